@@ -1,0 +1,88 @@
+using System.Diagnostics;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>A content file that can't be used: where, and what was expected there.</summary>
+public sealed class ContentException(string file, int line, int column, string message)
+    : Exception($"{file}({line},{column}): error: {message}")
+{
+    public ContentException(string file, string message) : this(file, 1, 1, message) { }
+}
+
+/// <summary>One kind of content on its way from what was authored to what the game loads.</summary>
+public interface IBuildStep
+{
+    string Name { get; }
+
+    /// <summary>Everything the step reads. It runs again only when one of these, or the builder itself, has changed.</summary>
+    IEnumerable<string> Inputs(Builder builder);
+
+    /// <summary>Writes assets under <see cref="Builder.Staged"/>, each at the path the game asks for it by.</summary>
+    void Run(Builder builder);
+}
+
+/// <summary>
+/// Runs the steps whose inputs have changed, then packs what they staged. The output folder can be deleted at
+/// any time.
+/// </summary>
+public sealed class Builder(string content, string output)
+{
+    static readonly IBuildStep[] steps =
+    [
+    ];
+
+    public string Content { get; } = Path.GetFullPath(content);
+    public string Output { get; } = Path.GetFullPath(output);
+
+    /// <summary>Assets as files, one folder for each step, before they are packed.</summary>
+    public string Staged(IBuildStep step) => Path.Combine(Output, "staged", step.Name);
+
+    public void Run(string? only = null)
+    {
+        Directory.CreateDirectory(Output);
+        foreach (var step in steps)
+        {
+            if (only != null && step.Name != only) continue;
+            var watch = Stopwatch.StartNew();
+            var stamp = Stamp.Of(step.Inputs(this));
+            var stampFile = Path.Combine(Output, "stamps", step.Name);
+            if (only == null && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) continue;
+
+            File.Delete(stampFile);      // a step that is cut short runs again
+            if (Directory.Exists(Staged(step))) Directory.Delete(Staged(step), recursive: true);
+            Directory.CreateDirectory(Staged(step));
+            step.Run(this);
+            Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
+            File.WriteAllText(stampFile, stamp);
+            Console.WriteLine($"content: {step.Name} in {watch.Elapsed.TotalSeconds:0.0} s");
+        }
+    }
+}
+
+/// <summary>Tells whether files have changed since they were last looked at.</summary>
+static class Stamp
+{
+    static readonly string self = typeof(Stamp).Assembly.ManifestModule.ModuleVersionId.ToString("N");
+
+    public static string Of(IEnumerable<string> files)
+    {
+        var text = new System.Text.StringBuilder(self).AppendLine();
+        foreach (var file in files.Order(StringComparer.Ordinal))
+        {
+            var info = new FileInfo(file);
+            text.Append(file).Append(' ').Append(info.Length).Append(' ').Append(info.LastWriteTimeUtc.Ticks).AppendLine();
+        }
+        return text.ToString();
+    }
+}
+
+public static class Folders
+{
+    /// <summary>A folder of the project, looked for from the program's place upwards.</summary>
+    public static string Find(string name)
+    {
+        for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (File.Exists(Path.Combine(folder, "Bannerhall.slnx"))) return Path.Combine(folder, name);
+        throw new DirectoryNotFoundException($"The project's folder \"{name}\" is nowhere above {AppContext.BaseDirectory}.");
+    }
+}

@@ -1,0 +1,23 @@
+using Bannerhall.ContentBuilder;
+
+// dotnet run --project content/build [-- --out FOLDER] [--only STEP]
+var builder = new Builder(
+    content: Argument("--content") ?? Folders.Find("content"),
+    output: Argument("--out") ?? Path.Combine(Folders.Find("content"), "..", "artifacts", "content"));
+
+try
+{
+    builder.Run(Argument("--only"));
+    return 0;
+}
+catch (ContentException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
+
+string? Argument(string name)
+{
+    var at = Array.IndexOf(args, name);
+    return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+}

@@ -1,0 +1,160 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Bannerhall.Engine;
+
+/// <summary>Where a game keeps its files and how large its picture is.</summary>
+public sealed record GameOptions
+{
+    /// <summary>What the game writes: settings, downloads, logs. Made when missing.</summary>
+    public string DataFolder { get; init; } = Path.Combine(Path.GetTempPath(), "bannerhall-" + Guid.NewGuid().ToString("N"));
+
+    /// <summary>What was shipped with the game: the built content packs.</summary>
+    public string ContentFolder { get; init; } = "";
+
+    public int ScreenWidth { get; init; } = 1280;
+    public int ScreenHeight { get; init; } = 720;
+    public int? Seed { get; init; }
+}
+
+/// <summary>
+/// One running game: its clock, scene objects, routines and class-wide values. It moves only when it is stepped.
+/// A thread works for one game at a time; <see cref="Enter"/> says for which.
+/// </summary>
+public sealed class RunningGame : IDisposable
+{
+    [ThreadStatic] static RunningGame? current;
+
+    readonly Lock boxLock = new();
+    internal object?[] PerGameBoxes = new object?[256];
+
+    public RunningGame(GameOptions? options = null)
+    {
+        Options = options ?? new GameOptions();
+        Random = new GameRandom(Options.Seed ?? Environment.TickCount);
+        Clock = new Clock();
+        Input = new Input();
+        Objects = new ObjectWorld(this);
+        Routines = new RoutineRunner();
+        Scenes = new SceneLoader(this);
+        ScreenWidth = Options.ScreenWidth;
+        ScreenHeight = Options.ScreenHeight;
+    }
+
+    /// <summary>The game this thread works for.</summary>
+    public static RunningGame Current => current ?? Missing();
+
+    public static bool HasCurrent => current != null;
+
+    public GameOptions Options { get; }
+    public Clock Clock { get; }
+    public GameRandom Random { get; }
+    public Input Input { get; }
+    public SceneLoader Scenes { get; }
+    public RoutineRunner Routines { get; }
+    public ObjectWorld Objects { get; }
+
+    public int ScreenWidth { get; private set; }
+    public int ScreenHeight { get; private set; }
+    public bool HasFocus { get; private set; } = true;
+    public bool QuitAsked { get; private set; }
+
+    /// <summary>Frames a second the game wants to be stepped at.</summary>
+    public int TargetFrameRate { get; set; } = 30;
+
+    /// <summary>Raised when everything has moved, before the frame is drawn: layout and draw lists are made here.</summary>
+    public event Action? BeforeDraw;
+    public event Action? ScreenResized;
+    public event Action<bool>? FocusChanged;
+
+    /// <summary>Makes this the game the calling thread works for, until the result is disposed of.</summary>
+    public Entered Enter()
+    {
+        var before = current;
+        current = this;
+        return new Entered(before);
+    }
+
+    public readonly struct Entered(RunningGame? before) : IDisposable
+    {
+        public void Dispose() => current = before;
+    }
+
+    /// <summary>Advances everything by real seconds. Call it on the game's own thread, inside <see cref="Enter"/>.</summary>
+    public void Step(double seconds)
+    {
+        Clock.Advance(seconds);
+        while (Clock.TakeFixedStep()) Objects.FixedStep();
+        Objects.Update();
+        Routines.Resume();
+        Objects.LateUpdate();
+        Objects.EndFrame();
+        BeforeDraw?.Invoke();
+        Input.EndFrame();
+    }
+
+    /// <summary>Steps through a time in frames of 1/30 s, as tests do.</summary>
+    public void StepFor(double seconds, double frame = 1 / 30.0)
+    {
+        for (var frames = (int)Math.Ceiling(seconds / frame - 1e-9); frames > 0; frames--) Step(frame);
+    }
+
+    /// <summary>Starts a worker thread that works for this game.</summary>
+    public Thread StartThread(string name, Action work)
+    {
+        var thread = new Thread(() =>
+        {
+            using (Enter()) work();
+        }) { Name = name, IsBackground = true };
+        thread.Start();
+        return thread;
+    }
+
+    /// <summary>Runs work for this game on the shared worker threads.</summary>
+    public Task Run(Action work) => Task.Run(() =>
+    {
+        using (Enter()) work();
+    });
+
+    public void Resize(int width, int height)
+    {
+        if (width == ScreenWidth && height == ScreenHeight) return;
+        (ScreenWidth, ScreenHeight) = (width, height);
+        ScreenResized?.Invoke();
+    }
+
+    public void SetFocus(bool focus)
+    {
+        if (focus == HasFocus) return;
+        HasFocus = focus;
+        FocusChanged?.Invoke(focus);
+    }
+
+    public void Quit() => QuitAsked = true;
+
+    /// <summary>Ends the game: every object hears its destruction, then every class-wide value that can be is disposed of.</summary>
+    public void Dispose()
+    {
+        using var entered = Enter();
+        Objects.DestroyAll();
+        foreach (var box in PerGameBoxes)
+            if (box is System.Runtime.CompilerServices.IStrongBox { Value: IDisposable value }) value.Dispose();
+    }
+
+    internal void SetBox(int slot, object box)
+    {
+        lock (boxLock)
+        {
+            if (slot >= PerGameBoxes.Length)
+            {
+                var larger = new object?[Math.Max(slot + 1, PerGameBoxes.Length * 2)];
+                PerGameBoxes.CopyTo(larger, 0);
+                PerGameBoxes = larger;
+            }
+            PerGameBoxes[slot] = box;
+        }
+    }
+
+    [DoesNotReturn]
+    static RunningGame Missing() =>
+        throw new InvalidOperationException("No game runs on this thread. Call RunningGame.Enter() first, or start the thread with RunningGame.StartThread.");
+}

@@ -1,0 +1,78 @@
+namespace Bannerhall.Engine;
+
+/// <summary>A scene on its way in. Yield it from a routine to wait for it.</summary>
+public sealed class SceneLoad : IWaitable
+{
+    internal SceneLoad(string name) => Name = name;
+
+    public string Name { get; }
+    public bool IsDone { get; internal set; }
+
+    /// <summary>0 to 1; stays at 0.9 while the scene is ready but not let in.</summary>
+    public float Progress { get; internal set; }
+
+    /// <summary>False keeps a loaded scene waiting.</summary>
+    public bool MayEnter { get; set; } = true;
+}
+
+/// <summary>Puts one scene in place of another. Who knows a scene's content registers it by name.</summary>
+public sealed class SceneLoader
+{
+    readonly RunningGame game;
+    readonly Dictionary<string, Action> builders = new(StringComparer.Ordinal);
+    readonly List<SceneLoad> loading = [];
+
+    internal SceneLoader(RunningGame game)
+    {
+        this.game = game;
+        game.BeforeDraw += Advance;
+    }
+
+    public string CurrentName { get; private set; } = "";
+
+    public event Action<string>? Loaded;
+
+    /// <summary>Says how a scene is filled. Registering a name again replaces it.</summary>
+    public void Register(string name, Action build) => builders[name] = build;
+
+    public bool Knows(string name) => builders.ContainsKey(name);
+
+    /// <summary>Replaces the present scene at once. Objects marked to be kept stay.</summary>
+    public void Load(string name)
+    {
+        if (!builders.TryGetValue(name, out var build)) throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
+        for (var i = game.Objects.Roots.Count - 1; i >= 0; i--)
+            if (i < game.Objects.Roots.Count && !game.Objects.Roots[i].KeepAcrossScenes) game.Objects.Roots[i].DestroyNow();
+        CurrentName = name;
+        game.Clock.SceneLoadedAt = game.Clock.Time;
+        build();
+        Loaded?.Invoke(name);
+    }
+
+    /// <summary>Loads over the coming frames; the present scene stays until then.</summary>
+    public SceneLoad LoadInBackground(string name)
+    {
+        if (!Knows(name)) throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
+        var load = new SceneLoad(name);
+        loading.Add(load);
+        return load;
+    }
+
+    void Advance()
+    {
+        for (var i = 0; i < loading.Count; i++)
+        {
+            var load = loading[i];
+            if (load.Progress < 0.9f)
+            {
+                load.Progress = 0.9f;
+                continue;
+            }
+            if (!load.MayEnter) continue;
+            loading.RemoveAt(i--);
+            Load(load.Name);
+            load.Progress = 1;
+            load.IsDone = true;
+        }
+    }
+}
