@@ -6,15 +6,16 @@ namespace Bannerhall.Benchmarks;
 [MemoryDiagnoser]
 public class FrameBenchmarks
 {
-    sealed class Worker : Component
+    abstract class Plain : Component { public abstract void Work(); }
+
+    sealed class Worker : Plain
     {
         public int Count;
         protected override void Update() => Count++;
+        public override void Work() => Count++;
     }
 
-    abstract class Plain { public abstract void Update(); }
-    sealed class PlainWorker : Plain { public int Count; public override void Update() => Count++; }
-
+    // The same objects are called both ways, so that only the frame's own cost differs.
     readonly Plain[] plain = new Plain[1000];
     RunningGame game = null!;
     RunningGame.Entered entered;
@@ -31,8 +32,7 @@ public class FrameBenchmarks
         }
         for (var i = 0; i < plain.Length; i++)
         {
-            plain[i] = new PlainWorker();
-            game.Objects.Roots[i % 100].Transform.Child(i / 100).Object.Add<Worker>();
+            plain[i] = game.Objects.Roots[i % 100].Transform.Child(i / 100).Object.Add<Worker>();
         }
         game.Step(0.01);
     }
@@ -40,7 +40,7 @@ public class FrameBenchmarks
     [Benchmark(Baseline = true)]
     public void PlainCalls()
     {
-        foreach (var worker in plain) worker.Update();
+        foreach (var worker in plain) worker.Work();
     }
 
     [Benchmark]
