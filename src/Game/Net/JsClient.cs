@@ -61,8 +61,8 @@ public sealed class JsClient
     public void InvokeCallBack(uint id, uint code, string msgString)
     {
         var route = eventMgr.GetRoute(id);
-        if (code != 0) MsgCodeMgr.Instance.AddCode(code, route);
-        LoadingWhirlMgr.Instance.IsRequstId(route);
+        if (code != 0) ZORUR.MsgCodeMgr.AddCode(code, route);
+        ZORUR.LoadingWhirlMgr.IsRequstId(route);
 
         var message = Read(new ServerMessage(ServerMsgType.MSG_RESPONSE) { code = code }, route, msgString);
         eventMgr.InvokeCallBack(id, message);
@@ -93,7 +93,7 @@ public sealed class JsClient
         ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.LOADINGSCENE_OPENWHIRL, HandshakeId));
     }
 
-    void OnLoginServer(ZEvent _) => LoadingWhirlMgr.Instance.IsRequstId(HandshakeId);
+    void OnLoginServer(ZEvent _) => ZORUR.LoadingWhirlMgr.IsRequstId(HandshakeId);
 }
 
 /// <summary>A step of the after-login request sequence: sends its request and says whether it did.</summary>

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>Opens the waiting spinner when the client starts to wait for the server, and closes it with the first answer.</summary>
 public sealed class LoadingWhirlMgr : IZUpdate
 {
-    static readonly PerGame<LoadingWhirlMgr> current = new(static () => new LoadingWhirlMgr());
-
     readonly List<string> request_IDs = [];
     bool isOpen;
     bool isClose;
@@ -16,8 +14,6 @@ public sealed class LoadingWhirlMgr : IZUpdate
         ZEventCenter.AddEventListener(EventNameMgr.NetWork_DISCONNECTED, OnDisconnect);
         AllUpdate.AddUpdate(this);
     }
-
-    public static LoadingWhirlMgr Instance => current.Value;
 
     /// <summary>The connection was lost inside the game: the login that follows keeps the scene and the tutorial as they are.</summary>
     public bool IsReMsgConnection;

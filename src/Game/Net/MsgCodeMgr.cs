@@ -5,11 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>Shows the server's refusals as floating texts, in the order in which they came.</summary>
 public sealed class MsgCodeMgr : IZUpdate
 {
-    static readonly PerGame<MsgCodeMgr> current = new(static () => new MsgCodeMgr());
-
     readonly List<(uint Code, string Source)> codes = [];
-
-    public static MsgCodeMgr Instance => current.Value;
 
     /// <param name="msgID">The route that was refused, or another word for where the code came from.</param>
     public void AddCode(uint code, string msgID)

@@ -27,6 +27,12 @@ public sealed class World : IDisposable
 
     internal RouteTable Routes => routes;
 
+    /// <summary>Serves one more feature than those of this server: tests bring their own.</summary>
+    public void Add(Feature feature)
+    {
+        lock (Gate) routes.Add(feature);
+    }
+
     public void Dispose()
     {
         Players.Dispose();
