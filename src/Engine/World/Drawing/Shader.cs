@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Bannerhall.Engine;
 
 /// <summary>A way of drawing, known by name. The window holds the program itself.</summary>
@@ -16,10 +18,10 @@ public sealed class Shader
     public const string Grey = "Screen/Grey";
     public const string RadialBlur = "Screen/RadialBlur";
 
-    static readonly Dictionary<string, Shader> known = new[]
+    static readonly FrozenDictionary<string, Shader> known = new[]
     {
         Character, Tinted, Prop, Ground, Additive, Blended, Ghost, Giant, Bloom, Bright, Grey, RadialBlur,
-    }.ToDictionary(static name => name, static name => new Shader(name), StringComparer.Ordinal);
+    }.ToFrozenDictionary(static name => name, static name => new Shader(name), StringComparer.Ordinal);
 
     Shader(string name) => Name = name;
 
