@@ -1,5 +1,3 @@
-using System.Collections.Frozen;
-
 namespace Bannerhall.Engine;
 
 /// <summary>A way of drawing, known by name. The window holds the program itself.</summary>
@@ -18,10 +16,10 @@ public sealed class Shader
     public const string Grey = "Screen/Grey";
     public const string RadialBlur = "Screen/RadialBlur";
 
-    static readonly FrozenDictionary<string, Shader> known = new[]
+    static readonly IReadOnlyDictionary<string, Shader> known = new[]
     {
         Character, Tinted, Prop, Ground, Additive, Blended, Ghost, Giant, Bloom, Bright, Grey, RadialBlur,
-    }.ToFrozenDictionary(static name => name, static name => new Shader(name), StringComparer.Ordinal);
+    }.ToDictionary(static name => name, static name => new Shader(name), StringComparer.Ordinal);
 
     Shader(string name) => Name = name;
 
