@@ -9,12 +9,12 @@ public sealed class AssetGOList : Component
 /// <summary>A template that carries textures, read by name, by position or by chance.</summary>
 public sealed class TexturesStaticLoad : Component
 {
-    public Picture[] textureArr = [];
+    public Texture[] textureArr = [];
     bool isInit;
 
     public int Length => textureArr.Length;
 
-    public Picture? GetTexture(string name)
+    public Texture? GetTexture(string name)
     {
         foreach (var texture in textureArr)
             if (texture.Name == name) return texture;
@@ -22,9 +22,9 @@ public sealed class TexturesStaticLoad : Component
         return null;
     }
 
-    public Picture GetTexture(int index) => textureArr[index];
+    public Texture GetTexture(int index) => textureArr[index];
 
-    public Picture? GetRandomTexture()
+    public Texture? GetRandomTexture()
     {
         Init();
         return Length == 0 ? null : textureArr[RunningGame.Current.Random.Range(0, Length)];
