@@ -56,8 +56,8 @@ sealed class Session(Socket client, World world, AccountStore accounts)
                 socket.Write(PackageKind.Heartbeat);
                 break;
             case PackageKind.Data:
-                if (!hasShakenHands) throw new InvalidDataException("a message before the handshake");
-                Serve(PomeloMessage.Parse(body, RouteCodes.None));
+                // Too early is too early: the client sends it again when it has signed in.
+                if (hasShakenHands) Serve(PomeloMessage.Parse(body, RouteCodes.None));
                 break;
         }
     }
