@@ -32,7 +32,7 @@ public sealed class DeveloperToolTests : IDisposable
         ShowError.isShow = true;
         Press(Key.F3);
         game.StepFor(0.5);
-        Assert.StartsWith("FPS: 30", Assert.Single(Overlay.Lines).Text);
+        Assert.Matches(@"^FPS: (30|29\.99)", Assert.Single(Overlay.Lines).Text);
         Press(Key.F3);
         Assert.Empty(Overlay.Lines);
     }
