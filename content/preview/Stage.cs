@@ -10,11 +10,40 @@ static class Stage
     {
         new SceneObject("air").Add<Surroundings>();
         Ground();
+        var what = words.ElementAtOrDefault(0) ?? "figures";
+        var name = words.ElementAtOrDefault(1);
+        switch (what)
+        {
+            case "moves": Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack"); break;
+            case "face": Look(new Vector3(0.25f, 1.75f, 1.5f), new Vector3(0, 1.55f, 0), 30); Figures(name ?? "idle"); break;
+            default: Look(new Vector3(0, 2.6f, 7.5f), new Vector3(0, 0.95f, 0), 40); Figures(name ?? "idle"); break;
+        }
+    }
+
+    static void Look(Vector3 from, Vector3 to, float view)
+    {
         var camera = new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
-        camera.FieldOfView = 40;
-        camera.Transform.Position = new Vector3(0, 2.6f, 7.5f);
-        camera.Transform.LookAt(new Vector3(0, 0.95f, 0));
-        Figures(words.Length > 1 ? words[1] : "idle");
+        camera.FieldOfView = view;
+        camera.Transform.Position = from;
+        camera.Transform.LookAt(to);
+    }
+
+    /// <summary>One clip at eight moments, from left to right, seen from the side.</summary>
+    static void Moves(WeaponKind weapon, string clip)
+    {
+        Look(new Vector3(0, 2, 9.6f), new Vector3(0, 0.95f, 0), 40);
+        var template = FigureTemplates.Make(FigureMaker.Human("figure", new HumanLook { Weapon = weapon, HasCape = true }));
+        for (var i = 0; i < 8; i++)
+        {
+            var figure = template.Instantiate();
+            figure.Transform.Position = new Vector3((3.5f - i) * 1.5f, 0, 0);
+            figure.Transform.Euler = new Vector3(0, -65, 0);
+            var player = figure.GetBelow<ClipPlayer>()!;
+            player.Play(clip);
+            player.Current!.NormalizedTime = i / 7.99f;
+            player.Current.Speed = 0;
+            player.Sample();
+        }
     }
 
     static void Figures(string clip)

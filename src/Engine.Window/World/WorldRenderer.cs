@@ -58,6 +58,8 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
 
     public void Dispose()
     {
+        // The game disposes of what it still holds, and by then the window is gone.
+        if (RunningGame.HasCurrent && Graphics.Drawer == this) Graphics.Drawer = null;
         effects.Dispose();
         sky.Dispose();
         shadows.Dispose();

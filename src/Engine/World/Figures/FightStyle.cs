@@ -100,7 +100,7 @@ sealed class Thrusting : FightStyle
 
     protected override Stance Strike => Guard with
     {
-        Hips = new(0, -0.2f, 0.24f), Spine = new(18, -24, 0), HandR = new(-0.12f, -0.16f, 0.46f), Blade = new(0.36f, 0.02f, 0.94f), Grip = 0.24f, FootL = new(-0.15f, 0, 0.5f), FootR = new(0.16f, 0, -0.34f), ToesR = 20, Cape = 24,
+        Hips = new(0, -0.2f, 0.24f), Spine = new(18, -24, 0), HandR = new(-0.12f, -0.16f, 0.46f), Blade = new(0.36f, 0.3f, 0.9f), Grip = 0.24f, FootL = new(-0.15f, 0, 0.5f), FootR = new(0.16f, 0, -0.34f), ToesR = 20, Cape = 24,
     };
 
     protected override Stance Through => Strike with { Hips = new(0, -0.21f, 0.28f), HandR = new(-0.14f, -0.14f, 0.5f) };
@@ -122,10 +122,10 @@ sealed class Heavy(float grip) : FightStyle
 
     protected override Stance Strike => Guard with
     {
-        Hips = new(0, -0.25f, 0.2f), Spine = new(34, -12, 0), Head = new(6, 0, 0), HandR = new(-0.2f, -0.22f, 0.42f), Blade = new(0, -0.22f, 0.97f), Grip = -grip, FootL = new(-0.2f, 0, 0.46f), FootR = new(0.2f, 0, -0.3f), Cape = 30,
+        Hips = new(0, -0.25f, 0.2f), Spine = new(34, -12, 0), Head = new(6, 0, 0), HandR = new(-0.2f, -0.2f, 0.44f), Blade = new(0, 0.22f, 0.97f), Grip = -grip, FootL = new(-0.2f, 0, 0.46f), FootR = new(0.2f, 0, -0.3f), Cape = 30,
     };
 
-    protected override Stance Through => Strike with { Hips = new(0, -0.3f, 0.2f), Spine = new(42, -14, 0), HandR = new(-0.2f, -0.34f, 0.36f), Blade = new(0, -0.4f, 0.9f) };
+    protected override Stance Through => Strike with { Hips = new(0, -0.3f, 0.2f), Spine = new(42, -14, 0), HandR = new(-0.2f, -0.28f, 0.4f), Blade = new(0, 0.12f, 0.95f) };
 }
 
 /// <summary>A bow in the left hand.</summary>

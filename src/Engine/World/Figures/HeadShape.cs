@@ -47,8 +47,8 @@ sealed class HeadShape(HumanLook look, MeshMaker maker)
         maker.Paint = FigureSkin.Plain;
         maker.Tube(
         [
-            new Ring(new Vector3(0, 1.637f, 0.108f), 0.016f, 0.014f, skin),
-            new Ring(new Vector3(0, 1.65f, 0.112f), 0.012f, 0.014f, skin),
+            new Ring(new Vector3(0, 1.64f, 0.102f), 0.015f, 0.013f, skin),
+            new Ring(new Vector3(0, 1.65f, 0.105f), 0.011f, 0.013f, skin),
             new Ring(new Vector3(0, 1.685f, 0.1f), 0.008f, 0.01f, skin),
         ], 6, true, false);
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
@@ -67,13 +67,17 @@ sealed class HeadShape(HumanLook look, MeshMaker maker)
             new Ring(new Vector3(0, 1.66f, -0.008f), 0.098f, 0.108f, hair),
             new Ring(new Vector3(0, 1.74f, -0.008f), 0.102f, 0.112f, hair),
         ], 14, false, false, -0.29f, 0.29f);
+        // The hairline climbs from the ears to the brow.
+        var upright = maker.Place;
+        maker.Place = Matrix4x4.CreateRotationX(-0.34f, new Vector3(0, 1.73f, 0)) * upright;
         maker.Tube(
         [
-            new Ring(new Vector3(0, 1.735f, -0.008f), 0.102f, 0.113f, hair),
-            new Ring(new Vector3(0, 1.78f, -0.008f), 0.094f, 0.106f, hair),
-            new Ring(new Vector3(0, 1.82f, -0.01f), 0.066f, 0.075f, hair),
-            new Ring(new Vector3(0, 1.836f, -0.01f), 0.004f, 0.004f, hair),
+            new Ring(new Vector3(0, 1.725f, -0.002f), 0.101f, 0.11f, hair),
+            new Ring(new Vector3(0, 1.78f, -0.004f), 0.097f, 0.107f, hair),
+            new Ring(new Vector3(0, 1.822f, -0.004f), 0.07f, 0.078f, hair),
+            new Ring(new Vector3(0, 1.84f, -0.004f), 0.004f, 0.004f, hair),
         ], 16, false, false);
+        maker.Place = upright;
         switch (look.Haircut)
         {
             case Haircut.Bun:
@@ -135,11 +139,19 @@ sealed class HeadShape(HumanLook look, MeshMaker maker)
         maker.Paint = FigureSkin.Hair;
         maker.Tube(
         [
-            new Ring(new Vector3(0, 1.44f, 0.1f), 0.004f, 0.004f, look.Hair),
-            new Ring(new Vector3(0, 1.52f, 0.095f), 0.032f, 0.022f, look.Hair),
-            new Ring(new Vector3(0, 1.585f, 0.07f), 0.052f, 0.042f, look.Hair),
-            new Ring(new Vector3(0, 1.615f, 0.045f), 0.066f, 0.062f, look.Hair),
+            new Ring(new Vector3(0, 1.45f, 0.085f), 0.004f, 0.004f, look.Hair),
+            new Ring(new Vector3(0, 1.53f, 0.085f), 0.026f, 0.018f, look.Hair),
+            new Ring(new Vector3(0, 1.575f, 0.07f), 0.036f, 0.03f, look.Hair),
+            new Ring(new Vector3(0, 1.598f, 0.056f), 0.04f, 0.04f, look.Hair),
         ], 10, false, false);
+        // Whiskers on both sides of the mouth.
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            maker.Tube(
+            [
+                new Ring(new Vector3(side * 0.042f, 1.55f, 0.092f), 0.002f, 0.002f, look.Hair),
+                new Ring(new Vector3(side * 0.036f, 1.6f, 0.1f), 0.007f, 0.006f, look.Hair),
+                new Ring(new Vector3(side * 0.012f, 1.63f, 0.108f), 0.009f, 0.006f, look.Hair),
+            ], 6, true, true);
     }
 
     void Headgear()
