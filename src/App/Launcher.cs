@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Bannerhall.Engine;
 using Bannerhall.Engine.Window;
 using Bannerhall.Game;
@@ -22,7 +21,6 @@ sealed class Launcher(string[] args)
                 ./run --play FILE        play a script of steps against the real window
                 ./run --size 1440x1080   open the window at this size
                 ./run --data FOLDER      keep settings, downloads and logs there
-                ./run --server FILE      play on another server; the JSON file names its ContentHost, LoginUrl, SignKey and EncryptKey
                 """);
             return 0;
         }
@@ -36,23 +34,19 @@ sealed class Launcher(string[] args)
             ScreenHeight = height,
         });
         using var entered = game.Enter();
-        using var server = Value("--server") is { } file ? UseServer(file) : StartServer(game.Options);
+        using var server = StartServer(game.Options);
         using var window = new GameWindow(game, "Bannerhall");
         window.Run();
         return 0;
     }
 
-    static Server StartServer(GameOptions options)
+    /// <summary>A server of our own, unless the settings name another.</summary>
+    static Server? StartServer(GameOptions options)
     {
+        if (BuildSettings.Get("contentHost") != "") return null;
         var server = new Server(new ServerOptions { DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder });
-        ServerSettings.Current = server.Settings;
+        server.SetHosts();
         return server;
-    }
-
-    static Server? UseServer(string file)
-    {
-        ServerSettings.Current = JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(file)) ?? throw new InvalidDataException($"{file} names no server.");
-        return null;
     }
 
     string? Value(string name)
