@@ -4,7 +4,7 @@ namespace Bannerhall.Engine;
 static class UiWords
 {
     /// <summary>Flags that mean a value of a key.</summary>
-    public static readonly Dictionary<string, (string Key, string Value)> Flags = new(StringComparer.Ordinal)
+    public static readonly IReadOnlyDictionary<string, (string Key, string Value)> Flags = new Dictionary<string, (string, string)>(StringComparer.Ordinal)
     {
         ["row"] = ("layout", "row"),
         ["col"] = ("layout", "col"),
@@ -26,12 +26,12 @@ static class UiWords
     };
 
     /// <summary>Flags that are there or not.</summary>
-    public static readonly HashSet<string> Marks = new(StringComparer.Ordinal)
+    public static readonly IReadOnlySet<string> Marks = new HashSet<string>(StringComparer.Ordinal)
     {
         "fill", "wide", "tall", "after", "clip", "scroll", "wrap", "tap", "loose", "plain",
     };
 
-    public static readonly HashSet<string> Keys = new(StringComparer.Ordinal)
+    public static readonly IReadOnlySet<string> Keys = new HashSet<string>(StringComparer.Ordinal)
     {
         "w", "h", "min", "max", "at", "move", "pad", "gap", "flex", "pack", "in", "origin", "z", "turn", "scale",
         "cols", "rows", "cell", "times", "from", "pic", "color", "alpha", "amount", "depth", "flip", "mode",
