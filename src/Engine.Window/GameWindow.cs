@@ -50,7 +50,7 @@ public sealed class GameWindow : IDisposable
             last = now;
 
             Raylib.BeginDrawing();
-            Raylib.ClearBackground(Color.Black);
+            Raylib.ClearBackground(Raylib_cs.Color.Black);
             foreach (var drawer in drawers) drawer.Draw(game);
             Raylib.EndDrawing();
             SaveShot();
