@@ -31,7 +31,7 @@ public partial class CombatEntity
         if (skills != "") fightCtrl.Init(skills.Split(','));
         buffCtrl = new BuffCtrl(this);
 
-        staticEffectUId = ZAD.GameQutilyCtr.BinStaticParticle(Object);
+        staticEffectUId = ZAD.GameQutilyCtr.BinStaticParticle(Object.GetAllBelow<ParticleSystem>(includeInactive: true));
         AttachLastingEffects();
         blood = BloodMgr.Instance.AddBlood(this);
         PlotFightMgr = new PlotFightTalkMgr(this);
@@ -52,7 +52,6 @@ public partial class CombatEntity
         bvrCtrl?.Init();
         gameMgr = GameMgr.instance;
         atkSpeed = runSpeed = 1;
-        ListenToPaths();
         hatredCtrl = new HatredCtrl(this);
         dealyBackMoveCameraTime = Stage?.Camera_waittime ?? 0;
         // Only a boss with an entrance stands there from the beginning.
