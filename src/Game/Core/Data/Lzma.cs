@@ -34,6 +34,7 @@ public static class Lzma
         if (packed.Length < HeaderSize) throw new InvalidDataException("The LZMA header is cut short.");
         var length = BinaryPrimitives.ReadInt64LittleEndian(packed.AsSpan(5));
         if (length < 0 || length > Array.MaxLength) throw new InvalidDataException("The LZMA header gives no usable length.");
+        if (length == 0) return [];      // the decoder takes a stream without content for a damaged one
         try
         {
             using var source = new MemoryStream(packed, HeaderSize, packed.Length - HeaderSize, writable: false);
