@@ -25,7 +25,18 @@ public partial class CombatEntity
     public float hitsP, dodgeP, wreckP, withstandP, critP, tenacityP;
     public int stable, unyielding, notInvade;
 
-    public virtual float hp { get; set; }
+    float health;
+
+    public virtual float hp
+    {
+        get => health;
+        set
+        {
+            health = value;
+            Tell(EAIEventtype.HP, PerHP);
+        }
+    }
+
     public float maxHp;
 
     /// <summary>Health in whole per cent, rounded up: a living unit never shows 0.</summary>

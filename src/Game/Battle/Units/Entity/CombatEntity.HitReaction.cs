@@ -102,6 +102,13 @@ public partial class CombatEntity
         RefreshShaderProperty("_RimColor", _RimColor);
     }
 
+    /// <summary>The rim light of the unit's table row.</summary>
+    protected void Paint(float rim, string rgb)
+    {
+        RefreshShaderProperty("_RimPower", rim);
+        if (rgb != "") RefreshShaderProperty("_RimColor", Util.FormatColorByStr(rgb));
+    }
+
     public void RefreshShaderProperty(string key, float value)
     {
         if (key is not ("_EmissionP" or "_RimPower" or "_Mytsxf" or "_MyShihuachengdu")) return;

@@ -92,7 +92,7 @@ public partial class CombatEntity
         marks++;
         if (src.runeTakeEffectBuffID01 != 0) buffCtrl.AddBuff(src.runeTakeEffectBuffID01, src);
         if (marks >= 2 && src.runeTakeEffectBuffID02 != 0) buffCtrl.AddBuff(src.runeTakeEffectBuffID02, src);
-        runeTime = RuneMarkSeconds;
+        runeTime = src.runeDisappearTime;
         if (marks < src.runeTakeEffectNum) return;
 
         if (src.runeTakeEffectBuffID01 != 0) buffCtrl.RemoveBuffByID(src.runeTakeEffectBuffID01);

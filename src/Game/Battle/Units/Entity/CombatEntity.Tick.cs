@@ -8,7 +8,7 @@ public partial class CombatEntity
     // The first tick comes when the state begins, the next a little more than a second later.
     const float AfterFirstTick = 1.1f;
 
-    const float PerTenThousand = 0.0001f;
+    protected const float PerTenThousand = 0.0001f;
 
     // Each runs down every frame and fires in the first frame that has something to do.
     float oneSecAddHPTickTime, oneSecReduceHPTickTime, oneSecAddAngerTickTime, oneSecAuraAddHPTime, oneSecAuraReduceHPTime;

@@ -168,21 +168,10 @@ public partial class CombatEntity
         bvrCtrl?.TranBehavior(EBehaviorID.Fight);
     }
 
-    // What the kinds hear of their own life; most hand it to their AI rules.
+    /// <summary>Every frame while <see cref="IsCheckTarget"/> is set.</summary>
     public virtual void OnCheckTarget() { }
-    public virtual void OnUseingSkill(int skillID) { }
-    public virtual void OnLevelTime() { }
-    public virtual void OnAttckTime() { }
-    public virtual void OnDelayTime() { }
+
     public virtual void AfterAttack() { }
-    public virtual void AIMonsterDead(int murderID) { }
-    public virtual void AIBeAttacked() { }
-    public virtual void ATKDEBUFF() { }
-    public virtual void AGAINATTACK() { }
-    public virtual void AIOtherDead(ZEvent ev) { }
-    public virtual void Answer(ZEvent ev) { }
-    public virtual void ClosePlot(ZEvent ev) { }
-    public virtual void MoceCameraEnd(ZEvent ev) { }
 
     /// <summary>The unit's place among the player's fighting heroes, from 1; 0 for all others.</summary>
     public virtual int GetSlotValue() => 0;

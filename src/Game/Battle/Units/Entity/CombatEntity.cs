@@ -87,7 +87,6 @@ public partial class CombatEntity : PathAgent
     public PlotFightTalkMgr? PlotFightMgr;
     public GameMgr? gameMgr;
     public CombatAttPlus? attPlus;
-    public List<AIObject>? AIDelayList;
     public List<EnemyDropData>? dropRwards;
     public readonly List<UnitStateBase> unitstatelist = [];
 

@@ -26,8 +26,8 @@ public sealed class CSPlayerData
         (power, uPower) = (player.UInt("power"), player.UInt("uPower"));
         devilSkillData = Devil(player);
         Fighting = player.Array("Fighting", static place => new FightingPos(place.UInt("location"), place.Int("heroID")));
-        // A battle without an opponent has none, also after one that had.
-        currentOtherPlayer = player.Find("currentOtherPlayer") is { } other ? new CSOtherPlayer(other) : null;
+        // Without a new opponent the last one stays.
+        if (player.Find("currentOtherPlayer") is { } other) currentOtherPlayer = new CSOtherPlayer(other);
         bonuses.Reset();
     }
 
