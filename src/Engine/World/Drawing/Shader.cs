@@ -16,7 +16,7 @@ public sealed class Shader
     public const string Grey = "Screen/Grey";
     public const string RadialBlur = "Screen/RadialBlur";
 
-    static readonly Dictionary<string, Shader> known = new[]
+    static readonly IReadOnlyDictionary<string, Shader> known = new[]
     {
         Character, Tinted, Prop, Ground, Additive, Blended, Ghost, Giant, Bloom, Bright, Grey, RadialBlur,
     }.ToDictionary(static name => name, static name => new Shader(name), StringComparer.Ordinal);

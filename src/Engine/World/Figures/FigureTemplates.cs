@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bannerhall.Engine;
 
-/// <summary>Makes scene objects of figure data.</summary>
+/// <summary>Makes templates of figure data; worker threads may do it too.</summary>
 public static class FigureTemplates
 {
     static readonly PerGame<Action<SceneObject>?> made = new();
@@ -20,7 +20,8 @@ public static class FigureTemplates
     /// </summary>
     public static SceneObject Make(FigureData figure)
     {
-        var root = new SceneObject(figure.Name) { Layer = "Player" };
+        var root = SceneObject.NewTemplate(figure.Name);
+        root.Layer = "Player";
         var collider = root.Add<BoxCollider>();
         (collider.Center, collider.Size) = (figure.BodyCenter, figure.BodySize);
         root.Add<BlobShadow>().Radius = figure.ShadowRadius;
@@ -41,7 +42,7 @@ public static class FigureTemplates
         body.SharedMaterials = Array.ConvertAll(figure.Materials, MaterialOf);
         Child(root, "waistpoint", figure.BodyCenter);
         made.Value?.Invoke(root);
-        return root.MakeTemplate();
+        return root;
     }
 
     static SceneObject Child(SceneObject parent, string name, Vector3 at)
