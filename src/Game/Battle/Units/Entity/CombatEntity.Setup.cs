@@ -37,7 +37,7 @@ public partial class CombatEntity
         PlotFightMgr = new PlotFightTalkMgr(this);
         MakeMoveMarker();
 
-        characterAnim = Object.GetBelow<AnimationRunner>(includeInactive: true);
+        characterAnim = FindAnimation();
         canMove = false;
         ResetStates();
         if (characterAnim.Alive() is { } animation)
@@ -56,6 +56,12 @@ public partial class CombatEntity
         dealyBackMoveCameraTime = Stage?.Camera_waittime ?? 0;
         // Only a boss with an entrance stands there from the beginning.
         SetViewModel(unitType == UnitType.Boss && Stage is { bossAnimationId: > 0 });
+    }
+
+    AnimationRunner? FindAnimation()
+    {
+        if (Object.GetBelow<AnimationRunner>(includeInactive: true) is { } known) return known;
+        return Object.GetBelow<ClipPlayer>(includeInactive: true) is null ? null : Object.Add<AnimationRunner>();
     }
 
     void ResetStates()
