@@ -71,7 +71,7 @@ public sealed partial class GameMgr
         if (IsTimeLock)
         {
             _temTime += delta;
-            time = (int)(maxTime - _temTime);
+            time = maxTime - (int)_temTime;
         }
         if (ReplayMgr.Instance.IsPlayREC || EndByTime() is not { } end) return;
         Raise(end ? COMBAT_WIN : COMBAT_LOSE);
