@@ -29,6 +29,7 @@ public sealed class Builder(string content, string output)
 {
     static readonly IBuildStep[] steps =
     [
+        new LevelStep(),
         new ScriptStep(),
     ];
 
