@@ -43,7 +43,8 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
     /// <summary>How far along a ray the box begins: 0 from inside, false when it is missed.</summary>
     public readonly bool IsHit(Ray ray, float most, out float distance)
     {
-        var inverse = Vector3.One / ray.Direction;
+        // Kept finite: a ray that runs along a side of the box would give 0 times infinity.
+        var inverse = Vector3.Clamp(Vector3.One / ray.Direction, new Vector3(-1e30f), new Vector3(1e30f));
         var near = (Min - ray.Origin) * inverse;
         var far = (Max - ray.Origin) * inverse;
         var low = Vector3.Min(near, far);

@@ -37,6 +37,8 @@ public record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Red in the lowest byte, opacity in the highest, as graphics cards read it.</summary>
     public readonly uint ToRgba32() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
+    public static Color FromRgba32(uint bits) => FromBytes((byte)bits, (byte)(bits >> 8), (byte)(bits >> 16), (byte)(bits >> 24));
+
     public readonly Vector4 ToVector() => new(R, G, B, A);
 
     public static Color Lerp(Color from, Color to, float by)

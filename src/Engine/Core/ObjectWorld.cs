@@ -51,7 +51,7 @@ public sealed class ObjectWorld
         return null;
     }
 
-    internal int NextId() => ++lastId;
+    internal int NextId() => Interlocked.Increment(ref lastId);
 
     internal void Join(Component component)
     {

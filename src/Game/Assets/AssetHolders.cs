@@ -35,7 +35,7 @@ public sealed class TexturesStaticLoad : Component
     {
         if (isInit) return;
         isInit = true;
-        var left = AssetMgr.LoadResource<TextAsset>("loading_cfg")?.Text ?? "";
+        var left = (BuiltInResources.Load("loading_cfg") as TextAsset)?.Text ?? "";
         if (left != "") textureArr = Array.FindAll(textureArr, texture => Stays(texture.Name, left));
     }
 

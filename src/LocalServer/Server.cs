@@ -1,0 +1,54 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+public sealed record ServerOptions
+{
+    /// <summary>Where accounts and players are kept.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>What the content builder made; the content server offers it as the newest version.</summary>
+    public string ContentFolder { get; init; } = "";
+
+    public int? Seed { get; init; }
+
+    /// <summary>Hears one line about everything that went wrong. Called on any thread.</summary>
+    public Action<string> Log { get; init; } = static line => Console.Error.WriteLine("server: " + line);
+}
+
+/// <summary>
+/// All that the game needs from the network, on loopback: account service, content server and game server, each on
+/// a free port.
+/// </summary>
+public sealed class Server : IDisposable
+{
+    readonly GameListener games;
+    readonly WebListener web;
+
+    public Server(ServerOptions options)
+    {
+        World = new World(options);
+        Accounts = new AccountStore(Path.Combine(options.DataFolder, "accounts.json"));
+        games = new GameListener(World, Accounts);
+        var content = new ContentFiles(options.ContentFolder);
+        var service = new AccountService(Accounts, World, content, games.Port);
+        web = new WebListener(service, content, options.Log);
+        Settings = new ServerSettings { ContentHost = $"127.0.0.1:{web.Port}", LoginUrl = web.LoginUrl, SignKey = service.SignKey, EncryptKey = service.EncryptKey };
+    }
+
+    public World World { get; }
+    public AccountStore Accounts { get; }
+
+    /// <summary>Where the game server listens.</summary>
+    public int Port => games.Port;
+
+    /// <summary>What a client must know to reach this server.</summary>
+    public ServerSettings Settings { get; }
+
+    public void Dispose()
+    {
+        web.Dispose();
+        games.Dispose();
+        World.Dispose();
+    }
+}
