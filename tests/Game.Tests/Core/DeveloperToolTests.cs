@@ -32,7 +32,9 @@ public sealed class DeveloperToolTests : IDisposable
         ShowError.isShow = true;
         Press(Key.F3);
         game.StepFor(0.5);
-        Assert.StartsWith("FPS: 30", Assert.Single(Overlay.Lines).Text);
+        var text = Assert.Single(Overlay.Lines).Text;
+        Assert.StartsWith("FPS: ", text);
+        Assert.Equal(30, double.Parse(text["FPS: ".Length..].Split('\n')[0], System.Globalization.CultureInfo.InvariantCulture), 2);
         Press(Key.F3);
         Assert.Empty(Overlay.Lines);
     }
