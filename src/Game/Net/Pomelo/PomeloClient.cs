@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net.Sockets;
 using System.Text;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Bannerhall.Game;
@@ -16,6 +15,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
 {
     const int ConnectTimeout = 8000;      // ms
     const int SendTimeout = 2000;         // ms; a server that takes nothing for so long is lost
+    const int LongestHeartbeat = 600;     // seconds
 
     static readonly PerGame<uint> lastId = new();      // one counter for all attempts: an id is never used twice
 
@@ -23,6 +23,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     readonly CancellationTokenSource closing = new();
     PomeloSocket? socket;
     Timer? heartbeat;
+    int heartbeatInterval;      // ms
     RouteCodes codes = RouteCodes.None;
     Client.ResponseCallBack responded = null!;
     Client.PushCallBack pushed = null!;
@@ -145,8 +146,9 @@ public sealed class PomeloClient : IZUpdate, IDisposable
             while (socket.TryRead(out var kind, out var body) && kind != PackageKind.Kick) Take(kind, body);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // lost, or closed by us
-        catch (Exception error) when (error is InvalidDataException or JsonException or InvalidOperationException or FormatException)
+        catch (Exception error)
         {
+            // Whatever a broken server sends, it costs the connection and not the game.
             EDebug.LogError("游戏服务器发来无法识别的数据：" + error.Message);
         }
         return NetWorkState.DISCONNECTED;
@@ -168,21 +170,17 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         }
     }
 
-    int heartbeatInterval;      // ms
-
     void ShakeHands(ReadOnlyMemory<byte> body)
     {
-        var reply = JsonNode.Parse(body.Span)?.AsObject() ?? throw new InvalidDataException("an empty handshake");
-        if (reply["code"]?.GetValue<int>() != 200) throw new InvalidDataException("the handshake was refused: " + reply.ToJsonString());
+        var reply = RecordJson.Read<HandshakeReply>(body.Span);
+        if (reply.code != 200) throw new InvalidDataException($"握手失败 {reply.code}");
 
-        var terms = reply["sys"] as JsonObject;
-        if (terms?["dict"] is JsonObject dictionary) codes = new RouteCodes(dictionary.ToDictionary(entry => entry.Key, entry => entry.Value!.GetValue<ushort>()));
-
-        heartbeatInterval = (int)((terms?["heartbeat"]?.GetValue<double>() ?? 0) * 1000);
+        if (reply.sys?.dict is { } dictionary) codes = new RouteCodes(dictionary);
+        heartbeatInterval = (int)(Math.Clamp(reply.sys?.heartbeat ?? 0, 0, LongestHeartbeat) * 1000);
         socket!.SilenceAllowed = heartbeatInterval * 2;
         if (heartbeatInterval > 0) heartbeat = new Timer(_ => Beat());
         socket.Write(PackageKind.HandshakeAck);
-        shookHands?.Invoke(reply);
+        shookHands?.Invoke(JsonNode.Parse(body.Span)!.AsObject());
     }
 
     void Beat()
@@ -192,5 +190,20 @@ public sealed class PomeloClient : IZUpdate, IDisposable
             socket?.Write(PackageKind.Heartbeat);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the reading thread reports it
+    }
+
+    sealed class HandshakeReply
+    {
+        public int code;
+        public Terms? sys;
+
+        public sealed class Terms
+        {
+            /// <summary>Seconds between two signs of life; 0 for none.</summary>
+            public double heartbeat;
+
+            /// <summary>Two-byte codes for routes.</summary>
+            public Dictionary<string, ushort>? dict;
+        }
     }
 }
