@@ -21,6 +21,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
 
     readonly ConcurrentQueue<PomeloMessage> arrived = new();
     readonly CancellationTokenSource closing = new();
+    readonly Lock reporting = new();
     PomeloSocket? socket;
     Timer? heartbeat;
     int heartbeatInterval;      // ms
@@ -81,7 +82,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     /// <summary>Lets go of the socket; the connection's thread ends by it.</summary>
     internal void Close()
     {
-        closing.Cancel();
+        lock (reporting) closing.Cancel();
         heartbeat?.Dispose();
         socket?.Dispose();
         arrived.Clear();
@@ -120,7 +121,14 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         var end = Converse(host, port);
         heartbeat?.Dispose();
         socket?.Dispose();
-        if (!closing.IsCancellationRequested) NetWorkStateChanged?.Invoke(this, end);
+        Report(end);
+    }
+
+    /// <summary>Says how the connection's thread fares, but never after somebody has closed it.</summary>
+    void Report(NetWorkState state)
+    {
+        lock (reporting)
+            if (!closing.IsCancellationRequested) NetWorkStateChanged?.Invoke(this, state);
     }
 
     /// <summary>Connects and reads until something ends it; says what.</summary>
@@ -129,19 +137,19 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         var link = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
         try
         {
-            if (!link.ConnectAsync(host, port, closing.Token).AsTask().Wait(ConnectTimeout)) return Give(up: link, NetWorkState.TIMEOUT);
+            if (!link.ConnectAsync(host, port, closing.Token).AsTask().Wait(ConnectTimeout)) return GiveUp(link, NetWorkState.TIMEOUT);
         }
         catch (Exception error) when (error is AggregateException or ArgumentException)
         {
             if (!closing.IsCancellationRequested) Log.Warning($"与服务器连接出错: {error.GetBaseException().Message}");
-            return Give(up: link, NetWorkState.ERROR);
+            return GiveUp(link, NetWorkState.ERROR);
         }
 
         try
         {
             socket = new PomeloSocket(link) { SilenceAllowed = ConnectTimeout };
             if (closing.IsCancellationRequested) return NetWorkState.CLOSED;      // closed while it connected
-            NetWorkStateChanged?.Invoke(this, NetWorkState.CONNECTED);
+            Report(NetWorkState.CONNECTED);
             connected!();
             while (socket.TryRead(out var kind, out var body) && kind != PackageKind.Kick) Take(kind, body);
         }
@@ -154,9 +162,9 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         return NetWorkState.DISCONNECTED;
     }
 
-    static NetWorkState Give(Socket up, NetWorkState end)
+    static NetWorkState GiveUp(Socket link, NetWorkState end)
     {
-        up.Dispose();
+        link.Dispose();
         return end;
     }
 
