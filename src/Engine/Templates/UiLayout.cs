@@ -246,12 +246,17 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
 
     internal static float[] Pad(UiNode node) => node.Numbers("pad", 4) ?? [0, 0, 0, 0];
 
-    /// <summary>Where a widget's position lies in its box: the middle, unless origin= names a side or corner.</summary>
-    static Vector2 PivotFromCenter(UiNode node, Vector2 size)
+    static Vector2 PivotFromCenter(UiNode node, Vector2 size) => (PivotShare(node) - new Vector2(0.5f)) * size;
+
+    /// <summary>
+    /// Where a node's position lies in its box, from the upper left: the middle, unless origin= names a side or
+    /// corner. A text aligned to one side keeps its place there, whatever its length.
+    /// </summary>
+    internal static Vector2 PivotShare(UiNode node)
     {
-        var origin = node.Get("origin", "");
-        var x = origin.Contains("left") ? -0.5f : origin.Contains("right") ? 0.5f : 0;
-        var y = origin.Contains("top") ? -0.5f : origin.Contains("bottom") ? 0.5f : 0;
-        return new Vector2(x, y) * size;
+        var origin = node.Get("origin") ?? node.Get("align", "");
+        return new Vector2(
+            origin.Contains("left") ? 0 : origin.Contains("right") ? 1 : 0.5f,
+            origin.Contains("top") ? 0 : origin.Contains("bottom") ? 1 : 0.5f);
     }
 }
