@@ -11,8 +11,102 @@ sealed partial class TemplateBuilder
     {
         var name = node.Name;
         if (!ReferenceEquals(o, root) && (NodeKinds.Ends(name, "_pn") || node.Has("clip"))) AddPanel(o, node);
-        if (node.Has("tap") || NodeKinds.Ends(name, "_btn") || NodeKinds.Ends(name, "_tog")) AddTouch(node, o);
-        foreach (var part in node.Parts) AddPart(node, o, part);
+        if (node.Has("scroll"))
+            o.Add<ScrollView>().Movement = node.Get("scroll") switch { "across" => ScrollMovement.Horizontal, "both" => ScrollMovement.Both, _ => ScrollMovement.Vertical };
+        if (node.Get("layout") == "recycle" || NodeKinds.Ends(name, "_warp") || NodeKinds.Ends(name, "_wrap")) AddWrap(node, o);
+        else if (node.Get("layout") == "grid" || NodeKinds.Ends(name, "_grd") || NodeKinds.Ends(name, "_grid")) AddGrid(node, o);
+
+        if (NodeKinds.Ends(name, "_btn")) AddPart(node, o, "button", null);
+        if (NodeKinds.Ends(name, "_tog")) AddPart(node, o, "toggle", null);
+        if (NodeKinds.Ends(name, "_sdr")) AddPart(node, o, "slider", null);
+        if (NodeKinds.Ends(name, "_ip")) AddPart(node, o, "input", null);
+        if (NodeKinds.Ends(name, "_pop")) AddPart(node, o, "popup", null);
+        foreach (var part in node.Parts) AddPart(node, o, part.Key, part);
+        if (node.Has("tap")) AddTouch(node, o);
+        if (node.Has("drag")) o.Add<DragScroll>();
+    }
+
+    void AddPart(UiNode node, SceneObject o, string name, UiWord? word)
+    {
+        switch (name)
+        {
+            case "button":
+                AddTouch(node, o);
+                o.GetOrAdd<Button>();
+                return;
+            case "toggle":
+                AddTouch(node, o);
+                var toggle = o.GetOrAdd<Toggle>();
+                toggle.Group = (int)node.Number("group");
+                toggle.SetQuietly(node.Number("value") > 0);
+                return;
+            case "slider":
+                AddTouch(node, o);
+                o.GetOrAdd<Slider>().IsVertical = node.Has("upright");
+                return;
+            case "input":
+                AddTouch(node, o);
+                var input = o.GetOrAdd<TextInput>();
+                input.Prompt = node.Get("prompt", "");
+                input.MaxLength = (int)node.Number("most");
+                return;
+            case "popup":
+                AddTouch(node, o);
+                var popup = o.GetOrAdd<PopupList>();
+                (popup.BackgroundSprite, popup.HighlightSprite) = (node.Get("list", ""), node.Get("light", ""));
+                return;
+            case "effect":
+                o.Add<EffectHost>();
+                return;
+            case "widget":
+                o.GetOrAdd<Widget>();
+                return;
+            case "collider":
+                AddCollider(node, o);
+                return;
+        }
+        if (name.StartsWith("tween.", StringComparison.Ordinal)) TweenWords.Add(node, o, word!);
+        else if (templates.Parts.TryGetValue(name, out var add)) add(o);
+        else if (ComponentsByName.Make(name) is { } component) o.Add(component);
+        else throw new TemplateException(node.Line, word!, $"no component is called \"{name}\".");
+    }
+
+    /// <summary>What needs the children: marks of toggles, bars and thumbs of sliders.</summary>
+    void Connect(UiNode node, SceneObject o)
+    {
+        if (o.Get<Toggle>() is { } toggle) toggle.Mark = Marked(node, "mark")?.Get<UiRect>();
+        if (o.Get<Slider>() is not { } slider) return;
+        slider.Bar = Marked(node, "mark")?.Get<Widget>();
+        slider.Thumb = Marked(node, "thumb")?.Transform;
+        slider.Value = node.Number("value");
+    }
+
+    SceneObject? Marked(UiNode node, string mark)
+    {
+        foreach (var child in node.Children)
+        {
+            if (child.Has(mark)) return made[child];
+            if (Marked(child, mark) is { } below) return below;
+        }
+        return null;
+    }
+
+    void AddGrid(UiNode node, SceneObject o)
+    {
+        var grid = o.Add<Grid>();
+        var step = UiLayout.StepOf(node);
+        (grid.CellWidth, grid.CellHeight) = (step.X, step.Y);
+        grid.MaxPerLine = node.Get("layout") == "col" ? 1 : (int)node.Number("cols");
+        grid.Pivot = UiLayout.IsCentered(node) ? Pivot.Center : Pivot.TopLeft;
+    }
+
+    void AddWrap(UiNode node, SceneObject o)
+    {
+        var list = o.Add<WrapContent>();
+        var step = node.Get("cell") is { } cell && tree.FindItem(cell) is { } row ? row.Wanted + (node.Pair("gap") ?? Vector2.Zero) : UiLayout.StepOf(node);
+        (list.cellWidth, list.cellHeight) = ((int)step.X, (int)step.Y);
+        list.LieShu = Math.Max(1, node.Number("cols", 1));
+        if (templates.ShowsSamples) ShowRows(node, o, step);
     }
 
     void AddPanel(SceneObject o, UiNode node)
@@ -29,13 +123,18 @@ sealed partial class TemplateBuilder
 
     static void AddTouch(UiNode node, SceneObject o)
     {
+        AddCollider(node, o);
+        var listener = Listener.Of(o);
+        if (node.Get("sound") != null) listener.Sound = (int)node.Number("sound");
+    }
+
+    static void AddCollider(UiNode node, SceneObject o)
+    {
         var box = o.GetOrAdd<BoxCollider>();
         var middle = node.Box.Center - node.Origin;
         var size = node.Pair("hit") ?? new Vector2(node.Box.Width, node.Box.Height);
         (box.Center, box.Size) = (new Vector3(middle.X, -middle.Y, 0), new Vector3(size, 1));
         if (node.Get("tap") == "off") box.Enabled = false;
-        var listener = Listener.Of(o);
-        if (node.Get("sound") != null) listener.Sound = (int)node.Number("sound");
     }
 
     /// <summary>
@@ -63,6 +162,4 @@ sealed partial class TemplateBuilder
         }
         return anchors;
     }
-
-    void AddPart(UiNode node, SceneObject o, UiWord part) => throw new TemplateException(node.Line, part, $"no component is called \"{part.Key}\".");
 }

@@ -38,6 +38,7 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
             Fill(child, below);
             if (child.Get("shown") == "") below.Active = false;
         }
+        Connect(node, o);
     }
 
     void AddLook(UiNode node, SceneObject o)
@@ -47,7 +48,7 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
             NodeKind.Label => MakeLabel(node, o),
             NodeKind.Sprite => MakeSprite(node, o),
             NodeKind.Texture => o.Add<Picture>(),
-            NodeKind.ModelTexture => o.Add<Picture>(),
+            NodeKind.ModelTexture => templates.AddModelTexture(o),
             NodeKind.Place => o.Add<Widget>(),
             NodeKind.Plain => o.Add<Plain>(),
             _ => null,
@@ -59,7 +60,11 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
             (widget.Width, widget.Height) = ((int)MathF.Round(node.Box.Width), (int)MathF.Round(node.Box.Height));
         }
         widget.Depth = node.Get("depth") != null ? (int)node.Number("depth") : ++depth;
-        if (node.Get("icon") != null) depth += IconDepths;
+        if (node.Get("icon") != null)
+        {
+            if (templates.ShowsSamples) ShowIcon(node, o);
+            depth += IconDepths;
+        }
         if (widget is not Label) widget.Color = ColorOf(node, "color", Color.White);
         if (node.Get("alpha") != null) widget.Alpha = node.Number("alpha");
         if (node.Get("anchor") is { } sides) widget.Anchors = AnchorsOf(node, sides);

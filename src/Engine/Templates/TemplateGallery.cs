@@ -9,6 +9,7 @@ public sealed class TemplateGallery
 
     readonly string folder;
     readonly UiRoot root;
+    readonly Dictionary<string, UiTree?> samples = [];
     SceneObject? shown;
     DateTime newest;
     double lookAgainAt;
@@ -17,9 +18,9 @@ public sealed class TemplateGallery
     public TemplateGallery(string folder)
     {
         this.folder = folder;
-        root = UiRoot.Current.Alive() ?? UiRoot.Create();
+        root = UiRoot.Current.Alive() ?? UiRoot.Build();
         UiTemplates.Current.ShowsSamples = true;
-        UiTemplates.Current.SampleOf = Load;
+        UiTemplates.Current.SampleOf = Read;
         Page = "";
     }
 
@@ -65,11 +66,12 @@ public sealed class TemplateGallery
         shown.Alive()?.DestroyNow();
         shown = null;
         Problem = null;
+        samples.Clear();
         try
         {
             var theme = Path.Combine(folder, "theme.ui");
             UiTemplates.Current.Theme = Theme.Read(theme, File.ReadAllText(theme));
-            shown = Load(Page)?.Instantiate(root.Camera.Object);
+            shown = MakePage()?.Instantiate(root.Camera.Object);
             if (shown is null) Problem = $"{folder}: there is no template \"{Page}\".";
             else shown.Active = true;
         }
@@ -80,10 +82,17 @@ public sealed class TemplateGallery
         if (Problem != null) Tell(Problem);
     }
 
-    SceneObject? Load(string name)
+    SceneObject? MakePage()
     {
-        var file = Path.Combine(folder, name + ".ui");
+        var file = Path.Combine(folder, Page + ".ui");
         return File.Exists(file) ? UiTemplates.Current.Make(file, File.ReadAllText(file)) : null;
+    }
+
+    UiTree? Read(string name)
+    {
+        if (samples.TryGetValue(name, out var known)) return known;
+        var file = Path.Combine(folder, name + ".ui");
+        return samples[name] = File.Exists(file) ? UiTemplates.Current.Read(file, File.ReadAllText(file)) : null;
     }
 
     void Tell(string problem)

@@ -19,7 +19,13 @@ public sealed class UiTemplates
     public bool ShowsSamples { get; set; }
 
     /// <summary>Other .ui files by name, for the samples.</summary>
-    public Func<string, SceneObject?>? SampleOf { get; set; }
+    public Func<string, UiTree?>? SampleOf { get; set; }
+
+    /// <summary>What "+name" adds to a node. Components of the game are found by their class name without being listed here.</summary>
+    public Dictionary<string, Action<SceneObject>> Parts { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>Adds what shows a model of an off-screen stage to nodes named "_fbx".</summary>
+    public Func<SceneObject, Picture> AddModelTexture { get; set; } = static o => o.Add<Picture>();
 
     /// <summary>Lets the asset bundles load .ui files as templates.</summary>
     public static void Register() =>
@@ -27,11 +33,15 @@ public sealed class UiTemplates
 
     /// <summary>A template to copy with <see cref="SceneObject.Instantiate"/>. Worker threads may call this.</summary>
     /// <exception cref="TemplateException"/>
-    public SceneObject Make(string file, string text)
+    public SceneObject Make(string file, string text) => new TemplateBuilder(this, Read(file, text)).Build();
+
+    /// <summary>Reads a file and gives every node its place.</summary>
+    /// <exception cref="TemplateException"/>
+    public UiTree Read(string file, string text)
     {
         var tree = UiTree.Read(file, text, Theme);
         new UiLayout(Measure).Run(tree);
-        return new TemplateBuilder(this, tree).Build();
+        return tree;
     }
 
     public string Text(UiNode node) => node.Text switch
