@@ -93,7 +93,7 @@ public static class EffectSprites
         ("shadow", static (x, y) => Soft(1, 0.1f, Length(x, y))),
     ];
 
-    static readonly Dictionary<string, int> places = sprites.Select(static (sprite, i) => (sprite.Name, i)).ToDictionary();
+    static readonly IReadOnlyDictionary<string, int> places = sprites.Select(static (sprite, i) => (sprite.Name, i)).ToDictionary();
     static readonly Lazy<Texture> atlas = new(Draw);
 
     /// <summary>All sprites; their colours have the opacity multiplied in.</summary>
