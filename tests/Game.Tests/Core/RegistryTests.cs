@@ -2,19 +2,8 @@ using System.Reflection;
 
 namespace Bannerhall.Game.Tests;
 
-public sealed class RegistryTests : IDisposable
+public sealed class RegistryTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public RegistryTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-    }
-
     /// <summary>A manager or mirror that the order of creation does not name stays null for ever.</summary>
     [Fact]
     public void Everything_that_joined_a_registry_is_created()
