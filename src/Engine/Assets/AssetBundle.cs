@@ -124,6 +124,8 @@ public sealed class AssetBundle
             var entry = table[i];
             if (entry.Size < 0 || entry.PackedSize < 0 || offset + entry.PackedSize > data.Length)
                 throw new FormatException($"\"{entry.Name}\" reaches past its end.");
+            // Deflate packs at most about 1:1032; a larger promise is damage, and would only cost memory.
+            if (entry.Size > 64 + entry.PackedSize * 1040L) throw new FormatException($"\"{entry.Name}\" can't be that large.");
             table[i] = entry with { Offset = (int)offset };
             offset += entry.PackedSize;
         }

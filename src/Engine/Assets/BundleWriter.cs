@@ -37,7 +37,7 @@ public sealed class BundleWriter
     static (byte[] Data, bool IsSmaller) Pack(byte[] bytes)
     {
         using var target = new MemoryStream();
-        using (var packing = new DeflateStream(target, CompressionLevel.Optimal)) packing.Write(bytes);
+        using (var packing = new DeflateStream(target, CompressionLevel.Optimal, leaveOpen: true)) packing.Write(bytes);
         // Pictures and sounds are packed already; storing them opens faster.
         return target.Length < bytes.Length * 0.95 ? (target.ToArray(), true) : (bytes, false);
     }

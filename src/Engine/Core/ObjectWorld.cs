@@ -5,9 +5,9 @@ public sealed class ObjectWorld
 {
     readonly RunningGame game;
     readonly List<Component> starting = [];
-    readonly CallList updating = new(static c => c.CallUpdate());
-    readonly CallList updatingLate = new(static c => c.CallLateUpdate());
-    readonly CallList steppingFixed = new(static c => c.CallFixedStep());
+    readonly CallList<UpdateCall> updating = new();
+    readonly CallList<LateUpdateCall> updatingLate = new();
+    readonly CallList<FixedStepCall> steppingFixed = new();
     readonly List<EngineObject> doomed = [];
     readonly List<(EngineObject Object, double At)> doomedLater = [];
     int lastId;
@@ -51,7 +51,7 @@ public sealed class ObjectWorld
         return null;
     }
 
-    internal int NextId() => ++lastId;
+    internal int NextId() => Interlocked.Increment(ref lastId);
 
     internal void Join(Component component)
     {
@@ -187,8 +187,14 @@ public sealed class ObjectWorld
         foreach (var child in o.Transform.Children) CollectTagged(child.Object, tag, found);
     }
 
+    // A call as a type, not a delegate: the loop below is then compiled for each with the call inlined.
+    interface ICall { static abstract void On(Component component); }
+    readonly struct UpdateCall : ICall { public static void On(Component component) => component.CallUpdate(); }
+    readonly struct LateUpdateCall : ICall { public static void On(Component component) => component.CallLateUpdate(); }
+    readonly struct FixedStepCall : ICall { public static void On(Component component) => component.CallFixedStep(); }
+
     /// <summary>Components called once a frame in the order they joined; they may come and go while it runs.</summary>
-    sealed class CallList(Action<Component> call)
+    sealed class CallList<TCall> where TCall : struct, ICall
     {
         readonly List<Component?> members = [];
         readonly Dictionary<Component, int> places = new(ReferenceEqualityComparer.Instance);
@@ -210,7 +216,7 @@ public sealed class ObjectWorld
         {
             var end = members.Count;      // who joins during this frame is called from the next one on
             for (var i = 0; i < end; i++)
-                if (members[i] is { } member) call(member);
+                if (members[i] is { } member) TCall.On(member);
             if (gaps > 16 && gaps > members.Count / 4) Close();
         }
 

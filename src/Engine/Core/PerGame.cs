@@ -30,11 +30,23 @@ public sealed class PerGame<T>
     StrongBox<T> Create()
     {
         var game = RunningGame.Current;
-        var box = new StrongBox<T>();
-        // Stored before it is filled: what the factory calls may ask for this very value.
-        game.SetBox(slot, box);
-        if (create != null) box.Value = create();
-        return box;
+        lock (game.BoxesInMaking)      // a worker thread may be the first to ask, or ask at the same time
+        {
+            if (game.FindBox(slot) is StrongBox<T> known) return known;
+            // Kept aside before it is filled: what the factory calls may ask for this very value.
+            var box = new StrongBox<T>();
+            game.BoxesInMaking[slot] = box;
+            try
+            {
+                if (create != null) box.Value = create();
+                game.SetBox(slot, box);
+            }
+            finally
+            {
+                game.BoxesInMaking.Remove(slot);
+            }
+            return box;
+        }
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Bannerhall.Engine;
@@ -24,8 +25,9 @@ public sealed class RunningGame : IDisposable
 {
     [ThreadStatic] static RunningGame? current;
 
-    readonly Lock boxLock = new();
     internal object?[] PerGameBoxes = new object?[256];
+    internal readonly Dictionary<int, object> BoxesInMaking = [];
+    readonly ConcurrentQueue<Action> posted = new();
 
     public RunningGame(GameOptions? options = null)
     {
@@ -66,6 +68,9 @@ public sealed class RunningGame : IDisposable
     public event Action? ScreenResized;
     public event Action<bool>? FocusChanged;
 
+    /// <summary>Asks whoever shows the game to save the next frame as a PNG file. Without a window nothing is saved.</summary>
+    public event Action<string>? PictureWanted;
+
     /// <summary>Makes this the game the calling thread works for, until the result is disposed of.</summary>
     public Entered Enter()
     {
@@ -83,6 +88,7 @@ public sealed class RunningGame : IDisposable
     public void Step(double seconds)
     {
         Clock.Advance(seconds);
+        for (var waiting = posted.Count; waiting > 0 && posted.TryDequeue(out var work); waiting--) work();
         while (Clock.TakeFixedStep()) Objects.FixedStep();
         Objects.Update();
         Routines.Resume();
@@ -97,6 +103,9 @@ public sealed class RunningGame : IDisposable
     {
         for (var frames = (int)Math.Ceiling(seconds / frame - 1e-9); frames > 0; frames--) Step(frame);
     }
+
+    /// <summary>Runs work on the game's own thread at the start of the next step. Call it from any thread.</summary>
+    public void Post(Action work) => posted.Enqueue(work);
 
     /// <summary>Starts a worker thread that works for this game.</summary>
     public Thread StartThread(string name, Action work)
@@ -129,6 +138,9 @@ public sealed class RunningGame : IDisposable
         FocusChanged?.Invoke(focus);
     }
 
+    /// <inheritdoc cref="PictureWanted"/>
+    public void SavePicture(string path) => PictureWanted?.Invoke(path);
+
     public void Quit() => QuitAsked = true;
 
     /// <summary>Ends the game: every object hears its destruction, then every class-wide value that can be is disposed of.</summary>
@@ -140,18 +152,18 @@ public sealed class RunningGame : IDisposable
             if (box is System.Runtime.CompilerServices.IStrongBox { Value: IDisposable value }) value.Dispose();
     }
 
+    internal object? FindBox(int slot) =>
+        slot < PerGameBoxes.Length && PerGameBoxes[slot] is { } box ? box : BoxesInMaking.GetValueOrDefault(slot);
+
     internal void SetBox(int slot, object box)
     {
-        lock (boxLock)
+        if (slot >= PerGameBoxes.Length)
         {
-            if (slot >= PerGameBoxes.Length)
-            {
-                var larger = new object?[Math.Max(slot + 1, PerGameBoxes.Length * 2)];
-                PerGameBoxes.CopyTo(larger, 0);
-                PerGameBoxes = larger;
-            }
-            PerGameBoxes[slot] = box;
+            var larger = new object?[Math.Max(slot + 1, PerGameBoxes.Length * 2)];
+            PerGameBoxes.CopyTo(larger, 0);
+            PerGameBoxes = larger;
         }
+        PerGameBoxes[slot] = box;
     }
 
     [DoesNotReturn]

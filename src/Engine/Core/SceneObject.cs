@@ -10,6 +10,12 @@ public sealed class SceneObject : EngineObject
     public SceneObject(string name = "", SceneObject? parent = null)
         : this(RunningGame.Current, name)
     {
+        if (parent is { IsTemplate: true })
+        {
+            (IsTemplate, ActiveInHierarchy) = (true, false);
+            parent.Transform.Adopt(Transform);
+            return;
+        }
         Game.Objects.Roots.Add(this);
         if (parent is not null) Transform.SetParent(parent.Transform, keepWorld: false);
     }
@@ -147,6 +153,10 @@ public sealed class SceneObject : EngineObject
         copy.CreateComponents();
         return copy;
     }
+
+    /// <summary>A new, empty template to put together; it never enters the scene, so worker threads may do it too.</summary>
+    public static SceneObject NewTemplate(string name) =>
+        new(RunningGame.Current, name) { IsTemplate = true, ActiveInHierarchy = false };
 
     /// <summary>Makes this object a pattern: it leaves the scene and only its copies live.</summary>
     public SceneObject MakeTemplate()

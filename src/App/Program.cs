@@ -1,0 +1,3 @@
+using Bannerhall.App;
+
+return new Launcher(args).Run();

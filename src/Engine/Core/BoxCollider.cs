@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Bannerhall.Engine;
+
+/// <summary>A box that turns and scales with its object. On interface nodes it says where a tap lands.</summary>
+public sealed class BoxCollider : Collider
+{
+    public Vector3 Center { get; set; }
+    public Vector3 Size { get; set; } = Vector3.One;
+
+    public override Bounds Bounds => Bounds.Around(Center, Size).Transformed(Transform.World);
+
+    public override bool Raycast(Ray ray, float most, out RaycastHit hit)
+    {
+        hit = default;
+        // A quick miss first: most rays meet few boxes.
+        if (!Bounds.IsHit(ray, most, out _)) return false;
+        var turn = Transform.Rotation;
+        var back = Quaternion.Conjugate(turn);
+        var scale = Transform.Scale;
+        var local = new Ray(back.Rotate(ray.Origin - Transform.Position), back.Rotate(ray.Direction));
+        var half = Vector3.Abs(Size * scale) / 2;
+        var center = Center * scale;
+        if (!new Bounds(center - half, center + half).IsHit(local, most, out var distance)) return false;
+
+        var from = (local.At(distance) - center) / Vector3.Max(half, new Vector3(1e-6f));
+        var side = Vector3.Abs(from);
+        var normal = side.X >= side.Y && side.X >= side.Z ? new Vector3(MathF.Sign(from.X), 0, 0)
+            : side.Y >= side.Z ? new Vector3(0, MathF.Sign(from.Y), 0)
+            : new Vector3(0, 0, MathF.Sign(from.Z));
+        hit = new RaycastHit { Point = ray.At(distance), Normal = turn.Rotate(normal), Distance = distance, Collider = this };
+        return true;
+    }
+}

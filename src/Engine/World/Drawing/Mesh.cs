@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Bannerhall.Engine;
+
+/// <summary>
+/// Points and triangles, clockwise seen from outside. Arrays that are empty are not used; the others are as long as
+/// <see cref="Positions"/>.
+/// </summary>
+public sealed class Mesh
+{
+    public Vector3[] Positions = [];
+    public Vector3[] Normals = [];
+    public Vector2[] Uvs = [];
+
+    /// <summary>As <see cref="Color.ToRgba32"/>.</summary>
+    public uint[] Colors = [];
+
+    /// <summary>Four bones to a point, a byte each, the first in the lowest.</summary>
+    public uint[] Bones = [];
+    public Vector4[] Weights = [];
+
+    /// <summary>Triangles by material: three points each.</summary>
+    public int[][] Parts = [];
+
+    /// <summary>Count this up after changing the arrays.</summary>
+    public int Version;
+
+    public Bounds Bounds;
+
+    public bool IsSkinned => Weights.Length > 0;
+
+    public void FindBounds()
+    {
+        Bounds = Bounds.Empty;
+        foreach (var position in Positions) Bounds.Add(position);
+        if (Positions.Length == 0) Bounds = default;
+    }
+}

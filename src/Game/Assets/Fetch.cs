@@ -1,0 +1,85 @@
+using System.Net;
+
+namespace Bannerhall.Game;
+
+/// <summary>The bytes of one URL, file URL or plain path, on their way in on a worker thread. Poll it, or yield it from a routine.</summary>
+public sealed class Fetch : IWaitable, IDisposable
+{
+    static readonly HttpClient http = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.None,
+        ConnectTimeout = TimeSpan.FromSeconds(10),
+    }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    readonly CancellationTokenSource cancel = new();
+    long received, total;
+    volatile bool done;
+
+    public Fetch(string url)
+    {
+        Url = url;
+        RunningGame.Current.Run(Load);
+    }
+
+    public string Url { get; }
+    public bool IsDone => done;
+
+    /// <summary>What went wrong, or null. Read it when done.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>Empty until done, and after an error.</summary>
+    public byte[] Bytes { get; private set; } = [];
+
+    public long BytesReceived => Interlocked.Read(ref received);
+    public float Progress => done ? 1 : Interlocked.Read(ref total) is > 0 and var all ? Math.Min(1, BytesReceived / (float)all) : 0;
+
+    /// <summary>Gives up what is still on its way.</summary>
+    public void Dispose() => cancel.Cancel();
+
+    void Load()
+    {
+        try
+        {
+            Bytes = Url.StartsWith("http://", StringComparison.Ordinal) || Url.StartsWith("https://", StringComparison.Ordinal)
+                ? Download()
+                : File.ReadAllBytes(LocalPath(Url));
+        }
+        catch (Exception error) when (error is IOException or HttpRequestException or UnauthorizedAccessException or OperationCanceledException or UriFormatException)
+        {
+            Error = error.Message;
+        }
+        done = true;
+    }
+
+    byte[] Download()
+    {
+        using var answer = http.Send(new HttpRequestMessage(HttpMethod.Get, Url), HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+        if (!answer.IsSuccessStatusCode) throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+        var length = answer.Content.Headers.ContentLength ?? 0;
+        Interlocked.Exchange(ref total, length);
+        using var stream = answer.Content.ReadAsStream(cancel.Token);
+        using var bytes = new MemoryStream((int)Math.Min(length, 64 << 20));
+        var buffer = new byte[64 << 10];
+        for (var read = Read(stream, buffer); read > 0; read = Read(stream, buffer))
+        {
+            bytes.Write(buffer, 0, read);
+            Interlocked.Add(ref received, read);
+        }
+        if (length > 0 && bytes.Length != length) throw new IOException($"The connection ended after {bytes.Length} of {length} bytes.");
+        return bytes.ToArray();
+    }
+
+    int Read(Stream stream, byte[] buffer)
+    {
+        cancel.Token.ThrowIfCancellationRequested();
+        return stream.ReadAsync(buffer, cancel.Token).AsTask().GetAwaiter().GetResult();
+    }
+
+    /// <summary>"file://" and "file:///" both stand before an absolute path here.</summary>
+    static string LocalPath(string url)
+    {
+        if (!url.StartsWith("file://", StringComparison.Ordinal)) return url;
+        var path = url["file://".Length..];
+        return OperatingSystem.IsWindows() ? path.TrimStart('/') : "/" + path.TrimStart('/');
+    }
+}

@@ -1,0 +1,47 @@
+using System.Reflection;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// The order in which the fields of a registry are filled and reset, written as a text of steps:
+/// "heroData" makes the field's object, "zhengbaManager=instance" takes the one its class keeps, and
+/// "heroData.Reset" calls its method. Steps of fields that no feature has added yet are left out.
+/// </summary>
+sealed class FixedOrder
+{
+    const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
+
+    readonly Action<object>[] steps;
+
+    public FixedOrder(Type registry, string order)
+    {
+        steps = [.. order.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(step => Step(registry, step)).OfType<Action<object>>()];
+    }
+
+    public void Run(object registry)
+    {
+        foreach (var step in steps) step(registry);
+    }
+
+    static Action<object>? Step(Type registry, string step)
+    {
+        var end = step.AsSpan().IndexOfAny('.', '=');
+        var name = end < 0 ? step : step[..end];
+        if (registry.GetField(name, Members) is not { } field) return null;
+
+        if (end < 0) return owner => field.SetValue(owner, Activator.CreateInstance(field.FieldType, nonPublic: true));
+
+        var member = step[(end + 1)..];
+        if (step[end] == '.')
+        {
+            var method = field.FieldType.GetMethod(member, Members, [])
+                ?? throw new MissingMethodException($"{registry.Name}: {field.FieldType.Name} has no method {member}() without arguments.");
+            return owner => method.Invoke(field.GetValue(owner), BindingFlags.DoNotWrapExceptions, null, null, null);
+        }
+
+        const BindingFlags Shared = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
+        var instance = field.FieldType.GetProperty(member, Shared)
+            ?? throw new MissingMemberException($"{registry.Name}: {field.FieldType.Name} has no static property {member}.");
+        return owner => field.SetValue(owner, instance.GetValue(null, BindingFlags.DoNotWrapExceptions, null, null, null));
+    }
+}

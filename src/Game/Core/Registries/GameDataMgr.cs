@@ -1,0 +1,43 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// The data mirrors: what the client knows of the player, one object for each feature, filled by the network
+/// handlers and read by the screens.
+/// </summary>
+/// <remarks>
+/// A feature adds its mirror in its own folder, in a file like <c>GameDataMgr.Pets.cs</c>:
+/// <code>partial class GameDataMgr { public PetsData petsData; }</code>
+/// Its place in the order of creation is below, what a logout does to it in <see cref="ZORUR"/>. A name without a
+/// mirror is one that hasn't been added yet.
+/// </remarks>
+public sealed partial class GameDataMgr
+{
+    static readonly FixedOrder creation = new(typeof(GameDataMgr), """
+        loginData levelData guideData propData godEquipData heroData playerData equipData arenaData arenaInterServiceData
+        grabInterServiceData dialogData getwayData taskData faceGotoData boxRewardData embattleData recoveryData robData
+        ridereData mingGeData helpData exchangeData shopData teamData buddyData winData functionData vipData cardData
+        hallOfFameData topData liaoTianData wanJiaXinXiData shiLiData shiLiHongBaoData qianDaoData youJianData bossData
+        shiliFubenData kaiFuJiaNianHuaData kaiFuJiaNianHuaData.init fightforData zhanLiBiPinData zhanLiBiPinData.Init
+        campFightData caiShenData dynamicActivitiesData provingGroundsData recommendTeamData shakeData xiTongHongBaoData
+        heroStarTrainData biaocheData luckyDrawData openEggData kingInvestmentData raidersTurntableData youhuizhuanpanData
+        mainUIFunctionData petsData activityData achievementData equipUpgradeData openServiceRankData rechargeRankData_normal
+        rechargeRankData_kuafu allianceRankData titleUIData ChallengeDevilData unionHelpData UnionBossData auctionData
+        moneyRewardData diamondMemberData richInWorldData crossAreaDefCarData zhengbaManager=instance feishengManager
+        toptenManager jifenRankManager defSoulData crossWorldBossData classRoomData
+        """);
+
+    /// <summary>A stage was won by overwhelming power; the victory screen reads and clears it.</summary>
+    public bool pressPower;
+
+    public void Init()
+    {
+        creation.Run(this);
+        OnAllCreated();
+    }
+
+    /// <summary>Nothing: mirrors are reset one by one.</summary>
+    public void Clear() { }
+
+    /// <summary>The channel SDKs hear here that the player's data can be read.</summary>
+    partial void OnAllCreated();
+}

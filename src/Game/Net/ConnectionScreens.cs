@@ -1,0 +1,31 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// All that the connection asks of the screens. The screen framework fills it in; until then nothing is shown.
+/// </summary>
+public sealed class ConnectionScreens
+{
+    static readonly PerGame<ConnectionScreens> current = new(static () => new ConnectionScreens());
+
+    public static ConnectionScreens Instance => current.Value;
+
+    /// <summary>Opens the waiting spinner; true shows its sign at once instead of after a while.</summary>
+    public Action<bool> OpenSpinner = static _ => { };
+    public Action CloseSpinner = static () => { };
+
+    /// <summary>Opens the dialog that offers to connect again.</summary>
+    public Action OpenConnectionDialog = static () => { };
+
+    /// <summary>Shows a refusal as a floating text.</summary>
+    public Action<string> ShowText = static _ => { };
+
+    /// <summary>What to say for a result code: null when no table row knows it.</summary>
+    public Func<uint, CodeText?> TextOf = static _ => null;
+
+    /// <summary>Whether the player stands in the main city or the first guided stage, where a reconnection keeps the scene.</summary>
+    public Func<bool> IsInGame = static () => false;
+}
+
+/// <param name="IsShown">False keeps the code silent everywhere.</param>
+/// <param name="SilentRoutes">Routes on which it stays silent, each between bars: "|10301|login|".</param>
+public readonly record struct CodeText(string Text, bool IsShown, string SilentRoutes);

@@ -1,0 +1,26 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Base of every feature's network handler: one instance, whose Init registers its listeners when the first
+/// connection stands (see <see cref="MsgInit"/>).
+/// </summary>
+public abstract class Handler<T> where T : Handler<T>, new()
+{
+    static readonly PerGame<T> current = new(static () => new T());
+
+    public static T Instance => current.Value;
+
+    /// <summary>Listens to the route that a record travels on.</summary>
+    protected static void On<TRecord>(Action<ServerMessage> listener) where TRecord : Message => On(ServerMessageFactory.RouteOf<TRecord>(), listener);
+    protected static void On(string route, Action<ServerMessage> listener) => JsClient.instance.AddEventListener(route, listener);
+
+    /// <summary>Sends a request on the route that its name says.</summary>
+    protected static void Send<TRecord>(TRecord request) where TRecord : Message => JsClient.instance.Request(ServerMessageFactory.RouteOf<TRecord>(), request);
+
+    /// <summary>The same, past requests that are being sent again after a reconnection: for signing in.</summary>
+    protected static void SendNow<TRecord>(TRecord request) where TRecord : Message => JsClient.instance.DoRequest(ServerMessageFactory.RouteOf<TRecord>(), request);
+
+    protected static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
+    protected static void Raise(string name, object? arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
+    protected static void Raise(string name, object? arg, object? arg1) => ZEventCenter.DispatchEvent(new ZEvent(name, arg, arg1));
+}

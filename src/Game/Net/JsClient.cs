@@ -1,0 +1,105 @@
+namespace Bannerhall.Game;
+
+/// <summary>The one door to the game server: requests, notifications, and one listener a route.</summary>
+public sealed class JsClient
+{
+    /// <summary>What the spinner knows the connection's own handshake by.</summary>
+    public const string HandshakeId = "1";
+
+    const string LeaveStage = "10023";
+
+    static readonly PerGame<JsClient> current = new(static () => new JsClient());
+
+    public readonly JsEventManager eventMgr = new();
+    readonly ZEvent e = new(EventNameMgr.MESSAGE_RESPONSE);      // one for all responses
+
+    public static JsClient instance => current.Value;
+
+    public void Run(string host, int port)
+    {
+        ZEventCenter.AddEventListener(Client.CONNECT_SERVER, OnConnectServer);
+        ZEventCenter.AddEventListener(Client.LOGIN_SERVER, OnLoginServer);
+        Client.instance.Run(host, port, InvokeCallBack, InvokeOnEvent);
+    }
+
+    /// <summary>Sends a request; while requests from before a reconnection are sent again, it waits for those.</summary>
+    public void Request(string route, Message msg)
+    {
+        if (eventMgr.IsResendErrosMsgSuccess) DoRequest(route, msg);
+        else eventMgr.AddWaitMsg(route, msg);
+    }
+
+    /// <summary>Sends a request whatever else is waiting.</summary>
+    public void DoRequest(string route, Message msg)
+    {
+        var id = Client.instance.Request(route, RecordJson.Write(msg));
+        if (id == 0) return;
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.LOADINGSCENE_OPENWHIRL, route));
+        eventMgr.AddCallBack(id, route, msg);
+    }
+
+    /// <summary>Sends what needs no answer.</summary>
+    public void Notify(string route, Message msg) => Client.instance.Notify(route, RecordJson.Write(msg));
+
+    /// <summary>Sets the route's listener in place of any earlier one.</summary>
+    public void AddEventListener(string eventName, Action<ServerMessage> action) => eventMgr.AddOnEvent(eventName, action);
+    public void RemoveEventListener(string eventName) => eventMgr.RemoveOnEvent(eventName);
+
+    /// <summary>Sends again, after a reconnection, what was never answered.</summary>
+    public void ResendErrorMsg() => eventMgr.ResendErrorMsg();
+
+    /// <summary>Forgets what is pending and closes the connection.</summary>
+    public void Logout()
+    {
+        eventMgr.Logout();
+        Client.instance.Logout();
+    }
+
+    /// <summary>Closes the connection and keeps what is pending, to be sent again.</summary>
+    public void Disconnect() => Client.instance.Logout();
+
+    public void InvokeCallBack(uint id, uint code, string msgString)
+    {
+        var route = eventMgr.GetRoute(id);
+        if (code != 0) ZORUR.MsgCodeMgr.AddCode(code, route);
+        ZORUR.LoadingWhirlMgr.IsRequstId(route);
+
+        var message = Read(new ServerMessage(ServerMsgType.MSG_RESPONSE) { code = code }, route, msgString);
+        eventMgr.InvokeCallBack(id, message);
+
+        if (route == LeaveStage && !message.hasMsgbody) EDebug.Log("强制退出关卡引导不触发");
+        else
+        {
+            e.arg = route;
+            e.arg1 = code;
+            ZEventCenter.DispatchEvent(e);
+        }
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.MSG_REQUEST_END_UNIT, route));
+    }
+
+    public void InvokeOnEvent(string route, string msgString) =>
+        eventMgr.InvokeOnEvent(route, Read(new ServerMessage(ServerMsgType.MSG_PUSH), route, msgString));
+
+    static ServerMessage Read(ServerMessage message, string route, string body)
+    {
+        message.hasMsgbody = body != "{}";
+        if (message.hasMsgbody) message.msgBody = ServerMessageFactory.CreateMessage(route, body);
+        return message;
+    }
+
+    void OnConnectServer(ZEvent _)
+    {
+        ZEventCenter.RemoveEventListener(Client.CONNECT_SERVER, OnConnectServer);
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.LOADINGSCENE_OPENWHIRL, HandshakeId));
+    }
+
+    void OnLoginServer(ZEvent _) => ZORUR.LoadingWhirlMgr.IsRequstId(HandshakeId);
+}
+
+/// <summary>A step of the after-login request sequence: sends its request and says whether it did.</summary>
+public sealed class MEventDelegate(MEventDelegate.RequestDelegate requestDelegate)
+{
+    public delegate bool RequestDelegate();
+
+    public RequestDelegate requestDelegate = requestDelegate;
+}

@@ -1,0 +1,163 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Remembers which request each id belongs to, calls the routes' listeners once a frame, and sends again after a
+/// reconnection what was never answered.
+/// </summary>
+public sealed class JsEventManager : IZUpdate, IDisposable
+{
+    /// <summary>The route of an answer to a request that nobody remembers.</summary>
+    const string NoRoute = "0";
+
+    readonly OrderedDictionary<uint, string> callBackMap = [];
+    readonly Dictionary<uint, Message> requestMsgMap = [];
+    readonly Dictionary<string, Action<ServerMessage>> eventMap = [];
+    readonly Queue<EventCacheObj> callBackList = [];
+    readonly Dictionary<string, int> msgCountDic = [];
+    readonly ObjPool pool = new(maxNum: 50);
+    readonly OrderedDictionary<string, Message> waitMsgs = [];
+    List<string> errorMsgNames = [];
+
+    public JsEventManager() => AllUpdate.AddUpdate(this);
+
+    /// <summary>False while requests that were sent again are still unanswered.</summary>
+    public bool IsResendErrosMsgSuccess { get; private set; } = true;
+
+    public string GetRoute(uint id) => callBackMap.GetValueOrDefault(id, NoRoute);
+    public void AddOnEvent(string eventName, Action<ServerMessage> callback) => eventMap[eventName] = callback;
+    public void RemoveOnEvent(string eventName) => eventMap.Remove(eventName);
+
+    public void AddCallBack(uint id, string eventName, Message msg)
+    {
+        if (id != 0 && eventName != "")
+        {
+            callBackMap.Remove(id);
+            callBackMap.Add(id, eventName);
+            requestMsgMap[id] = msg;
+        }
+        EDebug.Log($"添加消息======={callBackMap.Count}        ");
+    }
+
+    /// <summary>Parks a request; the first of each route stays.</summary>
+    public void AddWaitMsg(string route, Message msg) => waitMsgs.TryAdd(route, msg);
+
+    /// <summary>An answer has arrived: queues the call of its route's listener.</summary>
+    public void InvokeCallBack(uint id, ServerMessage data)
+    {
+        requestMsgMap.Remove(id, out var request);
+        if (!callBackMap.TryGetValue(id, out var route)) return;
+        if (!IsResendErrosMsgSuccess)
+        {
+            errorMsgNames.Remove(route);
+            if (errorMsgNames.Count == 0) DoWaitMsg();
+        }
+        data.self = request;
+        InvokeOnEvent(route, data);
+        callBackMap.Remove(id);
+        EDebug.Log($"剩下消息  ======={callBackMap.Count}        ");
+    }
+
+    /// <summary>Queues the call of the route's listener; without one the message is dropped.</summary>
+    public void InvokeOnEvent(string route, ServerMessage msg)
+    {
+        if (!eventMap.TryGetValue(route, out var listener)) return;
+        msgCountDic[route] = msgCountDic.GetValueOrDefault(route) + 1;
+        callBackList.Enqueue(pool.PopObj().Fill(listener, msg, route));
+    }
+
+    public void ZUpdate()
+    {
+        while (callBackList.TryDequeue(out var call))
+        {
+            var (fun, msg, id) = (call.fun!, call.msg!, call.id!);
+            pool.PushObj(call);      // before the call: a listener that fails must not lose it
+            msg.isLast = CountDown(id);
+            fun(msg);
+        }
+    }
+
+    /// <summary>Sends the newest unanswered request of each route once more, the newest first.</summary>
+    public void ResendErrorMsg()
+    {
+        EDebug.Log($"发送失败======={callBackMap.Count}        ");
+        var unanswered = callBackMap.ToArray();
+        errorMsgNames = [];
+        IsResendErrosMsgSuccess = unanswered.Length == 0;
+        for (var i = unanswered.Length - 1; i >= 0; i--)
+        {
+            var (id, route) = unanswered[i];
+            if (errorMsgNames.Contains(route)) continue;
+            callBackMap.Remove(id);
+            requestMsgMap.Remove(id, out var request);
+            EDebug.Log("执行重连发送失败消息:" + route);
+            JsClient.instance.DoRequest(route, request!);
+            errorMsgNames.Add(route);
+        }
+    }
+
+    /// <summary>Everything sent again has been answered: now the parked requests go out.</summary>
+    public void DoWaitMsg()
+    {
+        EDebug.Log("执行等待消息");
+        IsResendErrosMsgSuccess = true;
+        foreach (var (route, msg) in waitMsgs) JsClient.instance.Request(route, msg);
+        waitMsgs.Clear();
+    }
+
+    /// <summary>Forgets requests and queued calls; listeners and parked requests stay.</summary>
+    public void Logout()
+    {
+        callBackMap.Clear();
+        callBackList.Clear();
+        requestMsgMap.Clear();
+        msgCountDic.Clear();
+    }
+
+    public void Dispose()
+    {
+        AllUpdate.RemoveUpdate(this);
+        callBackMap.Clear();
+        eventMap.Clear();
+        callBackList.Clear();
+        requestMsgMap.Clear();
+    }
+
+    /// <summary>Whether no further call of the route is queued.</summary>
+    bool CountDown(string route)
+    {
+        var left = msgCountDic.GetValueOrDefault(route) - 1;
+        if (left > 0) msgCountDic[route] = left;
+        else msgCountDic.Remove(route);
+        return left < 1;
+    }
+}
+
+/// <summary>One queued call of a route's listener.</summary>
+public sealed class EventCacheObj
+{
+    public Action<ServerMessage>? fun;
+    public ServerMessage? msg;
+    public string? id;
+
+    public EventCacheObj Fill(Action<ServerMessage>? fun, ServerMessage? msg, string? id)
+    {
+        (this.fun, this.msg, this.id) = (fun, msg, id);
+        return this;
+    }
+
+    public void Dispose() => Fill(null, null, null);
+}
+
+/// <summary>Keeps a few call objects, so that steady traffic allocates none.</summary>
+public sealed class ObjPool(int maxNum)
+{
+    readonly Stack<EventCacheObj> idleList = [];
+
+    public EventCacheObj PopObj() => idleList.TryPop(out var idle) ? idle : new EventCacheObj();
+
+    public void PushObj(EventCacheObj obj)
+    {
+        obj.Dispose();
+        if (idleList.Count < maxNum) idleList.Push(obj);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Bannerhall.Game;
+
+/// <summary>Opens the waiting spinner when the client starts to wait for the server, and closes it with the first answer.</summary>
+public sealed class LoadingWhirlMgr : IZUpdate
+{
+    readonly List<string> request_IDs = [];
+    bool isOpen;
+    bool isClose;
+    bool IsDisconnectState;
+
+    public LoadingWhirlMgr()
+    {
+        ZEventCenter.AddEventListener(EventNameMgr.LOADINGSCENE_OPENWHIRL, Open);
+        ZEventCenter.AddEventListener(EventNameMgr.NetWork_DISCONNECTED, OnDisconnect);
+        AllUpdate.AddUpdate(this);
+    }
+
+    /// <summary>The connection was lost inside the game: the login that follows keeps the scene and the tutorial as they are.</summary>
+    public bool IsReMsgConnection;
+
+    /// <summary>An answer has arrived for what was waited for under this id.</summary>
+    public void IsRequstId(string id)
+    {
+        if (request_IDs.Remove(id)) isClose = true;
+    }
+
+    public void ZUpdate()
+    {
+        var screens = ConnectionScreens.Instance;
+        if (IsDisconnectState)
+        {
+            IsDisconnectState = false;
+            IsReMsgConnection = screens.IsInGame();
+            screens.OpenConnectionDialog();
+            isOpen = true;
+            return;
+        }
+        if (!isOpen && request_IDs.Count > 0)
+        {
+            screens.OpenSpinner(request_IDs[0] == JsClient.HandshakeId);
+            isOpen = true;
+        }
+        if (!isClose) return;
+        screens.CloseSpinner();
+        isClose = false;
+    }
+
+    void Open(ZEvent announced)
+    {
+        if (announced.arg != null) request_IDs.Add(announced.arg.ToString()!);
+        isOpen = false;
+    }
+
+    void OnDisconnect(ZEvent _)
+    {
+        IsDisconnectState = true;
+        EDebug.Log("IsDisconnectState = true");
+    }
+}

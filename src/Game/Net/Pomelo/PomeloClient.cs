@@ -1,0 +1,217 @@
+using System.Collections.Concurrent;
+using System.Net.Sockets;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Bannerhall.Game;
+
+public enum NetWorkState { CLOSED = 0, CONNECTING = 1, CONNECTED = 2, DISCONNECTED = 3, TIMEOUT = 4, ERROR = 5 }
+
+/// <summary>
+/// One attempt to reach a game server, and the connection that came of it. Its own thread connects, reads and
+/// queues what arrives; the main thread takes that out of the queue once a frame.
+/// </summary>
+public sealed class PomeloClient : IZUpdate, IDisposable
+{
+    const int ConnectTimeout = 8000;      // ms
+    const int SendTimeout = 2000;         // ms; a server that takes nothing for so long is lost
+    const int LongestHeartbeat = 600;     // seconds
+
+    static readonly PerGame<uint> lastId = new();      // one counter for all attempts: an id is never used twice
+
+    readonly ConcurrentQueue<PomeloMessage> arrived = new();
+    readonly CancellationTokenSource closing = new();
+    readonly Lock reporting = new();
+    PomeloSocket? socket;
+    Timer? heartbeat;
+    int heartbeatInterval;      // ms
+    RouteCodes codes = RouteCodes.None;
+    Client.ResponseCallBack responded = null!;
+    Client.PushCallBack pushed = null!;
+    Action? connected;
+    Action<JsonObject>? shookHands;
+
+    /// <summary>Heard on whichever thread made the change.</summary>
+    public event Action<PomeloClient, NetWorkState>? NetWorkStateChanged;
+
+    public void initClient(string host, int port, Action onConnected, Client.ResponseCallBack responseFun, Client.PushCallBack pushFun)
+    {
+        (connected, responded, pushed) = (onConnected, responseFun, pushFun);
+        NetWorkStateChanged?.Invoke(this, NetWorkState.CONNECTING);
+        AllUpdate.AddUpdate(this);
+        RunningGame.Current.StartThread("game server", () => Run(host, port));
+    }
+
+    /// <summary>Shakes hands. The reply is handed over on the connection's own thread.</summary>
+    public void connect(JsonObject? user, Action<JsonObject> handshakeCallback)
+    {
+        shookHands = handshakeCallback;
+        var hello = new JsonObject
+        {
+            ["sys"] = new JsonObject { ["type"] = "desktop-socket", ["version"] = "0.3.0" },
+            ["user"] = user ?? [],
+        };
+        socket!.Write(PackageKind.Handshake, Encoding.UTF8.GetBytes(hello.ToJsonString()));
+    }
+
+    /// <param name="json">The request's JSON text.</param>
+    /// <returns>The id that the answer will carry.</returns>
+    public uint request(string route, string json)
+    {
+        var id = ++lastId.Value;
+        Send(new PomeloMessage(PomeloMessageKind.Request, id, route, Encoding.UTF8.GetBytes(json)));
+        return id;
+    }
+
+    public void notify(string route, string json) => Send(new PomeloMessage(PomeloMessageKind.Notify, 0, route, Encoding.UTF8.GetBytes(json)));
+
+    /// <summary>Closes in an orderly way and says so.</summary>
+    public void Logout()
+    {
+        Dispose();
+        NetWorkStateChanged?.Invoke(this, NetWorkState.CLOSED);
+    }
+
+    /// <summary>Closes without a word. What has arrived and was not handed over is dropped.</summary>
+    public void Dispose()
+    {
+        Close();
+        AllUpdate.RemoveUpdate(this);
+    }
+
+    /// <summary>Lets go of the socket; the connection's thread ends by it.</summary>
+    internal void Close()
+    {
+        lock (reporting) closing.Cancel();
+        heartbeat?.Dispose();
+        socket?.Dispose();
+        arrived.Clear();
+    }
+
+    public void ZUpdate()
+    {
+        for (var waiting = arrived.Count; waiting > 0 && arrived.TryDequeue(out var message); waiting--) HandOver(message);
+    }
+
+    void HandOver(PomeloMessage message)
+    {
+        if (message.Kind == PomeloMessageKind.Push)
+        {
+            pushed(message.Route, message.Body.IsEmpty ? "{}" : Encoding.UTF8.GetString(message.Body.Span));
+            return;
+        }
+        var (code, data) = ServerAnswer.Parse(message.Body);
+        responded(message.Id, code, code == 0 && !data.IsEmpty ? Encoding.UTF8.GetString(data.Span) : "{}");
+    }
+
+    void Send(in PomeloMessage message)
+    {
+        try
+        {
+            socket?.Write(message.ToPackage(codes));
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            socket?.Dispose();      // the reading thread hears of it and reports the loss
+        }
+    }
+
+    void Run(string host, int port)
+    {
+        var end = Converse(host, port);
+        heartbeat?.Dispose();
+        socket?.Dispose();
+        Report(end);
+    }
+
+    /// <summary>Says how the connection's thread fares, but never after somebody has closed it.</summary>
+    void Report(NetWorkState state)
+    {
+        lock (reporting)
+            if (!closing.IsCancellationRequested) NetWorkStateChanged?.Invoke(this, state);
+    }
+
+    /// <summary>Connects and reads until something ends it; says what.</summary>
+    NetWorkState Converse(string host, int port)
+    {
+        var link = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
+        try
+        {
+            if (!link.ConnectAsync(host, port, closing.Token).AsTask().Wait(ConnectTimeout)) return GiveUp(link, NetWorkState.TIMEOUT);
+        }
+        catch (Exception error) when (error is AggregateException or ArgumentException)
+        {
+            if (!closing.IsCancellationRequested) Log.Warning($"与服务器连接出错: {error.GetBaseException().Message}");
+            return GiveUp(link, NetWorkState.ERROR);
+        }
+
+        try
+        {
+            socket = new PomeloSocket(link) { SilenceAllowed = ConnectTimeout };
+            if (closing.IsCancellationRequested) return NetWorkState.CLOSED;      // closed while it connected
+            Report(NetWorkState.CONNECTED);
+            connected!();
+            while (socket.TryRead(out var kind, out var body) && kind != PackageKind.Kick) Take(kind, body);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // lost, or closed by us
+        catch (Exception error)
+        {
+            // Whatever a broken server sends, it costs the connection and not the game.
+            EDebug.LogError("游戏服务器发来无法识别的数据：" + error.Message);
+        }
+        return NetWorkState.DISCONNECTED;
+    }
+
+    static NetWorkState GiveUp(Socket link, NetWorkState end)
+    {
+        link.Dispose();
+        return end;
+    }
+
+    void Take(PackageKind kind, ReadOnlyMemory<byte> body)
+    {
+        switch (kind)
+        {
+            case PackageKind.Handshake: ShakeHands(body); break;
+            case PackageKind.Heartbeat: heartbeat?.Change(heartbeatInterval, Timeout.Infinite); break;
+            case PackageKind.Data: arrived.Enqueue(PomeloMessage.Parse(body.ToArray(), codes)); break;
+        }
+    }
+
+    void ShakeHands(ReadOnlyMemory<byte> body)
+    {
+        var reply = RecordJson.Read<HandshakeReply>(body.Span);
+        if (reply.code != 200) throw new InvalidDataException($"握手失败 {reply.code}");
+
+        if (reply.sys?.dict is { } dictionary) codes = new RouteCodes(dictionary);
+        heartbeatInterval = (int)(Math.Clamp(reply.sys?.heartbeat ?? 0, 0, LongestHeartbeat) * 1000);
+        socket!.SilenceAllowed = heartbeatInterval * 2;
+        if (heartbeatInterval > 0) heartbeat = new Timer(_ => Beat());
+        socket.Write(PackageKind.HandshakeAck);
+        shookHands?.Invoke(JsonNode.Parse(body.Span)!.AsObject());
+    }
+
+    void Beat()
+    {
+        try
+        {
+            socket?.Write(PackageKind.Heartbeat);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the reading thread reports it
+    }
+
+    sealed class HandshakeReply
+    {
+        public int code;
+        public Terms? sys;
+
+        public sealed class Terms
+        {
+            /// <summary>Seconds between two signs of life; 0 for none.</summary>
+            public double heartbeat;
+
+            /// <summary>Two-byte codes for routes.</summary>
+            public Dictionary<string, ushort>? dict;
+        }
+    }
+}

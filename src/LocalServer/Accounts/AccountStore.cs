@@ -1,0 +1,103 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Bannerhall.LocalServer;
+
+public sealed class Account
+{
+    public uint Id { get; set; }
+    public string Name { get; set; } = "";
+    public byte[] Salt { get; set; } = [];
+    public byte[] Hash { get; set; } = [];
+    public bool HasPlayed { get; set; }
+}
+
+/// <summary>Who may play. Passwords are kept as salted hashes; sign-in tokens only in memory.</summary>
+public sealed class AccountStore
+{
+    const int FirstId = 100001;
+    const int Rounds = 100_000;
+    const int HashSize = 32;
+
+    readonly Lock gate = new();
+    readonly string path;
+    readonly Dictionary<string, Account> byName = new(StringComparer.Ordinal);
+    readonly Dictionary<uint, string> tokens = [];
+    uint lastId = FirstId - 1;
+
+    public AccountStore(string path)
+    {
+        this.path = path;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (!File.Exists(path)) return;
+        foreach (var account in JsonSerializer.Deserialize<Account[]>(File.ReadAllBytes(path)) ?? [])
+        {
+            byName[account.Name] = account;
+            lastId = Math.Max(lastId, account.Id);
+        }
+    }
+
+    /// <summary>Null when the name is taken.</summary>
+    public Account? Register(string name, string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        var hash = Hash(password, salt);
+        lock (gate)
+        {
+            if (byName.ContainsKey(name)) return null;
+            var account = new Account { Id = ++lastId, Name = name, Salt = salt, Hash = hash };
+            byName[name] = account;
+            Save();
+            return account;
+        }
+    }
+
+    public Account? Find(string name)
+    {
+        lock (gate) return byName.GetValueOrDefault(name);
+    }
+
+    public static bool Fits(Account account, string password) => CryptographicOperations.FixedTimeEquals(Hash(password, account.Salt), account.Hash);
+
+    public void ChangePassword(Account account, string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        var hash = Hash(password, salt);
+        lock (gate)
+        {
+            (account.Salt, account.Hash) = (salt, hash);
+            Save();
+        }
+    }
+
+    /// <summary>A token with which the account may enter the game server, in place of any earlier one.</summary>
+    public string SignIn(Account account)
+    {
+        var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        lock (gate) tokens[account.Id] = token;
+        return token;
+    }
+
+    public bool IsSignedIn(uint id, string? token)
+    {
+        lock (gate)
+            return token != null && tokens.TryGetValue(id, out var own)
+                && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(own), Encoding.UTF8.GetBytes(token));
+    }
+
+    /// <summary>Remembers that the account has a role.</summary>
+    public void Played(uint id)
+    {
+        lock (gate)
+        {
+            if (byName.Values.FirstOrDefault(account => account.Id == id) is not { HasPlayed: false } account) return;
+            account.HasPlayed = true;
+            Save();
+        }
+    }
+
+    void Save() => AtomicFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(byName.Values));
+
+    static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, HashSize);
+}

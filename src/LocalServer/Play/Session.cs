@@ -1,0 +1,124 @@
+using System.Net.Sockets;
+using System.Text.Json;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>One client's connection: handshake, sign-in, then requests until it ends.</summary>
+sealed class Session(Socket client, World world, AccountStore accounts)
+{
+    const int LongestRequest = 4 << 20;      // a recorded battle is the longest thing a client sends
+    const int Heartbeat = 30;                // seconds
+    const int Patience = 10_000;             // ms that a client may take to shake hands
+
+    readonly PomeloSocket socket = new(client, LongestRequest) { SilenceAllowed = Patience };
+    bool hasShakenHands;
+    Player? player;
+
+    public void Close() => socket.Dispose();
+
+    public void Run()
+    {
+        client.NoDelay = true;
+        client.SendTimeout = 2000;      // a client that reads nothing must not hold up the others
+        try
+        {
+            while (socket.TryRead(out var kind, out var body)) Take(kind, body);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the client has gone
+        catch (Exception error)
+        {
+            // One client's nonsense must not take the others down.
+            world.Log("closed a connection that sent " + error.Message);
+        }
+        finally
+        {
+            Leave();
+            socket.Dispose();
+        }
+    }
+
+    public void Push(string route, Message record) => Send(new PomeloMessage(PomeloMessageKind.Push, 0, route, RecordJson.WriteBytes(record)));
+
+    void Take(PackageKind kind, ReadOnlyMemory<byte> body)
+    {
+        switch (kind)
+        {
+            case PackageKind.Handshake:
+                using (JsonDocument.Parse(body)) { }      // a client without anything to say still says it in JSON
+                socket.Write(PackageKind.Handshake, JsonSerializer.SerializeToUtf8Bytes(new { code = 200, sys = new { heartbeat = Heartbeat } }));
+                break;
+            case PackageKind.HandshakeAck:
+                hasShakenHands = true;
+                socket.SilenceAllowed = Heartbeat * 3000;
+                socket.Write(PackageKind.Heartbeat);
+                break;
+            case PackageKind.Heartbeat:
+                socket.Write(PackageKind.Heartbeat);
+                break;
+            case PackageKind.Data:
+                // Too early is too early: the client sends it again when it has signed in.
+                if (hasShakenHands) Serve(PomeloMessage.Parse(body, RouteCodes.None));
+                break;
+        }
+    }
+
+    void Serve(in PomeloMessage message)
+    {
+        if (message.Kind is not (PomeloMessageKind.Request or PomeloMessageKind.Notify)) throw new InvalidDataException("a message that only servers send");
+        (uint Code, byte[] Data) answer;
+        lock (world.Gate)
+        {
+            if (message.Route == SignIn.Route) answer = TakeSignIn(message.Body.Span);
+            else if (player?.Session != this) answer = (Code.NotSignedIn, []);
+            else
+            {
+                answer = world.Routes.Answer(message.Route, message.Body.Span, player);
+                world.Players.Touch(player);
+            }
+        }
+        if (message.Kind == PomeloMessageKind.Request)
+            Send(new PomeloMessage(PomeloMessageKind.Response, message.Id, "", ServerAnswer.Write(answer.Code, answer.Data)));
+    }
+
+    (uint Code, byte[] Data) TakeSignIn(ReadOnlySpan<byte> json)
+    {
+        Request10001 ask;
+        try
+        {
+            ask = RecordJson.Read<Request10001>(json);
+        }
+        catch (JsonException error)
+        {
+            world.Log("a sign-in that does not fit its record: " + error.Message);
+            return (Code.BadRequest, []);
+        }
+        if (!accounts.IsSignedIn(ask.uid, ask.token)) return (Code.PushedOffLine, []);
+
+        Leave();
+        var isNew = !world.Players.Exists(ask.uid);
+        player = world.Players.Get(ask.uid);
+        player.Session?.Close();      // the same account on another client
+        player.Session = this;
+        accounts.Played(ask.uid);
+        return (0, RecordJson.WriteBytes(new Response10001 { isNew = isNew ? 1u : 0u }));
+    }
+
+    void Leave()
+    {
+        lock (world.Gate)
+            if (player?.Session == this) player.Session = null;
+    }
+
+    void Send(in PomeloMessage message)
+    {
+        try
+        {
+            socket.Write(message.ToPackage(RouteCodes.None));
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            socket.Dispose();      // the reading thread hears of it and ends the session
+        }
+    }
+}

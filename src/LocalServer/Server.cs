@@ -1,0 +1,63 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+public sealed record ServerOptions
+{
+    /// <summary>Where accounts and players are kept.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>What the content builder made; the content server offers it as the newest version.</summary>
+    public string ContentFolder { get; init; } = "";
+
+    public int? Seed { get; init; }
+
+    /// <summary>Hears one line about everything that went wrong. Called on any thread.</summary>
+    public Action<string> Log { get; init; } = static line => Console.Error.WriteLine("server: " + line);
+}
+
+/// <summary>
+/// All that the game needs from the network, on loopback: account service, content server and game server, each on
+/// a free port.
+/// </summary>
+public sealed class Server : IDisposable
+{
+    readonly GameListener games;
+    readonly WebListener web;
+    readonly AccountService service;
+
+    public Server(ServerOptions options)
+    {
+        World = new World(options);
+        Accounts = new AccountStore(Path.Combine(options.DataFolder, "accounts.json"));
+        games = new GameListener(World, Accounts);
+        var content = new ContentFiles(options.ContentFolder);
+        service = new AccountService(Accounts, World, content, games.Port);
+        web = new WebListener(service, content, options.Log);
+    }
+
+    public World World { get; }
+    public AccountStore Accounts { get; }
+
+    /// <summary>Where the game server listens.</summary>
+    public int Port => games.Port;
+
+    /// <summary>The content server and account service, "http://127.0.0.1:1234".</summary>
+    public string Address => web.Address;
+
+    /// <summary>Lets the game that runs on this thread play here.</summary>
+    public void SetHosts()
+    {
+        BuildSettings.Set("contentHost", Address);
+        BuildSettings.Set("accountHost", Address);
+        BuildSettings.Set("signKey", service.SignKey);
+        BuildSettings.Set("encryptKey", Convert.ToHexStringLower(service.EncryptKey));
+    }
+
+    public void Dispose()
+    {
+        web.Dispose();
+        games.Dispose();
+        World.Dispose();
+    }
+}

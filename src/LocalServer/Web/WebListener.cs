@@ -1,0 +1,117 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The part that speaks HTTP: account commands and content files.</summary>
+sealed class WebListener : IDisposable
+{
+    const string LoginPath = "/login";
+
+    readonly AccountService accounts;
+    readonly ContentFiles content;
+    readonly Action<string> log;
+    readonly HttpListener listener;
+
+    public WebListener(AccountService accounts, ContentFiles content, Action<string> log)
+    {
+        (this.accounts, this.content, this.log) = (accounts, content, log);
+        (listener, Address) = Start();
+        _ = Listen();
+    }
+
+    public string Address { get; }
+
+    public void Dispose() => listener.Close();
+
+    static (HttpListener, string Address) Start()
+    {
+        while (true)
+        {
+            int port;
+            using (var free = new TcpListener(IPAddress.Loopback, 0))
+            {
+                free.Start();
+                port = ((IPEndPoint)free.LocalEndpoint).Port;
+            }
+            var address = $"http://127.0.0.1:{port}";
+            var listener = new HttpListener { Prefixes = { address + "/" } };
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException) { }      // somebody took the port in between: another one
+        }
+    }
+
+    async Task Listen()
+    {
+        while (true)
+        {
+            HttpListenerContext asked;
+            try
+            {
+                asked = await listener.GetContextAsync().ConfigureAwait(false);
+            }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+            {
+                return;      // the server has been stopped
+            }
+            _ = Task.Run(() => Serve(asked));
+        }
+    }
+
+    void Serve(HttpListenerContext asked)
+    {
+        try
+        {
+            Answer(asked.Request, asked.Response);
+            asked.Response.Close();
+        }
+        catch (Exception error)
+        {
+            if (error is not (HttpListenerException or ObjectDisposedException)) log($"{asked.Request.Url?.AbsolutePath} failed: {error}");
+            asked.Response.Abort();
+        }
+    }
+
+    void Answer(HttpListenerRequest request, HttpListenerResponse response)
+    {
+        var path = request.Url?.AbsolutePath ?? "/";
+        if (path == LoginPath) WriteJson(response, accounts.Answer(request.Url!.Query.TrimStart('?')));
+        else if (ContentFiles.IsVersionList(path)) WriteJson(response, content.VersionList(Address, Address + LoginPath + "?"));
+        else if (content.Find(Uri.UnescapeDataString(path)) is { } file) WriteFile(request, response, file);
+        else response.StatusCode = (int)HttpStatusCode.NotFound;
+    }
+
+    static void WriteJson(HttpListenerResponse response, object answer)
+    {
+        response.ContentType = "application/json; charset=utf-8";
+        response.OutputStream.Write(JsonSerializer.SerializeToUtf8Bytes(answer));
+    }
+
+    /// <summary>The whole file, or the rest of it for a download that goes on where it stopped.</summary>
+    static void WriteFile(HttpListenerRequest request, HttpListenerResponse response, string path)
+    {
+        using var file = File.OpenRead(path);
+        response.ContentType = "application/octet-stream";
+        if (RestFrom(request.Headers["Range"]) is { } start)
+        {
+            if (start >= file.Length)
+            {
+                response.StatusCode = (int)HttpStatusCode.RequestedRangeNotSatisfiable;
+                return;
+            }
+            response.StatusCode = (int)HttpStatusCode.PartialContent;
+            response.AddHeader("Content-Range", $"bytes {start}-{file.Length - 1}/{file.Length}");
+            file.Position = start;
+        }
+        response.ContentLength64 = file.Length - file.Position;
+        if (request.HttpMethod != "HEAD") file.CopyTo(response.OutputStream);
+    }
+
+    static long? RestFrom(string? range) =>
+        range != null && range.StartsWith("bytes=") && range.EndsWith('-') && long.TryParse(range.AsSpan(6, range.Length - 7), out var start) && start >= 0 ? start : null;
+}

@@ -1,0 +1,57 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>
+/// Base of what serves a feature's routes. Every class derived from it is found by itself; one method answers one
+/// route: <c>[Route(12031)] Response12031 OpenBox(Request12031 ask, Player player) => ...</c>, or void when the
+/// answer has no body.
+/// </summary>
+public abstract class Feature
+{
+    public World World { get; internal set; } = null!;
+
+    protected long Now => World.Clock.Now;
+    protected Random Random => World.Random;
+}
+
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public sealed class RouteAttribute(int number) : Attribute
+{
+    public string Text { get; } = number.ToString();
+}
+
+/// <summary>Ends a request with a result code. What the method changed before stays changed: refuse first.</summary>
+public sealed class Refusal(uint code) : Exception($"refused with code {code}")
+{
+    public uint Code { get; } = code;
+}
+
+public static class Refuse
+{
+    public static void Unless(bool condition, uint code)
+    {
+        if (!condition) throw new Refusal(code);
+    }
+
+    public static void If(bool condition, uint code) => Unless(!condition, code);
+}
+
+/// <summary>Result codes. Each feature adds its own; the table "FloatText" says what the player reads.</summary>
+public static partial class Code
+{
+    /// <summary>The client registers a name that logs in for the first time by itself.</summary>
+    public const uint NoSuchAccount = 10007;
+
+    public const uint WrongPassword = 10008;
+    public const uint NameTaken = 10009;
+    public const uint BadName = 10010;
+
+    /// <summary>Another client has signed in with this account, or the token is not its own.</summary>
+    public const uint PushedOffLine = 10016;
+
+    public const uint BadRequest = 90001;
+    public const uint NotServedYet = 90002;
+    public const uint ServerFault = 90003;
+    public const uint NotSignedIn = 90004;
+}

@@ -1,0 +1,109 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The players, one file each. What has changed is written once a second, and when a player leaves.</summary>
+public sealed class PlayerStore : IDisposable
+{
+    static readonly JsonSerializerOptions json = new() { IncludeFields = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    readonly string folder;
+    readonly World world;
+    readonly Dictionary<uint, Player> players = [];
+    readonly HashSet<Player> changed = [];
+    readonly Lock writing = new();
+    readonly Timer saver;
+
+    internal PlayerStore(string folder, World world)
+    {
+        (this.folder, this.world) = (folder, world);
+        Directory.CreateDirectory(folder);
+        saver = new Timer(_ => SaveChanged(), null, 1000, 1000);
+    }
+
+    /// <summary>The player of an account, made on first use. Hold the world's gate.</summary>
+    public Player Get(uint id)
+    {
+        if (players.TryGetValue(id, out var player)) return player;
+        player = Read(id);
+        if (player == null)
+        {
+            player = new Player { Id = id, Name = id.ToString() };
+            changed.Add(player);
+        }
+        return players[id] = player;
+    }
+
+    public bool Exists(uint id) => players.ContainsKey(id) || File.Exists(PathOf(id));
+
+    /// <summary>Has a player written with the next round.</summary>
+    public void Touch(Player player) => changed.Add(player);
+
+    public void SaveChanged()
+    {
+        lock (writing)      // rounds don't overtake each other
+        {
+            (uint Id, byte[] Text)[] documents;
+            lock (world.Gate)
+            {
+                documents = [.. changed.Select(static player => (player.Id, JsonSerializer.SerializeToUtf8Bytes(player, json)))];
+                changed.Clear();
+            }
+            foreach (var (id, text) in documents) Write(id, text);
+        }
+    }
+
+    public void Dispose()
+    {
+        saver.Dispose();
+        SaveChanged();
+    }
+
+    void Write(uint id, byte[] text)
+    {
+        try
+        {
+            AtomicFile.Write(PathOf(id), text);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            world.Log($"player {id} could not be saved: {error.Message}");
+            lock (world.Gate) changed.Add(players[id]);
+        }
+    }
+
+    Player? Read(uint id)
+    {
+        var path = PathOf(id);
+        if (!File.Exists(path)) return null;
+        try
+        {
+            return JsonSerializer.Deserialize<Player>(File.ReadAllBytes(path), json);
+        }
+        catch (JsonException error)
+        {
+            var aside = path + ".damaged";
+            File.Move(path, aside, overwrite: true);
+            world.Log($"player {id} starts anew, the document was damaged and lies in {Path.GetFileName(aside)}: {error.Message}");
+            return null;
+        }
+    }
+
+    string PathOf(uint id) => Path.Combine(folder, id + ".json");
+}
+
+static class AtomicFile
+{
+    /// <summary>Replaces a file in one step: whatever happens, the old or the new content is there, never a part.</summary>
+    public static void Write(string path, byte[] content)
+    {
+        var beside = path + ".new";
+        using (var file = File.Create(beside))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(beside, path, overwrite: true);
+    }
+}

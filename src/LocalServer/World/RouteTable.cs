@@ -1,0 +1,91 @@
+using System.Reflection;
+using System.Text.Json;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Answers one route: reads the request's JSON, calls the feature's method, gives back the answer's body.</summary>
+delegate Message? RouteHandler(ReadOnlySpan<byte> json, Player player);
+
+/// <summary>Every route that a feature serves, collected once when the server starts.</summary>
+sealed class RouteTable
+{
+    static readonly Type[] features = [.. typeof(Feature).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)];
+
+    readonly Dictionary<string, RouteHandler> handlers = [];
+    readonly World world;
+
+    public RouteTable(World world)
+    {
+        this.world = world;
+        foreach (var type in features) Add((Feature)Activator.CreateInstance(type)!);
+    }
+
+    /// <summary>Routes that clients asked for in vain.</summary>
+    public SortedSet<string> NotServed { get; } = [];
+
+    public void Add(Feature feature)
+    {
+        feature.World = world;
+        foreach (var method in feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            foreach (var route in method.GetCustomAttributes<RouteAttribute>())
+                if (!handlers.TryAdd(route.Text, Wrap(feature, method)))
+                    throw new InvalidOperationException($"Route {route.Text} is served twice, the second time by {method.DeclaringType}.{method.Name}.");
+    }
+
+    /// <summary>Serves a request. Whatever it brings, what comes out is a result code and a body.</summary>
+    public (uint Code, byte[] Data) Answer(string route, ReadOnlySpan<byte> json, Player player)
+    {
+        if (!handlers.TryGetValue(route, out var serve))
+        {
+            if (NotServed.Add(route)) world.Log($"route {route} is not served yet");
+            return (Code.NotServedYet, []);
+        }
+        try
+        {
+            var answer = serve(json, player);
+            return (0, answer == null ? [] : RecordJson.WriteBytes(answer));
+        }
+        catch (Refusal refusal)
+        {
+            return (refusal.Code, []);
+        }
+        catch (JsonException error)
+        {
+            world.Log($"route {route}: a request that does not fit its record: {error.Message}");
+            return (Code.BadRequest, []);
+        }
+        catch (Exception error)
+        {
+            world.Log($"route {route} failed: {error}");
+            return (Code.ServerFault, []);
+        }
+    }
+
+    static RouteHandler Wrap(Feature feature, MethodInfo method)
+    {
+        var parameters = method.GetParameters();
+        if (parameters.Length != 2 || parameters[1].ParameterType != typeof(Player) || !parameters[0].ParameterType.IsSubclassOf(typeof(Message)))
+            throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} must take a request record and a Player to serve a route.");
+        var makesAnswer = method.ReturnType != typeof(void);
+        Type[] types = makesAnswer ? [parameters[0].ParameterType, method.ReturnType] : [parameters[0].ParameterType];
+        return (RouteHandler)typeof(RouteTable).GetMethod(makesAnswer ? nameof(Answering) : nameof(Silent), BindingFlags.Static | BindingFlags.NonPublic)!
+            .MakeGenericMethod(types).Invoke(null, [feature, method])!;
+    }
+
+    static RouteHandler Answering<TAsk, TAnswer>(Feature feature, MethodInfo method) where TAsk : new() where TAnswer : Message
+    {
+        var serve = method.CreateDelegate<Func<TAsk, Player, TAnswer>>(feature);
+        return (json, player) => serve(RecordJson.Read<TAsk>(json), player);
+    }
+
+    static RouteHandler Silent<TAsk>(Feature feature, MethodInfo method) where TAsk : new()
+    {
+        var serve = method.CreateDelegate<Action<TAsk, Player>>(feature);
+        return (json, player) =>
+        {
+            serve(RecordJson.Read<TAsk>(json), player);
+            return null;
+        };
+    }
+}

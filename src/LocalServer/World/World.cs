@@ -1,0 +1,52 @@
+namespace Bannerhall.LocalServer;
+
+/// <summary>
+/// The state that all players share. Whoever reads or changes it, or a player, holds <see cref="Gate"/>: one request
+/// is served at a time, so that features need no locks of their own.
+/// </summary>
+public sealed class World : IDisposable
+{
+    public readonly Lock Gate = new();
+    readonly RouteTable routes;
+
+    public World(ServerOptions options)
+    {
+        Log = options.Log;
+        Random = options.Seed is { } seed ? new Random(seed) : new Random();
+        Players = new PlayerStore(Path.Combine(options.DataFolder, "players"), this);
+        routes = new RouteTable(this);
+    }
+
+    public WorldClock Clock { get; } = new();
+
+    /// <summary>The one source of chance. Tests put their own here.</summary>
+    public Random Random { get; set; }
+
+    public PlayerStore Players { get; }
+    public Action<string> Log { get; }
+
+    internal RouteTable Routes => routes;
+
+    /// <summary>Serves one more feature than those of this server: tests bring their own.</summary>
+    public void Add(Feature feature)
+    {
+        lock (Gate) routes.Add(feature);
+    }
+
+    public void Dispose()
+    {
+        Players.Dispose();
+        if (routes.NotServed is { Count: > 0 } missing) Log("routes that no feature serves yet: " + string.Join(' ', missing));
+    }
+}
+
+/// <summary>Server time, in seconds since 1970. It follows the machine's clock until somebody sets it.</summary>
+public sealed class WorldClock
+{
+    double shift;
+
+    public long Now => (long)(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0 + shift);
+
+    public void Set(DateTimeOffset time) => shift += time.ToUnixTimeSeconds() - Now;
+    public void Advance(TimeSpan time) => shift += time.TotalSeconds;
+}

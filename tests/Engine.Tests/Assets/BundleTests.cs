@@ -1,0 +1,76 @@
+using System.Text;
+
+namespace Bannerhall.Engine.Tests;
+
+public class BundleTests
+{
+    static byte[] Make(params string[] names)
+    {
+        var writer = new BundleWriter();
+        foreach (var name in names) writer.Add(name, Encoding.UTF8.GetBytes(string.Concat(Enumerable.Repeat(name + " 你好 ", 50))));
+        return writer.ToBytes();
+    }
+
+    [Fact]
+    public void The_same_assets_give_the_same_bytes_and_come_back_whole()
+    {
+        using var game = new RunningGame();
+        using var _ = game.Enter();
+        Assert.Equal(Make("b.txt", "a.txt"), Make("a.txt", "b.txt"));
+
+        var bundle = AssetBundle.Open(Make("b.txt", "a.txt"));
+        Assert.Equal(["a.txt", "b.txt"], bundle.AssetNames);
+        Assert.StartsWith("a.txt 你好", bundle.Load<TextAsset>("a.txt")!.Text);
+        Assert.Same(bundle.Load("a.txt"), bundle.Load("a.txt"));
+        Assert.Null(bundle.Load("c.txt"));
+    }
+
+    [Fact]
+    public void All_assets_load_in_the_background()
+    {
+        using var game = new RunningGame();
+        using var _ = game.Enter();
+        var load = AssetBundle.Open(Make("a.txt", "b.txt")).LoadAllInBackground();
+        Assert.True(SpinWait.SpinUntil(() => load.IsDone, 5000));
+        Assert.Null(load.Error);
+        Assert.Equal(["a.txt", "b.txt"], load.Assets.Select(a => a.Name));
+    }
+
+    [Fact]
+    public void Unloading_with_its_assets_makes_templates_missing()
+    {
+        using var game = new RunningGame();
+        using var _ = game.Enter();
+        Importers.Register(".thing", (name, _) => new SceneObject(name).MakeTemplate());
+        var bundle = AssetBundle.Open(Make("a.thing", "b.thing"));
+        var (a, copy) = (bundle.Load<SceneObject>("a.thing")!, bundle.Load<SceneObject>("b.thing")!.Instantiate());
+        bundle.Unload(withLoaded: true);
+        Assert.True(a == null);
+        Assert.True(copy != null);
+        Assert.Null(bundle.Load("a.thing"));
+    }
+
+    [Fact]
+    public void No_damage_does_more_than_raise_a_readable_error()
+    {
+        using var game = new RunningGame();
+        using var _ = game.Enter();
+        var whole = Make("a.txt", "b.txt", "c.txt");
+        var random = new Random(1);
+        for (var i = 0; i < 2000; i++)
+        {
+            var damaged = whole.ToArray();
+            if (i % 2 == 0) damaged = damaged[..random.Next(damaged.Length)];
+            else for (var n = 0; n < 3; n++) damaged[random.Next(damaged.Length)] ^= (byte)random.Next(1, 256);
+            try
+            {
+                var bundle = AssetBundle.Open(damaged, "test");
+                foreach (var name in bundle.AssetNames) bundle.Load(name);
+            }
+            catch (BundleException error)
+            {
+                Assert.NotEmpty(error.Message);
+            }
+        }
+    }
+}

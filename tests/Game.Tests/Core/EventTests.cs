@@ -1,0 +1,93 @@
+namespace Bannerhall.Game.Tests;
+
+public sealed class EventTests : IDisposable
+{
+    readonly RunningGame game = new();
+    readonly RunningGame.Entered entered;
+    readonly List<string> heard = [];
+
+    public EventTests() => entered = game.Enter();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        entered.Dispose();
+    }
+
+    void A(ZEvent ev) => heard.Add("A");
+    void B(ZEvent ev) => heard.Add("B");
+    void C(ZEvent ev) => heard.Add("C");
+
+    void LeaveAndRemoveA(ZEvent ev)
+    {
+        heard.Add("X");
+        ZEventCenter.RemoveEventListener("e", A);
+    }
+
+    void Once(ZEvent ev)
+    {
+        heard.Add("once");
+        ZEventCenter.RemoveEventListener("e", Once);
+    }
+
+    string Raise(string name = "e")
+    {
+        heard.Clear();
+        ZEventCenter.DispatchEvent(new ZEvent(name));
+        return string.Join(" ", heard);
+    }
+
+    [Fact]
+    public void The_newest_listener_hears_first_and_an_inserted_one_last()
+    {
+        ZEventCenter.AddEventListener("e", A);
+        ZEventCenter.AddEventListener("e", B);
+        ZEventCenter.AddEventListener("e", C, isInsert: true);
+        ZEventCenter.AddEventListener("e", A);      // known already: stays where it is
+
+        Assert.Equal("B A C", Raise());
+        ZEventCenter.RemoveEventListener("e", A);
+        Assert.Equal("B C", Raise());
+        Assert.Equal("", Raise("another"));
+    }
+
+    [Fact]
+    public void Listeners_may_leave_while_they_are_called()
+    {
+        ZEventCenter.AddEventListener("e", A);
+        ZEventCenter.AddEventListener("e", Once);
+        ZEventCenter.AddEventListener("e", B);
+
+        Assert.Equal("B once A", Raise());
+        Assert.Equal("B A", Raise());
+    }
+
+    [Fact]
+    public void Removing_a_listener_that_is_still_to_come_keeps_it_from_being_called()
+    {
+        ZEventCenter.AddEventListener("e", A);
+        ZEventCenter.AddEventListener("e", LeaveAndRemoveA);
+
+        Assert.Equal("X X", Raise());      // the walk goes on at the place the caller has moved to
+    }
+
+    [Fact]
+    public void An_event_says_who_delivers_it_and_numbers_are_names_too()
+    {
+        var own = new EventDispatch<ZEvent>();
+        object? target = null;
+        void Listen(ZEvent ev) => target = ev.target;
+        var ev = new ZEvent("5", 1, "two", null, 4f);
+        own.AddEventListener(5, Listen);
+
+        own.DispatchEvent(ev);
+        Assert.Same(own, target);
+        Assert.Null(ev.target);
+        Assert.Equal((1, "two", null, 4f), (ev.arg, ev.arg1, ev.arg2, ev.arg3));
+
+        own.RemoveEventListener("5", Listen);
+        target = null;
+        own.DispatchEvent(ev);
+        Assert.Null(target);
+    }
+}

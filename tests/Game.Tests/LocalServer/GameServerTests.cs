@@ -1,0 +1,172 @@
+using System.Net.Sockets;
+using System.Text;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+public class GameServerTests
+{
+    sealed class Shrine : Feature
+    {
+        [Route(19001)]
+        Response19001 Pray(Request19001 ask, Player player)
+        {
+            Refuse.If(ask.gift == 0, 3001);
+            if (ask.gift == 666) throw new InvalidOperationException("a fault of the feature");
+            player.Level += ask.gift;
+            player.Push("10004", new Response19001 { now = player.Level });
+            return new() { now = Now, luck = Random.Next(100) };
+        }
+    }
+
+    sealed class Request19001 : Message { public uint gift; }
+    sealed class Response19001 : Message { public long now; public int luck; }
+
+    [Fact]
+    public void A_feature_answers_refuses_and_pushes()
+    {
+        using var game = SignedIn.At(level: 5);
+        game.Server.World.Add(new Shrine());
+        game.Server.World.Random = new Random(3);
+        game.Server.World.Clock.Set(new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero));
+        List<ServerMessage> pushes = [];
+        JsClient.instance.AddEventListener("10004", pushes.Add);
+
+        Assert.Equal(3001u, game.Ask(new Request19001()).code);
+        Assert.Equal(0u, game.Ask(new Request19001 { gift = 2 }).code);
+        Assert.Equal(7u, game.Player.Level);
+        Assert.Equal(ServerMsgType.MSG_PUSH, Assert.Single(pushes).type);
+
+        Assert.Equal(Code.ServerFault, game.Ask(new Request19001 { gift = 666 }).code);
+        Assert.Equal(Code.NotServedYet, game.Ask(new Request19002()).code);
+        Assert.Equal(Code.NotServedYet, game.Ask(new Request19002()).code);
+        Assert.Single(game.ServerLog, line => line.Contains("19002"));
+        Assert.Equal(0u, game.Ask(new Request19001 { gift = 1 }).code);
+    }
+
+    sealed class Request19002 : Message;
+
+    [Fact]
+    public void A_player_is_there_again_after_a_restart_even_when_its_document_is_damaged()
+    {
+        using var game = SignedIn.At(level: 42);
+        game.RestartServer();
+        game.SignIn();
+        Assert.Equal(42u, game.Player.Level);
+
+        JsClient.instance.Logout();
+        var document = Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server", "players"), "*.json").Single();
+        game.Server.Dispose();
+        File.WriteAllText(document, File.ReadAllText(document)[..20]);
+        game.RestartServer();
+        game.SignIn();
+        Assert.Equal(1u, game.Player.Level);
+        Assert.True(File.Exists(document + ".damaged"));
+    }
+
+    [Fact]
+    public void The_second_client_of_an_account_takes_the_place_of_the_first()
+    {
+        using var game = SignedIn.At(level: 1);
+        using var second = Raw.Connect(game.Server);
+        var lost = false;
+        ZEventCenter.AddEventListener("NetWork_DISCONNECTED", _ => lost = true);
+        var account = game.Server.Accounts.Find("player")!;
+        second.Ask("10001", $$"""{"uid":{{account.Id}},"token":"{{game.Server.Accounts.SignIn(account)}}"}""");
+        Assert.StartsWith("""{"code":0""", second.Answer());
+        game.Until(() => lost);
+        Assert.True(game.Player.IsOnline);
+    }
+
+    public static TheoryData<byte[]> BadTraffic =>
+    [
+        [0, 0, 0, 0],                                     // no kind of package
+        [4, 0xFF, 0xFF, 0xFF, 1],                         // longer than allowed
+        [1, 0, 0, 3, (byte)'{', (byte)'a', (byte)'b'],    // a handshake that is not JSON
+        [4, 0, 0, 2, 0, 0x80],                            // a message that ends in its id
+        [4, 0, 0, 3, 4, 1, 0],                            // an answer, from a client
+        Encoding.ASCII.GetBytes("GET / HTTP/1.1\r\n\r\n"),
+    ];
+
+    [Theory, MemberData(nameof(BadTraffic))]
+    public void Bad_traffic_ends_its_own_connection_only(byte[] bytes)
+    {
+        using var game = SignedIn.At(level: 1);
+        using var bad = Raw.Connect(game.Server);
+        bad.Send(bytes);
+        Assert.Null(bad.Answer());
+        Assert.Single(game.ServerLog);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+    }
+
+    [Theory]
+    [InlineData("10003", "{}", Code.NotSignedIn)]
+    [InlineData("10001", "not JSON", Code.BadRequest)]
+    [InlineData("10001", """{"uid":"text"}""", Code.BadRequest)]
+    [InlineData("10001", "{}", Code.PushedOffLine)]
+    public void Bad_requests_get_a_code(string route, string json, uint code)
+    {
+        using var game = new TestGame();
+        using var client = Raw.Connect(game.Server);
+        client.Ask(route, json);
+        Assert.Equal($$"""{"code":{{code}}}""", client.Answer());
+    }
+
+    [Fact]
+    public void Mutated_traffic_does_not_bring_the_server_down()
+    {
+        using var game = SignedIn.At(level: 1);
+        var random = new Random(11);
+        var good = new PomeloMessage(PomeloMessageKind.Request, 9, "10001", """{"uid":100001,"token":"x","deviceInfo":{"idfa":null}}"""u8.ToArray()).ToPackage(RouteCodes.None);
+        for (var i = 0; i < 300; i++)
+        {
+            using var client = Raw.Connect(game.Server);
+            byte[] bytes = [.. good, .. good];
+            for (var damage = 1 + random.Next(5); damage > 0; damage--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            client.Send(bytes.AsSpan(0, random.Next(bytes.Length)).ToArray());
+        }
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+    }
+
+    /// <summary>A client of bytes that has shaken hands.</summary>
+    sealed class Raw : IDisposable
+    {
+        readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        readonly PomeloSocket packages;
+
+        Raw(int port)
+        {
+            socket.Connect("127.0.0.1", port);
+            packages = new PomeloSocket(socket) { SilenceAllowed = 5000 };
+        }
+
+        public static Raw Connect(Server server)
+        {
+            var client = new Raw(server.Port);
+            client.packages.Write(PackageKind.Handshake, "{}"u8);
+            Assert.True(client.packages.TryRead(out _, out _));
+            client.packages.Write(PackageKind.HandshakeAck);
+            Assert.True(client.packages.TryRead(out var kind, out _));
+            Assert.Equal(PackageKind.Heartbeat, kind);
+            return client;
+        }
+
+        public void Send(byte[] bytes) => socket.Send(bytes);
+        public void Ask(string route, string json) => Send(new PomeloMessage(PomeloMessageKind.Request, 1, route, Encoding.UTF8.GetBytes(json)).ToPackage(RouteCodes.None));
+
+        /// <summary>The next answer's text; null when the server has hung up.</summary>
+        public string? Answer()
+        {
+            try
+            {
+                return packages.TryRead(out _, out var body) ? Encoding.UTF8.GetString(PomeloMessage.Parse(body, RouteCodes.None).Body.Span) : null;
+            }
+            catch (SocketException error) when (error.SocketErrorCode == SocketError.ConnectionReset)
+            {
+                return null;
+            }
+        }
+
+        public void Dispose() => packages.Dispose();
+    }
+}
