@@ -45,6 +45,12 @@ public sealed class Input
     /// <summary>What the input method is composing now, not yet typed.</summary>
     public string Composing { get; set; } = "";
 
+    /// <summary>Whether the middle mouse button is held.</summary>
+    public bool MiddleButton { get; set; }
+
+    /// <summary>How the device is held, in units of gravity. A desktop computer leaves it at zero.</summary>
+    public Vector3 Acceleration { get; set; }
+
     /// <summary>The text last copied, here or in another program. The window ties it to the system's.</summary>
     public string Clipboard
     {

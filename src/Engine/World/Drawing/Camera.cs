@@ -20,6 +20,11 @@ public sealed class Camera : Component
 {
     static readonly PerGame<List<Camera>> all = new(static () => []);
 
+    static readonly PerGame<List<Camera>> asked = new(static () => []);
+
+    /// <summary>Cameras that were asked to draw once. The window empties the list.</summary>
+    public static List<Camera> Asked => asked.Value;
+
     /// <summary>Cameras that are on, in the order they draw: lowest depth first.</summary>
     public static IReadOnlyList<Camera> All => all.Value;
 
@@ -65,9 +70,6 @@ public sealed class Camera : Component
 
     /// <summary>Draws into this instead of the screen.</summary>
     public RenderTexture? Target { get; set; }
-
-    /// <summary>Set by <see cref="Render"/>; the window clears it.</summary>
-    public bool IsRenderAsked { get; set; }
 
     public float PixelWidth => FullWidth * Viewport.Width;
     public float PixelHeight => FullHeight * Viewport.Height;
@@ -141,7 +143,10 @@ public sealed class Camera : Component
     }
 
     /// <summary>Has the camera draw once in the coming frame, even while it is off.</summary>
-    public void Render() => IsRenderAsked = true;
+    public void Render()
+    {
+        if (!asked.Value.Contains(this)) asked.Value.Add(this);
+    }
 
     protected override void OnEnable() => Enter();
     protected override void OnDisable() => all.Value.Remove(this);

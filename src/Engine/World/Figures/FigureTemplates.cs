@@ -55,7 +55,8 @@ public static class FigureTemplates
     static Material MaterialOf(FigureMaterial from)
     {
         var material = new Material(Shader.Find(from.Shader) ?? Shader.Find(Shader.Character)!, from.Name) { Color = from.Color, TwoSided = from.TwoSided };
-        if (from.Picture != null || from.Texture != "") material.MainTexture = new Texture(from.Texture) { Encoded = from.Picture, Repeats = true };
+        if (from.Texture == FigureSkin.Name) material.MainTexture = FigureSkin.Atlas;
+        else if (from.Picture != null || from.Texture != "") material.MainTexture = new Texture(from.Texture) { Encoded = from.Picture, Repeats = true };
         material.SetFloat("_CutOut", from.IsCutOut ? 1 : 0);
         material.SetColor("_Camp", from.Camp);
         return material;

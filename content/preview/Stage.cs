@@ -1,0 +1,124 @@
+using System.Numerics;
+using Bannerhall.Engine;
+
+namespace Bannerhall.Preview;
+
+/// <summary>Sets up what is to be looked at.</summary>
+static class Stage
+{
+    public static readonly HumanLook[] Looks =
+    [
+        new() { Weapon = WeaponKind.Sword, HasShield = true },
+        new() { Weapon = WeaponKind.Halberd, Helmet = Helmet.General, HasCape = true, HasBeard = true, Armour = Armour.Plates, Cloth = Color.Parse("2f6b3c"), Cape = Color.Parse("2f7a48"), Metal = Color.Parse("b8a060") },
+        new() { Weapon = WeaponKind.TwinSwords, IsWoman = true, Helmet = Helmet.None, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("b03a5a") },
+        new() { Weapon = WeaponKind.Fan, Helmet = Helmet.None, Haircut = Haircut.Bun, Armour = Armour.Robe, Cloth = Color.Parse("dfe4ea"), HasBeard = true, Trim = Color.Parse("4f7aa8") },
+        new() { Weapon = WeaponKind.Spear, Helmet = Helmet.Crown, Haircut = Haircut.Long, HasCape = true, Cloth = Color.Parse("3a5a9a"), Cape = Color.Parse("d8dde8") },
+        new() { Weapon = WeaponKind.Bow, IsWoman = true, Helmet = Helmet.Scarf, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("4a7a4a") },
+        new() { Weapon = WeaponKind.Hammer, Helmet = Helmet.Horns, Bulk = 1.3f, Height = 2.1f, Armour = Armour.Plates, Metal = Color.Parse("5a5560"), Cloth = Color.Parse("4a2a5a") },
+    ];
+
+    public static void Show(string[] words)
+    {
+        var name = words.ElementAtOrDefault(1);
+        switch (words.ElementAtOrDefault(0) ?? "figures")
+        {
+            case "scene": Scene(name ?? "temple_meadow", words.ElementAtOrDefault(2)); break;
+            case "moves":
+                Studio();
+                Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack");
+                break;
+            case "face":
+                Studio();
+                Look(new Vector3(0.25f, 1.75f, 1.5f), new Vector3(0, 1.55f, 0), 30);
+                Figures(name ?? "idle");
+                break;
+            default:
+                Studio();
+                Look(new Vector3(0, 2.6f, 7.5f), new Vector3(0, 0.95f, 0), 40);
+                Figures(name ?? "idle");
+                break;
+        }
+    }
+
+    static void Scene(string name, string? from)
+    {
+        var file = Path.Combine(Folder("levels"), name + ".scene");
+        LevelScenes.Register(name, File.ReadAllText(file));
+        RunningGame.Current.Scenes.Load(name);
+        var middle = new Vector3(50, 0, 50);
+        if (from == "far") PlaceCamera(middle + new Vector3(0, 7, 26), middle + new Vector3(0, 2, -10), 51);
+        else if (from == "low") PlaceCamera(middle + new Vector3(1.5f, 2.3f, 8), middle + new Vector3(0, 1.5f, -3), 46);
+        else PlaceCamera(middle + new Vector3(0.7f, 8.2f, 10.5f), middle + new Vector3(0, 0.6f, 0), 46);
+        var chance = new Random(3);
+        for (var i = 0; i < 16; i++)
+        {
+            var isFoe = i >= 8;
+            var figure = FigureTemplates.Make(FigureMaker.Human("unit", Looks[i % Looks.Length])).Instantiate();
+            figure.Transform.Position = middle + new Vector3((i % 8 - 3.5f) * 1.3f + chance.NextSingle() * 0.6f, 0, (isFoe ? -1 : 1) * (1.4f + i % 2 * 1.6f + chance.NextSingle()));
+            figure.Transform.Euler = new Vector3(0, isFoe ? chance.Next(-25, 25) : 180 + chance.Next(-25, 25), 0);
+            var player = figure.GetBelow<ClipPlayer>()!;
+            player.Play((i % 5) switch { 0 or 3 => "attack", 1 => "run", 2 => "skill2", _ => "idle" });
+            player.Current!.NormalizedTime = chance.NextSingle() * 0.7f;
+        }
+    }
+
+    static void PlaceCamera(Vector3 from, Vector3 to, float view)
+    {
+        var camera = Camera.Main!;
+        camera.FieldOfView = view;
+        camera.Transform.Position = from;
+        camera.Transform.LookAt(to);
+    }
+
+    public static string Folder(string name)
+    {
+        for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (File.Exists(Path.Combine(folder, "Bannerhall.slnx"))) return Path.Combine(folder, "content", name);
+        throw new DirectoryNotFoundException("The project's content is nowhere above this program.");
+    }
+
+    static void Studio()
+    {
+        new SceneObject("air").Add<Surroundings>();
+        var ground = new SceneObject("ground") { Layer = "Ground" };
+        var renderer = ground.Add<MeshRenderer>();
+        renderer.Mesh = new Terrain { Hills = 0 }.ToMesh();
+        renderer.SharedMaterial = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(GroundStuff.Grass) };
+        ground.Add<MeshCollider>().Mesh = renderer.Mesh;
+    }
+
+    static void Look(Vector3 from, Vector3 to, float view)
+    {
+        new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
+        PlaceCamera(from, to, view);
+    }
+
+    static void Figures(string clip)
+    {
+        for (var i = 0; i < Looks.Length; i++)
+        {
+            var figure = FigureTemplates.Make(FigureMaker.Human("figure", Looks[i])).Instantiate();
+            figure.Transform.Position = new Vector3((i - (Looks.Length - 1) / 2f) * -1.25f, 0, 0);
+            figure.Transform.Euler = new Vector3(0, 12 * (i % 3 - 1), 0);
+            figure.GetBelow<ClipPlayer>()!.Play(clip);
+        }
+    }
+
+    /// <summary>One clip at eight moments, from left to right, seen from the side.</summary>
+    static void Moves(WeaponKind weapon, string clip)
+    {
+        Look(new Vector3(0, 2, 9.6f), new Vector3(0, 0.95f, 0), 40);
+        var template = FigureTemplates.Make(FigureMaker.Human("figure", new HumanLook { Weapon = weapon, HasCape = true }));
+        for (var i = 0; i < 8; i++)
+        {
+            var figure = template.Instantiate();
+            figure.Transform.Position = new Vector3((3.5f - i) * 1.5f, 0, 0);
+            figure.Transform.Euler = new Vector3(0, -65, 0);
+            var player = figure.GetBelow<ClipPlayer>()!;
+            player.Play(clip);
+            player.Current!.NormalizedTime = i / 7.99f;
+            player.Current.Speed = 0;
+            player.Sample();
+        }
+    }
+}

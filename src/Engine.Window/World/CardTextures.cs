@@ -1,0 +1,123 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Bannerhall.Engine.Window;
+
+/// <summary>Textures on the graphics card, made when they are first drawn and let go when they no longer are.</summary>
+public sealed unsafe class CardTextures : IDisposable
+{
+    const int FramesKept = 1800;
+
+    sealed class Held
+    {
+        public uint Id, Framebuffer, Depth;
+        public int Version, LastFrame;
+    }
+
+    readonly Dictionary<Texture, Held> held = new(ReferenceEqualityComparer.Instance);
+    int frame;
+
+    public CardTextures()
+    {
+        var white = uint.MaxValue;
+        White = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+    }
+
+    /// <summary>Finds the bytes of a picture by its asset name.</summary>
+    public Func<string, byte[]?>? Source { get; set; }
+
+    /// <summary>One white pixel.</summary>
+    public uint White { get; }
+
+    /// <summary>The card's number for a texture; a white pixel for what can't be found.</summary>
+    public uint Of(Texture? texture)
+    {
+        if (texture is null) return White;
+        if (!held.TryGetValue(texture, out var known)) known = held[texture] = Load(texture);
+        known.LastFrame = frame;
+        if (known.Version == texture.Version || texture.Pixels is not { } pixels) return known.Id;
+        known.Version = texture.Version;
+        fixed (byte* data = pixels) Rlgl.UpdateTexture(known.Id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, data);
+        return known.Id;
+    }
+
+    /// <summary>What to draw into for a texture that cameras draw to.</summary>
+    public uint FramebufferOf(RenderTexture texture)
+    {
+        Of(texture);
+        return held[texture].Framebuffer;
+    }
+
+    public void EndFrame()
+    {
+        if (++frame % 300 != 0) return;
+        foreach (var (texture, known) in held)
+        {
+            if (texture is RenderTexture { IsDisposed: false } || frame - known.LastFrame < FramesKept) continue;
+            Free(known);
+            held.Remove(texture);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var known in held.Values) Free(known);
+        Rlgl.UnloadTexture(White);
+        held.Clear();
+    }
+
+    Held Load(Texture texture)
+    {
+        if (texture is RenderTexture target) return MakeTarget(target);
+        if (texture.Pixels is { } pixels)
+            fixed (byte* data = pixels)
+                return new Held { Id = Upload(data, texture.Width, texture.Height, texture.Repeats), Version = texture.Version };
+        var encoded = texture.Encoded ?? Source?.Invoke(texture.Name);
+        if (encoded == null) return new Held { Id = White };
+        using var picture = SKBitmap.Decode(encoded, new SKImageInfo(0, 0, SKColorType.Rgba8888, SKAlphaType.Unpremul)) ?? SKBitmap.Decode(encoded);
+        if (picture is null) return new Held { Id = White };
+        (texture.Width, texture.Height) = (picture.Width, picture.Height);
+        return new Held { Id = Upload((void*)picture.GetPixels(), picture.Width, picture.Height, texture.Repeats) };
+    }
+
+    static uint Upload(void* pixels, int width, int height, bool repeats)
+    {
+        var id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        int levels;
+        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.TextureParameters(id, MagFilter, Linear);
+        Rlgl.TextureParameters(id, MinFilter, LinearBetweenLevels);
+        Rlgl.TextureParameters(id, WrapS, repeats ? Repeat : Clamp);
+        Rlgl.TextureParameters(id, WrapT, repeats ? Repeat : Clamp);
+        return id;
+    }
+
+    Held MakeTarget(RenderTexture target)
+    {
+        var made = new Held
+        {
+            Id = Rlgl.LoadTexture(null, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8, 1),
+            Depth = Rlgl.LoadTextureDepth(target.Width, target.Height, true),
+            Framebuffer = Rlgl.LoadFramebuffer(),
+            LastFrame = frame,
+        };
+        Rlgl.TextureParameters(made.Id, MagFilter, Linear);
+        Rlgl.TextureParameters(made.Id, MinFilter, Linear);
+        Rlgl.TextureParameters(made.Id, WrapS, Clamp);
+        Rlgl.TextureParameters(made.Id, WrapT, Clamp);
+        Rlgl.FramebufferAttach(made.Framebuffer, made.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(made.Framebuffer, made.Depth, FramebufferAttachType.Depth, (FramebufferAttachTextureType)RenderBuffer, 0);
+        return made;
+    }
+
+    void Free(Held known)
+    {
+        if (known.Framebuffer != 0) Rlgl.UnloadFramebuffer(known.Framebuffer);      // takes its depth buffer along
+        if (known.Id != White) Rlgl.UnloadTexture(known.Id);
+    }
+
+    const int RenderBuffer = 200;      // the window library's number; its bindings leave it out
+
+    internal const int MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803;
+    internal const int Nearest = 0x2600, Linear = 0x2601, LinearBetweenLevels = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
+}

@@ -1,0 +1,172 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Bannerhall.Engine.Window;
+
+/// <summary>Makes a material's shader ready to draw a mesh.</summary>
+sealed class MaterialPrograms(CardTextures textures) : IDisposable
+{
+    public const int MostBones = 72;
+
+    readonly Dictionary<(string Shader, bool IsSkinned), ShaderProgram> programs = [];
+    readonly Vector4[] rows = new Vector4[MostBones * 3];
+    readonly Vector4[] lamps = new Vector4[8];
+    readonly Dictionary<ShaderProgram, ViewInfo> prepared = new(ReferenceEqualityComparer.Instance);
+
+    public static bool IsGlowing(Material material) => material.Shader.Name is Shader.Ghost or Shader.Giant or Shader.Additive or Shader.Blended;
+
+    public void Use(Material material, ViewInfo view, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin)
+    {
+        var program = Get(material.Shader.Name, skin.Length > 0);
+        program.Use();
+        // What all meshes of a view share is set once.
+        if (prepared.GetValueOrDefault(program) != view)
+        {
+            prepared[program] = view;
+            SetView(program, view);
+        }
+        SetPlace(program, material, world, skin);
+        SetLook(program, material);
+        if (material.TwoSided || IsGlowing(material)) Rlgl.DisableBackfaceCulling();
+        else
+        {
+            // Our triangles turn clockwise, so the card takes their insides for their fronts.
+            Rlgl.EnableBackfaceCulling();
+            Rlgl.SetCullFace(WorldRenderer.CullFront);
+        }
+    }
+
+    public void UseForShadow(Material material, in Matrix4x4 toShadow, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin)
+    {
+        var program = Get("depth", skin.Length > 0);
+        program.Use();
+        program.Set("toClip", toShadow);
+        SetPlace(program, material, world, skin);
+        program.Set("cutOut", material.GetFloat("_CutOut"));
+    }
+
+    public void Dispose()
+    {
+        foreach (var program in programs.Values) program.Dispose();
+    }
+
+    ShaderProgram Get(string shader, bool isSkinned)
+    {
+        if (programs.TryGetValue((shader, isSkinned), out var known)) return known;
+        var fragment = shader switch
+        {
+            "depth" => "depth.frag",
+            Shader.Ground => "ground.frag",
+            Shader.Prop => "prop.frag",
+            Shader.Tinted => "tinted.frag",
+            Shader.Ghost or Shader.Giant => "ghost.frag",
+            Shader.Additive or Shader.Blended => "glow.frag",
+            _ => "character.frag",
+        };
+        return programs[(shader, isSkinned)] = isSkinned
+            ? new ShaderProgram("solid.vert", fragment, "SKINNED")
+            : shader == Shader.Prop ? new ShaderProgram("solid.vert", fragment, "SWAYING") : new ShaderProgram("solid.vert", fragment);
+    }
+
+    void SetView(ShaderProgram program, ViewInfo view)
+    {
+        program.Set("toClip", view.ToClip);
+        program.Set("eye", view.Eye);
+        program.Set("viewWay", view.Forward);
+        program.Set("time", view.Time);
+        Air.Set(program, view.Air);
+        program.Set("shadowStrength", view.Shadows == null ? 0f : 0.85f);
+        if (view.Shadows != null)
+        {
+            program.Set("toShadow", view.Shadows.ToClip);
+            program.SetTexture("shadowMap", 3, view.Shadows.Depth);
+        }
+        else program.SetTexture("shadowMap", 3, textures.White);
+        if (program.Has("lamps") || program.Has("lamps[0]")) program.Set("lamps", NearestLamps(view));
+    }
+
+    void SetPlace(ShaderProgram program, Material material, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin)
+    {
+        program.Set("toWorld", world);
+        program.Set("textureArea", new Vector4(material.TextureOffset, material.TextureScale.X, material.TextureScale.Y));
+        program.Set("swell", material.GetFloat("_Swell"));
+        program.SetTexture("mainTexture", 0, textures.Of(material.MainTexture));
+        if (skin.Length == 0) return;
+        var count = Math.Min(skin.Length, MostBones);
+        for (var i = 0; i < count; i++)
+        {
+            ref readonly var m = ref skin[i];
+            rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        }
+        program.Set("bones", rows.AsSpan(0, count * 3));
+    }
+
+    void SetLook(ShaderProgram program, Material material)
+    {
+        program.Set("color", material.Color);
+        program.Set("cutOut", material.GetFloat("_CutOut"));
+        program.Set("emission", material.GetFloat("_EmissionP"));
+        switch (material.Shader.Name)
+        {
+            case Shader.Ground:
+                program.Set("tiling", material.GetFloat("_Tiling", 0.25f));
+                program.SetTexture("pathTexture", 1, textures.Of(material.GetTexture("_PathTex")));
+                break;
+            case Shader.Ghost or Shader.Giant:
+                program.Set("rimColor", material.GetColor("_RimColor", Color.White));
+                program.Set("intensity", material.GetFloat("_Intension"));
+                break;
+            case Shader.Additive or Shader.Blended:
+                program.Set("tintColor", material.GetColor("_TintColor", Color.White));
+                program.Set("alpha", material.GetFloat("_Alpha", 1));
+                program.Set("isAdded", material.Shader.Name == Shader.Additive ? 1f : 0f);
+                break;
+            case not Shader.Prop:
+                program.Set("camp", material.GetColor("_Camp"));
+                program.Set("rimPower", material.GetFloat("_RimPower", 8));
+                program.Set("rimColor", material.GetColor("_RimColor", Color.Black));
+                program.Set("glory", material.GetFloat("_Mytsxf"));
+                program.Set("stone", material.GetFloat("_MyShihuachengdu"));
+                program.Set("alpha", material.GetFloat("_Alpha", 1));
+                break;
+        }
+    }
+
+    Vector4[] NearestLamps(ViewInfo view)
+    {
+        Array.Clear(lamps);
+        var center = view.Eye + view.Forward * 12;
+        Span<float> distances = [float.MaxValue, float.MaxValue, float.MaxValue, float.MaxValue];
+        foreach (var lamp in PointLight.All)
+        {
+            var at = lamp.Transform.Position;
+            var distance = Vector3.DistanceSquared(at, center);
+            var place = 0;
+            while (place < 4 && distances[place] <= distance) place++;
+            if (place == 4) continue;
+            for (var i = 3; i > place; i--) (distances[i], lamps[i * 2], lamps[i * 2 + 1]) = (distances[i - 1], lamps[i * 2 - 2], lamps[i * 2 - 1]);
+            distances[place] = distance;
+            lamps[place * 2] = new Vector4(at, lamp.Range);
+            lamps[place * 2 + 1] = (lamp.Color * lamp.Strength).ToVector();
+        }
+        return lamps;
+    }
+}
+
+static class Air
+{
+    static readonly Vector3 screenLight = Vector3.Normalize(new Vector3(0.4f, -0.8f, 0.5f));
+
+    /// <summary>Sets light and fog; where a scene has none, an even light as in a studio.</summary>
+    public static void Set(ShaderProgram program, Surroundings? air)
+    {
+        program.Set("sunWay", air?.SunDirection ?? screenLight);
+        program.SetRgb("sunColor", air?.Sun ?? new Color(0.7f, 0.68f, 0.64f));
+        program.SetRgb("ambientSky", air?.AmbientSky ?? new Color(0.62f, 0.62f, 0.66f));
+        program.SetRgb("ambientGround", air?.AmbientGround ?? new Color(0.42f, 0.4f, 0.4f));
+        program.Set("fogColor", air?.Fog ?? Color.Clear);
+        program.Set("fogRange", air == null ? new Vector2(1e6f, 2e6f) : new Vector2(air.FogStart, air.FogEnd));
+    }
+}

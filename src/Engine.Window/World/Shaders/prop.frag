@@ -1,0 +1,25 @@
+#include light.glsl
+in vec3 place;
+in vec3 normal;
+in vec2 uv;
+in vec4 tint;
+
+uniform sampler2D mainTexture;
+uniform vec4 color;
+uniform float cutOut;
+uniform float emission;
+out vec4 result;
+
+void main()
+{
+    vec4 paint = texture(mainTexture, uv);
+    if (cutOut > 0.5 && paint.a < 0.5) discard;
+    vec3 base = paint.rgb * tint.rgb * color.rgb;
+    vec3 n = normalize(normal);
+    if (gl_FrontFacing) n = -n;      // our outsides turn the other way round than the card expects
+    float facing = dot(n, -sunWay);
+    float sun = smoothstep(-0.1, 0.9, facing) * sunShare(place, max(facing, 0.0));
+    vec3 ambient = mix(ambientGround, ambientSky, n.y * 0.5 + 0.5);
+    vec3 lit = base * (ambient + sunColor * sun + lampLight(place, n)) + base * emission;
+    result = vec4(inFog(lit, place), 1.0);
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Bannerhall.Engine.Window;
+
+/// <summary>Draws what the cameras of a game see: first into textures, then onto the screen, lowest depth first.</summary>
+public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
+{
+    readonly CardMeshes meshes = new();
+    readonly MaterialPrograms programs;
+    readonly EffectBatch effects;
+    readonly Sky sky;
+    readonly ShadowMap shadows = new();
+    readonly ScreenPasses pictures;
+    readonly List<ImageEffect> chain = [];
+    readonly List<Renderer> solid = [], glowing = [], soft = [];
+
+    public WorldRenderer()
+    {
+        Textures = new CardTextures();
+        programs = new MaterialPrograms(Textures);
+        pictures = new ScreenPasses(Textures);
+        effects = new EffectBatch(Textures);
+        sky = new Sky(Textures, pictures);
+    }
+
+    /// <summary>Shared with whoever else draws: pictures that cameras draw into are found here.</summary>
+    public CardTextures Textures { get; }
+
+    /// <summary>Calls to the graphics card in the last frame.</summary>
+    public int DrawCalls { get; private set; }
+
+    /// <summary>Shadows that fall true to shape; without them each figure has a soft spot under it.</summary>
+    public bool HasShadows { get; set; } = true;
+
+    public void Draw(RunningGame game)
+    {
+        DrawCalls = 0;
+        Graphics.Drawer = this;
+        Rlgl.DrawRenderBatchActive();
+        foreach (var camera in Camera.Asked)
+            if (!camera.IsDestroyed && !camera.IsActiveAndEnabled) Draw(camera);
+        Camera.Asked.Clear();
+        foreach (var camera in Camera.All)
+            if (camera.Target != null) Draw(camera);
+        foreach (var camera in Camera.All)
+            if (camera.Target == null) Draw(camera);
+        LeaveAsFound();
+        Textures.EndFrame();
+        meshes.EndFrame();
+    }
+
+    public void Blit(Texture source, RenderTexture destination, Material? material, int pass)
+    {
+        DrawCalls++;
+        pictures.Blit(source, destination, material, pass);
+    }
+
+    public void Dispose()
+    {
+        // The game disposes of what it still holds, and by then the window is gone.
+        if (RunningGame.HasCurrent && Graphics.Drawer == this) Graphics.Drawer = null;
+        effects.Dispose();
+        sky.Dispose();
+        shadows.Dispose();
+        pictures.Dispose();
+        programs.Dispose();
+        meshes.Dispose();
+        Textures.Dispose();
+    }
+
+    void Draw(Camera camera)
+    {
+        Sort(camera);
+        if (solid.Count + glowing.Count + soft.Count == 0 && camera.Clear is ClearMode.DepthOnly or ClearMode.Nothing) return;
+        chain.Clear();
+        foreach (var component in camera.Object.Components)
+            if (component is ImageEffect { IsActiveAndEnabled: true } effect) chain.Add(effect);
+
+        var air = Surroundings.Current.Alive();
+        var view = new ViewInfo(camera, air);
+        if (air is { HasSky: true } && camera.Clear == ClearMode.Sky) sky.Prepare(air);
+        if (air != null && HasShadows && camera.Target == null) DrawCalls += shadows.Draw(view, solid, programs, meshes);
+        view.Shadows = HasShadows && air != null && camera.Target == null ? shadows : null;
+
+        var picture = chain.Count > 0 ? RenderTexture.GetTemporary(view.FullWidth, view.FullHeight) : camera.Target;
+        Bind(picture);
+        Clear(camera, view);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+        foreach (var renderer in solid) DrawSolid(renderer, view);
+        if (camera.Clear == ClearMode.Sky && air is { HasSky: true }) DrawCalls += sky.Draw(view, air);
+
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableDepthMask();
+        foreach (var renderer in glowing) DrawSolid(renderer, view);
+        DrawCalls += effects.Draw(soft, view);
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
+        if (picture != null && chain.Count > 0) RunChain(picture, camera.Target, view);
+    }
+
+    // Each effect draws from one picture into the next; the last result goes where the camera draws to.
+    void RunChain(RenderTexture picture, RenderTexture? target, ViewInfo view)
+    {
+        foreach (var effect in chain)
+        {
+            var next = RenderTexture.GetTemporary(view.FullWidth, view.FullHeight);
+            effect.OnRenderImage(picture, next);
+            RenderTexture.ReleaseTemporary(picture);
+            picture = next;
+        }
+        pictures.Show(picture, target, view.FullWidth, view.FullHeight);
+        RenderTexture.ReleaseTemporary(picture);
+        DrawCalls++;
+    }
+
+    void Sort(Camera camera)
+    {
+        solid.Clear();
+        glowing.Clear();
+        soft.Clear();
+        var frustum = new Frustum(camera.View * camera.Projection);
+        foreach (var renderer in Renderer.All)
+        {
+            if ((renderer.Object.LayerBit & camera.CullingMask) == 0 || !frustum.Sees(renderer.Bounds)) continue;
+            if (renderer is not (MeshRenderer or SkinnedRenderer)) soft.Add(renderer);
+            else if (renderer.SharedMaterial is { } material) (MaterialPrograms.IsGlowing(material) ? glowing : solid).Add(renderer);
+        }
+    }
+
+    void DrawSolid(Renderer renderer, ViewInfo view)
+    {
+        var mesh = Drawable.Of(renderer, out var skin);
+        if (mesh is null) return;
+        var materials = renderer.SharedMaterials;
+        for (var part = 0; part < mesh.Parts.Length; part++)
+        {
+            var material = materials[Math.Min(part, materials.Length - 1)];
+            programs.Use(material, view, renderer.Transform.World, skin);
+            meshes.Draw(mesh, part);
+            DrawCalls++;
+        }
+    }
+
+    void Bind(RenderTexture? target)
+    {
+        if (target == null) Rlgl.DisableFramebuffer();
+        else Rlgl.EnableFramebuffer(Textures.FramebufferOf(target));
+    }
+
+    static void Clear(Camera camera, ViewInfo view)
+    {
+        Rlgl.Viewport(view.X, view.Y, view.Width, view.Height);
+        if (camera.Clear == ClearMode.Nothing) return;
+        var keepsColors = camera.Clear == ClearMode.DepthOnly;
+        if (keepsColors) Rlgl.ColorMask(false, false, false, false);
+        var color = camera.Background.ToRgba32();
+        Rlgl.ClearColor((byte)color, (byte)(color >> 8), (byte)(color >> 16), (byte)(color >> 24));
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearScreenBuffers();
+        if (keepsColors) Rlgl.ColorMask(true, true, true, true);
+    }
+
+    // The interface is drawn next, with the window library's own state.
+    static void LeaveAsFound()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Rlgl.DisableShader();
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.DisableTexture();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.SetCullFace(CullBack);
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    internal const int CullFront = 0, CullBack = 1;
+}

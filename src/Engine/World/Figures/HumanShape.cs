@@ -1,0 +1,227 @@
+using System.Numerics;
+using static Bannerhall.Engine.HumanBones;
+
+namespace Bannerhall.Engine;
+
+/// <summary>Builds the body, clothes and armour of a drawn person, 1.8 m tall.</summary>
+sealed class HumanShape(HumanLook look)
+{
+    const float Polished = 0.4f, Silky = 0.82f;      // opacity of a colour says how little it shines
+
+    readonly MeshMaker maker = new();
+
+    public Mesh Make()
+    {
+        Torso();
+        Skirt();
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+        {
+            Leg(side);
+            Arm(side);
+            if (look.Armour != Armour.Robe) Shoulder(side);
+        }
+        new HeadShape(look, maker).Make();
+        if (look.HasCape) Cloak();
+        new WeaponShape(look, maker).Make();
+        return maker.ToMesh();
+    }
+
+    float Bulk => look.Bulk;
+    Color Metal => look.Metal.WithAlpha(Polished);
+    Color Trim => look.Trim.WithAlpha(Polished);
+    Color Cloth => look.Cloth.WithAlpha(Silky);
+
+    void Torso()
+    {
+        maker.Binding = p => p.Y < 1.08f ? (Hips, Spine, Maths.Clamp01((p.Y - 0.96f) / 0.12f)) : (Spine, Chest, Maths.Clamp01((p.Y - 1.1f) / 0.2f));
+        var chest = look.IsWoman ? 0.9f : 1;
+        var waist = look.IsWoman ? 0.82f : 1;
+        var (paint, color) = look.Armour switch
+        {
+            Armour.Plates => (FigureSkin.Plates, Metal),
+            Armour.Scales => (FigureSkin.Scales, Metal),
+            Armour.Leather => (FigureSkin.Leather, look.Leather.WithAlpha(0.75f)),
+            _ => (FigureSkin.Brocade, Cloth),
+        };
+        maker.Paint = paint;
+        var dark = Shade(color, 0.72f);
+        maker.Tube(
+        [
+            new Ring(0.86f, 0.165f * Bulk, 0.13f * Bulk, dark, 0.2f),
+            new Ring(0.96f, 0.17f * Bulk, 0.132f * Bulk, dark, 0.2f),
+            new Ring(1.07f, 0.152f * Bulk * waist, 0.118f * Bulk * waist, color, 0.2f),
+            new Ring(1.18f, 0.172f * Bulk * chest, 0.13f * Bulk, color, 0.25f),
+            new Ring(new Vector3(0, 1.3f, 0.008f), 0.2f * Bulk * chest, (look.IsWoman ? 0.15f : 0.145f) * Bulk, color, 0.3f),
+            new Ring(new Vector3(0, 1.4f, 0), 0.205f * Bulk * chest, 0.135f * Bulk, color, 0.3f),
+            new Ring(1.47f, 0.17f * Bulk * chest, 0.115f * Bulk, color, 0.2f),
+            new Ring(1.52f, 0.095f, 0.085f, Shade(color, 0.8f)),
+        ], 18);
+
+        // Collar, chest mirror and belt break up the large surfaces.
+        maker.Paint = FigureSkin.Cloth;
+        maker.Bind(Chest);
+        maker.Tube([new Ring(1.47f, 0.125f, 0.11f, Cloth), new Ring(1.51f, 0.1f, 0.095f, Cloth), new Ring(1.56f, 0.085f, 0.085f, Shade(Cloth, 1.15f))], 12, false, false);
+        maker.Paint = FigureSkin.Iron;
+        if (look.Armour is Armour.Plates or Armour.Scales)
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            {
+                maker.Place = Matrix4x4.CreateRotationX(1.45f) * Matrix4x4.CreateTranslation(side * 0.085f * Bulk, 1.31f, 0.142f * Bulk);
+                maker.Ball(Vector3.Zero, new Vector3(0.062f, 0.02f, 0.062f), Trim, 12, 0);
+                maker.Place = Matrix4x4.Identity;
+            }
+        maker.Bind(Spine);
+        maker.Paint = FigureSkin.Leather;
+        maker.Tube([new Ring(1.0f, 0.175f * Bulk, 0.137f * Bulk, look.Leather, 0.2f), new Ring(1.08f, 0.166f * Bulk * waist, 0.132f * Bulk * waist, look.Leather, 0.2f)], 18, false, false);
+        maker.Paint = FigureSkin.Iron;
+        maker.Ball(new Vector3(0, 1.04f, 0.137f * Bulk), new Vector3(0.05f, 0.045f, 0.02f), Trim, 10);
+        // A sash with its ends hanging down.
+        maker.Paint = FigureSkin.Cloth;
+        maker.Bind(Hips);
+        maker.Sheet(2, 3, (u, v) => new Vector3(-0.05f + u * 0.1f, 1.02f - (1 - v) * 0.34f, 0.165f * Bulk + (1 - v) * 0.05f), (_, v) => Shade(look.Trim, 0.75f + v * 0.25f));
+    }
+
+    void Skirt()
+    {
+        // The skirt follows the hips at the belt and the nearer thigh below it.
+        maker.Binding = p => (Hips, p.X >= 0 ? ThighR : ThighL, Maths.Clamp01((0.98f - p.Y) * 1.9f) * Maths.Clamp01(0.45f + MathF.Abs(p.X) * 3));
+        var isRobe = look.Armour == Armour.Robe;
+        var low = isRobe ? 0.2f : look.IsWoman ? 0.5f : 0.56f;
+        var wide = isRobe ? 0.3f : 0.255f;
+        maker.Paint = isRobe ? FigureSkin.Brocade : FigureSkin.Cloth;
+        maker.Tube(
+        [
+            new Ring(low, wide * Bulk, (wide - 0.02f) * Bulk, Shade(Cloth, 0.6f), 0.1f),
+            new Ring(low + 0.05f, (wide - 0.005f) * Bulk, (wide - 0.025f) * Bulk, look.Trim, 0.1f),
+            new Ring(low + 0.055f, (wide - 0.008f) * Bulk, (wide - 0.03f) * Bulk, Shade(Cloth, 0.85f), 0.1f),
+            new Ring((low + 1) / 2, (wide + 0.17f) / 2 * Bulk, (wide + 0.12f) / 2 * Bulk, Cloth, 0.1f),
+            new Ring(1.02f, 0.17f * Bulk, 0.132f * Bulk, Cloth, 0.2f),
+        ], 18, false, false);
+        if (isRobe) return;
+
+        // Armoured flaps over both thighs and behind.
+        maker.Paint = look.Armour == Armour.Leather ? FigureSkin.Leather : FigureSkin.Plates;
+        var color = look.Armour == Armour.Leather ? look.Leather.WithAlpha(0.75f) : Metal;
+        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(0.56f, 0.8f), (0.2f, 0.44f), (-0.12f, 0.12f)])
+        {
+            maker.Tube(
+            [
+                new Ring(0.6f, 0.275f * Bulk, 0.245f * Bulk, Shade(color, 0.55f), 0.15f),
+                new Ring(0.64f, 0.27f * Bulk, 0.24f * Bulk, Trim, 0.15f),
+                new Ring(0.645f, 0.27f * Bulk, 0.24f * Bulk, Shade(color, 0.8f), 0.15f),
+                new Ring(0.85f, 0.235f * Bulk, 0.195f * Bulk, color, 0.15f),
+                new Ring(1.02f, 0.18f * Bulk, 0.142f * Bulk, color, 0.2f),
+            ], 5, false, false, from, to);
+        }
+    }
+
+    void Leg(int side)
+    {
+        var (thigh, calf, foot) = side > 0 ? (ThighR, CalfR, FootR) : (ThighL, CalfL, FootL);
+        var x = side * 0.105f;
+        maker.Paint = FigureSkin.Cloth;
+        maker.BindJoint(thigh, calf, 0.5f, 0.06f);
+        var trousers = Shade(look.Cloth, 0.72f);
+        maker.Tube(
+        [
+            new Ring(new Vector3(x, 0.3f, -0.005f), 0.066f, 0.07f, trousers),
+            new Ring(new Vector3(x, 0.42f, 0), 0.076f * Bulk, 0.08f * Bulk, trousers),
+            new Ring(new Vector3(x, 0.52f, 0.008f), 0.074f * Bulk, 0.08f * Bulk, trousers),
+            new Ring(new Vector3(x, 0.72f, 0.005f), 0.092f * Bulk, 0.1f * Bulk, trousers),
+            new Ring(new Vector3(x * 0.95f, 0.94f, 0), 0.1f * Bulk, 0.11f * Bulk, trousers),
+        ], 12, false);
+        var boots = look.Armour == Armour.Robe ? Shade(look.Hair, 1.3f) : look.Leather.WithAlpha(0.7f);
+        maker.Paint = FigureSkin.Leather;
+        maker.BindJoint(calf, foot, 0.1f, 0.04f);
+        maker.Tube(
+        [
+            new Ring(new Vector3(x, 0.03f, 0.0f), 0.056f, 0.066f, boots),
+            new Ring(new Vector3(x, 0.12f, -0.008f), 0.05f, 0.055f, boots),
+            new Ring(new Vector3(x, 0.26f, -0.012f), 0.066f, 0.072f, boots),
+            new Ring(new Vector3(x, 0.37f, -0.005f), 0.08f, 0.084f, boots),
+            new Ring(new Vector3(x, 0.4f, -0.005f), 0.085f, 0.09f, look.Trim),
+        ], 12, true, false);
+        maker.Bind(foot);
+        maker.Ball(new Vector3(x, 0.02f, 0.075f), new Vector3(0.058f, 0.085f, 0.135f), boots, 12, -0.2f);
+        if (look.Armour is not (Armour.Plates or Armour.Scales)) return;
+        maker.Bind(calf);
+        maker.Paint = FigureSkin.Iron;
+        maker.Tube(
+        [
+            new Ring(new Vector3(x, 0.14f, 0), 0.056f, 0.066f, Shade(Metal, 0.8f)),
+            new Ring(new Vector3(x, 0.3f, 0), 0.08f, 0.09f, Metal),
+            new Ring(new Vector3(x, 0.47f, 0.01f), 0.075f, 0.094f, Metal),
+            new Ring(new Vector3(x, 0.52f, 0.02f), 0.04f, 0.09f, Trim),
+        ], 6, false, false, 0.27f, 0.73f);
+    }
+
+    void Arm(int side)
+    {
+        var (upper, fore, hand) = side > 0 ? (ArmR, ForeR, HandR) : (ArmL, ForeL, HandL);
+        var x = side * 0.225f;
+        var isRobe = look.Armour == Armour.Robe;
+        maker.Paint = FigureSkin.Cloth;
+        maker.BindJoint(upper, fore, 1.16f, 0.05f);
+        var wide = isRobe ? 0.125f : 0.056f;
+        maker.Tube(
+        [
+            new Ring(new Vector3(side * 0.24f, isRobe ? 0.94f : 1.05f, isRobe ? -0.03f : 0), wide * 0.75f, wide * 1.1f, isRobe ? look.Trim : Cloth),
+            new Ring(new Vector3(side * 0.238f, isRobe ? 0.97f : 1.1f, isRobe ? -0.025f : 0), wide * 0.74f, wide * 1.08f, Cloth),
+            new Ring(new Vector3(side * 0.235f, 1.17f, 0), 0.062f * Bulk, 0.068f * Bulk, Cloth),
+            new Ring(new Vector3(x, 1.32f, 0), 0.068f * Bulk, 0.076f * Bulk, Cloth),
+            new Ring(new Vector3(side * 0.205f, 1.44f, 0), 0.074f * Bulk, 0.082f * Bulk, Cloth),
+            new Ring(new Vector3(side * 0.175f, 1.5f, 0), 0.05f * Bulk, 0.06f * Bulk, Cloth),
+        ], 12, false);
+        maker.Bind(fore);
+        if (!isRobe)
+        {
+            maker.Paint = FigureSkin.Iron;
+            maker.Tube(
+            [
+                new Ring(new Vector3(side * 0.24f, 0.91f, 0), 0.044f, 0.048f, Trim),
+                new Ring(new Vector3(side * 0.24f, 0.94f, 0), 0.045f, 0.05f, Metal),
+                new Ring(new Vector3(side * 0.237f, 1.06f, 0), 0.06f, 0.066f, Metal),
+                new Ring(new Vector3(side * 0.236f, 1.11f, 0), 0.066f, 0.072f, Trim),
+            ], 12, false, false);
+        }
+        maker.Paint = FigureSkin.Plain;
+        maker.Bind(hand);
+        maker.Ball(new Vector3(side * 0.24f, 0.845f, 0.012f), new Vector3(0.04f, 0.062f, 0.05f), look.Skin, 10);
+        maker.Ball(new Vector3(side * 0.215f, 0.85f, 0.05f), new Vector3(0.017f, 0.04f, 0.02f), look.Skin, 6);
+    }
+
+    // Three plates over each other, tilted away from the neck.
+    void Shoulder(int side)
+    {
+        var (upper, size) = (side > 0 ? ArmR : ArmL, look.Armour == Armour.Leather ? 0.85f : 1.08f);
+        maker.Paint = look.Armour == Armour.Leather ? FigureSkin.Leather : FigureSkin.Scales;
+        var color = look.Armour == Armour.Leather ? look.Leather.WithAlpha(0.7f) : Metal;
+        maker.Binding = _ => (Chest, upper, 0.62f);
+        for (var layer = 0; layer < 3; layer++)
+        {
+            maker.Place = Matrix4x4.CreateRotationZ(-side * (0.5f + layer * 0.2f)) * Matrix4x4.CreateTranslation(side * (0.2f + layer * 0.028f) * MathF.Max(1, Bulk * 0.96f), 1.455f - layer * 0.055f, 0);
+            var radius = new Vector3(0.088f, 0.075f, 0.112f) * size * (1 + layer * 0.05f);
+            maker.Ball(Vector3.Zero, radius, Shade(color, 1.05f - layer * 0.12f), 12, 0.02f);
+            maker.Tube([new Ring(-0.012f, radius.X * 1.04f, radius.Z * 1.04f, Trim), new Ring(0.01f, radius.X * 1.03f, radius.Z * 1.03f, Trim)], 12, false, false);
+        }
+        maker.Place = Matrix4x4.Identity;
+    }
+
+    void Cloak()
+    {
+        maker.Binding = p => p.Y > 1.06f ? (Cape, CapeLow, Maths.Clamp01((1.44f - p.Y) / 0.5f)) : (CapeLow, CapeEnd, Maths.Clamp01((1.06f - p.Y) / 0.5f));
+        maker.Paint = FigureSkin.Cloth;
+        maker.Sheet(8, 8, (u, v) =>
+        {
+            var low = 1 - v;
+            var half = (0.17f + low * 0.17f) * MathF.Max(1, Bulk * 0.9f);
+            var across = (u - 0.5f) * 2;
+            var fold = MathF.Sin(across * 9) * 0.016f * low;
+            return new Vector3(across * half, 1.49f - low * 1.14f, -0.125f * Bulk - low * 0.1f + across * across * 0.07f * (1 - low * 0.4f) + fold);
+        }, (_, v) => Shade(look.Cape, 0.62f + v * 0.42f).WithAlpha(Silky));
+        maker.Bind(Chest);
+        maker.Paint = FigureSkin.Iron;
+        foreach (var side in (ReadOnlySpan<int>)[1, -1]) maker.Ball(new Vector3(side * 0.13f, 1.475f, 0.085f), new Vector3(0.028f, 0.028f, 0.02f), Trim, 8);
+    }
+
+    internal static Color Shade(Color color, float by) => new(color.R * by, color.G * by, color.B * by, color.A);
+}

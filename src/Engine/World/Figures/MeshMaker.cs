@@ -1,0 +1,252 @@
+using System.Numerics;
+
+namespace Bannerhall.Engine;
+
+/// <summary>A slice of a <see cref="MeshMaker.Tube"/>: its middle, half its width and depth, and its colour.</summary>
+/// <param name="Square">0 is an ellipse, 1 nearly a rectangle.</param>
+public readonly record struct Ring(Vector3 Center, float X, float Z, Color Color, float Square = 0)
+{
+    public Ring(float y, float x, float z, Color color, float square = 0) : this(new Vector3(0, y, 0), x, z, color, square) { }
+}
+
+/// <summary>Puts meshes together from simple bodies. What is set on the maker holds for all bodies added after it.</summary>
+public sealed class MeshMaker
+{
+    readonly List<Vector3> positions = [], normals = [];
+    readonly List<Vector2> uvs = [];
+    readonly List<uint> colors = [], bones = [];
+    readonly List<Vector4> weights = [];
+    readonly List<bool> flat = [];      // points whose normal is given, not worked out
+    readonly List<List<int>> parts = [[]];
+
+    /// <summary>Moves, turns and scales bodies on their way into the mesh.</summary>
+    public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+
+    /// <summary>The bones a point follows; null for meshes that don't bend.</summary>
+    public Func<Vector3, (int First, int Second, float Share)>? Binding { get; set; }
+
+    /// <summary>The part of the texture that is wrapped around a body.</summary>
+    public Rect Paint { get; set; } = new(0, 0, 1, 1);
+
+    public bool IsFaceted { get; set; }
+
+    public int Count => positions.Count;
+
+    public void Bind(int bone) => Binding = _ => (bone, bone, 0);
+
+    /// <summary>Follows one bone above a height and another below it, softly between.</summary>
+    public void BindJoint(int above, int below, float height, float soft = 0.07f) =>
+        Binding = p => (above, below, Maths.Clamp01((height + soft - p.Y) / (soft * 2)));
+
+    /// <summary>What comes next gets a material of its own.</summary>
+    public void StartPart()
+    {
+        if (parts[^1].Count > 0) parts.Add([]);
+    }
+
+    /// <summary>A body through rings from bottom to top.</summary>
+    /// <param name="from">Where around the body its surface begins and ends, as shares of a turn; the front is at 0.5.</param>
+    public void Tube(ReadOnlySpan<Ring> rings, int sides = 12, bool closeBottom = true, bool closeTop = true, float from = 0, float to = 1)
+    {
+        var start = Begin();
+        for (var i = 0; i < rings.Length; i++)
+            for (var j = 0; j <= sides; j++)
+            {
+                var u = from + (to - from) * j / sides;
+                Point(OnRing(rings[i], u), new Vector2(u, 1 - i / (float)(rings.Length - 1)), rings[i].Color);
+            }
+        for (var i = 0; i < rings.Length - 1; i++)
+            for (var j = 0; j < sides; j++)
+            {
+                int low = start + i * (sides + 1) + j, high = low + sides + 1;
+                Triangle(low, high + 1, high);
+                Triangle(low, low + 1, high + 1);
+            }
+        if (closeBottom) Close(rings[0], start, sides, isTop: false);
+        if (closeTop) Close(rings[^1], start + (rings.Length - 1) * (sides + 1), sides, isTop: true);
+        End(start, to - from >= 1 ? sides : 0, rings.Length);
+    }
+
+    public void Ball(Vector3 center, Vector3 radius, Color color, int sides = 10, float fromHeight = -1, float toHeight = 1)
+    {
+        var slices = Math.Max(4, sides * 2 / 3);
+        Span<Ring> rings = stackalloc Ring[slices + 1];
+        float low = MathF.Asin(fromHeight), high = MathF.Asin(toHeight);
+        for (var i = 0; i <= slices; i++)
+        {
+            var (sin, cos) = MathF.SinCos(low + (high - low) * i / slices);
+            rings[i] = new Ring(center + new Vector3(0, sin * radius.Y, 0), MathF.Max(cos, 0.002f) * radius.X, MathF.Max(cos, 0.002f) * radius.Z, color);
+        }
+        Tube(rings, sides, fromHeight > -1, toHeight < 1);
+    }
+
+    /// <summary>A block with sharp edges; the top may be smaller than the bottom.</summary>
+    public void Block(Vector3 center, Vector3 size, Color color, float top = 1)
+    {
+        var half = size / 2;
+        Span<Vector3> corners = stackalloc Vector3[8];
+        for (var i = 0; i < 8; i++)
+        {
+            var narrow = (i & 4) != 0 ? top : 1;
+            corners[i] = center + new Vector3((i & 1) != 0 ? half.X * narrow : -half.X * narrow, (i & 4) != 0 ? half.Y : -half.Y, (i & 2) != 0 ? half.Z * narrow : -half.Z * narrow);
+        }
+        Side(corners[2], corners[3], corners[7], corners[6]);
+        Side(corners[1], corners[0], corners[4], corners[5]);
+        Side(corners[3], corners[1], corners[5], corners[7]);
+        Side(corners[0], corners[2], corners[6], corners[4]);
+        Side(corners[6], corners[7], corners[5], corners[4]);
+        Side(corners[0], corners[1], corners[3], corners[2]);
+
+        void Side(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+        {
+            var start = Begin();
+            Point(a, new Vector2(0, 1), color);
+            Point(b, new Vector2(1, 1), color);
+            Point(c, new Vector2(1, 0), color);
+            Point(d, new Vector2(0, 0), color);
+            Triangle(start, start + 1, start + 2);
+            Triangle(start, start + 2, start + 3);
+            End(start, 0, 0);
+        }
+    }
+
+    /// <summary>A curved sheet: points by their shares across and up, both from 0 to 1.</summary>
+    public void Sheet(int across, int up, Func<float, float, Vector3> point, Func<float, float, Color> color)
+    {
+        var start = Begin();
+        for (var i = 0; i <= up; i++)
+            for (var j = 0; j <= across; j++)
+                Point(point(j / (float)across, i / (float)up), new Vector2(j / (float)across, 1 - i / (float)up), color(j / (float)across, i / (float)up));
+        for (var i = 0; i < up; i++)
+            for (var j = 0; j < across; j++)
+            {
+                int low = start + i * (across + 1) + j, high = low + across + 1;
+                Triangle(low, high + 1, high);
+                Triangle(low, low + 1, high + 1);
+            }
+        End(start, 0, 0);
+    }
+
+    /// <summary>Copies another mesh in, with the present place and binding.</summary>
+    public void Add(Mesh mesh)
+    {
+        var start = Begin();
+        for (var i = 0; i < mesh.Positions.Length; i++)
+            Point(mesh.Positions[i], i < mesh.Uvs.Length ? mesh.Uvs[i] : default, i < mesh.Colors.Length ? Color.FromRgba32(mesh.Colors[i]) : Color.White);
+        foreach (var part in mesh.Parts)
+            foreach (var index in part) parts[^1].Add(start + index);
+        for (var i = 0; i < mesh.Normals.Length; i++) normals[start + i] = Vector3.TransformNormal(mesh.Normals[i], Place).Normalized();
+    }
+
+    public Mesh ToMesh()
+    {
+        var mesh = new Mesh
+        {
+            Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Bones = [.. bones], Weights = [.. weights],
+            Parts = [.. parts.Where(static part => part.Count > 0).Select(static part => part.ToArray())],
+        };
+        mesh.FindBounds();
+        return mesh;
+    }
+
+    static Vector3 OnRing(Ring ring, float u)
+    {
+        var (sin, cos) = MathF.SinCos((u + 0.5f) * MathF.Tau);
+        if (ring.Square > 0)
+        {
+            var power = 1 - ring.Square * 0.65f;
+            (sin, cos) = (MathF.CopySign(MathF.Pow(MathF.Abs(sin), power), sin), MathF.CopySign(MathF.Pow(MathF.Abs(cos), power), cos));
+        }
+        return ring.Center + new Vector3(sin * ring.X, 0, cos * ring.Z);
+    }
+
+    // Lids have points of their own, so that their edge stays sharp.
+    void Close(Ring ring, int rim, int sides, bool isTop)
+    {
+        if (ring.X < 0.004f && ring.Z < 0.004f) return;
+        var start = positions.Count;
+        var up = Vector3.TransformNormal(isTop ? Vector3.UnitY : -Vector3.UnitY, Place).Normalized();
+        Point(ring.Center, new Vector2(0.5f, 0.5f), ring.Color);
+        (normals[start], flat[start]) = (up, true);
+        for (var j = 0; j <= sides; j++)
+        {
+            Copy(rim + j);
+            (normals[^1], flat[^1]) = (up, true);
+        }
+        for (var j = 1; j <= sides; j++)
+        {
+            if (isTop) Triangle(start, start + j, start + j + 1);
+            else Triangle(start, start + j + 1, start + j);
+        }
+    }
+
+    int Begin() => positions.Count;
+
+    void Point(Vector3 at, Vector2 uv, Color color)
+    {
+        at = Vector3.Transform(at, Place);
+        positions.Add(at);
+        normals.Add(Vector3.Zero);
+        flat.Add(false);
+        uvs.Add(new Vector2(Paint.X + Paint.Width * uv.X, Paint.Y + Paint.Height * uv.Y));
+        colors.Add(color.ToRgba32());
+        if (Binding == null) return;
+        var (first, second, share) = Binding(at);
+        bones.Add((uint)first | (uint)second << 8);
+        weights.Add(new Vector4(1 - share, share, 0, 0));
+    }
+
+    void Copy(int from)
+    {
+        positions.Add(positions[from]);
+        normals.Add(normals[from]);
+        flat.Add(false);
+        uvs.Add(uvs[from]);
+        colors.Add(colors[from]);
+        if (Binding == null) return;
+        bones.Add(bones[from]);
+        weights.Add(weights[from]);
+    }
+
+    void Triangle(int a, int b, int c)
+    {
+        if (Place.GetDeterminant() < 0) (b, c) = (c, b);
+        parts[^1].Add(a);
+        parts[^1].Add(b);
+        parts[^1].Add(c);
+    }
+
+    /// <summary>Works out the normals of a body whose points begin at <paramref name="start"/>.</summary>
+    /// <param name="sides">For closed rings: the last point of each lies on its first and shares its normal.</param>
+    void End(int start, int sides, int rings)
+    {
+        var part = parts[^1];
+        var first = part.Count;
+        while (first > 0 && part[first - 1] >= start) first--;
+        if (IsFaceted) Separate(part, first);
+        for (var i = first; i < part.Count; i += 3)
+        {
+            int a = part[i], b = part[i + 1], c = part[i + 2];
+            var normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+            for (var j = i; j < i + 3; j++)
+                if (!flat[part[j]]) normals[part[j]] += normal;
+        }
+        if (sides > 0 && !IsFaceted)
+            for (var i = 0; i < rings; i++)
+            {
+                int left = start + i * (sides + 1), right = left + sides;
+                normals[left] = normals[right] = normals[left] + normals[right];
+            }
+        for (var i = start; i < positions.Count; i++) normals[i] = Vector3.Normalize(normals[i] + new Vector3(0, 1e-9f, 0));
+    }
+
+    void Separate(List<int> part, int first)
+    {
+        for (var i = first; i < part.Count; i++)
+        {
+            Copy(part[i]);
+            normals[^1] = Vector3.Zero;
+            part[i] = positions.Count - 1;
+        }
+    }
+}
