@@ -29,6 +29,8 @@ public sealed class Builder(string content, string output)
 {
     static readonly IBuildStep[] steps =
     [
+        new LevelStep(),
+        new ScriptStep(),
     ];
 
     public string Content { get; } = Path.GetFullPath(content);
@@ -48,11 +50,11 @@ public sealed class Builder(string content, string output)
             var stampFile = Path.Combine(Output, "stamps", step.Name);
             if (only == null && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) continue;
 
+            Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
             File.Delete(stampFile);      // a step that is cut short runs again
             if (Directory.Exists(Staged(step))) Directory.Delete(Staged(step), recursive: true);
             Directory.CreateDirectory(Staged(step));
             step.Run(this);
-            Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
             File.WriteAllText(stampFile, stamp);
             Console.WriteLine($"content: {step.Name} in {watch.Elapsed.TotalSeconds:0.0} s");
         }

@@ -1,12 +1,18 @@
 using Bannerhall.ContentBuilder;
 
 // dotnet run --project content/build [-- --out FOLDER] [--only STEP]
+// dotnet run --project content/build -- --draft CLASS --fields TABLE.tsv      a first .ui file for a class of widgets
 var builder = new Builder(
     content: Argument("--content") ?? Folders.Find("content"),
     output: Argument("--out") ?? Path.Combine(Folders.Find("content"), "..", "artifacts", "content"));
 
 try
 {
+    if (Argument("--draft") is { } holder)
+    {
+        Console.Write(Draft.Of(holder, Argument("--fields") ?? throw new ContentException("--draft", "expected --fields TABLE.tsv.")));
+        return 0;
+    }
     builder.Run(Argument("--only"));
     return 0;
 }

@@ -1,5 +1,7 @@
 using Bannerhall.Engine;
 using Bannerhall.Engine.Window;
+using Bannerhall.Game;
+using Bannerhall.LocalServer;
 
 namespace Bannerhall.App;
 
@@ -32,9 +34,19 @@ sealed class Launcher(string[] args)
             ScreenHeight = height,
         });
         using var entered = game.Enter();
+        using var server = StartServer(game.Options);
         using var window = new GameWindow(game, "Bannerhall");
         window.Run();
         return 0;
+    }
+
+    /// <summary>A server of our own, unless the settings name another.</summary>
+    static Server? StartServer(GameOptions options)
+    {
+        if (BuildSettings.Get("contentHost") != "") return null;
+        var server = new Server(new ServerOptions { DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder });
+        server.SetHosts();
+        return server;
     }
 
     string? Value(string name)

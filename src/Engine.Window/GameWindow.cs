@@ -22,6 +22,7 @@ public sealed class GameWindow : IDisposable
     {
         this.game = game;
         input = new WindowInput(game);
+        game.PictureWanted += Shoot;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint);
         Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
@@ -63,6 +64,7 @@ public sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        game.PictureWanted -= Shoot;
         foreach (var drawer in drawers) drawer.Dispose();
         Raylib.CloseWindow();
     }
@@ -104,6 +106,7 @@ sealed class WindowInput(RunningGame game)
         if (at != mouse) game.Input.PointerMove(mouse = at);
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) game.Input.PointerDown(at);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) game.Input.PointerUp(at);
+        game.Input.MiddleButton = Raylib.IsMouseButtonDown(MouseButton.Middle);
         var wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) game.Input.TurnWheel(wheel);
     }

@@ -24,6 +24,7 @@ public sealed class Server : IDisposable
 {
     readonly GameListener games;
     readonly WebListener web;
+    readonly AccountService service;
 
     public Server(ServerOptions options)
     {
@@ -31,9 +32,8 @@ public sealed class Server : IDisposable
         Accounts = new AccountStore(Path.Combine(options.DataFolder, "accounts.json"));
         games = new GameListener(World, Accounts);
         var content = new ContentFiles(options.ContentFolder);
-        var service = new AccountService(Accounts, World, content, games.Port);
+        service = new AccountService(Accounts, World, content, games.Port);
         web = new WebListener(service, content, options.Log);
-        Settings = new ServerSettings { ContentHost = $"127.0.0.1:{web.Port}", LoginUrl = web.LoginUrl, SignKey = service.SignKey, EncryptKey = service.EncryptKey };
     }
 
     public World World { get; }
@@ -42,8 +42,17 @@ public sealed class Server : IDisposable
     /// <summary>Where the game server listens.</summary>
     public int Port => games.Port;
 
-    /// <summary>What a client must know to reach this server.</summary>
-    public ServerSettings Settings { get; }
+    /// <summary>The content server and account service, "http://127.0.0.1:1234".</summary>
+    public string Address => web.Address;
+
+    /// <summary>Lets the game that runs on this thread play here.</summary>
+    public void SetHosts()
+    {
+        BuildSettings.Set("contentHost", Address);
+        BuildSettings.Set("accountHost", Address);
+        BuildSettings.Set("signKey", service.SignKey);
+        BuildSettings.Set("encryptKey", Convert.ToHexStringLower(service.EncryptKey));
+    }
 
     public void Dispose()
     {

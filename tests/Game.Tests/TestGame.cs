@@ -85,7 +85,7 @@ public class TestGame : IDisposable
     Server StartServer()
     {
         var server = new Server(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Seed = 1, Log = Hear });
-        ServerSettings.Current = server.Settings;
+        server.SetHosts();
         return server;
     }
 

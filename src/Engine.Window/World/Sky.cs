@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Bannerhall.Engine.Window;
 
 /// <summary>The horizon around a scene: painted once when the air changes, then only looked up.</summary>
-sealed class Sky(CardTextures textures, Pictures pictures) : IDisposable
+sealed class Sky(CardTextures textures, ScreenPasses pictures) : IDisposable
 {
     readonly ShaderProgram paint = new("screen.vert", "sky.frag");
     readonly ShaderProgram show = new("screen.vert", "backdrop.frag");

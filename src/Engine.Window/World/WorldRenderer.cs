@@ -11,7 +11,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     readonly EffectBatch effects;
     readonly Sky sky;
     readonly ShadowMap shadows = new();
-    readonly Pictures pictures;
+    readonly ScreenPasses pictures;
     readonly List<ImageEffect> chain = [];
     readonly List<Renderer> solid = [], glowing = [], soft = [];
 
@@ -19,7 +19,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     {
         Textures = new CardTextures();
         programs = new MaterialPrograms(Textures);
-        pictures = new Pictures(Textures);
+        pictures = new ScreenPasses(Textures);
         effects = new EffectBatch(Textures);
         sky = new Sky(Textures, pictures);
     }

@@ -29,6 +29,7 @@ public sealed class Input
     readonly HashSet<Key> pressed = [];
     readonly HashSet<Key> released = [];
     readonly List<int> ended = [];
+    string clipboard = "";
 
     public IReadOnlyList<Touch> Touches => touches;
 
@@ -43,6 +44,26 @@ public sealed class Input
 
     /// <summary>What the input method is composing now, not yet typed.</summary>
     public string Composing { get; set; } = "";
+
+    /// <summary>Whether the middle mouse button is held.</summary>
+    public bool MiddleButton { get; set; }
+
+    /// <summary>How the device is held, in units of gravity. A desktop computer leaves it at zero.</summary>
+    public Vector3 Acceleration { get; set; }
+
+    /// <summary>The text last copied, here or in another program. The window ties it to the system's.</summary>
+    public string Clipboard
+    {
+        get => ReadClipboard?.Invoke() ?? clipboard;
+        set
+        {
+            clipboard = value;
+            WriteClipboard?.Invoke(value);
+        }
+    }
+
+    public Func<string>? ReadClipboard { get; set; }
+    public Action<string>? WriteClipboard { get; set; }
 
     public bool IsDown(Key key) => down.Contains(key);
     public bool WentDown(Key key) => pressed.Contains(key);

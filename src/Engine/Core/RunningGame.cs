@@ -68,6 +68,9 @@ public sealed class RunningGame : IDisposable
     public event Action? ScreenResized;
     public event Action<bool>? FocusChanged;
 
+    /// <summary>Asks whoever shows the game to save the next frame as a PNG file. Without a window nothing is saved.</summary>
+    public event Action<string>? PictureWanted;
+
     /// <summary>Makes this the game the calling thread works for, until the result is disposed of.</summary>
     public Entered Enter()
     {
@@ -134,6 +137,9 @@ public sealed class RunningGame : IDisposable
         HasFocus = focus;
         FocusChanged?.Invoke(focus);
     }
+
+    /// <inheritdoc cref="PictureWanted"/>
+    public void SavePicture(string path) => PictureWanted?.Invoke(path);
 
     public void Quit() => QuitAsked = true;
 

@@ -5,14 +5,17 @@ namespace Bannerhall.LocalServer;
 /// <summary>
 /// The folder that the content builder made, as the content server shows it:
 /// <code>
-/// allAssets/   bundles, vsnum.uab (the version), vsconfig.uab (the file list)      at /assets/
-/// allcfgs/     allcfgs_version.txt, allcfgs.zip: the table pack, where there is one at /tables/
-/// notes.txt    what is new                                                          at /online/version_cfg/..._update.txt
+/// allAssets/   bundles, vsnum.uab (the version), vsconfig.uab (the file list)     at /test/allAssets/Android/
+/// allcfgs/     allcfgs_version.txt and allcfgs.zip, where there is a table pack   at /test/allcfgs/
+/// notes.txt    what is new                                                        at /online/version_cfg/..._update.txt
 /// </code>
 /// The version list names these addresses, so it is written when it is asked for.
 /// </summary>
 sealed class ContentFiles(string folder)
 {
+    const string AssetsPath = "/test/allAssets/Android/";
+    const string TablesPath = "/test/allcfgs/";
+
     readonly string assets = Path.Combine(folder, "allAssets");
     readonly string tables = Path.Combine(folder, "allcfgs");
     readonly string notes = Path.Combine(folder, "notes.txt");
@@ -29,8 +32,8 @@ sealed class ContentFiles(string folder)
     /// <summary>The file at an address; null when there is none.</summary>
     public string? Find(string path)
     {
-        if (path.StartsWith("/assets/")) return Below(assets, path["/assets/".Length..]);
-        if (path.StartsWith("/tables/")) return Below(tables, path["/tables/".Length..]);
+        if (path.StartsWith(AssetsPath)) return Below(assets, path[AssetsPath.Length..]);
+        if (path.StartsWith(TablesPath)) return Below(tables, path[TablesPath.Length..]);
         return path.StartsWith("/online/version_cfg/") && path.EndsWith("_update.txt") && File.Exists(notes) ? notes : null;
     }
 
@@ -49,11 +52,11 @@ sealed class ContentFiles(string folder)
             pkgvs = "1.0.0",
             pkgurl = "",
             assetsvs = version,
-            assetsurl = server + "/assets/",
+            assetsurl = server + AssetsPath,
             servervs = version,
             serverurl = new[] { loginUrl },
             bulletinurl = "bulletin.uab",
-            allcfgsUrl = Directory.Exists(tables) ? server + "/tables/" : "",
+            allcfgsUrl = Directory.Exists(tables) ? server + TablesPath : "",
         };
     }
 

@@ -17,17 +17,15 @@ sealed class WebListener : IDisposable
     public WebListener(AccountService accounts, ContentFiles content, Action<string> log)
     {
         (this.accounts, this.content, this.log) = (accounts, content, log);
-        (listener, Port) = Start();
+        (listener, Address) = Start();
         _ = Listen();
     }
 
-    public int Port { get; }
-    public string LoginUrl => Address + LoginPath + "?";
-    string Address => $"http://127.0.0.1:{Port}";
+    public string Address { get; }
 
     public void Dispose() => listener.Close();
 
-    static (HttpListener, int) Start()
+    static (HttpListener, string Address) Start()
     {
         while (true)
         {
@@ -37,11 +35,12 @@ sealed class WebListener : IDisposable
                 free.Start();
                 port = ((IPEndPoint)free.LocalEndpoint).Port;
             }
-            var listener = new HttpListener { Prefixes = { $"http://127.0.0.1:{port}/" } };
+            var address = $"http://127.0.0.1:{port}";
+            var listener = new HttpListener { Prefixes = { address + "/" } };
             try
             {
                 listener.Start();
-                return (listener, port);
+                return (listener, address);
             }
             catch (HttpListenerException) { }      // somebody took the port in between: another one
         }
@@ -82,7 +81,7 @@ sealed class WebListener : IDisposable
     {
         var path = request.Url?.AbsolutePath ?? "/";
         if (path == LoginPath) WriteJson(response, accounts.Answer(request.Url!.Query.TrimStart('?')));
-        else if (ContentFiles.IsVersionList(path)) WriteJson(response, content.VersionList(Address, LoginUrl));
+        else if (ContentFiles.IsVersionList(path)) WriteJson(response, content.VersionList(Address, Address + LoginPath + "?"));
         else if (content.Find(Uri.UnescapeDataString(path)) is { } file) WriteFile(request, response, file);
         else response.StatusCode = (int)HttpStatusCode.NotFound;
     }

@@ -70,21 +70,21 @@ public sealed class AccountServiceTests : IDisposable
     /// <summary>Signs the fields and sends them as the client does.</summary>
     JsonElement Ask(params (string Key, string Value)[] fields)
     {
-        var signed = string.Concat(fields.Select(static field => $"{field.Key}={field.Value}&")) + "key=" + game.Server.Settings.SignKey;
+        var signed = string.Concat(fields.Select(static field => $"{field.Key}={field.Value}&")) + "key=" + BuildSettings.Get("signKey");
         var sign = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed)));
         return Post(string.Join('&', fields.Append(("sign", sign)).Select(static field => $"{field.Item1}={Uri.EscapeDataString(field.Item2)}")));
     }
 
     JsonElement Post(string query)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, game.Server.Settings.LoginUrl + query) { Content = new FormUrlEncodedContent([new("", "")]) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"{BuildSettings.Get("accountHost")}/login?{query}") { Content = new FormUrlEncodedContent([new("", "")]) };
         using var response = http.Send(request);
         return JsonDocument.Parse(response.Content.ReadAsStream()).RootElement;
     }
 
     string Scramble(string password)
     {
-        var key = game.Server.Settings.EncryptKey;
+        var key = Convert.FromHexString(BuildSettings.Get("encryptKey"));
         return Convert.ToHexStringLower([.. Encoding.UTF8.GetBytes(password).Select((b, i) => (byte)(b ^ key[i % 16]))]);
     }
 }

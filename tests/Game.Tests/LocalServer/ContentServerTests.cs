@@ -36,7 +36,7 @@ public sealed class ContentServerTests : IDisposable
         Assert.Equal(["normal", "first"], list.EnumerateArray().Select(static entry => entry.GetProperty("name").GetString()));
         var entry = list[0];
         Assert.Equal("1.2.3", entry.GetProperty("assetsvs").GetString());
-        Assert.Equal(server.Settings.LoginUrl, entry.GetProperty("serverurl")[0].GetString());
+        Assert.Equal(server.Address + "/login?", entry.GetProperty("serverurl")[0].GetString());
         Assert.Equal("1.2.3", Get(entry.GetProperty("assetsurl").GetString() + "vsnum.uab?1").Text);
         Assert.Equal("digest", Get(entry.GetProperty("allcfgsUrl").GetString() + "allcfgs_version.txt").Text);
         Assert.Equal("新版本", Get("/online/version_cfg/7_update.txt").Text);
@@ -47,20 +47,20 @@ public sealed class ContentServerTests : IDisposable
     [InlineData(4L, HttpStatusCode.PartialContent, "456789")]
     [InlineData(10L, HttpStatusCode.RequestedRangeNotSatisfiable, "")]
     public void A_download_goes_on_where_it_stopped(long? from, HttpStatusCode status, string text) =>
-        Assert.Equal((status, text), Get("/assets/ui/login.uab", from));
+        Assert.Equal((status, text), Get("/test/allAssets/Android/ui/login.uab", from));
 
     [Theory]
-    [InlineData("/assets/../secret.txt")]
-    [InlineData("/assets/%2e%2e/secret.txt")]
-    [InlineData("/assets/..%2fsecret.txt")]
-    [InlineData("/assets/%2fetc%2fpasswd")]
-    [InlineData("/assets/missing.uab")]
+    [InlineData("/test/allAssets/Android/../secret.txt")]
+    [InlineData("/test/allAssets/Android/%2e%2e/secret.txt")]
+    [InlineData("/test/allAssets/Android/..%2fsecret.txt")]
+    [InlineData("/test/allAssets/Android/%2fetc%2fpasswd")]
+    [InlineData("/test/allAssets/Android/missing.uab")]
     [InlineData("/secret.txt")]
     public void Nothing_else_is_served(string path) => Assert.Equal(HttpStatusCode.NotFound, Get(path).Status);
 
     (HttpStatusCode Status, string Text) Get(string address, long? from = null)
     {
-        if (address.StartsWith('/')) address = $"http://{server.Settings.ContentHost}{address}";
+        if (address.StartsWith('/')) address = server.Address + address;
         using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(address, new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true }));
         if (from != null) request.Headers.Range = new RangeHeaderValue(from, null);
         using var response = http.Send(request);

@@ -1,20 +1,17 @@
 namespace Bannerhall.Game.Tests;
 
-/// <summary>What becomes of responses and pushes, without a network: they are handed in as the connection does.</summary>
+/// <summary>What becomes of responses and pushes, handed in as the connection does it.</summary>
 public sealed class DispatchTests : IDisposable
 {
     const string Route = "10003";
     const string Body = """{"mergeServerTime":9}""";
 
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
+    readonly TestGame game = new();
     readonly List<ServerMessage> heard = [];
     readonly List<string> events = [];
 
     public DispatchTests()
     {
-        entered = game.Enter();
-        ZORUR.Init(isScriptStart: true);
         JsClient.instance.AddEventListener(Route, heard.Add);
         foreach (var name in new[] { "MESSAGE_RESPONSE", "MSG_REQUEST_END_UNIT" })
             ZEventCenter.AddEventListener(name, e => events.Add($"{e.name} {e.arg} {e.arg1}".Trim()));
@@ -22,11 +19,7 @@ public sealed class DispatchTests : IDisposable
 
     JsClient Client => JsClient.instance;
 
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Two_pushes_reach_the_listener_in_order_and_the_last_one_says_so()
@@ -34,7 +27,7 @@ public sealed class DispatchTests : IDisposable
         Client.InvokeOnEvent(Route, """{"mergeServerTime":1}""");
         Client.InvokeOnEvent(Route, """{"mergeServerTime":2}""");
         Assert.Empty(heard);
-        game.Step(0.1);
+        game.Step();
 
         Assert.Equal([(1u, false), (2u, true)], heard.Select(message => (message.Body<Response10003>()!.mergeServerTime, message.isLast)));
         Assert.Empty(events);
@@ -49,7 +42,7 @@ public sealed class DispatchTests : IDisposable
         var request = new Request10003();
         Client.eventMgr.AddCallBack(5, Route, request);
         Client.InvokeCallBack(5, code, body);
-        game.Step(0.1);
+        game.Step();
 
         var message = Assert.Single(heard);
         Assert.Equal((code, hasBody, hasBody), (message.code, message.hasMsgbody, message.msgBody != null));
@@ -57,7 +50,7 @@ public sealed class DispatchTests : IDisposable
         Assert.Equal([$"MESSAGE_RESPONSE 10003 {code}", "MSG_REQUEST_END_UNIT 10003"], events);
 
         Client.InvokeCallBack(5, code, "{}");      // the same id again is nobody's
-        game.Step(0.1);
+        game.Step();
         Assert.Single(heard);
         Assert.Equal($"MESSAGE_RESPONSE 0 {code}", events[2]);
     }
@@ -76,9 +69,9 @@ public sealed class DispatchTests : IDisposable
         Client.AddEventListener("10001", _ => throw new InvalidOperationException("broken listener"));
         Client.InvokeOnEvent("10001", "{}");
         Client.InvokeOnEvent(Route, "{}");
-        game.Step(0.1);
+        game.Step();
         Assert.Empty(heard);
-        game.Step(0.1);
+        game.Step();
         Assert.Single(heard);
     }
 
@@ -87,10 +80,10 @@ public sealed class DispatchTests : IDisposable
     {
         Client.InvokeOnEvent(Route, Body);
         Client.Logout();
-        game.Step(0.1);
+        game.Step();
         Assert.Empty(heard);
         Client.InvokeOnEvent(Route, Body);
-        game.Step(0.1);
+        game.Step();
         Assert.Single(heard);
     }
 
@@ -108,7 +101,7 @@ public sealed class DispatchTests : IDisposable
         };
         foreach (var code in new uint[] { 1, 2, 3, 123 }) ZORUR.MsgCodeMgr.AddCode(code, Route);
         ZORUR.MsgCodeMgr.AddCode(1, "10001");
-        game.Step(0.1);
+        game.Step();
         Assert.Equal(["full", "123", "only elsewhere"], shown);
     }
 
@@ -122,20 +115,20 @@ public sealed class DispatchTests : IDisposable
         ConnectionScreens.Instance.IsInGame = () => true;
 
         Await("1");
-        game.Step(0.1);
+        game.Step();
         ZORUR.LoadingWhirlMgr.IsRequstId("1");
-        game.Step(0.1);
+        game.Step();
         Await("10001");
         Await("10003");
-        game.Step(0.1);
+        game.Step();
         ZORUR.LoadingWhirlMgr.IsRequstId("10003");
         ZORUR.LoadingWhirlMgr.IsRequstId("10003");
-        game.Step(0.1);
+        game.Step();
         Assert.Equal(["open at once", "close", "open", "close"], shown);
 
         ZEventCenter.DispatchEvent(new ZEvent("NetWork_DISCONNECTED"));
-        game.Step(0.1);
-        game.Step(0.1);
+        game.Step();
+        game.Step();
         Assert.Equal("dialog", Assert.Single(shown[4..]));
         Assert.True(ZORUR.LoadingWhirlMgr.IsReMsgConnection);
 

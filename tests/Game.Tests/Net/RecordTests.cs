@@ -59,8 +59,7 @@ public class RecordTests
     [Fact]
     public void A_record_travels_on_the_route_in_its_name()
     {
-        using var game = new RunningGame();
-        using var _ = game.Enter();
+        using var game = new TestGame();
         Assert.Equal("10001", ServerMessageFactory.RouteOf<Request10001>());
         Assert.Equal(5u, Assert.IsType<Response10003>(ServerMessageFactory.CreateMessage("10003", """{"mergeServerTime":5}""")).mergeServerTime);
         Assert.Null(ServerMessageFactory.CreateMessage("0", "{}"));

@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 public sealed class ShowError : Component
 {
     const int MostLines = 16;
+    const float FontSize = 20;
     const string MarkerFile = "startdebug.uab";
 
     static readonly PerGame<bool> _isShow = new();
@@ -32,5 +33,16 @@ public sealed class ShowError : Component
     {
         if (mLines.Count >= MostLines) mLines.RemoveAt(0);
         mLines.Add(log);
+    }
+
+    protected override void LateUpdate()
+    {
+        var y = 0f;
+        foreach (var text in mLines)
+            foreach (var line in text.AsSpan().EnumerateLines())
+            {
+                Overlay.Write(line.ToString(), new Vector2(0, y), FontSize, Color.Red);
+                y += FontSize * 1.2f;
+            }
     }
 }

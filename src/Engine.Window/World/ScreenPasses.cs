@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Bannerhall.Engine.Window;
 
 /// <summary>Draws whole pictures into others.</summary>
-sealed class Pictures(CardTextures textures) : IDisposable
+sealed class ScreenPasses(CardTextures textures) : IDisposable
 {
     static readonly string[] values =
         ["_colorThreshold", "_offsets", "_bloomColor", "_bloomFactor", "_blurCenter", "_lerp", "_Brightness", "_Saturation", "_Contrast", "_LuminosityAmount", "_strength"];

@@ -1,0 +1,121 @@
+using System.Globalization;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>A point with a facing in degrees, and the unit that stands there, if any.</summary>
+public sealed record LevelPlace(int Unit, float X, float Y, float Z, float Facing, int Level);
+
+public sealed record LevelWave(string Kind, float Distance, float Delay, List<LevelPlace> Places);
+
+/// <summary>
+/// One level as it is authored:
+/// <code>
+/// level 101  scene river_village
+///
+/// squad  spacing 2
+///   10 0 5  facing 0            one start point for each hero
+///
+/// path                          where the squad walks, point by point
+///   10 0 15
+///
+/// wave  distance 11  delay 2    wakes when the squad is this near; comes so many seconds after the last one
+///   5001  10 0 25  facing 180  level 3
+/// </code>
+/// Besides "wave" there are "others", a second row of groups, "guide", which the tutorial brings, and "plot", which
+/// camera shots show. "helpers" lists the tutorial's heroes. "path 100" walks level 100's path.
+/// </summary>
+public sealed class LevelText
+{
+    static readonly string[] groups = ["wave", "others", "guide", "plot"];
+
+    readonly string file;
+    int line;
+
+    public int Id { get; private set; }
+    public string Scene { get; private set; } = "";
+    public int Path { get; private set; }
+    public float Spacing { get; private set; } = 1.5f;
+    public List<LevelPlace> Squad { get; } = [];
+    public List<LevelPlace> Helpers { get; } = [];
+    public List<LevelPlace> PathPoints { get; } = [];
+    public List<LevelWave> Waves { get; } = [];
+
+    LevelText(string file) => this.file = file;
+
+    public static LevelText Parse(string text, string file)
+    {
+        var level = new LevelText(file);
+        List<LevelPlace>? places = null;
+        foreach (var raw in text.Split('\n'))
+        {
+            level.line++;
+            var content = raw.Split('#')[0].TrimEnd();
+            if (content == "") continue;
+            var words = content.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (char.IsWhiteSpace(content[0])) (places ?? throw level.Wrong("a place belongs below a heading")).Add(level.Place(words));
+            else places = level.Heading(words);
+        }
+        level.Check();
+        return level;
+    }
+
+    List<LevelPlace>? Heading(string[] words)
+    {
+        switch (words[0])
+        {
+            case "level":
+                Id = Whole(words, 1);
+                Path = Id;
+                Scene = Option(words, "scene") ?? throw Wrong("the level has no scene");
+                return null;
+            case "squad":
+                if (Option(words, "spacing") is { } spacing) Spacing = Number(spacing);
+                return Squad;
+            case "helpers":
+                return Helpers;
+            case "path":
+                if (words.Length > 1) Path = Whole(words, 1);
+                return PathPoints;
+            case var group when groups.Contains(group):
+                List<LevelPlace> places = [];
+                Waves.Add(new LevelWave(group, Number(Option(words, "distance") ?? "0"), Number(Option(words, "delay") ?? "0"), places));
+                return places;
+            default:
+                throw Wrong($"\"{words[0]}\" is none of level, squad, helpers, path, {string.Join(", ", groups)}");
+        }
+    }
+
+    // "unit x y z facing degrees level n"; without a unit it begins with the point.
+    LevelPlace Place(string[] words)
+    {
+        var numbers = words.TakeWhile(static w => float.TryParse(w, CultureInfo.InvariantCulture, out _)).Count();
+        if (numbers is not (3 or 4)) throw Wrong("a place is x y z, with a unit's id before it where one stands");
+        var at = numbers - 3;
+        return new LevelPlace(at == 1 ? Whole(words, 0) : 0, Number(words[at]), Number(words[at + 1]), Number(words[at + 2]),
+            Number(Option(words, "facing") ?? "0"), (int)Number(Option(words, "level") ?? "1"));
+    }
+
+    void Check()
+    {
+        line = 1;
+        if (Id == 0) throw Wrong("the file begins with \"level\" and its number");
+        if (Squad.Count == 0) throw Wrong("the squad has no start point");
+        foreach (var wave in Waves)
+            if (wave.Places.Count == 0 || wave.Places.Exists(static p => p.Unit == 0)) throw Wrong($"a {wave.Kind} is empty or has a place without a unit");
+    }
+
+    string? Option(string[] words, string name)
+    {
+        var at = Array.IndexOf(words, name);
+        if (at < 0) return null;
+        return at + 1 < words.Length ? words[at + 1] : throw Wrong($"\"{name}\" says nothing");
+    }
+
+    int Whole(string[] words, int at) =>
+        at < words.Length && int.TryParse(words[at], CultureInfo.InvariantCulture, out var value) ? value : throw Wrong("a whole number is missing");
+
+    float Number(string word) =>
+        float.TryParse(word, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : throw Wrong($"\"{word}\" is not a number");
+
+    ContentException Wrong(string message) => new(file, line, 1, message);
+}

@@ -1,0 +1,43 @@
+namespace Bannerhall.Game;
+
+/// <summary>Effects that hang on the unit for good: its element's glow and the dust of its steps.</summary>
+public partial class CombatEntity
+{
+    static readonly Vector3 behindTheHeels = new(0, 0.2f, -0.4f);
+
+    SceneObject? dust;
+    bool isRunningShown;
+
+    void AttachLastingEffects()
+    {
+        if (elementEff != 0 && ZAD.CfgDataMgr.GeteffectCfg(elementEff) is { } glow && AttachTemplate($"Effect/{glow.srcname}") is { } aura) aura.Active = true;
+        if (atkedEff != 0 && ZAD.CfgDataMgr.GeteffectCfg(atkedEff) is { } hit) AtkedEffName = hit.srcname;
+        dust = AttachTemplate("Effect/benpao");
+        if (dust.Alive() is { } steps) steps.Transform.LocalPosition = behindTheHeels;
+    }
+
+    /// <summary>A hidden copy of a loaded template under the unit; null when there is none.</summary>
+    SceneObject? AttachTemplate(string path)
+    {
+        if (UnitTemplates.FindAny(path)?.Instantiate(Object) is not { } copy) return null;
+        copy.Transform.LocalPosition = Vector3.Zero;
+        copy.Transform.LocalRotation = Quaternion.Identity;
+        copy.Transform.LocalScale = Vector3.One;
+        copy.Active = false;
+        return copy;
+    }
+
+    void ShowDust(bool isShow)
+    {
+        if (!isShow) ShowRunning(false);
+    }
+
+    /// <summary>Dust rises while the unit walks.</summary>
+    public void ShowRunning(bool isRunning)
+    {
+        isRunning &= isRuneffect && IsShowRender;
+        if (isRunning == isRunningShown) return;
+        isRunningShown = isRunning;
+        if (dust.Alive() is { } steps) steps.Active = isRunning;
+    }
+}

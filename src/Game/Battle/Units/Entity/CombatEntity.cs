@@ -1,0 +1,147 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// A unit on the battlefield: hero, monster, gate, cart. It walks as a path agent and owns the controllers that
+/// choose its skills, keep its buffs, pick its targets and drive its behaviour.
+/// </summary>
+public partial class CombatEntity : PathAgent
+{
+    public const string FORCE_SHIFT_OVER = "FORCE_SHIFT_OVER";
+
+    // Who it is
+    public int id;
+    public uint playerId;
+    public string showname = "";
+    public string icon = "";
+    public string headicon = "";
+    public string largeIcon = "";
+    public string bossshow = "";
+    public UnitCamp unitCamp;
+    public UnitTag unitTag;
+    public UnitTag atkUnitTag;
+    public int IntelligenceTip;
+    public HERO_TYPE heromajor;
+    public SEX_TYPE sexType;
+    public int dutytype;
+    public int country;
+    public int awakenLv;
+    public bool elite;
+    public bool isAim;
+    public bool isSummonMonster;
+    public string storyId = "";
+    public int initBehavior;
+
+    // What it can cast
+    public string skills = "";
+    public readonly Dictionary<uint, CSSkillData> skillDic = [];
+    public readonly List<int> godEquipAwakenSkillIDs = [];
+    public readonly List<int> godEquipAwakenSkillGradeIDs = [];
+    public Skill? curTeamSkill;
+
+    // Where it stands and whom it fights
+    public Vector3 startPos;
+    public Quaternion startRotation = Quaternion.Identity;
+    public Vector3 InitPosition;
+    public CombatEntity? lastEntity;
+    public CombatEntity? aKill;
+    public readonly List<CombatEntity> hitList = [];
+    CombatEntity? target;
+
+    // What state it is in
+    public bool canAttack;
+    public bool canFight;
+    public bool isAttack;
+    public bool isAttacking;
+    public bool isStun;
+    public bool isFend;
+    public bool isRepel;
+    public bool isKnockingUp;
+    public bool isKnockingDown;
+    public bool isMovement;
+    public bool isFlame;
+    public bool isDeath;
+    public bool isRevive;
+    public bool isNotSelected;
+    public bool IsCheckTarget;
+    public bool isImmediateActive;
+    public bool isSummoning;
+    public bool isFrishSkill = true;
+    public bool isDoubleClick;
+    public bool bStartMove;
+    public bool IsAutoMove;
+    public bool IsMarshalMoving;
+    public DeadType deadType;
+    public float starAttackTime;
+    public float oneSecTimer;
+    public float deathTime;
+    public float atkBaseTime;
+    public float dealyBackMoveCameraTime;
+    public float totalDamage;
+    bool skillFrozen;
+
+    // What it owns
+    public FightCtrl? fightCtrl;
+    public BuffCtrl buffCtrl = null!;
+    public HatredCtrl? hatredCtrl;
+    public IBehaviorCtrl? bvrCtrl;
+    public PlotFightTalkMgr? PlotFightMgr;
+    public GameMgr? gameMgr;
+    public CombatAttPlus? attPlus;
+    public List<EnemyDropData>? dropRwards;
+    public readonly List<UnitStateBase> unitstatelist = [];
+
+    readonly List<uint> delayList = [];
+    readonly ZEvent evNpcReduceHp = new("NPC_HP");
+    readonly ZEvent evBekilled = new("EV_BE_KILLED");
+
+    public virtual UnitType unitType { get; set; }
+
+    /// <summary>The instance id under which effects and events know this unit.</summary>
+    public int InstanceId => Object.Id;
+
+    public bool IsSquadHero => unitType is UnitType.Hero or UnitType.Captain;
+    public bool IsAnyBoss => unitType is UnitType.Boss or UnitType.WorldBoss;
+
+    /// <summary>Reading it looks for a new target first when the present one is gone, dead or cannot be chosen.</summary>
+    public virtual CombatEntity? atkTarget
+    {
+        get
+        {
+            if (target == null || target.isDeath || target.isNotSelected) SearchAtkTarget();
+            return target.Alive();
+        }
+        set => target = value;
+    }
+
+    /// <summary>The battle-wide freeze. Writing stores nothing: it carries a change of that freeze over to this unit.</summary>
+    public bool isFrozen
+    {
+        get => gameMgr.Alive() is { isFrozen: true };
+        set => isSkillFrozen = skillFrozen;
+    }
+
+    /// <summary>No skills, no movement: through the unit's own freeze, the battle's, or the idle lock.</summary>
+    public bool isSkillFrozen
+    {
+        get => skillFrozen || gameMgr.Alive() is { } battle && (battle.isFrozen || battle.isFrozenIdle);
+        set
+        {
+            skillFrozen = value;
+            if (characterAnim.Alive() is { } animation)
+                animation.isSkillFrozen = gameMgr.Alive() is not { isFrozenIdle: true } && (value || isFrozen);
+            fightCtrl?.SetDelayPauseState(isSkillFrozen);
+        }
+    }
+
+    /// <summary>Runs something later, unless the unit's scene object is gone by then.</summary>
+    protected void Later(float seconds, Action action) => AddDelayId(BehaviourUtil.DelayCall(seconds, action));
+
+    public void AddDelayId(uint delayId) => delayList.Add(delayId);
+
+    protected void StopDelayedCalls()
+    {
+        foreach (var delay in delayList) BehaviourUtil.StopRoutine(delay);
+        delayList.Clear();
+        curTeamSkill = null;
+    }
+}

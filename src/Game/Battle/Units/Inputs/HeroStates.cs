@@ -1,0 +1,19 @@
+namespace Bannerhall.Game;
+
+public enum HERO_STATE { HS_OPEN = 2, HS_FINISH, HS_FIGHTING, HS_RESCUE, HS_FREE }
+
+public enum HERO_LINEUP
+{
+    HL_ZERO, HL_ONE, HL_TWO, HL_THREE, HL_FORE, HL_FIVE, HL_SIX, HL_SEVEL, HL_8, HL_9, HL_10, HL_11, HL_12,
+}
+
+/// <summary>Quality: the colour and its steps.</summary>
+public enum HERO_EVOLVE_LEVEL
+{
+    HEL_WHITE = 1,
+    HEL_GREEN, HEL_GREEN_1, HEL_GREEN_2,
+    HEL_BLUE, HEL_BLUE_1, HEL_BLUE_2, HEL_BLUE_3,
+    HEL_PURPLE, HEL_PURPLE_1, HEL_PURPLE_2, HEL_PURPLE_3, HEL_PURPLE_4,
+    HEL_ORANGE, HEL_ORANGE_1, HEL_ORANGE_2, HEL_ORANGE_3, HEL_ORANGE_4, HEL_ORANGE_5,
+    HEL_RED,
+}

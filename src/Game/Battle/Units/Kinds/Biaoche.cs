@@ -1,0 +1,4 @@
+namespace Bannerhall.Game;
+
+/// <summary>The cart of escort battles. It stands until the escorts have moved in and teach it its route.</summary>
+public sealed class Biaoche : Monster;

@@ -1,0 +1,85 @@
+namespace Bannerhall.Game;
+
+/// <summary>An ally that the level brings: it follows the captain, guards its place, or fights on its own.</summary>
+public sealed class FriendNpc : Monster
+{
+    const int FollowsHero = 0, Guards = 1, FightsAlone = 2;
+    const int AppearEffect = 366;
+
+    public friendNpcCfg? FriendNpcCfg { get; private set; }
+
+    public override void Init()
+    {
+        unitType = UnitType.FriendNpc;
+        unitCamp = UnitCamp.FRIEND;
+        bvrCtrl = new FriendNpcBehaviorCtrl(this);
+        base.Init();
+        FriendNpcCfg = ZAD.CfgDataMgr.GetfriendNpcCfg(id);
+        effect_leader = FriendNpcCfg?.effect_friend ?? 0;
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, RefreshState);
+        OnTriggerFun(AppearEffect);
+    }
+
+    public void InitPos(Vector3 pos, Quaternion rot) => (startPos, startRotation) = (pos, rot);
+
+    public override void OnTriggerFun(int effectId) => base.OnTriggerFun(AppearEffect);
+
+    public override void OnTriggerBehaivir(CombatEntity? main)
+    {
+        RefreshState(null);
+        if (Stage is { } stage && stage.friendNpc == id) ZEventCenter.DispatchEvent(new ZEvent(GameMgr.FRIEND_NPC_STATE, this));
+        ListenForAI();
+    }
+
+    /// <summary>What it does between fights, or whom it goes for.</summary>
+    public void RefreshState(ZEvent? ev)
+    {
+        if (!isAttack || isDeath) return;
+        if (atkTarget is not null)
+        {
+            if (!isHideSummon) bvrCtrl?.TranBehavior(EBehaviorID.Follow, atkRange);
+            return;
+        }
+        switch (FriendNpcCfg?.fightType)
+        {
+            case FollowsHero: bvrCtrl?.TranBehavior(EBehaviorID.FollowHero); break;
+            case Guards: bvrCtrl?.TranBehavior(EBehaviorID.Pursuit); break;
+            case FightsAlone: bvrCtrl?.TranBehavior(EBehaviorID.AutoFight); break;
+        }
+    }
+
+    /// <summary>Its way of closing in after a move.</summary>
+    public void RangeMovetoBehacior()
+    {
+        if (FriendNpcCfg is { fightType: FightsAlone }) bvrCtrl?.TranBehavior(EBehaviorID.Follow, atkRange);
+        else if (FriendNpcCfg is { fightType: Guards }) bvrCtrl?.TranBehavior(EBehaviorID.Pursuit);
+    }
+
+    public override void SearchAtkTarget() =>
+        atkTarget = gameMgr.Alive()?.GetNearestAtkRangedEnemy(this, FriendNpcCfg?.viewDistance ?? 0);
+
+    protected override void Update()
+    {
+        base.Update();
+        if (isAttack && !isDeath && FriendNpcCfg is { fightType: Guards } guard && Vector3.Distance(position, InitPosition) >= guard.fightDistance)
+            bvrCtrl?.TranBehavior(EBehaviorID.Move, InitPosition);
+    }
+
+    public override void UpdateMove()
+    {
+        if (!ZAD.CameraShotMgr.isCameraShotRunning) gameMgr?.TriggerBattle(this);
+        base.UpdateMove();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ZEventCenter.RemoveEventListener(GameMgr.BATTLE_ENDED, RefreshState);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ZEventCenter.RemoveEventListener(GameMgr.BATTLE_ENDED, RefreshState);
+        base.OnDestroyed();
+    }
+}

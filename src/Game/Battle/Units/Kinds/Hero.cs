@@ -1,0 +1,121 @@
+namespace Bannerhall.Game;
+
+/// <summary>A hero of the player's squad. The captain leads: it wakes the waves and asks for the next leg of the way.</summary>
+public partial class Hero : CombatEntity
+{
+    public const string TARGET_REACHED = "TARGET_REACHED";
+    public const string ATK_BOSS = "ATK_BOSS";
+
+    const float LegIsWalked = 0.8f;
+
+    public readonly EventDispatch<ZEvent> eventDispatch = new();
+
+    /// <summary>What the hero was made from.</summary>
+    public CSHeroUnit tpl { get; private set; } = null!;
+
+    public bool IsBattling { get; set; }
+
+    /// <summary>Of the captain: the path point the squad is heading for.</summary>
+    public int marshalIndex { get; set; }
+
+    /// <summary>It has come to the end of its last move.</summary>
+    public bool IsAIMoveEndReached { get; set; }
+
+    public bool isCaptain => unitType == UnitType.Captain;
+
+    /// <summary>Stores the place in the formation; a start point of the layout, or <paramref name="isTrue"/>, also puts the hero there.</summary>
+    public void InitPos(Vector3 pos, Quaternion rot, bool isTrue, JSCLevelHeroPointConfig? lhcfg)
+    {
+        (startPos, startRotation) = (pos, rot);
+        if (lhcfg != null)
+        {
+            Transform.Position = Util.GetPhysicsPos(lhcfg.Position + new Vector3(0, 0.1f, 0));
+            Transform.Rotation = Maths.Euler(0, lhcfg.rot, 0);
+        }
+        if (!isTrue) return;
+        Transform.Position = pos;
+        Transform.Rotation = rot;
+    }
+
+    protected override void Update()
+    {
+        if (gameMgr.Alive() is not { isStart: true } battle) return;
+        RunAIDelays();
+        base.Update();
+        if (isCaptain && !isDeath) battle.TriggerBattle(this);
+    }
+
+    public override void OnTriggerFun(int effectId)
+    {
+        const int AppearEffect = 366;
+        isAttack = true;
+        ListenForAI();
+        base.OnTriggerFun(AppearEffect);
+    }
+
+    public override void OnAttckTime() { }
+
+    public override void OnCheckTarget()
+    {
+        if (NpcMgr.instance.GetAllMonsters().Count == 0) return;      // asked again in the next frame
+        if (gameMgr.Alive() is { } battle) battle.isBattleStart = true;
+        bvrCtrl?.TranBehavior(EBehaviorID.CheckTarget);
+        IsCheckTarget = false;
+    }
+
+    /// <summary>A wave is beaten.</summary>
+    public void OnCurHostMonsterDead(ZEvent ev)
+    {
+        if (GameMgr.isWin || gameMgr.Alive() is not { } battle) return;
+        atkTarget = null;
+        bvrCtrl?.TranBehavior(EBehaviorID.Normal);
+        battle.isBattleStart = false;
+        if (isCaptain && battle.isAuto) HeroMgr.instance.EnterAutoMode(false);
+    }
+
+    public override int GetSlotValue() =>
+        ZAD.CSGameDataMgr.heroData.GetFightingHeroUntis(FunctionType.CBT_none).FindIndex(h => h != null && h.id == id) + 1;
+
+    /// <summary>Makes the devil unit answer the devil-skill buttons.</summary>
+    public void GadInit() => ZEventCenter.AddEventListener(HeroMgr.GADSKILL, OnGadSkill);
+
+    public void OnGadSkill(ZEvent ev)
+    {
+        if (ev.arg is int skill) fightCtrl?.UseSkillByID(skill);
+    }
+
+    public override void Dead()
+    {
+        if (isDeath)
+        {
+            base.Dead();
+            return;
+        }
+        StopListening();
+        HeroMgr.instance.ChangeHeroToDead(id, Transform.LocalPosition, Transform.LocalRotation);
+        base.Dead();
+        HeroMgr.instance.Dead(this);
+        skillDic.Clear();
+        godEquipAwakenSkillIDs.Clear();
+        godEquipAwakenSkillGradeIDs.Clear();
+    }
+
+    public override void Clear()
+    {
+        StopListening();
+        base.Clear();
+    }
+
+    void StopListening()
+    {
+        StopListeningForAI();
+        ZEventCenter.RemoveEventListener(GameMgr.BATTLE_ENDED, OnCurHostMonsterDead);
+        ZEventCenter.RemoveEventListener(HeroMgr.GADSKILL, OnGadSkill);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The battle's clock and what ends a battle by time; the skill cooldown that all heroes share.</summary>
+public sealed partial class GameMgr
+{
+    const int SharedCooldownRow = 1000;      // of all_config, in milliseconds
+
+    // Seconds the clock has run.
+    float _temTime;
+
+    /// <summary>Seconds left.</summary>
+    public int time { get; set; }
+    public int maxTime { get; set; }
+
+    /// <summary>True while the clock runs; pause and wheel screens stop it.</summary>
+    public bool IsTimeLock { get; set; }
+
+    public bool isPublicCD { get; set; }
+    public float publicCDTime { get; private set; }
+    public float totalPublicCDTime { get; private set; }
+
+    protected override void Update()
+    {
+        var delta = Object.Game.Clock.Delta;
+        UpdataPublicCD(delta);
+        if (isStart && !isBattleEnd) UpdateTime(delta);
+    }
+
+    void PreparePublicCD()
+    {
+        isPublicCD = false;
+        totalPublicCDTime = (ZAD.CfgDataMgr.Getall_configCfg(SharedCooldownRow)?.int_value ?? 0) * 0.001f;
+    }
+
+    /// <summary>Starts the shared skill cooldown.</summary>
+    public void EnterPublicCD(float cdTime)
+    {
+        isPublicCD = true;
+        publicCDTime = 0;
+        totalPublicCDTime = cdTime;
+    }
+
+    void UpdataPublicCD(float delta)
+    {
+        if (!isPublicCD) return;
+        publicCDTime += delta;
+        if (publicCDTime < totalPublicCDTime) return;
+        isPublicCD = false;
+        Raise(PUBLIC_CD_END);
+    }
+
+    // The alliance boss opens twice a day; who comes in its last two minutes has only what is left of them.
+    void SetClock()
+    {
+        maxTime = time = ZORUR.GameDataMgr.levelData.curMapID is 996001 or 996002
+            ? LeftUntil(12, 10) ?? LeftUntil(19, 10) ?? Row.time
+            : Row.time;
+
+        static int? LeftUntil(int hour, int minute)
+        {
+            var now = ((long)ZAD.TimeMgr.serverTime + 8 * 3600) % 86400;      // the servers' day is that of UTC+8
+            var end = (hour * 60 + minute) * 60;
+            return now > end - 120 && now <= end ? end - (int)now : null;
+        }
+    }
+
+    void UpdateTime(float delta)
+    {
+        if (IsTimeLock)
+        {
+            _temTime += delta;
+            time = maxTime - (int)_temTime;
+        }
+        if (ReplayMgr.Instance.IsPlayREC || EndByTime() is not { } end) return;
+        Raise(end ? COMBAT_WIN : COMBAT_LOSE);
+    }
+
+    /// <summary>Whether the clock wins or loses the battle now; null while it does neither.</summary>
+    bool? EndByTime() => passType switch
+    {
+        PassType.PT_alive_time => maxTime - time >= Row.passValue ? true : null,
+        PassType.PT_boss_hp or PassType.PT_Campfight or PassType.PT_Fight_GadSkill or PassType.PT_Fight_pvp_InterService
+            or PassType.PT_CROSS_AREA_DEF_CAR_ROB or PassType.PT_CROSS_AREA_DEF_CAR_REVENGE or (PassType)30 => null,
+        _ when time > 0 => null,
+        PassType.PT_firstKillMonsterCount or PassType.PT_daily_copperMonster_dekaron or PassType.PT_daily_boss_dekaron
+            or PassType.PT_friend_boss or PassType.PT_Shili_boss or PassType.PT_TimeOut or PassType.PT_zhengba_building_boss
+            or PassType.PT_zhengba_player_zhanling => true,
+        PassType.PT_TimeOut_KillMonster => HeroMgr.instance.killMonsterCount >= KillsNeeded,
+        >= PassType.PT_deal_boss and <= PassType.PT_CROSS_WORLD_BOSS => false,
+        _ => null,
+    };
+
+    /// <summary>Kills that win a timed stage.</summary>
+    public int KillsNeeded => int.Parse(Row.loseValue, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,175 @@
+using System.Text;
+
+namespace Bannerhall.Game;
+
+/// <summary>How a battle ends: the first "COMBAT_WIN" or "COMBAT_LOSE" counts.</summary>
+public sealed partial class GameMgr
+{
+    const float PlotAfter = 0.6f;
+
+    public void OnCombatWin(ZEvent ev)
+    {
+        if (!Finish("GameOver: Win!")) return;
+        ZEventCenter.RemoveEventListener(COMBAT_WIN, OnCombatWin);
+        isBattleStart = false;
+        isBattleEnd = true;
+        GradeWin(finishData!);
+        isWin = true;
+        if (ZAD.TeamSkillMgr.isUseingSkill) ZAD.EffectMgr.Clear();
+        if (ReplayMgr.Instance.IsPlayREC) return;
+
+        SendSaveHpMpData(true);
+        Raise(GAMEWIN, finishData);
+        if (cameraAnimationMgr.Alive() is { } patrol)
+        {
+            ZEventCenter.AddEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+            patrol.Play();
+        }
+        else PlayBattleEndShow();
+    }
+
+    public void OnCombatLose(ZEvent ev)
+    {
+        if (!Finish("GameOver: Lose!")) return;
+        ZEventCenter.RemoveEventListener(COMBAT_LOSE, OnCombatLose);
+        AllAwait();
+        isBattleStart = false;
+        isBattleEnd = true;
+        isWin = false;
+        HeroMgr.instance.Lose();
+        if (ReplayMgr.Instance.IsPlayREC) return;
+        SendSaveHpMpData(false);
+        Raise(GAMELOST);
+    }
+
+    bool Finish(string message)
+    {
+        if (isFinishEnd) return false;
+        isFinishEnd = true;
+        EDebug.Log(message);
+        if (cameraMouseMove_PVP.Alive() is { } dragged) dragged.CanMoveCamera = false;
+        return true;
+    }
+
+    /// <summary>Stars and boss damage by the stage's pass rule, then the enemies die or everybody stands.</summary>
+    void GradeWin(CSCheckFinishData result)
+    {
+        var enemies = NpcMgr.instance;
+        switch (passType)
+        {
+            case PassType.PT_Fightfor_pvp or PassType.PT_Fight_GadSkill or PassType.PT_Fight_pvp_InterService
+                or (PassType)30 or PassType.PT_CROSS_AREA_DEF_CAR_ROB or PassType.PT_CROSS_AREA_DEF_CAR_REVENGE:
+                return;
+            case PassType.PT_daily_copperMonster_dekaron:
+                result.stars = GradeStar(enemies.curRound, maxTime - time, enemies.isKillBoss);
+                break;
+            case PassType.PT_daily_boss_dekaron:
+                if (functionType == FunctionType.CBT_daily_exp) result.stars = GradeStar(enemies.BossConsumeHpPer);
+                result.bossHpPer = (uint)(enemies.BossConsumeHpPer * 10000);
+                break;
+            case PassType.PT_boss_hp:
+                result.stars = GradeStar();
+                break;
+            case PassType.PT_friend_boss:
+                result.bossHp = (uint)(enemies._BossConsumeHp = enemies.BossConsumeHp);
+                break;
+            case PassType.PT_Shili_boss:
+                result.bossHp = (uint)(enemies._ShiliBossConsumeHp = enemies.ShiliBossConsumeHp);
+                break;
+            case PassType.PT_zhengba_building_boss or PassType.PT_zhengba_player_zhanling:
+                result.bossHpPer = (uint)(enemies.CurBossCOnsumeHpPer * 10000);
+                break;
+            case PassType.PT_CROSS_WORLD_BOSS:
+                break;
+            case >= PassType.PT_deal_boss and <= PassType.PT_TOPTEN_zhengsai:
+                result.stars = GradeStar();
+                AllDaed();
+                return;
+            default:
+                return;
+        }
+        AllAwait();
+    }
+
+    static void AllDaed()
+    {
+        var enemies = NpcMgr.instance.GetAllMonsters();
+        for (var i = enemies.Count - 1; i >= 0; i--)
+            if (i < enemies.Count && !enemies[i].isDeath) enemies[i].WinDead();
+    }
+
+    /// <summary>Everybody left stops fighting and stands.</summary>
+    public void AllAwait()
+    {
+        foreach (var friend in GetAllFriendsEntity()) Stand(friend);
+        foreach (var enemy in GetAllHostilEntity()) Stand(enemy);
+
+        static void Stand(CombatEntity unit)
+        {
+            unit.canAttack = false;
+            unit.bvrCtrl?.TranBehavior(EBehaviorID.Normal);
+        }
+    }
+
+    public void PlayCameraAnimationEnd(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+        cameraAnimationMgr.Alive()?.Stop();
+        PlayBattleEndShow();
+    }
+
+    void PlayBattleEndShow()
+    {
+        if (ZAD.TeamSkillMgr.isUseingSkill) HeroMgr.instance.Win();
+        else HeroMgr.instance.LeaveBattleReqOnWin(HeroMgr.instance.Win);
+
+        if (Row.passPlotId < 1)
+        {
+            After(MathF.Max(Row.delayFinishTime, Row.passAnimation * 1.1f), static () => Raise(OPEN_FINISH_PANLE));
+            return;
+        }
+        After(PlotAfter, () =>
+        {
+            ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+            Raise(OPEN_PlotMgr, Row.passPlotId);
+        });
+    }
+
+    public void PlayEndPlot(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+        Raise(CLOSE_PlotMgr);
+        Raise(OPEN_FINISH_PANLE);
+    }
+
+    // A battle that has been left opens nothing any more.
+    void After(float seconds, Action then) => BehaviourUtil.DelayCall(seconds, () =>
+    {
+        if (!IsDestroyed && !isQuited) then();
+    });
+
+    /// <summary>Modes that keep health and rage between fights get a line for each unit.</summary>
+    void SendSaveHpMpData(bool isWin)
+    {
+        if (!isSaveHpOrMp) return;
+        ZEventCenter.DispatchEvent(new ZEvent(BATTLE_HEROHPORMP_DATA, Lines(HeroMgr.instance.GetAllHeros()), Lines(NpcMgr.instance.GetAllMonsters()), isWin));
+
+        static string Lines(IEnumerable<CombatEntity> units)
+        {
+            var text = new StringBuilder();
+            foreach (var unit in units)
+            {
+                var (hp, rage) = (unit.hp / unit.maxHp * 100, unit.maxRage > 0 ? unit.rage / unit.maxRage * 100 : 0);
+                // The first two never show 0; the last two tell the dead.
+                text.Append(unit.id).Append('_').Append(hp < 1 ? 1 : (uint)hp).Append('_').Append(rage < 1 ? 1 : (uint)rage)
+                    .Append('_').Append((int)hp).Append('_').Append((int)rage).Append('\n');
+            }
+            return text.ToString();
+        }
+    }
+
+    /// <summary>A result screen is open: the server may be asked for the finish.</summary>
+    public void ReqCheckFinish() => Raise(REQCHECKFINISH, finishPanelType);
+
+    public void ReActiveGameSpeedBtn(bool _IsActive) => Raise(SETTING_GAME_SPEED, _IsActive);
+}

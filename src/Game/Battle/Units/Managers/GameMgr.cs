@@ -1,0 +1,257 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Runs one battle: its clock, its waves, its end. A battle scene holds exactly one. It starts the other managers when
+/// the scene has loaded and answers who stands on which side.
+/// </summary>
+public sealed partial class GameMgr : Component
+{
+    public const string OPEN_FINISH_PANLE = "OPEN_FINISH_PANLE";
+    public const string BATTLE_START = "BATTLE_START";
+    public const string BATTLE_ENDED = "BATTLE_ENDED";
+    public const string COMBAT_WIN = "COMBAT_WIN";
+    public const string COMBAT_LOSE = "COMBAT_LOSE";
+    public const string BATTLE_HEROORNPC_DEAD = "BATTLE_HEROORNPC_DEAD";
+    public const string BATTLE_HEROHPORMP_DATA = "BATTLE_HEROHPORMP_DATA";
+    public const string REPLAY_WIN = "REPLAY_WIN";
+    public const string REPLAY_LOST = "REPLAY_LOST";
+    public const string SHOW_END = "SHOW_END";
+    public const string GET_COPPER = "GET_COPPER";
+    public const string FRIEND_NPC_STATE = "FRIEND_NPC_STATE";
+    public const string RECORD_PLAYER_DATA = "RECORD_PLAYER_DATA";
+    public const string REQCHECKFINISH = "REQCHECKFINISH";
+    public const string LOST_REQCHECKFINISH = "LOST_REQCHECKFINISH";
+    public const string SETTING_GAME_SPEED = "SETTING_GAME_SPEED";
+    public const string GAME_PAUSE = "GAME_PAUSE";
+    public const string UPDATE_GAME_SPEED = "UPDATE_GAME_SPEED";
+    public const string PUBLIC_CD_END = "PUBLIC_CD_END";
+    public const string OPEN_PlotMgr = "OPEN_PlotMgr";
+    public const string CLOSE_PlotMgr = "CLOSE_PlotMgr";
+    public const string DailyTurntableMgr = "DailyTurntableMgr";
+    public const string GAMEINIT = "GAMEINIT";
+    public const string GAMEWIN = "GAMEWIN";
+    public const string GAMELOST = "GAMELOST";
+    public const string OPENCOMBATPANEL = "OPENCOMBATPANEL";
+    public const string COMBATHURT = "COMBATHURT";
+    public const string SEND_REPLAYDATA = "SEND_REPLAYDATA";
+    public const string GET_REPLAYDATA = "GET_REPLAYDATA";
+    public const string OTHERDEAD = "OTHERDEAD";
+    public const string UPDATEOnOffEffect = "UPDATEOnOffEffect";
+
+    const string SceneStartLoad = "SCENE_START_LOAD";
+    const string SceneLoadOk = "SCENE_LOAD_OK";
+    const string CameraPatrolEnd = "CAMERA_PATROL_PLAY_END";
+
+    static readonly PerGame<GameMgr?> running = new();
+    static readonly PerGame<bool> won = new();
+    static readonly PerGame<CSCheckFinishData?> finish = new();
+
+    /// <summary>The controller of the battle being fought, if any.</summary>
+    public static GameMgr? instance => running.Value.Alive();
+
+    public static bool isWin { get => won.Value; set => won.Value = value; }
+    public static CSCheckFinishData? finishData => finish.Value;
+
+    public CSCheckPointUnit? checkPoint { get; set; }
+    public vorudTipCfg? vorudTip { get; set; }
+    public int level { get; set; }
+    public FunctionType functionType { get; private set; } = FunctionType.CBT_normal;
+    public PassType passType { get; private set; } = PassType.PT_deal_boss;
+    public PanelType panelType { get; private set; } = PanelType.PT_pve;
+    public FinishPanelType finishPanelType { get; private set; } = FinishPanelType.Instance;
+    public ENavigateAIType navAIType { get; set; }
+    public bool isSaveHpOrMp { get; private set; }
+    public bool isCameraScale { get; set; }
+    public bool IsPlayPuGongEffect { get; private set; }
+    public bool IsOnTap { get; set; }
+
+    public bool isStart { get; set; }
+    public bool isBattleStart { get; set; }
+    public bool isBattleEnd { get; set; }
+    public bool isBattleEndBeforWin { get; set; }
+    public bool isFinishEnd { get; private set; }
+    public bool isAuto { get; set; }
+    public bool isAutoSkill { get; set; }
+    public bool isFrozen { get; set; }
+    public bool isFrozenIdle { get; set; }
+    public bool IsPlayPloting { get; set; }
+    public bool isQuited { get; private set; }
+
+    public SkillHurtShow? UIskillHurtShow { get; private set; }
+    public BossAnimationMgr? bossAniMgr { get; private set; }
+    public CameraAnimationMgr? cameraAnimationMgr;
+    public CameraMouseMove_PVP? cameraMouseMove_PVP { get; private set; }
+
+    /// <summary>A boss makes its entrance or the camera flies: everybody waits.</summary>
+    public bool IsShowPlaying => bossAniMgr.Alive() is { IsPlaying: true } || cameraAnimationMgr.Alive() is { IsPlaying: true };
+
+    checkpointCfg Row => checkPoint!.cfg!;
+
+    protected override void OnCreated()
+    {
+        running.Value = this;
+        Enabled = false;
+        ReadStage();
+        ZEventCenter.AddEventListener(SceneStartLoad, OnQuitGame);
+        ZEventCenter.AddEventListener(SceneLoadOk, OnSceneLoadOK);
+        ZEventCenter.AddEventListener(EventNameMgr.PLOT_START, StartPlotEvent);
+        ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, EndPlotEvent);
+        ZEventCenter.AddEventListener(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, EndDailyZhuanpanPlayEvent);
+        ZEventCenter.AddEventListener(UPDATEOnOffEffect, UpdateOnOffEffect);
+    }
+
+    void ReadStage()
+    {
+        checkPoint = ZAD.CSGameDataMgr.levelData.checkpointUnit;
+        functionType = (FunctionType)Row.bigType;
+        passType = (PassType)Row.passType;
+        isCameraScale = !Row.Is_close;
+        isSaveHpOrMp = functionType is FunctionType.CBT_ProvingGrouds or FunctionType.CBT_PVP_InterService;
+        navAIType = (ENavigateAIType)Row.AI;
+        vorudTip = ZAD.CfgDataMgr.GettaixuTipCfg(Object.Game.Random.Range(1, ZAD.CfgDataMgr.GettaixuTipCfgDic().Count));
+        if (functionType == FunctionType.CBT_daily_copper) Raise(DailyTurntableMgr, true);
+    }
+
+    /// <summary>The scene stands: the managers start in their fixed order, then the clock after the camera's way in.</summary>
+    public void OnSceneLoadOK(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(SceneLoadOk, OnSceneLoadOK);
+        finish.Value = new CSCheckFinishData();
+        Enabled = true;
+        PreparePublicCD();
+        level = Row.mapID;
+        Raise(GAMEINIT, checkPoint!.id);
+        SetClock();
+        ShowDamageTotals();
+        IsPlayPuGongEffect = Row.attack_effect == 1;
+        panelType = (PanelType)Row.panelType;
+        finishPanelType = (FinishPanelType)Row.finishType;
+        IsOnTap = Row.isTop == 0;
+
+        ReplayMgr.Instance.StartREC();
+        HeadUpBloodMgr.Instance.Init();
+        HeroMgr.instance.Init();
+        NpcMgr.instance.Init();
+        TargetMgr.instance.Init();
+        ProgressMgr.Instance.Init();
+        ZAD.TeamSkillMgr.Init();
+        PrepareBossEntrance();
+
+        ZEventCenter.AddEventListener(COMBAT_WIN, OnCombatWin);
+        ZEventCenter.AddEventListener(COMBAT_LOSE, OnCombatLose);
+        ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, StartTime);
+        isBattleStart = isBattleEnd = isAuto = isWin = isFinishEnd = isStart = false;
+        IsTimeLock = true;
+        if (Row.enterPlotId < 1) BehaviourUtil.DelayCall(Row.Camera_time + Row.wait_time, Begin);
+    }
+
+    /// <summary>The plot before the battle is over.</summary>
+    public void StartTime(ZEvent ev)
+    {
+        if (Row.enterPlotId >= 1) Begin();
+    }
+
+    // Once: a later plot's end must not begin the battle, and its power buffs, again.
+    void Begin()
+    {
+        if (IsDestroyed || isStart || isQuited) return;
+        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, StartTime);
+        isStart = true;
+        LetPlayerMoveCamera();
+        ReplayMgr.Instance.ResetREC();
+        if (!ReplayMgr.Instance.IsPlayREC || Row.enterPlotId < 1) UpdateCombatIndicator();
+    }
+
+    void LetPlayerMoveCamera()
+    {
+        if (Row.camera_limit == "" || Camera.Main is not { } camera) return;
+        cameraMouseMove_PVP = camera.Object.GetOrAdd<CameraMouseMove_PVP>();
+        cameraMouseMove_PVP.Init(Row.camera_limit);
+    }
+
+    // Made at once, its picture comes when it has loaded: an early hit finds the counter there.
+    void ShowDamageTotals() => UIskillHurtShow = new SkillHurtShow();
+
+    void PrepareBossEntrance()
+    {
+        if (Row.bossAnimationId <= 0 || UnitTemplates.FindAny("Misc/BossAnimationTriger") is not { } template) return;
+        bossAniMgr = template.Instantiate().Get<BossAnimationMgr>();
+        bossAniMgr?.Init(Row.bossAnimationId);
+    }
+
+    // Between players, both sides are strengthened and know whom they hate from the first moment.
+    void UpdateCombatIndicator()
+    {
+        (int Buff, int Config, bool Given)? power = passType switch
+        {
+            PassType.PT_pvpSelf or PassType.PT_AutoFight_pvp => (1004, 1030, true),
+            PassType.PT_Fight_pvp => (1004, 1030, false),
+            PassType.PT_Fight_GadSkill => (1006, 0, true),
+            PassType.PT_Fight_pvp_InterService => (1007, 0, true),
+            _ => null,
+        };
+        if (power is not var (buff, config, given)) return;
+        foreach (var hero in HeroMgr.instance.GetAllHeros().ToArray()) Ready(hero);
+        foreach (var enemy in NpcMgr.instance.GetAllMonsters().ToArray()) Ready(enemy);
+
+        void Ready(CombatEntity unit)
+        {
+            if (given) unit.AddPowerBuff(buff, config);
+            unit.hatredCtrl?.InitHatred();
+            unit.IsCheckTarget = true;
+        }
+    }
+
+    public void StartPlotEvent(ZEvent ev) => IsPlayPloting = true;
+    public void EndPlotEvent(ZEvent ev) => IsPlayPloting = false;
+    public void UpdateOnOffEffect(ZEvent ev) => IsPlayPuGongEffect = ev.arg is true;
+
+    public void EndDailyZhuanpanPlayEvent(ZEvent ev)
+    {
+        if (ev is not { arg: int npcType, arg1: int index, arg2: int left }) return;
+        var daily = ZAD.CSGameDataMgr.dailyData;
+        (daily.npcType, daily.NumIndex, daily.SurpCount) = (npcType, index, left);
+    }
+
+    /// <summary>The battle scene is being left.</summary>
+    public void OnQuitGame(ZEvent ev)
+    {
+        StopListening();
+        isQuited = true;
+        HeroMgr.instance.Clear();
+        NpcMgr.instance.Clear();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Raise(DailyTurntableMgr, false);
+        EnemyDropMgr.Instance.Clear();
+        ZAD.EffectMgr.Clear();
+        ZAD.GameQutilyCtr.Clear();
+        finish.Value = null;
+        HeadUpBloodMgr.Instance.Clear();
+        if (ReferenceEquals(running.Value, this)) running.Value = null;
+        UIskillHurtShow?.OnDestroy();
+        UIskillHurtShow = null;
+        if (bossAniMgr.Alive() is { } entrance) entrance.Object.Destroy();
+        StopListening();
+        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_START, StartPlotEvent);
+        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, EndPlotEvent);
+        ZEventCenter.RemoveEventListener(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, EndDailyZhuanpanPlayEvent);
+        ZEventCenter.RemoveEventListener(UPDATEOnOffEffect, UpdateOnOffEffect);
+    }
+
+    void StopListening()
+    {
+        ZEventCenter.RemoveEventListener(SceneStartLoad, OnQuitGame);
+        ZEventCenter.RemoveEventListener(SceneLoadOk, OnSceneLoadOK);
+        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, StartTime);
+        ZEventCenter.RemoveEventListener(COMBAT_WIN, OnCombatWin);
+        ZEventCenter.RemoveEventListener(COMBAT_LOSE, OnCombatLose);
+        ZEventCenter.RemoveEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+    }
+
+    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
+    static void Raise(string name, object? arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
+}

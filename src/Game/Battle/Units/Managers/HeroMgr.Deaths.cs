@@ -1,0 +1,153 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>What happens when a squad unit falls, and when the battle is won.</summary>
+public sealed partial class HeroMgr
+{
+    const int ReserveEffect = 372, TeamSkillBuff = 223;
+
+    int curStoryID = -1;
+
+    /// <summary>A hero falls: the next reserve may take the field where it fell.</summary>
+    public void ChangeHeroToDead(int id, Vector3 position, Quaternion rotation)
+    {
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.REFRESH_FIGHTDATA, id, true));
+        if (!Stage.IsExtryHero) return;
+        var fallen = GetHeroUnit(id);
+        Hero? reserve = null;
+        if (heroIndex < heroUnits.Count && subHeroFightNum < Stage.ExtryHeroNum)
+        {
+            if (heroUnits[heroIndex] is not { } entry)
+            {
+                heroIndex++;
+                ChangeHeroToDead(id, position, rotation);
+                return;
+            }
+            reserve = BringIn(entry, position, rotation);
+        }
+        heroUnits.Remove(fallen);      // those behind move up: heroIndex is the next reserve now
+        if (fallen != null) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.REFRESH_FIGHTUI, [id, reserve, false, heroIndex]));
+        subHeroFightNum++;
+    }
+
+    Hero? BringIn(CSHeroUnit entry, Vector3 position, Quaternion rotation)
+    {
+        if (CreateHero(entry, false) is not { } hero) return null;
+        hero.IsCheckTarget = true;
+        if (Stage.hero_Pos != "") (position, rotation) = (Util.FormatVector3ByStr(Stage.hero_Pos), Turn(Stage.hero_Px));
+        hero.InitPos(position, rotation, true, null);
+        hero.OnTriggerFun(AppearEffect);
+        if (gameMgr.passType is PassType.PT_pvpSelf or PassType.PT_AutoFight_pvp) hero.AddPowerBuff(1004, 1030);
+        else if (gameMgr.passType == PassType.PT_Fight_pvp_InterService) hero.AddPowerBuff(1007, 0);
+        ZAD.EffectMgr.PlayEffect(ReserveEffect, hero);
+        return hero;
+    }
+
+    /// <summary>Takes a fallen unit out; the last one ends the battle.</summary>
+    public void Dead(Hero unit)
+    {
+        ZEventCenter.DispatchEvent(new ZEvent(HERO_DEAD, unit));
+        if (curStoryID == unit.id) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERDEAD"));
+        herolist.Remove(unit);
+        deadHeroNum++;
+        if (unit.unitType == UnitType.Captain) ChangeCaptain();
+        if (herolist.Count == 0) ZEventCenter.DispatchEvent(new ZEvent(IsWipeOutWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE));
+    }
+
+    // Some challenges count what was done until then.
+    bool IsWipeOutWin => gameMgr.functionType switch
+    {
+        FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_Friend_boss or FunctionType.CBT_Shili_boss
+            or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine
+            or FunctionType.CBT_zhengba_building_boss => true,
+        FunctionType.CBT_Ridere when gameMgr.passType == PassType.PT_TimeOut_KillMonster => killMonsterCount >= gameMgr.KillsNeeded,
+        _ => false,
+    };
+
+    /// <summary>A story waits for this unit's death.</summary>
+    public void StoryTriggerDead(int unitId)
+    {
+        curStoryID = unitId;
+        ZEventCenter.AddEventListener("STORY_TRIGGERDEAD", StoryTriggerCall);
+    }
+
+    void StoryTriggerCall(ZEvent ev)
+    {
+        curStoryID = -1;
+        ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERBIRTH"));
+        ZEventCenter.RemoveEventListener("STORY_TRIGGERDEAD", StoryTriggerCall);
+    }
+
+    /// <summary>The player pointed an enemy out: all attack it.</summary>
+    public void FocusAttack(CombatEntity target)
+    {
+        foreach (var hero in herolist)
+        {
+            hero.FocusAttack(target);
+            if (hero.hatredCtrl is not { } hatred) continue;
+            hatred.ClearTarge();
+            hatred.AddHatred(target, hatred.GetSeleteAimHatred());
+            hatred.ChangeAttackTarge();
+            hero.bvrCtrl?.TranBehavior(EBehaviorID.Follow, new(Number: hero.atkRange, Flag: true));
+        }
+        ZEventCenter.DispatchEvent(new ZEvent(FOCUS_ATTACK, target.Transform));
+    }
+
+    /// <summary>Everybody turns to the camera and cheers.</summary>
+    public void Win()
+    {
+        var camera = Camera.Main?.Transform.Position;
+        NpcMgr.instance.ClearFriendNpcEff();
+        foreach (var hero in herolist)
+        {
+            Face(hero);
+            Cheer(hero);
+        }
+        foreach (var friend in NpcMgr.instance.GetAllFriendNpc())
+        {
+            Face(friend);
+            if (friend.characterAnim.Alive() is not { } animation) continue;
+            if (animation.GetActionTime(AniType.win) > 0) Cheer(friend);
+            else animation.Play(AniType.idle, 0, false);
+        }
+
+        void Face(CombatEntity unit)
+        {
+            unit.fightCtrl?.Clear();
+            if (camera is { } point) unit.LookAt(point);
+        }
+
+        static void Cheer(CombatEntity unit)
+        {
+            if (unit.bvrCtrl != null) unit.bvrCtrl.TranBehavior(EBehaviorID.Win);
+            else unit.characterAnim.Alive()?.Play(AniType.win, 0, false);
+        }
+    }
+
+    public void Lose() { }
+
+    /// <summary>The battle scene is being left.</summary>
+    public void Clear()
+    {
+        isLeaveBattleOnWin = false;
+        LeaveCallBack = null;
+        AllUpdate.RemoveUpdate(this);
+        foreach (var hero in herolist.ToArray()) hero.Clear();
+        herolist.Clear();
+        heroUnits = [];
+        captain = null;
+    }
+
+    public void AddBuffOnTeamSkill() => herolist.ForEach(static h => h.buffCtrl.AddBuff(TeamSkillBuff));
+    public void RemoveBuffOnTeamEnd() => herolist.ForEach(static h => h.buffCtrl.RemoveBuffByID(TeamSkillBuff));
+
+    public void SetHeroModelView(bool isShow)
+    {
+        foreach (var hero in herolist)
+        {
+            hero.SetViewModel(isShow);
+            hero.isNotSelected = !isShow;
+        }
+    }
+}

@@ -1,0 +1,126 @@
+namespace Bannerhall.Game;
+
+/// <summary>Waves are made one at a time, sleep until the squad comes near, and follow each other.</summary>
+public sealed partial class NpcMgr
+{
+    /// <summary>The wave of that index while it has not been made yet.</summary>
+    public JSCWaveNpcConfig? GetWaveNpcCfg(int wave) => cacheNpcDict.GetValueOrDefault(wave);
+
+    public void CreatNextNpcList(ZEvent? ev)
+    {
+        curNpcList.Clear();
+        curRound++;
+        if (!cacheNpcDict.TryGetValue(curRound, out var next)) return;
+        if (gameMgr.functionType == FunctionType.CBT_daily_copper)
+        {
+            if (!cacheNpcDict.TryGetValue(ZAD.CSGameDataMgr.dailyData.NumIndex, out next)) return;
+        }
+        else cacheNpcDict.Remove(curRound);
+
+        var entries = next.wave;
+        if (gameMgr.functionType == FunctionType.CBT_vorud) RandomNpcPosition(entries = [.. entries]);
+        foreach (var entry in entries) CreatNpc(entry, (int)EditorNpcType.monsters);
+    }
+
+    public void CreatNextOtherList()
+    {
+        curOtherlist.Clear();
+        curOtherRound++;
+        if (!cacheOtherDict.Remove(curOtherRound, out var next)) return;
+        foreach (var entry in next.wave) CreatNpc(entry, (int)EditorNpcType.others);
+    }
+
+    /// <summary>Changes the order in which units are made; each keeps its own place.</summary>
+    public void RandomNpcPosition(List<JSCLevelMonsterConfig> list)
+    {
+        List<JSCLevelMonsterConfig> rest = [.. list];
+        for (var i = 0; i < list.Count; i++)
+        {
+            var pick = RunningGame.Current.Random.Range(0, rest.Count);
+            list[i] = rest[pick];
+            rest.RemoveAt(pick);
+        }
+    }
+
+    /// <summary>0 when the layout has no such group or says nothing.</summary>
+    public float GetTriggerDistanceByRound(int type) => (EditorNpcType)type switch
+    {
+        EditorNpcType.monsters => levelConfig?.monsters.ElementAtOrDefault(curRound)?.distance ?? 0,
+        EditorNpcType.others => levelConfig?.others.ElementAtOrDefault(curOtherRound)?.distance ?? 0,
+        _ => 0,
+    };
+
+    public void OnTriggerNpcs(CombatEntity? main)
+    {
+        Wake(curNpcList, main, tellsStory: true);
+    }
+
+    public void OnTriggerOthers(CombatEntity? main)
+    {
+        Wake(curOtherlist, main, tellsStory: false);
+        CreatNextOtherList();
+    }
+
+    public void OnTriggerUnfinish(CombatEntity? main)
+    {
+        foreach (var unit in curUnFinishList.ToArray()) Wake(unit, main);
+    }
+
+    void Wake(List<CombatEntity> group, CombatEntity? main, bool tellsStory)
+    {
+        var plot = new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_npc_active, sceneId = (int)gameMgr.checkPoint!.id };
+        foreach (var unit in group.ToArray())
+        {
+            Wake(unit, main);
+            plot.activeNpcs.Add(unit.id);
+            if (tellsStory && curStoryMonsterID != 0) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERMONSTER"));
+        }
+        foreach (var hero in HeroMgr.instance.GetAllHeros()) plot.teamHeros.Add(hero.id);
+        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", plot));
+    }
+
+    static void Wake(CombatEntity unit, CombatEntity? main) => (unit as Monster)?.OnTriggerFun(main, WakeEffect);
+
+    /// <summary>Nobody who counts is left of the last wave.</summary>
+    public bool IsKillAllMonster() => GetCurHostilNpcCount() == 0 && TotalRound == curRound + 1;
+
+    /// <summary>Enemies that the tutorial brings in.</summary>
+    public void CreatGuideNpcs(int round, bool canFight)
+    {
+        curGuideList.Clear();
+        if (!cacheGuideDict.Remove(round, out var group)) return;
+        foreach (var entry in group.wave) CreatGuideEnemyNpc(entry, canFight);
+    }
+
+    public Monster? CreatGuideEnemyNpc(JSCLevelMonsterConfig entry, bool isFight)
+    {
+        if (RowOf(entry.id) is not { identity: 0 or 6 } row || CopyModel(row, null) is not { } model) return null;
+        var unit = row.identity == 6 ? model.Add<FriendNpc>() : model.Add<Monster>();
+        unit.Create(row, entry);
+        if (isFight) AddNpc(unit);
+        unit.canFight = isFight;
+        unit.OnTriggerFun(null, WakeEffect);
+        curGuideList.Add(unit);
+        return unit;
+    }
+
+    /// <summary>A story waits for a wave to wake, or for a monster to die.</summary>
+    public void StoryTrigger(int monsterID) => WaitFor(monsterID, "STORY_TRIGGERMONSTER");
+
+    /// <inheritdoc cref="StoryTrigger"/>
+    public void StoryTriggerDead(int monsterID) => WaitFor(monsterID, "STORY_TRIGGERDEAD");
+
+    void WaitFor(int monsterID, string name)
+    {
+        curStoryMonsterID = monsterID;
+        ZEventCenter.AddEventListener(name, StoryTriggerCall);
+    }
+
+    public void StoryTriggerCall(ZEvent ev)
+    {
+        curStoryMonsterID = 0;
+        ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERBIRTH"));
+        ZEventCenter.RemoveEventListener("STORY_TRIGGERMONSTER", StoryTriggerCall);
+        ZEventCenter.RemoveEventListener("STORY_TRIGGERDEAD", StoryTriggerCall);
+    }
+}

@@ -1,0 +1,150 @@
+namespace Bannerhall.Game;
+
+/// <summary>The groups a level's layout places units in.</summary>
+public enum EditorNpcType { monsters, others, unFinish }
+
+/// <summary>
+/// Everybody in a battle who is not of the squad: waves of monsters, the opponent's heroes, friendly NPCs, portals,
+/// gates. Lives for the whole game; <see cref="Init"/> begins a battle and <see cref="Clear"/> ends it.
+/// </summary>
+public sealed partial class NpcMgr
+{
+    public const string BOSS_DEAD = "BOSS_DEAD";
+    public const string CurentGroupDeath_NPC = "CurentGroupDeath_NPC";
+    public const string KillAllMonster = "KillAllMonster";
+    public const int DEVILHEROID = HeroMgr.GADHEROID;
+
+    const int WakeEffect = 365, AppearEffect = 366;
+    const uint RescueMap = 996001;      // some modes play as an ordinary stage here
+
+    static readonly PerGame<NpcMgr?> current = new();
+    public static NpcMgr instance => current.Value ??= new();
+
+    readonly List<CombatEntity> curNpcList = [], curOtherlist = [], curUnFinishList = [], curGuideList = [];
+    readonly List<CombatEntity> monsterList = [], friendsList = [], neutralList = [];
+    readonly Dictionary<int, JSCWaveNpcConfig> cacheNpcDict = [], cacheOtherDict = [], cachePlotDict = [], cacheGuideDict = [];
+
+    public readonly List<int> deathList = [];
+    public readonly List<int> GlobalBuffIDList = [];
+
+    GameMgr gameMgr = null!;
+    JSCLevelConfig? levelConfig;
+    int curStoryMonsterID;
+
+    public SceneObject? monsterContainer { get; private set; }
+    public Boss? boss { get; set; }
+    public Biaoche? biaoche { get; private set; }
+    public int curRound { get; set; }
+    public int curOtherRound { get; set; }
+    public int TotalRound => LevelConfigManager.instance.GetTotalRounds(gameMgr.level);
+
+    /// <summary>A new wave comes by itself when the last one is beaten.</summary>
+    public bool IsNotCreateMonster { get; set; } = true;
+
+    public bool isPowerBuff;
+    public bool isKillBoss { get; set; }
+
+    checkpointCfg Stage => gameMgr.checkPoint!.cfg!;
+
+    public void Init()
+    {
+        ZEventCenter.AddEventListener(CurentGroupDeath_NPC, CreatNextNpcList);
+        gameMgr = GameMgr.instance!;
+        monsterContainer = RunningGame.Current.Objects.Find("Monsters") ?? new SceneObject("Monsters");
+        LoadNpcList();
+        isKillBoss = false;
+        curRound = curOtherRound = subMonsterFightNum = 0;
+        biaoche = null;
+        CreateOpposition();
+        InitSubMonsters();
+        IsNotCreateMonster = Stage.isAutoCreatNpc;
+    }
+
+    public void LoadNpcList()
+    {
+        levelConfig = LevelConfigManager.instance.GetLevelConfigByID(gameMgr.level);
+        Fill(cacheNpcDict, levelConfig?.monsters);
+        Fill(cacheOtherDict, levelConfig?.others);
+        Fill(cacheGuideDict, levelConfig?.guide);
+        Fill(cachePlotDict, levelConfig?.plot);
+
+        static void Fill(Dictionary<int, JSCWaveNpcConfig> cache, List<JSCWaveNpcConfig>? waves)
+        {
+            cache.Clear();
+            for (var i = 0; i < waves?.Count; i++) cache[i] = waves[i];
+        }
+    }
+
+    /// <summary>Waves of the level, or the opponent's line-up, by the kind of battle.</summary>
+    void CreateOpposition()
+    {
+        var inputs = ZAD.CSGameDataMgr;
+        var kind = gameMgr.functionType;
+        var isStageMap = kind is FunctionType.CBT_PVP_InterService or FunctionType.CBT_unionBOSS
+            && ZORUR.GameDataMgr.levelData.curMapID == RescueMap;
+        if (isStageMap || !IsAgainstLineup(kind))
+        {
+            StartWaves(withOthers: kind != FunctionType.CBT_zhengba_building_boss);
+            return;
+        }
+
+        SetJSCWaveNpcConfigPvp();
+        heroIndex = FirstReserve;
+        var opponent = inputs.playerData.currentOtherPlayer;
+        switch (kind)
+        {
+            case FunctionType.CBT_arena or FunctionType.CBT_rob when inputs.playerData.IsPVPRobat():
+                CreateRobotNPCList(GetRobotMonsters(opponent!.robotNpcs));
+                return;
+            case FunctionType.CBT_friend_Fight when inputs.playerData.IsPVPRobat():
+                return;
+            case FunctionType.CBT_Fightfor when !inputs.fightforData.isRealMan:
+                CreatMonsterRobotList(inputs.fightforData.monsterIdArr);
+                inputs.fightforData.Clear();
+                return;
+            case FunctionType.CBT_CampFight when inputs.campfightData.isRealMan:
+                CreatMonsterRobotList(inputs.campfightData.GetMonsterIds());
+                return;
+            case FunctionType.CBT_ProvingGrouds:
+                CreateRobotNPCList(GetRobotMonsters(inputs.provingGroundData.robotNpcs));
+                return;
+        }
+        monsterUnits = inputs.playerData.GetMonsterUnits();
+        CreateHeroNPCList(monsterUnits, FirstReserve);
+    }
+
+    static bool IsAgainstLineup(FunctionType kind) => kind switch
+    {
+        FunctionType.CBT_arena or FunctionType.CBT_rob or FunctionType.CBT_yabiao or FunctionType.CBT_HallOfFame
+            or FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB or FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE or FunctionType.CBT_Fightfor
+            or FunctionType.CBT_CampFight or FunctionType.CBT_friend_Fight or FunctionType.CBT_ProvingGrouds
+            or FunctionType.CBT_PVP_InterService or FunctionType.CBT_unionBOSS or FunctionType.CBT_zhengba_building_player
+            or FunctionType.CBT_zhengba_player_zhanling or FunctionType.CBT_zhengba_player_lueduo or FunctionType.CBT_TOPTEN_jifen
+            or FunctionType.CBT_TOPTEN_zhengsai => true,
+        _ => false,
+    };
+
+    void StartWaves(bool withOthers)
+    {
+        curRound = curOtherRound = -1;
+        // These two wait until the battle screen has shown its tip or turned its wheel.
+        if (gameMgr.passType is not (PassType.PT_KillTipAttrMonster or PassType.PT_daily_copperMonster_dekaron))
+            ZEventCenter.DispatchEvent(new ZEvent(CurentGroupDeath_NPC));
+        if (withOthers) CreatNextOtherList();
+    }
+
+    /// <summary>The battle is over: everybody left is cleared away.</summary>
+    public void Clear()
+    {
+        ZEventCenter.RemoveEventListener(CurentGroupDeath_NPC, CreatNextNpcList);
+        foreach (var unit in (CombatEntity[])[.. monsterList, .. friendsList, .. neutralList]) unit.Clear();
+        foreach (var list in (List<CombatEntity>[])[curNpcList, curOtherlist, monsterList, friendsList, neutralList, curGuideList, curUnFinishList]) list.Clear();
+        foreach (var cache in (Dictionary<int, JSCWaveNpcConfig>[])[cacheNpcDict, cacheOtherDict, cachePlotDict, cacheGuideDict]) cache.Clear();
+        GlobalBuffIDList.Clear();
+        deathList.Clear();
+        boss = null;
+        biaoche = null;
+        devilMonster = null;
+        ClearMonsterUnits();
+    }
+}

@@ -1,0 +1,75 @@
+using Bannerhall.ContentBuilder;
+using Google.Protobuf;
+
+namespace Bannerhall.Game.Tests;
+
+public class LevelLayoutTests
+{
+    const string Village = """
+        level 101  scene village      # a comment
+        squad  spacing 2.5
+          1 0 2  facing 90
+        helpers
+          1001  3 0 4
+        path
+          5 0 6  facing 180
+          7 0.5 8
+        wave  distance 11  delay 2
+          5001  -9 0 10  facing -45  level 3
+        others  distance 4
+          5002  1 0 1
+        guide
+          5003  1 0 1
+        plot
+          5004  1 0 1
+        """;
+
+    static JSCMapDataConfig Build(params string[] levels) =>
+        LevelLayoutFile.Read(LevelFile.Write(levels.Select(static l => LevelText.Parse(l, "x.level"))));
+
+    [Fact]
+    public void An_authored_level_reaches_the_client_whole()
+    {
+        using var game = new RunningGame();
+        using var _ = game.Enter();
+        var store = LevelConfigManager.Use(Build(Village, "level 102 scene hill\nsquad\n  1 0 1\npath 101"));
+        Assert.True(LevelConfigManager.inited);
+
+        var level = store.GetLevelConfigByID(101)!;
+        Assert.Equal(("village", 1, 1), (level.resName, store.GetTotalRounds(101), store.GetTotalOtherRounds(101)));
+        Assert.Equal((2.5f, new Vector3(1, 0, 2), 90f), (level.hero!.spacing, level.hero.pointList[0].Position, level.hero.pointList[0].rot));
+        Assert.Equal([1001], store.GetGuideHeroConfig(101)!.idList);
+        Assert.Equal((11f, 2f), (level.monsters[0].distance, level.monsters[0].delay));
+        var monster = store.GetMonsterConfig(101, 0, 0)!;
+        Assert.Equal((5001, new Vector3(-9, 0, 10), -45f, 3), (monster.id, monster.Position, monster.rot, monster.lv));
+        Assert.Equal((5003, 5004), (level.guide[0].wave[0].id, level.plot[0].wave[0].id));
+
+        Assert.Equal([1, 2], store.GetMapathPointInfos(101)!.Select(static p => p.id));
+        Assert.Same(store.GetMapathPointInfos(101), store.GetMapathPointInfos(102));
+        Assert.Null(store.GetGuideHeroConfig(102));
+        Assert.Null(store.GetMapathPointInfos(999));
+    }
+
+    [Fact]
+    public void Fields_in_another_order_and_unknown_ones_do_no_harm()
+    {
+        using var bytes = new MemoryStream();
+        var output = new CodedOutputStream(bytes);
+        output.WriteTag(99, WireFormat.WireType.LengthDelimited);
+        output.WriteString("later");
+        output.WriteTag(1, WireFormat.WireType.LengthDelimited);
+        output.WriteBytes(ByteString.CopyFrom(0x20, 7, 0x08, 5));      // the path's id before the level's
+        output.Flush();
+        var level = Assert.Single(LevelLayoutFile.Read(bytes.ToArray()).jarr);
+        Assert.Equal((5, 7, ""), (level.id, level.mapPathId, level.resName));
+    }
+
+    [Theory]
+    [InlineData("squad\n  1 0 1", "x.level(1,1)")]
+    [InlineData("level 1 scene a\nsquad\n  1 0", "x.level(3,1)")]
+    [InlineData("level 1 scene a\nsquad\n  1 0 1\nwaves\n  1 0 1", "x.level(4,1)")]
+    [InlineData("level 1 scene a\nsquad\n  1 0 1\nwave\n  1 0 1", "without a unit")]
+    [InlineData("level 1 scene a\nsquad spacing wide\n  1 0 1", "\"wide\" is not a number")]
+    public void A_mistake_is_told_with_its_place(string text, string expected) =>
+        Assert.Contains(expected, Assert.Throws<ContentException>(() => LevelText.Parse(text, "x.level")).Message);
+}

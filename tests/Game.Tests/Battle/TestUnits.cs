@@ -1,0 +1,76 @@
+using System.Reflection;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The heroes, monsters and models of the test battles.</summary>
+static class TestUnits
+{
+    public static object Stage { get; } = new
+    {
+        mapID = 1, bigType = 1, passType = 2, finishType = 1, time = 300, AI = 1, isAutoCreatNpc = true, Formation = 1, energy_rate = 10000,
+        effect_nf = 1, loseValue = "0", Hatred = 10, wait_time = 0.1f, Camera_MoveMax = 3f,
+    };
+
+    public static void AddTables()
+    {
+        BattleTables.Add<all_configCfg>(1000, new { int_value = 1000, string_value = "" });
+        BattleTables.Add<vorudTipCfg>(1, new { order = "1,2" });
+        BattleTables.Add<vorudTipCfg>(2, new { order = "2,1" });
+        foreach (var (id, type, ranged) in ((int, int, bool)[])[(101, 3, false), (102, 1, false), (103, 2, true), (104, 4, true), (105, 1, false), (106, 2, true)])
+            BattleTables.Add<herosCfg>(id, new
+            {
+                name = $"hero{id}", icon = "figure", country = 1 + id % 4, sex = 1, heromajor = type, atktype = ranged ? 1 : 0, halfwidth = 0.4f,
+                attack = 120, phy_def = 40, mag_def = 40, hp = 2000, hitrate = 100, crit_hurt = 15000, anger_max = 100, anger_growth = 10,
+                behurtanger = 100, element = 1 + id % 4, atkrange = ranged ? 6f : 1.5f, movespeed = 4f, skills = $"{id}1,{id}2", ifattacked = 1,
+                AIID = "", storyID = "", rgb = "", quatilyforshow = id % 10,
+            });
+        AddMonster(5001, new { });
+        AddMonster(5002, new { atktype = 1, atkrange = 6f, element = 2 });
+        AddMonster(5009, new { identity = 1, name = "boss", hp = 6000, attack = 150, element = 3 });
+    }
+
+    public static void AddMonster(int id, object columns) => BattleTables.Add<monstersCfg>(id, new
+    {
+        name = $"monster{id}", icon = "figure", heromajor = 1, scale = 1f, halfwidth = 0.4f, atkrange = 1.5f, movespeed = 3f, attack = 60, phy_def = 20,
+        mag_def = 20, hp = 800, hitrate = 100, crit_hurt = 15000, anger_max = 100, behurtanger = 50, element = 1, skills = $"{id}1", AIID = "", rgb = "",
+        isInFinish = true, isInNum = true, ifattacked = 1, initBehavior = 1, atkDis = 6f, viewDis = 8f, attack_growup = 2.5f, hp_growup = 50f,
+    }, columns);
+
+    /// <summary>A hero as the script side writes it.</summary>
+    public static Dictionary<string, object?> HeroRecord(int id, herosCfg row)
+    {
+        Dictionary<string, object?> record = new()
+        {
+            ["id"] = id, ["NameQty"] = row.name, ["state"] = 4, ["lineup"] = 0, ["quatily"] = 1, ["lv"] = 10, ["exp"] = 0, ["starLevel"] = 1,
+            ["soulLevel"] = 0, ["soulValue"] = 0, ["power"] = 100, ["location"] = 0, ["awakenLv"] = 0,
+            ["skillIdList"] = Util.GetArticle_Uint(row.skills), ["skillLvList"] = new[] { 1, 1 }, ["skillStateList"] = new[] { 1, 1 },
+            ["skillUpLvIDList"] = new[] { -1, -1 }, ["GodEquipAwakenSkillIDs"] = Array.Empty<int>(), ["GodEquipAwakenSkillGradeIDs"] = Array.Empty<int>(),
+            ["beHurtAnger"] = row.behurtanger, ["destroy"] = row.destory,
+        };
+        foreach (var field in typeof(herosCfg).GetFields(BindingFlags.Public | BindingFlags.Instance))
+            if (Shared.Contains(field.Name)) record[field.Name] = field.GetValue(row);
+        return record;
+    }
+
+    static readonly HashSet<string> Shared =
+    [
+        "attack", "phy_def", "mag_def", "hp", "hitrate", "dodge", "block", "crit", "anticrit", "crit_hurt", "damage_reflect", "heal_bonus", "damage_bonus",
+        "damage_reduce", "real_damage", "firm", "pure", "stubborn", "anger_initial", "anger_max", "anger_growth", "atkrange", "movespeed",
+    ];
+
+    /// <summary>One model for everybody: clips of known length on no bones at all.</summary>
+    public static SceneObject? Template(string path)
+    {
+        if (!path.StartsWith("CombatUnit/")) return null;
+        if (model.Value.Alive() is { } known) return known;
+        var root = new SceneObject("figure") { Layer = "Player" };
+        root.Add<BoxCollider>();
+        var player = new SceneObject("Bip001", root).Add<ClipPlayer>();
+        foreach (var (name, length) in ((string, float)[])[("idle", 2), ("run", 0.8f), ("attack", 0.8f), ("attacked", 0.4f), ("death", 1), ("win", 1.5f)])
+            player.Add(new Clip(name, length, 1, []) { Wrap = name is "idle" or "run" ? WrapMode.Loop : WrapMode.Once });
+        player.DefaultClip = "idle";
+        return model.Value = root.MakeTemplate();
+    }
+
+    static readonly PerGame<SceneObject?> model = new();
+}
