@@ -31,6 +31,7 @@ public sealed class Builder(string content, string output)
     [
         new LevelStep(),
         new ScriptStep(),
+        new TemplateStep(),
     ];
 
     public string Content { get; } = Path.GetFullPath(content);
