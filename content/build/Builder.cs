@@ -38,6 +38,7 @@ public sealed class Builder(string content, string output)
         new ArtStep(),
         new LevelStep(),
         new ScriptStep(),
+        new TemplateStep(),
     ];
 
     public string Content { get; } = Path.GetFullPath(content);
