@@ -6,26 +6,164 @@ namespace Bannerhall.Preview;
 /// <summary>Sets up what is to be looked at.</summary>
 static class Stage
 {
+    public static readonly HumanLook[] Looks =
+    [
+        new() { Weapon = WeaponKind.Sword, HasShield = true },
+        new() { Weapon = WeaponKind.Halberd, Helmet = Helmet.General, HasCape = true, HasBeard = true, Armour = Armour.Plates, Cloth = Color.Parse("2f6b3c"), Cape = Color.Parse("2f7a48"), Metal = Color.Parse("b8a060") },
+        new() { Weapon = WeaponKind.TwinSwords, IsWoman = true, Helmet = Helmet.None, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("b03a5a") },
+        new() { Weapon = WeaponKind.Fan, Helmet = Helmet.None, Haircut = Haircut.Bun, Armour = Armour.Robe, Cloth = Color.Parse("dfe4ea"), HasBeard = true, Trim = Color.Parse("4f7aa8") },
+        new() { Weapon = WeaponKind.Spear, Helmet = Helmet.Crown, Haircut = Haircut.Long, HasCape = true, Cloth = Color.Parse("3a5a9a"), Cape = Color.Parse("d8dde8") },
+        new() { Weapon = WeaponKind.Bow, IsWoman = true, Helmet = Helmet.Scarf, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("4a7a4a") },
+        new() { Weapon = WeaponKind.Hammer, Helmet = Helmet.Horns, Bulk = 1.3f, Height = 2.1f, Armour = Armour.Plates, Metal = Color.Parse("5a5560"), Cloth = Color.Parse("4a2a5a") },
+    ];
+
     public static void Show(string[] words)
     {
-        new SceneObject("air").Add<Surroundings>();
-        Ground();
-        var what = words.ElementAtOrDefault(0) ?? "figures";
         var name = words.ElementAtOrDefault(1);
-        switch (what)
+        switch (words.ElementAtOrDefault(0) ?? "figures")
         {
-            case "moves": Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack"); break;
-            case "face": Look(new Vector3(0.25f, 1.75f, 1.5f), new Vector3(0, 1.55f, 0), 30); Figures(name ?? "idle"); break;
-            default: Look(new Vector3(0, 2.6f, 7.5f), new Vector3(0, 0.95f, 0), 40); Figures(name ?? "idle"); break;
+            case "scene": Scene(name ?? "temple_meadow", words.ElementAtOrDefault(2)); break;
+            case "effects": Effects(name ?? "shouji"); break;
+            case "moves":
+                Studio();
+                Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack");
+                break;
+            case "beasts":
+                Studio();
+                Look(new Vector3(0.6f, 2.8f, 8.5f), new Vector3(0, 1.1f, 0), 42);
+                Beasts(name ?? "idle");
+                break;
+            case "face":
+                Studio();
+                Look(new Vector3(0.25f, 1.75f, 1.5f), new Vector3(0, 1.55f, 0), 30);
+                Figures(name ?? "idle");
+                break;
+            default:
+                Studio();
+                Look(new Vector3(0, 2.6f, 7.5f), new Vector3(0, 0.95f, 0), 40);
+                Figures(name ?? "idle");
+                break;
         }
+    }
+
+    static void Scene(string name, string? from)
+    {
+        var file = Path.Combine(Folder("levels"), name + ".scene");
+        LevelScenes.Register(name, File.ReadAllText(file));
+        RunningGame.Current.Scenes.Load(name);
+        var middle = new Vector3(50, 0, 50);
+        if (from == "far") PlaceCamera(middle + new Vector3(0, 7, 26), middle + new Vector3(0, 2, -10), 51);
+        else if (from == "low") PlaceCamera(middle + new Vector3(1.5f, 2.3f, 8), middle + new Vector3(0, 1.5f, -3), 46);
+        else PlaceCamera(middle + new Vector3(0.7f, 8.2f, 10.5f), middle + new Vector3(0, 0.6f, 0), 46);
+        var chance = new Random(3);
+        for (var i = 0; i < 16; i++)
+        {
+            var isFoe = i >= 8;
+            var figure = FigureTemplates.Make(FigureMaker.Human("unit", Looks[i % Looks.Length])).Instantiate();
+            figure.Transform.Position = middle + new Vector3((i % 8 - 3.5f) * 1.3f + chance.NextSingle() * 0.6f, 0, (isFoe ? -1 : 1) * (1.4f + i % 2 * 1.6f + chance.NextSingle()));
+            figure.Transform.Euler = new Vector3(0, isFoe ? chance.Next(-25, 25) : 180 + chance.Next(-25, 25), 0);
+            var player = figure.GetBelow<ClipPlayer>()!;
+            player.Play((i % 5) switch { 0 or 3 => "attack", 1 => "run", 2 => "skill2", _ => "idle" });
+            player.Current!.NormalizedTime = chance.NextSingle() * 0.7f;
+        }
+    }
+
+    /// <summary>Every effect whose name holds a word, in rows; looping ones and single ones start again and again.</summary>
+    static void Effects(string word)
+    {
+        Studio();
+        (Surroundings.Current!.Sun, Surroundings.Current.AmbientSky) = (new Color(0.25f, 0.25f, 0.3f), new Color(0.3f, 0.32f, 0.4f));
+        Look(new Vector3(0, 13, 13.5f), new Vector3(0, 0.4f, -1.2f), 44);
+        var all = EffectFile.Read(Directory.GetFiles(Folder("effects"), "*.effects").Order().Select(static file => (Path.GetFileName(file), File.ReadAllText(file))));
+        var chosen = all.Where(pair => pair.Key.Contains(word, StringComparison.Ordinal)).ToList();
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(chosen.Count * 1.7f));
+        for (var i = 0; i < chosen.Count; i++)
+        {
+            var (name, line) = chosen[i];
+            Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {name}");
+            var effect = EffectTemplates.Read(name, EffectFile.ToText(line)).Instantiate();
+            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns, name.StartsWith("shouji", StringComparison.Ordinal) ? 0.8f : 0, i / columns * 20f / columns - 5);
+            effect.Add<Again>();
+            if (effect.GetBelow<TrailRenderer>() != null) effect.Add<Circling>();
+            if (effect.GetBelow<LineRenderer>() is not { } chain) continue;
+            chain.SetPosition(0, effect.Transform.Position + new Vector3(-0.9f, 0.6f, 0));
+            chain.SetPosition(1, effect.Transform.Position + new Vector3(0.9f, 1, 0));
+        }
+    }
+
+    sealed class Again : Component
+    {
+        protected override void Update()
+        {
+            foreach (var system in Object.GetAllBelow<ParticleSystem>())
+                if (!system.IsPlaying && !system.Settings.Loops) system.Play(false);
+        }
+    }
+
+    sealed class Circling : Component
+    {
+        Vector3 center;
+        protected override void OnStart() => center = Transform.Position;
+
+        protected override void Update()
+        {
+            var (sin, cos) = MathF.SinCos((float)Object.Game.Clock.Time * 5);
+            Transform.Position = center + new Vector3(sin * 0.7f, 0.8f, cos * 0.5f);
+        }
+    }
+
+    static void PlaceCamera(Vector3 from, Vector3 to, float view)
+    {
+        var camera = Camera.Main!;
+        camera.FieldOfView = view;
+        camera.Transform.Position = from;
+        camera.Transform.LookAt(to);
+    }
+
+    public static string Folder(string name)
+    {
+        for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (File.Exists(Path.Combine(folder, "Bannerhall.slnx"))) return Path.Combine(folder, "content", name);
+        throw new DirectoryNotFoundException("The project's content is nowhere above this program.");
+    }
+
+    static void Studio()
+    {
+        new SceneObject("air").Add<Surroundings>();
+        var ground = new SceneObject("ground") { Layer = "Ground" };
+        var renderer = ground.Add<MeshRenderer>();
+        renderer.Mesh = new Terrain { Hills = 0 }.ToMesh();
+        renderer.SharedMaterial = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(GroundStuff.Grass) };
+        ground.Add<MeshCollider>().Mesh = renderer.Mesh;
     }
 
     static void Look(Vector3 from, Vector3 to, float view)
     {
-        var camera = new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
-        camera.FieldOfView = view;
-        camera.Transform.Position = from;
-        camera.Transform.LookAt(to);
+        new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
+        PlaceCamera(from, to, view);
+    }
+
+    static void Figures(string clip)
+    {
+        for (var i = 0; i < Looks.Length; i++)
+        {
+            var figure = FigureTemplates.Make(FigureMaker.Human("figure", Looks[i])).Instantiate();
+            figure.Transform.Position = new Vector3((i - (Looks.Length - 1) / 2f) * -1.25f, 0, 0);
+            figure.Transform.Euler = new Vector3(0, 12 * (i % 3 - 1), 0);
+            figure.GetBelow<ClipPlayer>()!.Play(clip);
+        }
+    }
+
+    static void Beasts(string clip)
+    {
+        List<FigureData> figures = [.. Enum.GetValues<BeastKind>().Select(static kind => FigureMaker.Beast("beast", new BeastLook { Kind = kind })), FigureMaker.Boss("boss")];
+        for (var i = 0; i < figures.Count; i++)
+        {
+            var figure = FigureTemplates.Make(figures[i]).Instantiate();
+            figure.Transform.Position = new Vector3((i - 2.6f) * 1.9f, 0, i * -0.3f);
+            figure.Transform.Euler = new Vector3(0, figures[i].Name == "boss" ? 0 : 50, 0);
+            figure.GetBelow<ClipPlayer>()!.Play(clip);
+        }
     }
 
     /// <summary>One clip at eight moments, from left to right, seen from the side.</summary>
@@ -44,37 +182,5 @@ static class Stage
             player.Current.Speed = 0;
             player.Sample();
         }
-    }
-
-    static void Figures(string clip)
-    {
-        HumanLook[] looks =
-        [
-            new() { Weapon = WeaponKind.Sword, HasShield = true },
-            new() { Weapon = WeaponKind.Halberd, Helmet = Helmet.General, HasCape = true, HasBeard = true, Armour = Armour.Plates, Cloth = Color.Parse("2f6b3c"), Cape = Color.Parse("2f7a48"), Metal = Color.Parse("b8a060") },
-            new() { Weapon = WeaponKind.TwinSwords, IsWoman = true, Helmet = Helmet.None, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("b03a5a") },
-            new() { Weapon = WeaponKind.Fan, Helmet = Helmet.None, Haircut = Haircut.Bun, Armour = Armour.Robe, Cloth = Color.Parse("dfe4ea"), HasBeard = true, Trim = Color.Parse("4f7aa8") },
-            new() { Weapon = WeaponKind.Spear, Helmet = Helmet.Crown, Haircut = Haircut.Long, HasCape = true, Cloth = Color.Parse("3a5a9a"), Cape = Color.Parse("d8dde8") },
-            new() { Weapon = WeaponKind.Bow, IsWoman = true, Helmet = Helmet.Scarf, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("4a7a4a") },
-            new() { Weapon = WeaponKind.Hammer, Helmet = Helmet.Horns, Bulk = 1.3f, Height = 2.1f, Armour = Armour.Plates, Metal = Color.Parse("5a5560"), Cloth = Color.Parse("4a2a5a") },
-        ];
-        for (var i = 0; i < looks.Length; i++)
-        {
-            var figure = FigureTemplates.Make(FigureMaker.Human("figure", looks[i])).Instantiate();
-            figure.Transform.Position = new Vector3((i - (looks.Length - 1) / 2f) * -1.25f, 0, 0);
-            figure.Transform.Euler = new Vector3(0, 12 * (i % 3 - 1), 0);
-            figure.GetBelow<ClipPlayer>()!.Play(clip);
-        }
-    }
-
-    static void Ground()
-    {
-        var maker = new MeshMaker();
-        maker.Sheet(20, 20, static (u, v) => new Vector3((u - 0.5f) * 300, 0, (0.5f - v) * 300), static (_, _) => Color.White);
-        var ground = new SceneObject("ground") { Layer = "Ground" };
-        var renderer = ground.Add<MeshRenderer>();
-        renderer.Mesh = maker.ToMesh();
-        renderer.SharedMaterial = new Material(Shader.Ground) { Color = new Color(0.35f, 0.5f, 0.2f) };
-        ground.Add<MeshCollider>().Mesh = renderer.Mesh;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
@@ -11,7 +12,7 @@ readonly record struct Patch(uint Texture, Vector2 From, Vector2 To);
 sealed unsafe class Atlas : IDisposable
 {
     const int Side = 2048;
-    const int Seam = 1;      // clear pixels around each picture, so that neighbours never shine through
+    const int Seam = 1;      // pixels around each picture, so that neighbours never shine through
 
     sealed class Page(Texture2D texture)
     {
@@ -22,7 +23,7 @@ sealed unsafe class Atlas : IDisposable
 
     readonly List<Page> pages = [];
 
-    /// <summary>Larger pictures get a texture of their own.</summary>
+    /// <summary>Larger pictures need a texture of their own.</summary>
     public const int Largest = 1024;
 
     public int PageCount => pages.Count;
@@ -31,10 +32,9 @@ sealed unsafe class Atlas : IDisposable
     public Patch Add(int width, int height, ReadOnlySpan<byte> pixels)
     {
         if (width <= 0 || height <= 0) return default;
-        if (width > Largest || height > Largest) return Alone(width, height, pixels);
         foreach (var page in pages)
             if (Place(page, width + Seam * 2, height + Seam * 2) is { } spot) return Put(page, spot.X, spot.Y, width, height, pixels);
-        var fresh = new Page(NewTexture(Side, Side, null));
+        var fresh = new Page(LooseTexture.Load(Side, Side, []));
         pages.Add(fresh);
         var (x, y) = Place(fresh, width + Seam * 2, height + Seam * 2)!.Value;
         return Put(fresh, x, y, width, height, pixels);
@@ -44,16 +44,6 @@ sealed unsafe class Atlas : IDisposable
     {
         foreach (var page in pages) Raylib.UnloadTexture(page.Texture);
         pages.Clear();
-    }
-
-    Patch Alone(int width, int height, ReadOnlySpan<byte> pixels)
-    {
-        fixed (byte* data = pixels)
-        {
-            var page = new Page(NewTexture(width, height, data)) { Bottom = Side };
-            pages.Add(page);
-            return new Patch(page.Texture.Id, Vector2.Zero, Vector2.One);
-        }
     }
 
     /// <summary>The lowest shelf that fits and wastes little, or a new one.</summary>
@@ -74,26 +64,22 @@ sealed unsafe class Atlas : IDisposable
 
     static Patch Put(Page page, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
-        x += Seam;
-        y += Seam;
-        fixed (byte* data = pixels)
-            Rlgl.UpdateTexture(page.Texture.Id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
-        return new Patch(page.Texture.Id, new Vector2(x, y) / Side, new Vector2(x + width, y + height) / Side);
-    }
-
-    static Texture2D NewTexture(int width, int height, byte* pixels)
-    {
-        var clear = pixels == null ? new byte[width * height * 4] : null;
-        fixed (byte* empty = clear)
+        // The seam repeats the outermost pixels: a stretched picture then keeps its edge.
+        var (wide, high) = (width + Seam * 2, height + Seam * 2);
+        var rented = System.Buffers.ArrayPool<byte>.Shared.Rent(wide * high * 4);
+        var from = MemoryMarshal.Cast<byte, uint>(pixels);
+        var to = MemoryMarshal.Cast<byte, uint>(rented.AsSpan(0, wide * high * 4));
+        for (var row = 0; row < high; row++)
         {
-            var texture = new Texture2D
-            {
-                Id = Rlgl.LoadTexture(pixels == null ? empty : pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1),
-                Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
-            };
-            Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
-            Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
-            return texture;
+            var source = from.Slice(Math.Clamp(row - Seam, 0, height - 1) * width, width);
+            var target = to.Slice(row * wide, wide);
+            source.CopyTo(target[Seam..]);
+            target[..Seam].Fill(source[0]);
+            target[^Seam..].Fill(source[^1]);
         }
+        fixed (byte* data = rented) Rlgl.UpdateTexture(page.Texture.Id, x, y, wide, high, PixelFormat.UncompressedR8G8B8A8, data);
+        System.Buffers.ArrayPool<byte>.Shared.Return(rented);
+        var corner = new Vector2(x + Seam, y + Seam);
+        return new Patch(page.Texture.Id, corner / Side, (corner + new Vector2(width, height)) / Side);
     }
 }

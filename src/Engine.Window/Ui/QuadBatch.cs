@@ -18,9 +18,6 @@ struct QuadCorner
     public byte Slot, Ink, Clip, Unused;
 }
 
-/// <summary>What may be seen of a panel: a rectangle in pixels whose edges fade over some width.</summary>
-readonly record struct ClipArea(Vector4 Bounds, Vector2 Soft);
-
 /// <summary>
 /// Collects quads of many textures and clip areas and draws them with one call. A new call is needed only when
 /// textures, areas or corners run out.
@@ -128,7 +125,11 @@ sealed unsafe class QuadBatch : IDisposable
     {
         Rlgl.DrawRenderBatchActive();      // what was drawn before stays below
         fixed (QuadCorner* data = corners) Rlgl.UpdateVertexBuffer(vertices, data, quads * 4 * sizeof(QuadCorner), 0);
-        for (var i = 0; i < usedClips; i++) (clipBounds[i], clipSofts[i]) = (clips[i].Bounds, clips[i].Soft);
+        for (var i = 0; i < usedClips; i++)
+        {
+            var area = clips[i].Pixels;
+            (clipBounds[i], clipSofts[i]) = (new Vector4(area.X, area.Y, area.Right, area.Bottom), clips[i].Softness);
+        }
 
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();

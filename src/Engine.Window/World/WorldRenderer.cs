@@ -133,7 +133,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
 
     void DrawSolid(Renderer renderer, ViewInfo view)
     {
-        var mesh = Shape.Of(renderer, out var skin);
+        var mesh = Drawable.Of(renderer, out var skin);
         if (mesh is null) return;
         var materials = renderer.SharedMaterials;
         for (var part = 0; part < mesh.Parts.Length; part++)

@@ -29,6 +29,7 @@ public sealed class Input
     readonly HashSet<Key> pressed = [];
     readonly HashSet<Key> released = [];
     readonly List<int> ended = [];
+    string clipboard = "";
 
     public IReadOnlyList<Touch> Touches => touches;
 
@@ -49,6 +50,20 @@ public sealed class Input
 
     /// <summary>How the device is held, in units of gravity. A desktop computer leaves it at zero.</summary>
     public Vector3 Acceleration { get; set; }
+
+    /// <summary>The text last copied, here or in another program. The window ties it to the system's.</summary>
+    public string Clipboard
+    {
+        get => ReadClipboard?.Invoke() ?? clipboard;
+        set
+        {
+            clipboard = value;
+            WriteClipboard?.Invoke(value);
+        }
+    }
+
+    public Func<string>? ReadClipboard { get; set; }
+    public Action<string>? WriteClipboard { get; set; }
 
     public bool IsDown(Key key) => down.Contains(key);
     public bool WentDown(Key key) => pressed.Contains(key);
@@ -119,5 +134,10 @@ public sealed class Input
         }
     }
 
-    int Index(int id) => touches.FindIndex(t => t.Id == id && t.Phase != TouchPhase.Ended);
+    int Index(int id)
+    {
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Id == id && touches[i].Phase != TouchPhase.Ended) return i;
+        return -1;
+    }
 }

@@ -45,7 +45,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         foreach (var cell in node.Cells)
         {
             var size = Measure(cell);
-            if (cell.Has("at") || cell.Has("after") || cell.Has("fill") && layout is "over" or "recycle") continue;
+            if (cell.Has("at") || cell.Has("after") || cell.Has("loose") || cell.Has("fill") && layout is "over" or "recycle") continue;
             count++;
             inner = layout switch
             {
@@ -99,9 +99,14 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         }
     }
 
-    /// <summary>Nodes that stand outside the flow: at a fixed point, or right behind their parent's text.</summary>
+    /// <summary>Nodes that stand outside the flow: at a fixed point, against the frame itself, or right behind their parent's text.</summary>
     bool IsApart(UiNode node, UiNode cell)
     {
+        if (cell.Has("loose"))
+        {
+            Place(cell, Aligned(cell, node.Box));
+            return true;
+        }
         if (cell.Has("at"))
         {
             fixedNodes.Enqueue(cell);
@@ -128,7 +133,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         var count = 0;
         foreach (var cell in node.Cells)
         {
-            if (cell.Has("at") || cell.Has("after")) continue;
+            if (cell.Has("at") || cell.Has("after") || cell.Has("loose")) continue;
             used += (across ? cell.Wanted.X : cell.Wanted.Y) + gap;
             flex += cell.Number("flex");
             count++;
@@ -182,10 +187,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
 
     void Grid(UiNode node, Box inner)
     {
-        var largest = Vector2.Zero;
-        foreach (var cell in node.Cells)
-            if (!cell.Has("at")) largest = Vector2.Max(largest, cell.Wanted);
-        var (columns, step, gaps) = (Columns(node), CellSize(node, largest), Gaps(node));
+        var (columns, step, gaps) = (Columns(node), StepOf(node), Gaps(node));
         var index = 0;
         foreach (var cell in node.Cells)
         {
@@ -194,7 +196,19 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
             Place(cell, Aligned(cell, slot));
             index++;
         }
-        node.Origin = new Vector2(inner.Left + (step.X - gaps.X) / 2, inner.Top + (step.Y - gaps.Y) / 2);
+        if (!IsCentered(node)) node.Origin = new Vector2(inner.Left + (step.X - gaps.X) / 2, inner.Top + (step.Y - gaps.Y) / 2);
+    }
+
+    /// <summary>Whether a grid keeps its middle, not its first cell, in place when children are hidden.</summary>
+    internal static bool IsCentered(UiNode node) => node.Get("pack") == "center";
+
+    /// <summary>From one cell of a grid to the next.</summary>
+    internal static Vector2 StepOf(UiNode node)
+    {
+        var largest = Vector2.Zero;
+        foreach (var cell in node.Cells)
+            if (!cell.Has("at") && !cell.Has("loose")) largest = Vector2.Max(largest, cell.Wanted);
+        return CellSize(node, largest);
     }
 
     static int Columns(UiNode node) => Math.Max(1, (int)node.Number("cols", node.Get("layout") == "recycle" ? 1 : 1000));
@@ -213,9 +227,9 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         {
             if (IsApart(node, cell)) continue;
             var (x, y) = (cell.Get("side.x"), cell.Get("side.y"));
-            if (cell.Has("loose") || cell.Has("fill") || (x is null) == (y is null))
+            if (cell.Has("fill") || (x is null) == (y is null))
             {
-                Place(cell, Aligned(cell, cell.Has("loose") ? node.Box : room));
+                Place(cell, Aligned(cell, room));
                 continue;
             }
             var size = cell.Wanted;
@@ -246,12 +260,17 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
 
     internal static float[] Pad(UiNode node) => node.Numbers("pad", 4) ?? [0, 0, 0, 0];
 
-    /// <summary>Where a widget's position lies in its box: the middle, unless origin= names a side or corner.</summary>
-    static Vector2 PivotFromCenter(UiNode node, Vector2 size)
+    static Vector2 PivotFromCenter(UiNode node, Vector2 size) => (PivotShare(node) - new Vector2(0.5f)) * size;
+
+    /// <summary>
+    /// Where a node's position lies in its box, from the upper left: the middle, unless origin= names a side or
+    /// corner. A text aligned to one side keeps its place there, whatever its length.
+    /// </summary>
+    internal static Vector2 PivotShare(UiNode node)
     {
-        var origin = node.Get("origin", "");
-        var x = origin.Contains("left") ? -0.5f : origin.Contains("right") ? 0.5f : 0;
-        var y = origin.Contains("top") ? -0.5f : origin.Contains("bottom") ? 0.5f : 0;
-        return new Vector2(x, y) * size;
+        var origin = node.Get("origin") ?? node.Get("align", "");
+        return new Vector2(
+            origin.Contains("left") ? 0 : origin.Contains("right") ? 1 : 0.5f,
+            origin.Contains("top") ? 0 : origin.Contains("bottom") ? 1 : 0.5f);
     }
 }

@@ -62,7 +62,7 @@ public sealed class UiTree
         Root.Children.Add(node);
     }
 
-    void Add(UiLine line, UiNode owner, UiNode container, Parameters? parameters, bool isPiece)
+    void Add(UiLine line, UiNode owner, UiNode container, Parameters? parameters, bool isPiece, int copyOf = -1)
     {
         var first = line.Words[0];
         var isGroup = first.Kind == UiWordKind.Flag && UiWords.StartsGroup(first.Key);
@@ -78,7 +78,7 @@ public sealed class UiTree
         {
             var node = new UiNode(line, NameOf(name, i, from), owner) { IsPiece = isPiece };
             if (!isGroup) owner.Children.Add(node);
-            Fill(node, line, isGroup && first.Key != "-" ? 0 : 1, parameters, copy: times is null ? -1 : i);
+            Fill(node, line, isGroup && first.Key != "-" ? 0 : 1, parameters, copy: times is null ? copyOf : i);
             if (first.Key == "-" && !node.Has("flex") && !node.Has("w") && !node.Has("h")) node.Set("flex", "1", line, first);
             if (node.Has("in")) guests.Add(node);
             else container.Cells.Add(node);
@@ -99,19 +99,33 @@ public sealed class UiTree
     {
         List<UiLine> pieces = [];
         var own = new Parameters(node);
-        for (var i = wordsFrom; i < line.Words.Count; i++) Apply(node, line, line.Words[i], parameters, own, pieces, depth: 0);
-        if (copy >= 0 && node.Text is { Value: var text } word && text.Contains('|'))
-        {
-            var each = text.Split('|');
-            node.Text = word with { Value = each[copy % each.Length] };
-        }
+        for (var i = wordsFrom; i < line.Words.Count; i++) Apply(node, line, ForCopy(line.Words[i], copy), parameters, own, pieces, depth: 0);
 
         var owner = node.IsGroup ? node.Owner! : node;
         foreach (var style in pieces)
-            foreach (var piece in style.Below) Add(piece, owner, node, own, isPiece: true);
+            foreach (var piece in style.Below) Add(piece, owner, node, own, isPiece: true, copy);
         own.RefuseUnused(line);
-        foreach (var below in line.Below) Add(below, owner, node, parameters, node.IsPiece);
+        if (node.Text != null && NodeKinds.Of(node) != NodeKind.Label) AddCaption(node, line);
+        foreach (var below in line.Below) Add(below, owner, node, parameters, node.IsPiece, copy);
         return node;
+    }
+
+    /// <summary>The text of a button or tag is a label below it, in the style its own style names with text=.</summary>
+    void AddCaption(UiNode node, UiLine line)
+    {
+        var label = new UiNode(line, "Label", node) { IsPiece = true, Text = node.Text };
+        node.Text = null;
+        if (node.Get("text") is { } style) Apply(label, line, new UiWord(UiWordKind.Style, style, "", 1), null, new Parameters(label), [], depth: 1);
+        node.Children.Add(label);
+        node.Cells.Add(label);
+    }
+
+    /// <summary>"a|b|c" gives each copy of a node, and what is below it, its own part.</summary>
+    static UiWord ForCopy(UiWord word, int copy)
+    {
+        if (copy < 0 || !word.Value.Contains('|')) return word;
+        var each = word.Value.Split('|');
+        return word with { Value = each[copy % each.Length] };
     }
 
     void Apply(UiNode node, UiLine line, UiWord word, Parameters? parameters, Parameters own, List<UiLine> pieces, int depth)

@@ -69,8 +69,8 @@ public sealed class Client : IDisposable
     /// <summary>Drops the connection at once; the caller raises the event.</summary>
     public void CloseNetState()
     {
-        _state = NetWorkState.TIMEOUT;
         pc?.Dispose();
+        _state = NetWorkState.TIMEOUT;
     }
 
     public void Logout()

@@ -26,8 +26,9 @@ sealed class Session(Socket client, World world, AccountStore accounts)
             while (socket.TryRead(out var kind, out var body)) Take(kind, body);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the client has gone
-        catch (Exception error) when (error is InvalidDataException or JsonException)
+        catch (Exception error)
         {
+            // One client's nonsense must not take the others down.
             world.Log("closed a connection that sent " + error.Message);
         }
         finally

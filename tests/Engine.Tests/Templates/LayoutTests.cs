@@ -62,9 +62,9 @@ public sealed class LayoutTests
     [Fact]
     public void Copies_are_numbered_as_code_expects_them()
     {
-        var tree = Load("screen S\nstars row\n  Star times=3 10x10\ntab#_tog times=2 from=1 10x10 \"a|b\"");
-        Assert.Equal(["stars/Star", "stars/Star (1)", "stars/Star (2)", "tab1_tog", "tab2_tog"], tree.Nodes.Where(n => n.Cells.Count == 0).Select(n => n.Path));
-        Assert.Equal("b", Node(tree, "tab2_tog").Text!.Value);
+        var tree = Load("screen S\nstars row\n  Star times=3 10x10\ntab#_txt times=2 from=1 10x10 \"a|b\"");
+        Assert.Equal(["stars/Star", "stars/Star (1)", "stars/Star (2)", "tab1_txt", "tab2_txt"], tree.Nodes.Where(n => n.Cells.Count == 0).Select(n => n.Path));
+        Assert.Equal("b", Node(tree, "tab2_txt").Text!.Value);
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -89,6 +90,34 @@ public class ConnectionTests
         game.Until(() => counter.Asked.Count == 3);
         game.Step(0.2);
         Assert.Equal([1001, 2, 3], counter.Asked);
+    }
+
+    public static TheoryData<string> BadServers =>
+    [
+        Package(1, """{"code":501}"""),                                        // refuses the handshake
+        Package(1, "nix"),                                                     // its handshake is not JSON
+        Package(1, """{"code":200,"sys":{"dict":{"a":null}}}"""),              // its dictionary has holes
+        Package(1, """{"code":200,"sys":{"heartbeat":0.1}}"""),                // falls silent
+        Package(1, """{"code":200}""") + Package(4, "\u0009"),                 // sends a message of no kind
+        Package(1, """{"code":200}""") + Package(5, ""),                       // kicks
+        "HTTP/1.1 400 Bad Request\r\n\r\n",
+    ];
+
+    static string Package(int kind, string body) => $"{(char)kind}\0\0{(char)body.Length}{body}";
+
+    [Theory, MemberData(nameof(BadServers))]
+    public void A_bad_server_is_left(string says)
+    {
+        using var game = new TestGame();
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var lost = false;
+        ZEventCenter.AddEventListener("NetWork_DISCONNECTED", _ => lost = true);
+        JsClient.instance.Run("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
+        using var client = listener.AcceptSocket();
+        client.Send(Encoding.Latin1.GetBytes(says));
+        game.Until(() => lost);
+        Assert.Equal(NetWorkState.DISCONNECTED, Client.instance.state);
     }
 
     /// <summary>Cuts the client's line after every possible number of bytes from the server.</summary>

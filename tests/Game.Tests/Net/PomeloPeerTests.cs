@@ -17,8 +17,8 @@ public class PomeloPeerTests
         // Route 10001 has a two-byte code in this server's dictionary, 10003 is sent as text.
         Assert.NotNull(game.Ask(new Request10001 { token = "旌旗", uid = 1 }).Body<Response10001>());
         Assert.Equal(0u, game.Ask(new Request10003 { uid = 337 }).Body<Response10003>()!.mergeServerTime);
-        Assert.Contains(peer.Lines, line => line.Contains("10001 1 ") && line.Contains("旌旗"));
-        Assert.Contains(peer.Lines, line => line.Contains("10003 0 "));
+        game.Until(() => peer.Lines.Any(line => line.Contains("10001 1 ") && line.Contains("旌旗")));
+        game.Until(() => peer.Lines.Any(line => line.Contains("10003 0 ")));
 
         List<string> pushes = [];
         JsClient.instance.AddEventListener("10002", message => pushes.Add($"{message.type} 10002"));

@@ -51,5 +51,6 @@ public sealed class GameQutilyCtr
 /// <summary>Named locks on what the player can touch.</summary>
 public sealed class GlobalGOMgr
 {
+    public void Init() { }
     public void Lock3DTouchEvent(string key, bool isLock) { }
 }

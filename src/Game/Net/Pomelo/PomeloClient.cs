@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net.Sockets;
 using System.Text;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Bannerhall.Game;
@@ -16,13 +15,16 @@ public sealed class PomeloClient : IZUpdate, IDisposable
 {
     const int ConnectTimeout = 8000;      // ms
     const int SendTimeout = 2000;         // ms; a server that takes nothing for so long is lost
+    const int LongestHeartbeat = 600;     // seconds
 
     static readonly PerGame<uint> lastId = new();      // one counter for all attempts: an id is never used twice
 
     readonly ConcurrentQueue<PomeloMessage> arrived = new();
     readonly CancellationTokenSource closing = new();
+    readonly Lock reporting = new();
     PomeloSocket? socket;
     Timer? heartbeat;
+    int heartbeatInterval;      // ms
     RouteCodes codes = RouteCodes.None;
     Client.ResponseCallBack responded = null!;
     Client.PushCallBack pushed = null!;
@@ -80,7 +82,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     /// <summary>Lets go of the socket; the connection's thread ends by it.</summary>
     internal void Close()
     {
-        closing.Cancel();
+        lock (reporting) closing.Cancel();
         heartbeat?.Dispose();
         socket?.Dispose();
         arrived.Clear();
@@ -119,7 +121,14 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         var end = Converse(host, port);
         heartbeat?.Dispose();
         socket?.Dispose();
-        if (!closing.IsCancellationRequested) NetWorkStateChanged?.Invoke(this, end);
+        Report(end);
+    }
+
+    /// <summary>Says how the connection's thread fares, but never after somebody has closed it.</summary>
+    void Report(NetWorkState state)
+    {
+        lock (reporting)
+            if (!closing.IsCancellationRequested) NetWorkStateChanged?.Invoke(this, state);
     }
 
     /// <summary>Connects and reads until something ends it; says what.</summary>
@@ -128,33 +137,34 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         var link = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
         try
         {
-            if (!link.ConnectAsync(host, port, closing.Token).AsTask().Wait(ConnectTimeout)) return Give(up: link, NetWorkState.TIMEOUT);
+            if (!link.ConnectAsync(host, port, closing.Token).AsTask().Wait(ConnectTimeout)) return GiveUp(link, NetWorkState.TIMEOUT);
         }
         catch (Exception error) when (error is AggregateException or ArgumentException)
         {
             if (!closing.IsCancellationRequested) Log.Warning($"与服务器连接出错: {error.GetBaseException().Message}");
-            return Give(up: link, NetWorkState.ERROR);
+            return GiveUp(link, NetWorkState.ERROR);
         }
 
         try
         {
             socket = new PomeloSocket(link) { SilenceAllowed = ConnectTimeout };
             if (closing.IsCancellationRequested) return NetWorkState.CLOSED;      // closed while it connected
-            NetWorkStateChanged?.Invoke(this, NetWorkState.CONNECTED);
+            Report(NetWorkState.CONNECTED);
             connected!();
             while (socket.TryRead(out var kind, out var body) && kind != PackageKind.Kick) Take(kind, body);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // lost, or closed by us
-        catch (Exception error) when (error is InvalidDataException or JsonException or InvalidOperationException or FormatException)
+        catch (Exception error)
         {
+            // Whatever a broken server sends, it costs the connection and not the game.
             EDebug.LogError("游戏服务器发来无法识别的数据：" + error.Message);
         }
         return NetWorkState.DISCONNECTED;
     }
 
-    static NetWorkState Give(Socket up, NetWorkState end)
+    static NetWorkState GiveUp(Socket link, NetWorkState end)
     {
-        up.Dispose();
+        link.Dispose();
         return end;
     }
 
@@ -168,21 +178,17 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         }
     }
 
-    int heartbeatInterval;      // ms
-
     void ShakeHands(ReadOnlyMemory<byte> body)
     {
-        var reply = JsonNode.Parse(body.Span)?.AsObject() ?? throw new InvalidDataException("an empty handshake");
-        if (reply["code"]?.GetValue<int>() != 200) throw new InvalidDataException("the handshake was refused: " + reply.ToJsonString());
+        var reply = RecordJson.Read<HandshakeReply>(body.Span);
+        if (reply.code != 200) throw new InvalidDataException($"握手失败 {reply.code}");
 
-        var terms = reply["sys"] as JsonObject;
-        if (terms?["dict"] is JsonObject dictionary) codes = new RouteCodes(dictionary.ToDictionary(entry => entry.Key, entry => entry.Value!.GetValue<ushort>()));
-
-        heartbeatInterval = (int)((terms?["heartbeat"]?.GetValue<double>() ?? 0) * 1000);
+        if (reply.sys?.dict is { } dictionary) codes = new RouteCodes(dictionary);
+        heartbeatInterval = (int)(Math.Clamp(reply.sys?.heartbeat ?? 0, 0, LongestHeartbeat) * 1000);
         socket!.SilenceAllowed = heartbeatInterval * 2;
         if (heartbeatInterval > 0) heartbeat = new Timer(_ => Beat());
         socket.Write(PackageKind.HandshakeAck);
-        shookHands?.Invoke(reply);
+        shookHands?.Invoke(JsonNode.Parse(body.Span)!.AsObject());
     }
 
     void Beat()
@@ -192,5 +198,20 @@ public sealed class PomeloClient : IZUpdate, IDisposable
             socket?.Write(PackageKind.Heartbeat);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the reading thread reports it
+    }
+
+    sealed class HandshakeReply
+    {
+        public int code;
+        public Terms? sys;
+
+        public sealed class Terms
+        {
+            /// <summary>Seconds between two signs of life; 0 for none.</summary>
+            public double heartbeat;
+
+            /// <summary>Two-byte codes for routes.</summary>
+            public Dictionary<string, ushort>? dict;
+        }
     }
 }

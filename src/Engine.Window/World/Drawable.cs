@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bannerhall.Engine.Window;
 
-static class Shape
+static class Drawable
 {
     /// <summary>The mesh a renderer shows, and the pose it is bent by, if any.</summary>
     public static Mesh? Of(Renderer renderer, out ReadOnlySpan<Matrix4x4> skin)

@@ -1,0 +1,112 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Bannerhall.Engine.Window;
+
+/// <summary>Draws the interface's draw list, nearly always in one call to the graphics card.</summary>
+public sealed class UiRenderer : IFrameDrawer
+{
+    readonly QuadBatch batch = new();
+    readonly Atlas atlas = new();
+    readonly UiPictures pictures;
+    readonly UiTexts texts;
+    readonly Patch white;
+
+    public UiRenderer()
+    {
+        pictures = new UiPictures(atlas);
+        texts = new UiTexts(atlas, batch);
+        white = atlas.Add(4, 4, Enumerable.Repeat((byte)255, 64).ToArray());
+        white = white with { From = (white.From + white.To) / 2, To = (white.From + white.To) / 2 };
+    }
+
+    /// <summary>Finds the bytes of a picture that is known by name only; null when there is none.</summary>
+    public Func<string, byte[]?>? PictureSource { get => pictures.Source; set => pictures.Source = value; }
+
+    /// <summary>The graphics card's number for a texture that cameras draw into.</summary>
+    public Func<RenderTexture, uint>? CameraTexture { get; set; }
+
+    /// <summary>Draws effects that sit on a widget, between what is below and what is above it.</summary>
+    public Action<EffectHost, Place>? DrawEffects { get; set; }
+
+    /// <summary>Calls to the graphics card in the last frame.</summary>
+    public int Calls => batch.Calls;
+    public int Quads => batch.Quads;
+
+    public void Draw(RunningGame game)
+    {
+        if (UiRoot.Current.Alive() is not { DrawList: var list }) return;
+        batch.Begin(game.ScreenWidth, game.ScreenHeight);
+        foreach (ref readonly var item in list.Items)
+        {
+            ref readonly var clip = ref list.Clips[item.Place.Clip];
+            if (item.Shape is { } shape) Draw(shape, item.Texture, item.Place, clip, item.IsGrey);
+            else if (item.Text is { } text) texts.Draw(text, item.Place, clip);
+            else if (item.Effects is { } effects && DrawEffects is { } draw)
+            {
+                batch.Flush();
+                draw(effects, item.Place);
+            }
+        }
+        batch.Flush();
+        pictures.EndFrame();
+    }
+
+    public void Dispose()
+    {
+        texts.Dispose();
+        pictures.Dispose();
+        atlas.Dispose();
+        batch.Dispose();
+    }
+
+    void Draw(Shape shape, Texture? texture, in Place place, in ClipArea clip, bool isGrey)
+    {
+        var patch = texture switch
+        {
+            null => white,
+            // What a camera drew lies upside down.
+            RenderTexture target => new Patch(CameraTexture?.Invoke(target) ?? 0, Vector2.UnitY, Vector2.UnitX),
+            _ => pictures.Get(texture, ScaleOf(shape.Quads[0], texture, place.ToPixels), Repeats(shape)),
+        };
+        if (patch.Texture == 0) return;
+        var alpha = (uint)(Maths.Clamp01(place.Alpha) * 256);
+        var ink = isGrey ? Ink.Grey : Ink.Tinted;
+        batch.MakeRoom(shape.Count);
+        var (slot, area) = (batch.Slot(patch.Texture), batch.Clip(clip));
+        var (size, toPixels) = (patch.To - patch.From, place.ToPixels);
+        foreach (ref readonly var quad in shape.Quads)
+        {
+            var corners = batch.Next();
+            Put(ref corners[0], quad.A);
+            Put(ref corners[1], quad.B);
+            Put(ref corners[2], quad.C);
+            Put(ref corners[3], quad.D);
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        void Put(ref QuadCorner corner, in QuadPoint point)
+        {
+            corner.Position = Vector2.Transform(point.Position, toPixels);
+            corner.Texture = patch.From + point.Texture * size;
+            corner.Color = point.Color & 0xFFFFFF | ((point.Color >> 24) * alpha >> 8) << 24;
+            (corner.Slot, corner.Ink, corner.Clip) = (slot, (byte)ink, area);
+        }
+    }
+
+    static bool Repeats(Shape shape)
+    {
+        foreach (ref readonly var quad in shape.Quads)
+            if (quad.A.Texture.X < -0.001f || quad.A.Texture.Y < -0.001f || quad.C.Texture.X > 1.001f || quad.C.Texture.Y > 1.001f) return true;
+        return false;
+    }
+
+    /// <summary>Screen pixels for one pixel of the picture, by the first quad: of a sliced one that is a corner, which keeps its size.</summary>
+    static float ScaleOf(in Quad quad, Texture texture, in Matrix3x2 toPixels)
+    {
+        var shown = MathF.Max(MathF.Abs(quad.C.Position.X - quad.A.Position.X), 0.01f);
+        var share = MathF.Max(MathF.Abs(quad.C.Texture.X - quad.A.Texture.X), 0.001f);
+        var unit = MathF.Sqrt(toPixels.M11 * toPixels.M11 + toPixels.M12 * toPixels.M12);
+        return shown * unit / (share * Math.Max(1, texture.Width));
+    }
+}

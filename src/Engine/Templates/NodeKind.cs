@@ -1,0 +1,36 @@
+namespace Bannerhall.Engine;
+
+/// <summary>What a node shows, told by its name and words. Names end as the game's code expects: "name_txt", "close_sp".</summary>
+public enum NodeKind
+{
+    /// <summary>Nothing: it only groups others.</summary>
+    Group,
+    Label,
+    Sprite,
+    Texture,
+    ModelTexture,
+    /// <summary>A place with a size and a depth, such as for an icon.</summary>
+    Place,
+    /// <summary>A rectangle of one colour.</summary>
+    Plain,
+}
+
+static class NodeKinds
+{
+    public static NodeKind Of(UiNode node)
+    {
+        var name = node.Name;
+        if (Ends(name, "_txt") || Ends(name, "_lb") || Ends(name, "_ip") || name.StartsWith("Label", StringComparison.Ordinal)) return NodeKind.Label;
+        if (Ends(name, "_fbx")) return NodeKind.ModelTexture;
+        if (Ends(name, "_tex") || name.StartsWith("Texture", StringComparison.Ordinal)) return NodeKind.Texture;
+        if (node.Has("plain")) return NodeKind.Plain;
+        if (node.Get("pic") != null || Ends(name, "_sp") || name.StartsWith("Sprit", StringComparison.Ordinal)) return NodeKind.Sprite;
+        if (node.Get("icon") != null || Ends(name, "_inicon") || Ends(name, "_uw")) return NodeKind.Place;
+        if (node.Text != null && !IsControl(name)) return NodeKind.Label;
+        return IsControl(name) || node.Has("tap") || node.Has("anchor") ? NodeKind.Place : NodeKind.Group;
+    }
+
+    static bool IsControl(string name) => Ends(name, "_btn") || Ends(name, "_tog") || Ends(name, "_sdr") || Ends(name, "_pop");
+
+    public static bool Ends(string name, string suffix) => name.EndsWith(suffix, StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+
+namespace Bannerhall.Engine;
+
+sealed partial class TemplateBuilder
+{
+    /// <summary>Panels of a screen lie this much above its root, in the order they are written.</summary>
+    int panels;
+
+    void AddBehaviour(UiNode node, SceneObject o)
+    {
+        var name = node.Name;
+        if (!ReferenceEquals(o, root) && (NodeKinds.Ends(name, "_pn") || node.Has("clip"))) AddPanel(o, node);
+        if (node.Has("scroll"))
+            o.Add<ScrollView>().Movement = node.Get("scroll") switch { "across" => ScrollMovement.Horizontal, "both" => ScrollMovement.Both, _ => ScrollMovement.Vertical };
+        if (node.Get("layout") == "recycle" || NodeKinds.Ends(name, "_warp") || NodeKinds.Ends(name, "_wrap")) AddWrap(node, o);
+        else if (node.Get("layout") == "grid" || NodeKinds.Ends(name, "_grd") || NodeKinds.Ends(name, "_grid")) AddGrid(node, o);
+
+        if (NodeKinds.Ends(name, "_btn")) AddPart(node, o, "button", null);
+        if (NodeKinds.Ends(name, "_tog")) AddPart(node, o, "toggle", null);
+        if (NodeKinds.Ends(name, "_sdr")) AddPart(node, o, "slider", null);
+        if (NodeKinds.Ends(name, "_ip")) AddPart(node, o, "input", null);
+        if (NodeKinds.Ends(name, "_pop")) AddPart(node, o, "popup", null);
+        foreach (var part in node.Parts) AddPart(node, o, part.Key, part);
+        if (node.Has("tap")) AddTouch(node, o);
+        if (node.Has("drag")) o.Add<DragScroll>();
+    }
+
+    void AddPart(UiNode node, SceneObject o, string name, UiWord? word)
+    {
+        switch (name)
+        {
+            case "button":
+                AddTouch(node, o);
+                o.GetOrAdd<Button>();
+                return;
+            case "toggle":
+                AddTouch(node, o);
+                var toggle = o.GetOrAdd<Toggle>();
+                toggle.Group = (int)node.Number("group");
+                toggle.SetQuietly(node.Number("value") > 0);
+                return;
+            case "slider":
+                AddTouch(node, o);
+                o.GetOrAdd<Slider>().IsVertical = node.Has("upright");
+                return;
+            case "input":
+                AddTouch(node, o);
+                var input = o.GetOrAdd<TextInput>();
+                input.Prompt = node.Get("prompt", "");
+                input.MaxLength = (int)node.Number("most");
+                return;
+            case "popup":
+                AddTouch(node, o);
+                var popup = o.GetOrAdd<PopupList>();
+                (popup.BackgroundSprite, popup.HighlightSprite) = (node.Get("list", ""), node.Get("light", ""));
+                return;
+            case "effect":
+                o.Add<EffectHost>();
+                return;
+            case "widget":
+                o.GetOrAdd<Widget>();
+                return;
+            case "collider":
+                AddCollider(node, o);
+                return;
+        }
+        if (name.StartsWith("tween.", StringComparison.Ordinal)) TweenWords.Add(node, o, word!);
+        else if (templates.Parts.TryGetValue(name, out var add)) add(o);
+        else if (ComponentsByName.Make(name) is { } component) o.Add(component);
+        else throw new TemplateException(node.Line, word!, $"no component is called \"{name}\".");
+    }
+
+    /// <summary>What needs the children: marks of toggles, bars and thumbs of sliders.</summary>
+    void Connect(UiNode node, SceneObject o)
+    {
+        if (o.Get<Toggle>() is { } toggle) toggle.Mark = Marked(node, "mark")?.Get<UiRect>();
+        if (o.Get<Slider>() is not { } slider) return;
+        slider.Bar = Marked(node, "mark")?.Get<Widget>();
+        slider.Thumb = Marked(node, "thumb")?.Transform;
+        slider.Value = node.Number("value");
+    }
+
+    SceneObject? Marked(UiNode node, string mark)
+    {
+        foreach (var child in node.Children)
+        {
+            if (child.Has(mark)) return made[child];
+            if (Marked(child, mark) is { } below) return below;
+        }
+        return null;
+    }
+
+    void AddGrid(UiNode node, SceneObject o)
+    {
+        var grid = o.Add<Grid>();
+        var step = UiLayout.StepOf(node);
+        (grid.CellWidth, grid.CellHeight) = (step.X, step.Y);
+        grid.MaxPerLine = node.Get("layout") == "col" ? 1 : (int)node.Number("cols");
+        grid.Pivot = UiLayout.IsCentered(node) ? Pivot.Center : Pivot.TopLeft;
+    }
+
+    void AddWrap(UiNode node, SceneObject o)
+    {
+        var list = o.Add<WrapContent>();
+        var step = node.Get("cell") is { } cell && tree.FindItem(cell) is { } row ? row.Wanted + (node.Pair("gap") ?? Vector2.Zero) : UiLayout.StepOf(node);
+        (list.cellWidth, list.cellHeight) = ((int)step.X, (int)step.Y);
+        list.LieShu = Math.Max(1, node.Number("cols", 1));
+        if (templates.ShowsSamples) ShowRows(node, o, step);
+    }
+
+    void AddPanel(SceneObject o, UiNode node)
+    {
+        var panel = o.Add<Panel>();
+        panel.Depth = panels++;
+        if (!node.Has("clip")) return;
+        panel.Clips = true;
+        var middle = node.Box.Center - node.Origin;
+        panel.ClipCenter = new Vector2(middle.X, -middle.Y);
+        panel.ClipSize = new Vector2(node.Box.Width, node.Box.Height);
+        panel.ClipSoftness = node.Pair("soft") ?? Vector2.Zero;
+    }
+
+    static void AddTouch(UiNode node, SceneObject o)
+    {
+        AddCollider(node, o);
+        var listener = Listener.Of(o);
+        if (node.Get("sound") != null) listener.Sound = (int)node.Number("sound");
+    }
+
+    static void AddCollider(UiNode node, SceneObject o)
+    {
+        var box = o.GetOrAdd<BoxCollider>();
+        var middle = node.Box.Center - node.Origin;
+        var size = node.Pair("hit") ?? new Vector2(node.Box.Width, node.Box.Height);
+        (box.Center, box.Size) = (new Vector3(middle.X, -middle.Y, 0), new Vector3(size, 1));
+        if (node.Get("tap") == "off") box.Enabled = false;
+    }
+
+    /// <summary>
+    /// Keeps a widget's distance to sides of the screen: anchor=left, anchor=right,top; anchor=wide and anchor=tall
+    /// stretch it with the screen, anchor=fill does both.
+    /// </summary>
+    Anchors AnchorsOf(UiNode node, string sides)
+    {
+        var screen = tree.Root.Box;
+        var box = node.Box;
+        AnchorSide Keep(float share, float at) => new(root, share, at);
+        var anchors = new Anchors();
+        foreach (var side in sides.Split(','))
+        {
+            if (side is "left" or "wide" or "fill") anchors.Left = Keep(0, box.Left - screen.Left);
+            if (side is "left") anchors.Right = Keep(0, box.Right - screen.Left);
+            if (side is "right" or "wide" or "fill") anchors.Right = Keep(1, box.Right - screen.Right);
+            if (side is "right") anchors.Left = Keep(1, box.Left - screen.Right);
+            if (side is "top" or "tall" or "fill") anchors.Top = Keep(1, screen.Top - box.Top);
+            if (side is "top") anchors.Bottom = Keep(1, screen.Top - box.Bottom);
+            if (side is "bottom" or "tall" or "fill") anchors.Bottom = Keep(0, screen.Bottom - box.Bottom);
+            if (side is "bottom") anchors.Top = Keep(0, screen.Bottom - box.Top);
+            if (side is not ("left" or "right" or "top" or "bottom" or "wide" or "tall" or "fill"))
+                throw node.Fault("anchor", $"anchor= takes left, right, top, bottom, wide, tall or fill, not \"{side}\".");
+        }
+        return anchors;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Bannerhall.Engine;
+
+/// <summary>A corner of a quad: its place in the widget's own space (y up), in the picture (0 to 1, y down), and its colour.</summary>
+public struct QuadPoint
+{
+    public Vector2 Position;
+    public Vector2 Texture;
+
+    /// <summary>As <see cref="Engine.Color.ToRgba32"/> gives it; not multiplied by alpha.</summary>
+    public uint Color;
+}
+
+/// <summary>Four corners, clockwise from the upper left. A triangle has its last two corners in one place.</summary>
+public struct Quad
+{
+    public QuadPoint A, B, C, D;
+}
+
+/// <summary>Quads that a widget made and keeps until it changes.</summary>
+public sealed class Shape
+{
+    Quad[] quads = new Quad[1];
+
+    public int Count { get; private set; }
+    public ReadOnlySpan<Quad> Quads => quads.AsSpan(0, Count);
+
+    public void Clear() => Count = 0;
+
+    public void Add(in Quad quad)
+    {
+        if (Count == quads.Length) Array.Resize(ref quads, Count * 2);
+        quads[Count++] = quad;
+    }
+
+    /// <summary>An upright rectangle.</summary>
+    /// <param name="from">Share of the picture at the upper left corner.</param>
+    /// <param name="to">Share of the picture at the lower right corner.</param>
+    public void Add(Rect rect, Vector2 from, Vector2 to, uint color)
+    {
+        if (rect.Width <= 0 || rect.Height <= 0) return;
+        float left = rect.X, right = rect.X + rect.Width, low = rect.Y, high = rect.Y + rect.Height;
+        Add(new Quad
+        {
+            A = new QuadPoint { Position = new(left, high), Texture = from, Color = color },
+            B = new QuadPoint { Position = new(right, high), Texture = new(to.X, from.Y), Color = color },
+            C = new QuadPoint { Position = new(right, low), Texture = to, Color = color },
+            D = new QuadPoint { Position = new(left, low), Texture = new(from.X, to.Y), Color = color },
+        });
+    }
+}
+
+/// <summary>What may be seen of a panel: a rectangle in pixels, y down, whose edges fade over some pixels.</summary>
+public readonly record struct ClipArea(Rect Pixels, Vector2 Softness);
+
+/// <summary>Where and how strongly a widget is drawn.</summary>
+/// <param name="ToPixels">From the widget's own space, y up, to pixels from the upper left corner, y down.</param>
+/// <param name="Clip">Index into <see cref="DrawList.Clips"/>.</param>
+public readonly record struct Place(Matrix3x2 ToPixels, float Alpha, int Clip);
+
+/// <summary>One thing to draw: quads of a picture, a text, or the effects that sit on a widget.</summary>
+public struct DrawItem
+{
+    public Place Place;
+
+    /// <summary>For quads: null is plain white.</summary>
+    public Texture? Texture;
+    public Shape? Shape;
+
+    /// <summary>The picture is shown without its colours.</summary>
+    public bool IsGrey;
+
+    public TextRun? Text;
+    public EffectHost? Effects;
+}
+
+/// <summary>
+/// All that the interface shows in a frame, from back to front. It holds references to what the widgets keep:
+/// read it before the next step of the game.
+/// </summary>
+public sealed class DrawList
+{
+    readonly List<DrawItem> items = [];
+    readonly List<ClipArea> clips = [];
+
+    public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(items);
+
+    /// <summary>The first one is the whole screen.</summary>
+    public ReadOnlySpan<ClipArea> Clips => CollectionsMarshal.AsSpan(clips);
+
+    internal void Begin(int width, int height)
+    {
+        items.Clear();
+        clips.Clear();
+        clips.Add(new ClipArea(new Rect(0, 0, width, height), Vector2.Zero));
+    }
+
+    internal int Add(in ClipArea area)
+    {
+        clips.Add(area);
+        return clips.Count - 1;
+    }
+
+    internal void Add(in Place place, Shape shape, Texture? texture, bool isGrey = false)
+    {
+        if (shape.Count > 0) items.Add(new DrawItem { Place = place, Shape = shape, Texture = texture, IsGrey = isGrey });
+    }
+
+    internal void Add(in Place place, TextRun text)
+    {
+        if (text.Count > 0) items.Add(new DrawItem { Place = place, Text = text });
+    }
+
+    internal void Add(in Place place, EffectHost effects) => items.Add(new DrawItem { Place = place, Effects = effects });
+}

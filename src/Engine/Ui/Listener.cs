@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Bannerhall.Engine;
+
+/// <summary>Calls handlers when its object is tapped, pressed or dragged. The object needs a collider.</summary>
+public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarget
+{
+    /// <summary>The click of an ordinary button.</summary>
+    public const int UsualSound = 222;
+
+    double lastTap = double.NegativeInfinity;
+
+    /// <summary>Given the tapped object.</summary>
+    public HandlerList<SceneObject> Click { get; private set; } = new();
+
+    /// <summary>Given the object and whether the press begins or ends.</summary>
+    public HandlerList<SceneObject, bool> Press { get; private set; } = new();
+
+    /// <summary>Given the object and the way moved, in interface units, y up.</summary>
+    public HandlerList<SceneObject, Vector2> Drag { get; private set; } = new();
+
+    /// <summary>Played by every tap that has a handler; 0 for none.</summary>
+    public int Sound { get; set; } = UsualSound;
+
+    /// <summary>A tap that comes fewer seconds after the last one is ignored, but still heard.</summary>
+    public float MinInterval { get; set; }
+
+    /// <summary>The listener of an object, added when it has none.</summary>
+    public static Listener Of(SceneObject o) => o.GetOrAdd<Listener>();
+
+    /// <summary>Does what a tap does.</summary>
+    public void OnClick()
+    {
+        if (Click.Count == 0) return;
+        var camera = UiCamera.Current.Alive();
+        if (Sound != 0) camera?.PlaySound?.Invoke(Sound);
+        if (MinInterval > 0)
+        {
+            var now = camera?.TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
+            if (now - lastTap < MinInterval) return;
+            lastTap = now;
+        }
+        Click.Invoke(Object);
+    }
+
+    public void OnPress(bool isDown) => Press.Invoke(Object, isDown);
+    public void OnDrag(Vector2 delta) => Drag.Invoke(Object, delta);
+
+    protected override void OnCloned(CloneMap map)
+    {
+        (Click, Press, Drag) = (new(), new(), new());
+        lastTap = double.NegativeInfinity;
+    }
+}

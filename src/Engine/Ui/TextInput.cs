@@ -1,0 +1,196 @@
+namespace Bannerhall.Engine;
+
+/// <summary>
+/// Lets the player write into a label. Characters come from the system's input method, so Chinese works as in any
+/// other program; what is still being composed shows underway and is no part of the value.
+/// </summary>
+public sealed class TextInput : Component, IFocusTarget, IPressTarget
+{
+    const float BlinkTime = 0.53f;
+
+    readonly KeyRepeat repeat = new();
+    string value = "", prompt = "", composing = "", written = "";
+    int caret, anchor;      // the selection lies between them
+    float blink;
+
+    /// <summary>Where the text shows; the first label on or below the object unless another is given.</summary>
+    public Label? Label { get; set; }
+
+    /// <summary>Shown while there is no text.</summary>
+    public string Prompt
+    {
+        get => prompt;
+        set
+        {
+            prompt = value ?? "";
+            written = PointedLabel()?.Text ?? "";
+            Show();
+        }
+    }
+
+    public Color PromptColor { get; set; } = new(0.6f, 0.55f, 0.5f);
+    public Color TextColor { get; set; } = Color.White;
+
+    /// <summary>Most characters; 0 for any number.</summary>
+    public int MaxLength { get; set; }
+
+    public bool IsMultiLine { get; set; }
+    public bool IsPassword { get; set; }
+
+    public HandlerList<TextInput> Changed { get; private set; } = new();
+
+    /// <summary>The player pressed Enter.</summary>
+    public HandlerList<TextInput> Submitted { get; private set; } = new();
+
+    public bool HasFocus => ReferenceEquals(UiCamera.Current.Alive()?.Focused, this);
+
+    public string Value
+    {
+        get => value;
+        set
+        {
+            value = Allowed(value ?? "");
+            if (this.value == value) return;
+            this.value = value;
+            caret = anchor = value.Length;
+            Show();
+            Changed.Invoke(this);
+        }
+    }
+
+    string Selected => value[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
+
+    public void OnFocus(bool hasFocus)
+    {
+        composing = "";
+        blink = 0;
+        if (hasFocus) caret = anchor = value.Length;
+        Show();
+    }
+
+    public void OnPress(bool isDown)
+    {
+        if (!isDown || PointedLabel() is not { } label || UiRoot.Current.Alive() is not { } root) return;
+        caret = anchor = TextCaret.IndexAt(label, root, Object.Game.Input.Pointer, value.Length);
+        Show();
+    }
+
+    protected override void OnEnable() => Show();
+
+    protected override void OnDisable()
+    {
+        if (HasFocus) UiCamera.Current!.Focus(null);
+    }
+
+    protected override void Update()
+    {
+        if (!HasFocus || !UiCamera.Current!.UseKeyboard) return;
+        var input = Object.Game.Input;
+        if (input.Typed != "") Insert(input.Typed);
+        if (composing != input.Composing)
+        {
+            composing = input.Composing;
+            Show();
+        }
+        if (composing == "") ReadKeys(input);
+        if (HasFocus) Blink();
+    }
+
+    protected override void OnCloned(CloneMap map)
+    {
+        Label = map.Of(Label);
+        (Changed, Submitted) = (new(), new());
+    }
+
+    void ReadKeys(Input input)
+    {
+        var isCommand = input.IsDown(Key.Control);
+        if (isCommand && input.WentDown(Key.A)) Select(0, value.Length);
+        if (isCommand && input.WentDown(Key.C) && Selected != "" && !IsPassword) input.Clipboard = Selected;
+        if (isCommand && input.WentDown(Key.V)) Insert(input.Clipboard);
+        if (isCommand && input.WentDown(Key.X) && Selected != "" && !IsPassword)
+        {
+            input.Clipboard = Selected;
+            Insert("");
+        }
+        var isSelecting = input.IsDown(Key.Shift);
+        switch (repeat.Read(input, Object.Game.Clock.UnscaledDelta))
+        {
+            case Key.Backspace: Erase(caret, TextCaret.Step(value, caret, -1)); break;
+            case Key.Delete: Erase(caret, TextCaret.Step(value, caret, 1)); break;
+            case Key.Left: MoveTo(TextCaret.Step(value, caret, -1), isSelecting); break;
+            case Key.Right: MoveTo(TextCaret.Step(value, caret, 1), isSelecting); break;
+        }
+        if (input.WentDown(Key.Home)) MoveTo(0, isSelecting);
+        if (input.WentDown(Key.End)) MoveTo(value.Length, isSelecting);
+        if (input.WentDown(Key.Escape)) UiCamera.Current!.Focus(null);
+        if (!input.WentDown(Key.Enter)) return;
+        if (IsMultiLine && !isCommand) Insert("\n");
+        else Submitted.Invoke(this);
+    }
+
+    void MoveTo(int place, bool isSelecting) => Select(isSelecting ? anchor : place, place);
+
+    void Select(int from, int to)
+    {
+        (anchor, caret) = (from, to);
+        blink = 0;
+        Show();
+    }
+
+    void Erase(int from, int to)
+    {
+        if (caret == anchor) (anchor, caret) = (from, to);
+        Insert("");
+    }
+
+    /// <summary>Puts a text in the selection's place.</summary>
+    void Insert(string text)
+    {
+        var (from, to) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        text = TextCaret.Clean(text, IsMultiLine);
+        if (MaxLength > 0) text = TextCaret.Cut(text, MaxLength - (value.Length - (to - from)));
+        if (text == "" && from == to) return;
+        value = value[..from] + text + value[to..];
+        caret = anchor = from + text.Length;
+        blink = 0;
+        Show();
+        Changed.Invoke(this);
+    }
+
+    string Allowed(string text) => MaxLength > 0 ? TextCaret.Cut(text, MaxLength) : text;
+
+    void Blink()
+    {
+        blink += Object.Game.Clock.UnscaledDelta;
+        var isShown = blink % (BlinkTime * 2) < BlinkTime;
+        if (PointedLabel() is { } label && isShown != label.Marks.Caret >= 0) ShowCaret(label, isShown);
+    }
+
+    Label? PointedLabel() => Label.Alive() ?? (Label = Object.GetBelow<Label>(includeInactive: true));
+
+    void Show()
+    {
+        if (Object is null || PointedLabel() is not { } label) return;
+        // What others wrote into an empty input's label is its prompt.
+        if (value == "" && label.Text != "" && label.Text != written) prompt = label.Text;
+        var isFocused = HasFocus;
+        var isPrompting = value == "" && composing == "" && !isFocused;
+        written = isPrompting ? prompt
+            : IsPassword ? new string('*', value.Length) + composing
+            : composing == "" ? value : value.Insert(caret, composing);
+        label.UsesMarkup = false;
+        label.Text = written;
+        label.Color = (isPrompting ? PromptColor : TextColor).WithAlpha(label.Alpha);
+        ShowCaret(label, isFocused);
+    }
+
+    void ShowCaret(Label label, bool isShown)
+    {
+        var marks = label.Marks;
+        marks.Caret = isShown ? caret + composing.Length : -1;
+        (marks.SelectedFrom, marks.SelectedTo) = HasFocus ? (Math.Min(caret, anchor), Math.Max(caret, anchor)) : (0, 0);
+        if (!IsMultiLine && label.Overflow is not Overflow.ResizeFreely) TextCaret.ScrollIntoView(label, HasFocus ? caret + composing.Length : 0);
+        label.MarksChanged();
+    }
+}

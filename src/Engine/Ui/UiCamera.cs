@@ -1,0 +1,260 @@
+using System.Numerics;
+
+namespace Bannerhall.Engine;
+
+/// <summary>
+/// Turns what the player's hands do into messages to interface objects. It stands on the object of the camera that
+/// sees the interface, and runs before everything else in a frame.
+/// </summary>
+public sealed class UiCamera : Component
+{
+    /// <summary>How far a finger may move, in interface units, before a press becomes a drag.</summary>
+    const float TapReach = 12;
+
+    sealed class Hold
+    {
+        public int Id;
+        public SceneObject? Pressed;
+        public Vector2 Moved;
+        public bool IsDragging, HasScrolled;
+    }
+
+    static readonly PerGame<UiCamera?> current = new();
+    readonly List<Hold> holds = [];
+    readonly Stack<Hold> spare = new();
+    SceneObject? hovered;
+    Hold? speaking;      // whose message is being delivered
+    Vector2 hoveredAt;
+
+    /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
+    public static UiCamera? Current => current.Value;
+
+    /// <summary>Switches for what the player may use; a locked screen has all four off.</summary>
+    public bool UseMouse { get; set; } = true;
+    public bool UseTouch { get; set; } = true;
+    public bool UseKeyboard { get; set; } = true;
+    public bool UseController { get; set; } = true;
+
+    /// <summary>Plays the sound of a tap, by its id.</summary>
+    public Action<int>? PlaySound { get; set; }
+
+    /// <summary>Seconds by which the shortest time between taps is measured; the game's own clock when null.</summary>
+    public Func<double>? TapClock { get; set; }
+
+    /// <summary>The camera on the same object.</summary>
+    public Camera Lens { get; private set; } = null!;
+
+    /// <summary>What has the keyboard.</summary>
+    public Component? Focused { get; private set; }
+
+    /// <summary>What the mouse points at, or null over the world behind the interface.</summary>
+    public SceneObject? Hovered => hovered.Alive();
+
+    /// <summary>Whether a finger or the mouse now holds an interface object: the world behind it is not meant.</summary>
+    public bool IsBusy
+    {
+        get
+        {
+            foreach (var hold in holds)
+                if (hold.Pressed is not null) return true;
+            return false;
+        }
+    }
+
+    /// <summary>From the world to pixels, y down, for what lies flat before the camera.</summary>
+    internal Matrix3x2 WorldToPixels
+    {
+        get
+        {
+            var half = Object.Game.ScreenHeight / 2f / Lens.OrthographicSize;
+            return DrawOrder.Flat(Lens.View) * new Matrix3x2(half, 0, 0, -half, Object.Game.ScreenWidth / 2f, Object.Game.ScreenHeight / 2f);
+        }
+    }
+
+    /// <summary>The topmost interface object at a pixel that can be touched, or null.</summary>
+    public SceneObject? ObjectAt(Vector2 pixel) => UiRoot.Current.Alive() is { } root ? HitTest.At(root, pixel) : null;
+
+    /// <summary>Whether a finger holds an object or something below it.</summary>
+    public bool IsPressed(SceneObject o)
+    {
+        foreach (var hold in holds)
+            for (var pressed = hold.Pressed.Alive(); pressed is not null; pressed = pressed.Parent)
+                if (ReferenceEquals(pressed, o)) return true;
+        return false;
+    }
+
+    /// <summary>Gives the keyboard to a component, or to nothing.</summary>
+    public void Focus(Component? to)
+    {
+        to = to.Alive();
+        if (ReferenceEquals(to, Focused)) return;
+        var before = Focused.Alive();
+        Focused = to;
+        (before as IFocusTarget)?.OnFocus(false);
+        (to as IFocusTarget)?.OnFocus(true);
+    }
+
+    /// <summary>Called by what scrolls: the finger that moved it does not tap when it lets go.</summary>
+    internal void CancelTap()
+    {
+        if (speaking is not null) speaking.HasScrolled = true;
+    }
+
+    protected override void OnCreated()
+    {
+        current.Value = this;
+        Lens = Object.GetOrAdd<Camera>();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(current.Value, this)) current.Value = null;
+    }
+
+    protected override void Update()
+    {
+        if (UiRoot.Current.Alive() is not { } root) return;
+        var input = Object.Game.Input;
+        DropLocked();
+        for (var i = 0; i < input.Touches.Count; i++)
+        {
+            var touch = input.Touches[i];
+            if (!MayUse(touch.Id)) continue;
+            if (touch.Phase == TouchPhase.Began) Begin(root, touch);
+            else if (Find(touch.Id) is { } hold) Continue(root, hold, touch);
+        }
+        if (!UseMouse) return;
+        Hover(root, input.Pointer);
+        if (input.Wheel != 0) Turn(root, input.Pointer, input.Wheel);
+    }
+
+    bool MayUse(int touch) => touch == 0 ? UseMouse : UseTouch;
+
+    Hold? Find(int id)
+    {
+        foreach (var hold in holds)
+            if (hold.Id == id) return hold;
+        return null;
+    }
+
+    void Begin(UiRoot root, in Touch touch)
+    {
+        var hold = spare.Count > 0 ? spare.Pop() : new Hold();
+        (hold.Id, hold.Pressed, hold.Moved, hold.IsDragging, hold.HasScrolled) = (touch.Id, HitTest.At(root, touch.Position), Vector2.Zero, false, false);
+        holds.Add(hold);
+        Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
+        Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
+    }
+
+    void Continue(UiRoot root, Hold hold, in Touch touch)
+    {
+        var delta = new Vector2(touch.Delta.X, -touch.Delta.Y) / root.PixelScale;
+        if (delta != Vector2.Zero) Move(hold, delta);
+        if (touch.Phase != TouchPhase.Ended) return;
+
+        holds.Remove(hold);
+        Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
+        if (!hold.HasScrolled && hold.Pressed.Alive() is { } pressed && HitTest.At(root, touch.Position) is { } over && ReferenceEquals(over, pressed)) Tap(hold);
+        hold.Pressed = null;
+        spare.Push(hold);
+    }
+
+    void Move(Hold hold, Vector2 delta)
+    {
+        hold.Moved += delta;
+        if (!hold.IsDragging)
+        {
+            if (hold.Moved.LengthSquared() < TapReach * TapReach) return;
+            hold.IsDragging = true;
+            delta = hold.Moved;      // the way so far comes with the first message
+        }
+        Send(hold, static (target, way) => (target as IDragTarget)?.OnDrag(way), delta);
+        if (hold.Pressed.Alive() is { } pressed && !HearsDrags(pressed)) ScrollAbove(hold, pressed, delta);
+    }
+
+    // One that is switched off counts: it is there to keep the list still.
+    static bool HearsDrags(SceneObject o)
+    {
+        for (var i = 0; i < o.Components.Count; i++)
+            if (o.Components[i] is IDragTarget and not Listener { Drag.Count: 0 }) return true;
+        return false;
+    }
+
+    /// <summary>A row's buttons scroll the list they stand in, even when nobody thought of giving them a part for it.</summary>
+    void ScrollAbove(Hold hold, SceneObject pressed, Vector2 delta)
+    {
+        if (pressed.GetAbove<ScrollView>() is not { Enabled: true } list) return;
+        speaking = hold;
+        list.Drag(delta);
+        speaking = null;
+    }
+
+    void Tap(Hold hold)
+    {
+        // What a tap changes by itself, such as a toggle's value, has changed before handlers hear of it.
+        Send(hold, static (target, _) => (target is Listener ? null : target as IClickTarget)?.OnClick());
+        Send(hold, static (target, _) => (target as Listener)?.OnClick());
+    }
+
+    void Hover(UiRoot root, Vector2 pixel)
+    {
+        var over = hovered.Alive();
+        if (pixel == hoveredAt && (hovered is null || over is { ActiveInHierarchy: true })) return;
+        hoveredAt = pixel;
+        var now = HitTest.At(root, pixel);
+        if (ReferenceEquals(now, over)) return;
+        hovered = now;
+        if (over is not null) Send(over, static (target, _) => (target as IHoverTarget)?.OnHover(false));
+        if (now is not null) Send(now, static (target, _) => (target as IHoverTarget)?.OnHover(true));
+    }
+
+    static void Turn(UiRoot root, Vector2 pixel, float notches)
+    {
+        if (HitTest.At(root, pixel) is not { } over) return;
+        if (over.Get<IWheelTarget>() is { } target) target.OnWheel(notches);
+        else if (ScrollView.Under(root, pixel, over) is { } list) list.Scroll(notches);
+    }
+
+    /// <summary>A lock lets go of what is held, without a tap, so that nothing stays pressed behind it.</summary>
+    void DropLocked()
+    {
+        for (var i = holds.Count - 1; i >= 0; i--)
+        {
+            var hold = holds[i];
+            if (MayUse(hold.Id)) continue;
+            holds.RemoveAt(i);
+            Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
+        }
+        if (UseMouse || hovered is null) return;
+        var left = hovered.Alive();
+        hovered = null;
+        if (left is not null) Send(left, static (target, _) => (target as IHoverTarget)?.OnHover(false));
+    }
+
+    void Send(Hold hold, Action<Component, Vector2> message, Vector2 value = default)
+    {
+        if (hold.Pressed.Alive() is not { } o) return;
+        speaking = hold;
+        Send(o, message, value);
+        speaking = null;
+    }
+
+    static void Send(SceneObject to, Action<Component, Vector2> message, Vector2 value = default)
+    {
+        var components = to.Components;
+        for (var i = 0; i < components.Count && !to.IsDestroyed; i++)
+        {
+            var component = components[i];
+            if (!component.Enabled || component.IsDestroyed) continue;
+            try
+            {
+                message(component, value);
+            }
+            catch (Exception error)
+            {
+                // A faulty handler must not keep the others, or the frame, from going on.
+                Log.Exception(error);
+            }
+        }
+    }
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+
+namespace Bannerhall.Engine;
+
+/// <summary>
+/// Fills the present scene from text. Places are measured from the scene's own middle, which the line "center" puts
+/// somewhere in the world.
+/// </summary>
+public sealed class SceneBuilder
+{
+    readonly PropBatch props = new();
+    Terrain terrain = new();
+    Vector3 center;
+    Action? scan;
+
+    /// <exception cref="TemplateException"/>
+    public void Build(List<UiLine> lines)
+    {
+        foreach (var line in lines) Add(line, null);
+        props.Finish(center);
+        // Last, when all that stands in the way is there.
+        scan?.Invoke();
+    }
+
+    void Add(UiLine line, SceneObject? parent)
+    {
+        var settings = new Settings(line);
+        var kind = settings.Word(0);
+        switch (kind)
+        {
+            case "center": center = settings.Place("at"); break;
+            case "ground": Ground(settings); break;
+            case "air": Air(settings); break;
+            case "walk": Walk(settings); break;
+            case "prop": Prop(settings); break;
+            case "scatter": Scatter(settings); break;
+            case "camera" or "object" or "light" or "effect": Object(kind, settings, parent); return;
+            default: throw settings.Wrong($"\"{kind}\" is nothing a scene can hold.");
+        }
+        settings.Finish();
+    }
+
+    void Ground(Settings settings)
+    {
+        terrain = new Terrain
+        {
+            Reach = settings.Number("reach", 90), Hills = settings.Number("hills", 5),
+            Level = new Vector2(settings.Place("level", new Vector3(22)).X, settings.Place("level", new Vector3(22)).Z),
+        };
+        foreach (var line in settings.Line.Below)
+        {
+            var path = new Settings(line);
+            if (path.Word(0) != "path") throw path.Wrong("only paths lie on the ground.");
+            Vector3 from = path.Place("from"), to = path.Place("to");
+            terrain.Paths.Add((new Vector2(from.X, from.Z), new Vector2(to.X, to.Z), path.Number("width", 1.2f)));
+            path.Finish();
+        }
+        var ground = new SceneObject("Ground") { Layer = "Ground" };
+        ground.Transform.Position = center;
+        var renderer = ground.Add<MeshRenderer>();
+        renderer.Mesh = terrain.ToMesh();
+        renderer.CastsShadow = false;
+        renderer.SharedMaterial = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(settings.Choice("of", GroundStuff.Grass)), Color = settings.Color("tint", Color.White) };
+        renderer.SharedMaterial.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
+        renderer.SharedMaterial.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
+        ground.Add<MeshCollider>().Mesh = renderer.Mesh;
+    }
+
+    static void Air(Settings settings)
+    {
+        var air = new SceneObject("Air").Add<Surroundings>();
+        var sky = settings.Colors("sky", air.SkyTop, air.SkyMiddle, air.SkyLow);
+        var ambient = settings.Colors("ambient", air.AmbientSky, air.AmbientGround);
+        (air.SkyTop, air.SkyMiddle, air.SkyLow) = (sky[0], sky[sky.Length / 2], sky[^1]);
+        (air.AmbientSky, air.AmbientGround) = (ambient[0], ambient[^1]);
+        air.Sun = settings.Color("sun", air.Sun) * settings.Number("bright", 1);
+        air.SunDirection = settings.Place("way", air.SunDirection).Normalized();
+        air.SunDisc = settings.Place("disc", air.SunDisc);
+        air.Fog = settings.Color("fog", air.Fog);
+        var distance = settings.Span("from", new Span(air.FogStart, air.FogEnd));
+        (air.FogStart, air.FogEnd) = (distance.Low, distance.High);
+    }
+
+    void Walk(Settings settings)
+    {
+        var size = settings.Place("size", new Vector3(40));
+        var at = center + settings.Place("at");
+        var cell = settings.Number("cell", 0.5f);
+        scan = () => NavGraph.Current.Scan(new Rect(at.X - size.X / 2, at.Z - size.Z / 2, size.X, size.Z), cell);
+    }
+
+    void Prop(Settings settings)
+    {
+        var name = PropName(settings);
+        var at = settings.Place("at");
+        at.Y += terrain.HeightAt(at.X, at.Z);
+        props.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center);
+    }
+
+    // The same line always gives the same wood.
+    void Scatter(Settings settings)
+    {
+        var name = PropName(settings);
+        var chance = new Random(settings.Line.Number * 7919);
+        var color = Tint(settings);
+        Vector3 low = settings.Place("from", new Vector3(-40, 0, -40)), high = settings.Place("to", new Vector3(40, 0, 40)), free = settings.Place("free");
+        var size = settings.Span("size", new Span(0.8f, 1.25f));
+        var wild = settings.Number("wild");
+        for (var left = (int)settings.Number("count", 20); left > 0; left--)
+        {
+            var at = Vector3.Zero;
+            for (var tries = 0; tries < 20; tries++)
+            {
+                at = new Vector3(low.X + (high.X - low.X) * chance.NextSingle(), 0, low.Z + (high.Z - low.Z) * chance.NextSingle());
+                var isFree = MathF.Abs(at.X) < free.X && MathF.Abs(at.Z) < free.Z;
+                // Wild growth comes in patches.
+                if (!isFree && terrain.PathAt(at.X, at.Z) < 0.3f && SpriteMaths.Clouds(at.X * 0.2f + 60, at.Z * 0.2f + 60) >= wild) break;
+                if (tries == 19) at.X = float.NaN;
+            }
+            if (float.IsNaN(at.X)) continue;
+            at.Y = terrain.HeightAt(at.X, at.Z);
+            props.Add(name, chance.Next(4), color, at, chance.NextSingle() * 360, size.Pick(chance), center);
+        }
+    }
+
+    static string PropName(Settings settings)
+    {
+        var name = settings.Word(1);
+        return PropShapes.Has(name) ? name : throw settings.Wrong($"there is no prop \"{name}\".");
+    }
+
+    static Color? Tint(Settings settings) => settings.Text("color") == "" ? null : settings.Color("color", Color.White);
+
+    void Object(string kind, Settings settings, SceneObject? parent)
+    {
+        var name = settings.Word(1);
+        var o = new SceneObject(name, parent) { Tag = settings.Text("tag"), Layer = settings.Text("layer", parent?.Layer ?? Layers.Default) };
+        if (parent == null) o.Transform.Position = center + settings.Place("at");
+        else o.Transform.LocalPosition = settings.Place("at");
+        o.Transform.LocalEuler = settings.Place("turn");
+        switch (kind)
+        {
+            case "camera": Camera(o.Add<Camera>(), settings); break;
+            case "light":
+                var light = o.Add<PointLight>();
+                (light.Color, light.Range, light.Strength) = (settings.Color("color", light.Color), settings.Number("range", 8), settings.Number("strength", 1));
+                break;
+            case "effect":
+                settings.Finish();
+                foreach (var line in settings.Line.Below) EffectTemplates.Add(o, line);
+                return;
+        }
+        if (settings.Has("off")) o.Active = false;
+        foreach (var part in settings.Parts())
+            if (LevelScenes.MakeComponent(part) is { } component) o.Add(component);
+        settings.Finish();
+        foreach (var line in settings.Line.Below) Add(line, o);
+    }
+
+    static void Camera(Camera camera, Settings settings)
+    {
+        camera.FieldOfView = settings.Number("view", 51.2f);
+        camera.Depth = settings.Number("depth");
+        camera.Far = settings.Number("far", 300);
+        camera.Clear = settings.Has("over") ? ClearMode.DepthOnly : ClearMode.Sky;
+        var sees = settings.Text("sees");
+        if (sees != "") camera.CullingMask = Layers.Mask(sees.Split(','));
+        var hides = settings.Text("hides");
+        if (hides != "") camera.CullingMask &= ~Layers.Mask(hides.Split(','));
+    }
+}

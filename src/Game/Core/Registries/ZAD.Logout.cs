@@ -1,0 +1,44 @@
+namespace Bannerhall.Game;
+
+// Back from play to the login scene.
+partial class ZAD
+{
+    /// <summary>Leaves play. At the login scene there is nothing to leave: then, and only then, the callback runs.</summary>
+    public static void Logout(Action? callback)
+    {
+        var scenes = SceneMgr;
+        if (!scenes.isloading && scenes.checkPoint is null or { id: SceneMgr.LoginScene })
+        {
+            callback?.Invoke();
+            return;
+        }
+        BehaviourUtil.StopAllRoutine();
+        PlayOverEffect();
+        BehaviourUtil.DelayCall(0.01f, LeavePlay);
+    }
+
+    public static void StartLoadScene(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
+        CallJSApi.CallJsFun("OpenLoadingFace");
+    }
+
+    static void LeavePlay()
+    {
+        ReportLogout();
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
+        CallJSApi.CallJsFun("Logout");
+        ClearTouchLocks();
+        SceneMgr.Logout();
+        SceneMgr.LoadScene(SceneMgr.LoginScene);
+    }
+
+    /// <summary>The shared widgets fade the screen over.</summary>
+    static partial void PlayOverEffect();
+
+    /// <summary>The shared widgets let go of every lock on the input.</summary>
+    static partial void ClearTouchLocks();
+
+    /// <summary>Analytics hear "player_logout" with what the player leaves behind.</summary>
+    static partial void ReportLogout();
+}

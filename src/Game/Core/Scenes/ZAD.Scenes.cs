@@ -1,0 +1,7 @@
+namespace Bannerhall.Game;
+
+partial class ZAD
+{
+    SceneMgr sceneMgr;
+    public static SceneMgr SceneMgr => zad.sceneMgr;
+}

@@ -1,0 +1,31 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Asks the content server for a newer version and downloads what has changed. The real check derives from this and
+/// takes its place; until then there is nothing to update, and it says so at once.
+/// </summary>
+public class UpdateCheck
+{
+    public const string FLOW_CHECK_UPDATE = "FLOW_CHECK_UPDATE";
+
+    static readonly PerGame<UpdateCheck> current = new(static () => new UpdateCheck());
+
+    public static UpdateCheck Instance { get => current.Value; set => current.Value = value; }
+
+    /// <summary>Ends with the event <see cref="FLOW_CHECK_UPDATE"/>, unless the game has to be started anew.</summary>
+    public virtual void Start() => ZEventCenter.DispatchEvent(new ZEvent(FLOW_CHECK_UPDATE));
+
+    public virtual string Version => "";
+
+    // The stages, each with its progress from 0 to 1: a newer program, comparing files, downloading, writing.
+    public virtual bool isPkged => true;
+    public virtual float PkgProgress => 1;
+    public virtual bool isVerifyed => true;
+    public virtual float VerifyProgress => 1;
+    public virtual bool isStartDown => true;
+    public virtual void StartDown() { }
+    public virtual bool IsDownSuccess => true;
+    public virtual float Progress => 1;
+    public virtual string ProgressMsg => "";
+    public virtual float WriteProgress => 1;
+}

@@ -1,0 +1,123 @@
+namespace Bannerhall.Game.Tests;
+
+public sealed class SceneSwitchTests : GameTest
+{
+    readonly List<string> heard = [];
+    readonly List<int> rates = [];
+    readonly Assets assets = new();
+
+    sealed class Assets : SceneAssets
+    {
+        public bool AreMissing;
+        public float Loaded = 1;
+        public int Checks;
+
+        public override List<string> Collect(checkpointCfg row) => ["a", "b", "c"];
+
+        public override bool Exist(List<string> names)
+        {
+            Checks++;
+            return !AreMissing;
+        }
+
+        public override LoadStep Preload(List<string> names) => new(() => Loaded, () => Loaded == 1);
+    }
+
+    public SceneSwitchTests()
+    {
+        BattleTables.Add<checkpointCfg>(99, new { sceneName = "login", type = -1 });
+        BattleTables.Add<checkpointCfg>(100, new { sceneName = "city", type = 0 });
+        BattleTables.Add<checkpointCfg>(7, new { sceneName = "", mapID = 3 });
+        LevelConfigManager.Use(new JSCMapDataConfig());
+        SceneAssets.Instance = assets;
+        foreach (var scene in new[] { "login", "city" }) game.Scenes.Register(scene, () => new SceneObject(scene));
+
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, ev => heard.Add($"start {ev.arg}"));
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, ev => heard.Add($"ok {ev.arg}"));
+        ZEventCenter.AddEventListener(SceneMgr.PROGRESS_UPDATE, ev => rates.Add(((LoadEvent)ev).rate));
+        Scenes.Init();
+        heard.Clear();
+    }
+
+    static SceneMgr Scenes => ZAD.SceneMgr;
+
+    [Fact]
+    public void A_switch_goes_through_the_loading_scene_and_takes_a_second_at_least()
+    {
+        Scenes.LoadScene(100);
+        Assert.Equal("loading", game.Scenes.CurrentName);
+        Assert.True(Scenes.isloading);
+        Scenes.LoadScene(99);      // refused while one is running
+
+        game.StepFor(0.9);
+        Assert.True(Scenes.isloading);
+        game.StepFor(0.4);
+        Assert.Equal((false, "city", "city", 100), (Scenes.isloading, game.Scenes.CurrentName, Scenes.curSceneName, Scenes.checkPoint!.id));
+        Assert.Equal(["start 0", "ok 100"], heard);
+        Assert.Equal(100, rates[^1]);
+        Assert.All(rates.Zip(rates.Skip(1)), p => Assert.InRange(p.Second - p.First, 0, 10));
+    }
+
+    [Fact]
+    public void The_bar_never_runs_ahead_of_the_truth()
+    {
+        assets.Loaded = 0.5f;
+        Scenes.LoadScene(100);
+        game.StepFor(3);
+        Assert.Equal((25, true), (rates[^1], Scenes.isloading));
+        assets.Loaded = 1;
+        game.StepFor(2);
+        Assert.False(Scenes.isloading);
+    }
+
+    [Fact]
+    public void Missing_assets_keep_the_player_where_he_is()
+    {
+        assets.AreMissing = true;
+        Assert.False(Scenes.RequestEnter(100));
+        Scenes.LoadScene(100);
+        Scenes.LoadScene(7);       // its map is missing
+        Scenes.LoadScene(12345);   // so is this row
+        Assert.Equal((false, null), (Scenes.isloading, Scenes.checkPoint));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void A_prepared_switch_does_not_check_its_assets_again()
+    {
+        Assert.True(Scenes.RequestEnter(100));
+        Scenes.LoadScene(100);
+        Assert.Equal((1, "start 3"), (assets.Checks, heard[0]));
+        game.StepFor(2);
+        Scenes.LoadScene(100);
+        Assert.Equal(2, assets.Checks);
+    }
+
+    [Fact]
+    public void Logging_out_of_play_ends_at_the_login_scene()
+    {
+        var called = 0;
+        ZAD.Logout(() => called++);
+        Assert.Equal(1, called);      // nothing to leave yet
+
+        Scenes.LoadScene(100);
+        game.StepFor(2);
+        BehaviourUtil.DelayCall(0.1f, () => called += 100);
+        ZAD.Logout(() => called++);
+        game.StepFor(2);
+        Assert.Equal(("login", 99, 1), (game.Scenes.CurrentName, Scenes.checkPoint!.id, called));
+        ZAD.Logout(() => called++);
+        Assert.Equal(2, called);
+    }
+
+    [Fact]
+    public void Logging_out_during_a_switch_gives_it_up()
+    {
+        Scenes.LoadScene(100);
+        game.StepFor(0.3);
+        ZAD.Logout(null);
+        game.StepFor(2);
+        Assert.Equal("login", game.Scenes.CurrentName);
+        Assert.DoesNotContain("ok 100", heard);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Bannerhall.Game.Tests;
+
+public sealed class StartUpTests : GameTest
+{
+    readonly List<string> said = [];
+
+    /// <summary>Ends after some updates; 0 ends inside its activation.</summary>
+    sealed class Step(List<string> said, int updates) : FlowBase
+    {
+        int left;
+
+        public override void Activate()
+        {
+            base.Activate();
+            left = updates;
+            isComplete = left == 0;
+            said.Add($"{name} on");
+        }
+
+        public override void FlowUpdate(float duringTime)
+        {
+            if (--left == 0) isComplete = true;
+        }
+
+        public override void OnComplete() => said.Add($"{name} off");
+    }
+
+    Step Make(string name, int updates) => new(said, updates) { name = name };
+
+    [Fact]
+    public void A_line_runs_one_step_after_the_other()
+    {
+        var line = new FlowContainerLine();
+        line.AddFlow(Make("a", 0));
+        line.AddFlow(Make("b", 2));
+        AllUpdate.AddUpdate(line);
+        line.Activate();
+        Assert.Equal(["a on"], said);
+        game.Step(Frame);
+        Assert.Equal(["a on", "a off", "b on"], said);
+        game.Step(Frame);
+        game.Step(Frame);
+        Assert.False(line.isComplete);
+        game.Step(Frame);
+        Assert.Equal(["a on", "a off", "b on", "b off"], said);
+        Assert.True(line.isComplete);
+        game.StepFor(1);
+        Assert.Equal(4, said.Count);
+    }
+
+    [Fact]
+    public void Steps_side_by_side_are_complete_one_frame_after_the_last()
+    {
+        var both = new FlowContainerAnd();
+        both.AddFlow(Make("a", 1));
+        both.AddFlow(Make("b", 3));
+        both.Activate();
+        for (var i = 0; i < 3; i++) both.ZUpdate();
+        Assert.False(both.isComplete);
+        both.ZUpdate();
+        Assert.True(both.isComplete);
+        Assert.Equal("b off", said[^1]);
+    }
+
+    [Fact]
+    public void A_line_without_steps_is_complete_at_once()
+    {
+        var line = new FlowContainerLine();
+        line.Activate();
+        Assert.True(line.isComplete);
+    }
+
+    sealed class Board(List<string> said, RunningGame game) : StartUpBoard
+    {
+        public override void SetDescri(string text) => said.Add(text);
+        public override void ShowAAS() => said.Add($"advice at {game.Clock.RealTime:0.0}");
+        public override void ShowAASEnd() => said.Add($"no advice at {game.Clock.RealTime:0.0}");
+        public override void Close() => said.Add("closed");
+    }
+
+    [Fact]
+    public void The_client_starts_and_arrives_at_the_login_scene()
+    {
+        BattleTables.Add<checkpointCfg>(99, new { sceneName = "login", type = -1 });
+        game.Scenes.Register("login", () => new SceneObject("login"));
+        StartUpBoard.Instance = new Board(said, game);
+        new SceneObject("start").Add<GameInitialize>();
+        game.StepFor(6);
+
+        Assert.Equal("login", game.Scenes.CurrentName);
+        Assert.Equal("advice at 0.0", said[0]);
+        Assert.Contains("正在检查更新...", said);
+        Assert.Contains("closed", said);
+        Assert.Equal("no advice at 4.0", said[^1]);
+        Assert.Equal((30, false), (game.TargetFrameRate, EDebug.Enabled));
+        Assert.Null(game.Objects.Find("start")!.Get<GameInitialize>());
+    }
+
+    [Fact]
+    public void The_tree_s_steps_are_listed_in_its_order()
+    {
+        Assert.Equal(["防沉迷系统", "检测更新", "解压资源", "加载js文件", "加载配置文件", "初始化本地数据", "资源管理初始化", "游戏逻辑初始化", "初始化js引擎"],
+            GameInitialize.MakeTree().GetChilds().Select(c => c.name));
+    }
+
+    [Fact]
+    public void Stored_settings_outlive_the_game()
+    {
+        StoredSettings.Set("volume", 0.5f);
+        StoredSettings.Set("server", "一区");
+        StoredSettings.Set("gone", 1);
+        StoredSettings.Delete("gone");
+        game.Step(Frame);
+
+        using var next = new RunningGame(game.Options);
+        using var _ = next.Enter();
+        Assert.Equal((0.5f, "一区", false, 7), (StoredSettings.GetFloat("volume"), StoredSettings.GetString("server"), StoredSettings.Has("gone"), StoredSettings.GetInt("none", 7)));
+        File.WriteAllText(Path.Combine(game.Options.DataFolder, "settings.json"), "{ broken");
+        using var third = new RunningGame(game.Options);
+        using var __ = third.Enter();
+        Assert.Equal("", StoredSettings.GetString("server"));
+    }
+}
