@@ -1,14 +1,10 @@
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Worked examples of the texts players see. The text table is played by "t34(01|02|03)".</summary>
-public sealed class FormattingTests : IDisposable
+public sealed class FormattingTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
     public FormattingTests()
     {
-        entered = game.Enter();
         UITexts.Register(id => id switch
         {
             40108 => "亿",
@@ -20,12 +16,6 @@ public sealed class FormattingTests : IDisposable
             >= 2 and <= 6 or 4309 => "t" + id + "({0})",
             _ => "t" + id,
         });
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
     }
 
     [Theory]

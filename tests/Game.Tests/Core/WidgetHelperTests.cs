@@ -1,22 +1,13 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class WidgetHelperTests : IDisposable
+public sealed class WidgetHelperTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
     readonly SceneObject screen;
 
     public WidgetHelperTests()
     {
-        entered = game.Enter();
         screen = new SceneObject("screen", UiRoot.Build().Camera.Object);
         screen.Add<Panel>();
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
     }
 
     [Theory]
@@ -34,7 +25,7 @@ public sealed class WidgetHelperTests : IDisposable
         JSUtil.SetButtonState(button, isEnable, isActiveCollider: staysTappable);
         Assert.Equal(canBeTapped, button.Get<BoxCollider>()!.Enabled);
         Assert.Equal((isEnable ? 1 : 0, isEnable), (sprite.Color.R, hidden.UsesGradient));
-        game.Step(1 / 30.0);
+        game.Step(Frame);
         Assert.Equal(isEnable ? 1 : 0, sprite.Color.R);
     }
 
@@ -84,7 +75,7 @@ public sealed class WidgetHelperTests : IDisposable
         JSUtil.SetAnchor(back, 540, -540, -2, 2, root.Object, 2);
         Assert.Equal((1924, 1080), (back.Width, back.Height));
         game.Resize(2560, 1080);
-        game.Step(1 / 30.0);
+        game.Step(Frame);
         Assert.Equal((2564, 2560), (back.Width, JSUtil.GetFitWidth()));
         JSUtil.SetAnchor(null, 0, 0, 0, 0, null, 1);
     }
