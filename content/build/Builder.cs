@@ -67,6 +67,7 @@ public sealed class Builder(string content, string output)
             File.WriteAllText(stampFile, stamp);
             Console.WriteLine($"content: {step.Name} in {watch.Elapsed.TotalSeconds:0.0} s");
         }
+        new Packer(this).Run();
     }
 }
 
