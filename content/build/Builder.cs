@@ -38,7 +38,8 @@ public sealed class Builder(string content, string output)
         new ArtStep(),
         new LevelStep(),
         new ScriptStep(),
-        new UiStep(),
+        new TableStep(),
+        new TemplateStep(),
     ];
 
     public string Content { get; } = Path.GetFullPath(content);

@@ -28,6 +28,11 @@ static class Stage
                 Studio();
                 Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack");
                 break;
+            case "beasts":
+                Studio();
+                Look(new Vector3(0.6f, 2.8f, 8.5f), new Vector3(0, 1.1f, 0), 42);
+                Beasts(name ?? "idle");
+                break;
             case "face":
                 Studio();
                 Look(new Vector3(0.25f, 1.75f, 1.5f), new Vector3(0, 1.55f, 0), 30);
@@ -145,6 +150,18 @@ static class Stage
             var figure = FigureTemplates.Make(FigureMaker.Human("figure", Looks[i])).Instantiate();
             figure.Transform.Position = new Vector3((i - (Looks.Length - 1) / 2f) * -1.25f, 0, 0);
             figure.Transform.Euler = new Vector3(0, 12 * (i % 3 - 1), 0);
+            figure.GetBelow<ClipPlayer>()!.Play(clip);
+        }
+    }
+
+    static void Beasts(string clip)
+    {
+        List<FigureData> figures = [.. Enum.GetValues<BeastKind>().Select(static kind => FigureMaker.Beast("beast", new BeastLook { Kind = kind })), FigureMaker.Boss("boss")];
+        for (var i = 0; i < figures.Count; i++)
+        {
+            var figure = FigureTemplates.Make(figures[i]).Instantiate();
+            figure.Transform.Position = new Vector3((i - 2.6f) * 1.9f, 0, i * -0.3f);
+            figure.Transform.Euler = new Vector3(0, figures[i].Name == "boss" ? 0 : 50, 0);
             figure.GetBelow<ClipPlayer>()!.Play(clip);
         }
     }

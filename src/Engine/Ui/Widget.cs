@@ -44,18 +44,23 @@ public class Widget : UiRect
 
     public sealed override float Alpha { get => color.A; set => Color = color with { A = value }; }
 
-    /// <summary>Changing it moves the object so that the widget stays where it is on the screen.</summary>
     public Pivot Pivot
     {
         get => pivot;
         set
         {
             if (pivot == value) return;
-            var move = (value.Share() - pivot.Share()) * Size;
             pivot = value;
-            Transform.LocalPosition += Vector3.Transform(new Vector3(move, 0) * Transform.LocalScale, Transform.LocalRotation);
             Changed();
         }
+    }
+
+    /// <summary>Changes the pivot and moves the object so that the widget stays where it is on the screen.</summary>
+    public void MovePivot(Pivot to)
+    {
+        var move = (to.Share() - pivot.Share()) * Size;
+        Pivot = to;
+        Transform.LocalPosition += Vector3.Transform(new Vector3(move, 0) * Transform.LocalScale, Transform.LocalRotation);
     }
 
     /// <summary>Keeps the object's box collider as large as the widget.</summary>

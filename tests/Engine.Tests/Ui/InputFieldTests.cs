@@ -9,7 +9,6 @@ public class InputFieldTests
         var label = stage.Widget<Label>("NameInput_txt", field.Object, x: -width / 2f, width: width, height: 60);
         (label.Overflow, label.MaxLines) = (Overflow.Clamp, 1);
         label.Pivot = Pivot.Left;
-        label.Transform.LocalPosition = new Vector3(-width / 2f, 0, 0);
         return field.Object.Add<TextInput>();
     }
 

@@ -123,6 +123,17 @@ public sealed class FormattingTests : GameTest
         Assert.Equal("[5AFF00]t604t50 0.57%[-]", JSUtil.AddAttribute("crit", 57, true));
     }
 
+    [Theory]
+    [InlineData(1, "t20020")]
+    [InlineData(15, "t20034")]
+    [InlineData(17, "t20035")]
+    [InlineData(19, "t20037")]
+    [InlineData(28, "t1501")]
+    [InlineData(32, "t1608")]
+    [InlineData(16, "")]
+    [InlineData(21, "")]
+    public void Kinds_of_stages(int kind, string name) => Assert.Equal(name, JSUtil.GetCheckPointFunctionName((FunctionType)kind));
+
     [Fact]
     public void Texts_by_number_never_fail()
     {
