@@ -38,6 +38,7 @@ public sealed class Builder(string content, string output)
         new ArtStep(),
         new LevelStep(),
         new ScriptStep(),
+        new TableStep(),
         new TemplateStep(),
     ];
 
@@ -66,6 +67,7 @@ public sealed class Builder(string content, string output)
             File.WriteAllText(stampFile, stamp);
             Console.WriteLine($"content: {step.Name} in {watch.Elapsed.TotalSeconds:0.0} s");
         }
+        new Packer(this).Run();
     }
 }
 
