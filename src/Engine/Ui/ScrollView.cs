@@ -17,6 +17,7 @@ public sealed class ScrollView : Component
     static readonly PerGame<List<ScrollView>> shown = new(static () => []);
 
     Panel? panel;
+    Slider? horizontalBar, verticalBar;
     Vector2 speed, wheelWay, springWay, movedNow;
     bool isHeld;
 
@@ -31,8 +32,9 @@ public sealed class ScrollView : Component
     /// <summary>Free room above the content when it is at its start.</summary>
     public float TopSpacing { get; set; }
 
-    public Slider? HorizontalBar { get; set; }
-    public Slider? VerticalBar { get; set; }
+    /// <summary>Bars that show where the list stands and move it.</summary>
+    public Slider? HorizontalBar { get => horizontalBar; set => Follow(ref horizontalBar, value); }
+    public Slider? VerticalBar { get => verticalBar; set => Follow(ref verticalBar, value); }
 
     /// <summary>The clipping panel on the same object.</summary>
     public Panel Panel => panel ??= Object.GetOrAdd<Panel>();
@@ -152,8 +154,8 @@ public sealed class ScrollView : Component
     protected override void OnEnable()
     {
         shown.Value.Add(this);
-        if (VerticalBar.Alive() is { } vertical) vertical.Changed.Add(FollowBars);
-        if (HorizontalBar.Alive() is { } horizontal) horizontal.Changed.Add(FollowBars);
+        verticalBar.Alive()?.Changed.Add(FollowBars);
+        horizontalBar.Alive()?.Changed.Add(FollowBars);
     }
 
     protected override void OnDisable()
@@ -189,8 +191,8 @@ public sealed class ScrollView : Component
     protected override void OnCloned(CloneMap map)
     {
         panel = null;
-        HorizontalBar = map.Of(HorizontalBar);
-        VerticalBar = map.Of(VerticalBar);
+        horizontalBar = map.Of(horizontalBar);
+        verticalBar = map.Of(verticalBar);
     }
 
     void Glide(float delta)
@@ -251,6 +253,13 @@ public sealed class ScrollView : Component
 
         static float Share(float hidden, float most) => most <= 0 ? 0 : Maths.Clamp01(hidden / most);
         static float Size(float seen, float all) => all <= 0 ? 1 : Maths.Clamp01(seen / all);
+    }
+
+    void Follow(ref Slider? bar, Slider? other)
+    {
+        if (IsListening) bar.Alive()?.Changed.Remove(FollowBars);
+        bar = other;
+        if (IsListening) bar.Alive()?.Changed.Add(FollowBars);
     }
 
     void FollowBars(Slider moved)

@@ -195,12 +195,8 @@ public class ListTests
         stage.Widget<Plain>("text", panel.Object, width: 300, height: 1500, y: -500).FitCollider();
         var bar = stage.Widget<Plain>("bar", x: 300, width: 20, height: 500).Object.Add<Slider>();
         bar.IsVertical = true;
-        var scroll = new SceneObject("unused").Add<ScrollView>();
-        scroll.Object.DestroyNow();
-        scroll = panel.Object.Add<ScrollView>();
+        var scroll = panel.Object.Add<ScrollView>();
         scroll.VerticalBar = bar;
-        scroll.Enabled = false;
-        scroll.Enabled = true;
         bar.Value = 1;
         Assert.Equal(-1000, panel.ClipOffset.Y, 0.5f);
         scroll.ScrollTo(0, 0.5f);
