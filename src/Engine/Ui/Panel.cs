@@ -21,7 +21,15 @@ public class Panel : UiRect
     internal ClipArea ClipInPixels;
 
     /// <summary>All shown panels, from back to front.</summary>
-    public static IReadOnlyList<Panel> All => UiRoot.Current.Alive()?.Order.Panels ?? [];
+    public static IReadOnlyList<Panel> All
+    {
+        get
+        {
+            if (UiRoot.Current.Alive() is not { } root) return [];
+            root.Order.Update(root);
+            return root.Order.Panels;
+        }
+    }
 
     public int Depth { get => depth; set => SetOrder(ref depth, value); }
 
