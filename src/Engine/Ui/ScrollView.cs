@@ -19,7 +19,7 @@ public sealed class ScrollView : Component
     Panel? panel;
     Slider? horizontalBar, verticalBar;
     Vector2 speed, wheelWay, springWay, movedNow;
-    bool isHeld;
+    bool isHeld, isLetGo;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
 
@@ -107,8 +107,19 @@ public sealed class ScrollView : Component
 
     public void Press(bool down)
     {
-        isHeld = down;
-        if (down) Stop();
+        isLetGo = !down;
+        if (!down) return;
+        isHeld = true;
+        Stop();
+    }
+
+    /// <summary>Stops a list that runs on by itself.</summary>
+    /// <returns>Whether it ran fast enough that the finger meant to stop it, not to tap.</returns>
+    internal bool Catch()
+    {
+        var ran = speed.Length() > 60;
+        Stop();
+        return ran;
     }
 
     /// <summary>Follows a finger, in interface units, y up.</summary>
@@ -119,7 +130,7 @@ public sealed class ScrollView : Component
         if (!MovesUp) delta.Y = 0;
         UiCamera.Current.Alive()?.CancelTap();
         springWay = wheelWay = Vector2.Zero;
-        isHeld = true;
+        (isHeld, isLetGo) = (true, false);
         // Past its end the content follows only half the way.
         if (RestrictWithinPanel && Way() is var back && Vector2.Dot(back, delta) < 0) delta /= 2;
         movedNow += delta;
@@ -171,7 +182,7 @@ public sealed class ScrollView : Component
     {
         var delta = Object.Game.Clock.UnscaledDelta;
         if (delta <= 0) return;
-        if (isHeld && UiCamera.Current.Alive() is { IsBusy: true })
+        if (isHeld && !isLetGo && UiCamera.Current.Alive() is { IsBusy: true })
         {
             speed = Vector2.Lerp(speed, movedNow / delta, 0.5f);
             if (movedNow != Vector2.Zero) ShowOnBars();

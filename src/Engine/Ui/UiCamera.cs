@@ -154,6 +154,7 @@ public sealed class UiCamera : Component
         (hold.Id, hold.Pressed, hold.Moved, hold.IsDragging, hold.HasScrolled) = (touch.Id, HitTest.At(root, touch.Position), Vector2.Zero, false, false);
         holds.Add(hold);
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
+        if (hold.Pressed?.GetAbove<ScrollView>() is { } list && list.Catch()) hold.HasScrolled = true;
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
 

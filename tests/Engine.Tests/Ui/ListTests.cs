@@ -169,6 +169,35 @@ public class ListTests
     }
 
     [Fact]
+    public void A_thrown_list_runs_on_until_a_finger_stops_it_and_a_slow_pull_springs_back()
+    {
+        using var stage = new UiStage();
+        var list = new List(stage);
+        foreach (var row in list.Wrap.Rows) Listener.Of(row.Object).Click.Add(o => stage.Taps.Add(o.Name));
+        stage.Drag(new Vector2(0, -200), new Vector2(0, 200), frames: 3);
+        var released = list.Panel.ClipOffset.Y;
+        stage.Step(5);
+        var running = list.Panel.ClipOffset.Y;
+        Assert.True(running < released - 100, $"from {released} to {running}");
+        stage.Tap(0, 0);
+        var stopped = list.Panel.ClipOffset.Y;
+        stage.Step(20);
+        Assert.Equal(stopped, list.Panel.ClipOffset.Y);
+        Assert.Empty(stage.Taps);
+
+        list.Reset();
+        stage.Press(0, 100);
+        stage.Move(0, -100);
+        stage.Step(30);
+        var pulled = list.Panel.ClipOffset.Y;
+        stage.Release(0, -100);
+        stage.Step(2);
+        Assert.InRange(list.Panel.ClipOffset.Y, 1, pulled - 1);      // on its way back, not there at once
+        stage.Step(40);
+        Assert.Equal(0, list.Panel.ClipOffset.Y, 0.5f);
+    }
+
+    [Fact]
     public void The_wheel_scrolls_what_lies_under_the_mouse_up_to_its_end()
     {
         using var stage = new UiStage();
