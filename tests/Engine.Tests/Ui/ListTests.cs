@@ -101,6 +101,27 @@ public class ListTests
     }
 
     [Fact]
+    public void A_list_may_run_to_the_right()
+    {
+        using var stage = new UiStage();
+        var panel = UiStage.Panel("view", stage.Screen.Object, 101);
+        (panel.Clips, panel.ClipSize) = (true, new Vector2(600, 100));
+        panel.Object.Add<ScrollView>().Movement = ScrollMovement.Horizontal;
+        var wrap = UiStage.Node("wrap", panel.Object, -200).Add<WrapContent>();
+        (wrap.LieShu, wrap.cellWidth, wrap.cellHeight, wrap.minIndex, wrap.cullContent) = (1, 200, 100, -99, false);
+        for (var i = 0; i < 6; i++) stage.Widget<Plain>($"item_{i}", wrap.Object, width: 200).FitCollider();
+        Dictionary<SceneObject, int> data = [];
+        wrap.onInitializeItem = (row, _, line) => data[row] = Math.Abs(line);
+        wrap.OnStart();
+        wrap.ResetAllItem(false);
+        for (var i = 0; i < 10; i++) stage.Drag(new Vector2(250, 0), new Vector2(-250, 0));
+        stage.Step(60);
+        var shown = wrap.Rows.OrderBy(static r => r.Position.X).Select(r => data[r.Object]).ToArray();
+        Assert.True(shown[0] > 10, $"only at {shown[0]}");
+        Assert.Equal(Enumerable.Range(shown[0], 6), shown);
+    }
+
+    [Fact]
     public void The_end_of_the_data_can_be_shown_and_holds()
     {
         using var stage = new UiStage();
