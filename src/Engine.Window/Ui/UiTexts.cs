@@ -82,7 +82,7 @@ sealed class UiTexts(Atlas atlas, QuadBatch batch) : IDisposable
         return result;
     }
 
-    static SKTypeface Open(Font font)
+    public static SKTypeface Open(Font font)
     {
         if (font.Data is null) return SKFontManager.Default.MatchCharacter('国') ?? SKTypeface.Default;
         using var data = SKData.CreateCopy(font.Data);

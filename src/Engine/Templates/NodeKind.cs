@@ -20,7 +20,7 @@ static class NodeKinds
     public static NodeKind Of(UiNode node)
     {
         var name = node.Name;
-        if (Ends(name, "_txt") || Ends(name, "_lb") || Ends(name, "_ip") || name.StartsWith("Label", StringComparison.Ordinal)) return NodeKind.Label;
+        if (Ends(name, "_txt") || Ends(name, "_lb") || name.StartsWith("Label", StringComparison.Ordinal) || Ends(name, "_ip") && node.Get("pic") is null) return NodeKind.Label;
         if (Ends(name, "_fbx")) return NodeKind.ModelTexture;
         if (Ends(name, "_tex") || name.StartsWith("Texture", StringComparison.Ordinal)) return NodeKind.Texture;
         if (node.Has("plain")) return NodeKind.Plain;
