@@ -70,7 +70,8 @@ public sealed class ParticleSystem : Renderer
         isPaused = false;
         if (isEmitting) return;
         isEmitting = true;
-        time = owed = undrawn = 0;
+        time = undrawn = 0;
+        owed = 1;      // the first one comes at once, however slow the rate
         burstsDone = 0;
         endedAt = Settings.Delay + Settings.Duration;
     }
@@ -170,6 +171,7 @@ public sealed class ParticleSystem : Renderer
             burstsDone++;
         }
         if (!s.Loops && start > s.Duration) return;
+        if (s.Rate <= 0) return;
         owed += s.Rate * step;
         for (; owed >= 1; owed--) Add();
     }
