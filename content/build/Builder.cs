@@ -14,7 +14,13 @@ public interface IBuildStep
 {
     string Name { get; }
 
-    /// <summary>Everything the step reads. It runs again only when one of these, or the builder itself, has changed.</summary>
+    /// <summary>
+    /// Changes when the step's code may have changed: by default with every build of the builder. A step that has its
+    /// own sources among its inputs says "".
+    /// </summary>
+    string Version => Stamp.Builder;
+
+    /// <summary>Everything the step reads. It runs again only when one of these, or its version, has changed.</summary>
     IEnumerable<string> Inputs(Builder builder);
 
     /// <summary>Writes assets under <see cref="Builder.Staged"/>, each at the path the game asks for it by.</summary>
@@ -29,8 +35,11 @@ public sealed class Builder(string content, string output)
 {
     static readonly IBuildStep[] steps =
     [
+        new ArtStep(),
         new LevelStep(),
         new ScriptStep(),
+        new TableStep(),
+        new TemplateStep(),
     ];
 
     public string Content { get; } = Path.GetFullPath(content);
@@ -46,7 +55,7 @@ public sealed class Builder(string content, string output)
         {
             if (only != null && step.Name != only) continue;
             var watch = Stopwatch.StartNew();
-            var stamp = Stamp.Of(step.Inputs(this));
+            var stamp = Stamp.Of(step.Version, step.Inputs(this));
             var stampFile = Path.Combine(Output, "stamps", step.Name);
             if (only == null && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) continue;
 
@@ -64,11 +73,11 @@ public sealed class Builder(string content, string output)
 /// <summary>Tells whether files have changed since they were last looked at.</summary>
 static class Stamp
 {
-    static readonly string self = typeof(Stamp).Assembly.ManifestModule.ModuleVersionId.ToString("N");
+    public static readonly string Builder = typeof(Stamp).Assembly.ManifestModule.ModuleVersionId.ToString("N");
 
-    public static string Of(IEnumerable<string> files)
+    public static string Of(string version, IEnumerable<string> files)
     {
-        var text = new System.Text.StringBuilder(self).AppendLine();
+        var text = new System.Text.StringBuilder(version).AppendLine();
         foreach (var file in files.Order(StringComparer.Ordinal))
         {
             var info = new FileInfo(file);

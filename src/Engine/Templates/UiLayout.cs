@@ -45,7 +45,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         foreach (var cell in node.Cells)
         {
             var size = Measure(cell);
-            if (cell.Has("at") || cell.Has("after") || cell.Has("fill") && layout is "over" or "recycle") continue;
+            if (cell.Has("at") || cell.Has("after") || cell.Has("loose") || cell.Has("fill") && layout is "over" or "recycle") continue;
             count++;
             inner = layout switch
             {
@@ -99,9 +99,14 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         }
     }
 
-    /// <summary>Nodes that stand outside the flow: at a fixed point, or right behind their parent's text.</summary>
+    /// <summary>Nodes that stand outside the flow: at a fixed point, against the frame itself, or right behind their parent's text.</summary>
     bool IsApart(UiNode node, UiNode cell)
     {
+        if (cell.Has("loose"))
+        {
+            Place(cell, Aligned(cell, node.Box));
+            return true;
+        }
         if (cell.Has("at"))
         {
             fixedNodes.Enqueue(cell);
@@ -128,7 +133,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         var count = 0;
         foreach (var cell in node.Cells)
         {
-            if (cell.Has("at") || cell.Has("after")) continue;
+            if (cell.Has("at") || cell.Has("after") || cell.Has("loose")) continue;
             used += (across ? cell.Wanted.X : cell.Wanted.Y) + gap;
             flex += cell.Number("flex");
             count++;
@@ -202,7 +207,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
     {
         var largest = Vector2.Zero;
         foreach (var cell in node.Cells)
-            if (!cell.Has("at")) largest = Vector2.Max(largest, cell.Wanted);
+            if (!cell.Has("at") && !cell.Has("loose")) largest = Vector2.Max(largest, cell.Wanted);
         return CellSize(node, largest);
     }
 
@@ -222,9 +227,9 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         {
             if (IsApart(node, cell)) continue;
             var (x, y) = (cell.Get("side.x"), cell.Get("side.y"));
-            if (cell.Has("loose") || cell.Has("fill") || (x is null) == (y is null))
+            if (cell.Has("fill") || (x is null) == (y is null))
             {
-                Place(cell, Aligned(cell, cell.Has("loose") ? node.Box : room));
+                Place(cell, Aligned(cell, room));
                 continue;
             }
             var size = cell.Wanted;

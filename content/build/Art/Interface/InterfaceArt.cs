@@ -1,0 +1,123 @@
+using SkiaSharp;
+
+namespace Bannerhall.ContentBuilder;
+
+delegate void Drawing(Brush brush, SKRect area);
+
+/// <summary>Who draws which interface picture. Sizes and borders stand in content/art/slices.txt.</summary>
+static class InterfaceArt
+{
+    static readonly Dictionary<string, Dye> dyes = new()
+    {
+        ["red"] = Dye.Red, ["blue"] = Dye.Blue, ["green"] = Dye.Green, ["gold"] = Dye.Gold, ["purple"] = Dye.Purple, ["grey"] = Dye.Grey,
+    };
+
+    static readonly Dictionary<string, Drawing> drawings = new()
+    {
+        ["window"] = Windows.Window,
+        ["window.small"] = Windows.SmallWindow,
+        ["panel"] = Windows.Panel,
+        ["panel.light"] = Windows.LightPanel,
+        ["panel.on"] = Windows.ChosenPanel,
+        ["paper"] = Windows.Paper,
+        ["paper.old"] = Windows.OldPaper,
+        ["scroll"] = Windows.Scroll,
+        ["tip"] = Windows.Tip,
+        ["shade"] = Windows.Shade,
+        ["topbar"] = Windows.TopBar,
+        ["bottombar"] = Windows.BottomBar,
+
+        ["ribbon"] = (brush, area) => Titles.Ribbon(brush, area, Dye.Red),
+        ["ribbon.gold"] = (brush, area) => Titles.Ribbon(brush, area, Dye.Gold),
+        ["title"] = Titles.Section,
+        ["plate"] = Titles.Plate,
+        ["plate.red"] = Titles.RedPlate,
+
+        ["tab"] = (brush, area) => Buttons.Tab(brush, area, on: false),
+        ["tab.on"] = (brush, area) => Buttons.Tab(brush, area, on: true),
+        ["tab.side"] = (brush, area) => Buttons.SideTab(brush, area, on: false),
+        ["tab.side.on"] = (brush, area) => Buttons.SideTab(brush, area, on: true),
+        ["close"] = Buttons.Close,
+        ["help"] = (brush, area) => Buttons.Sign(brush, area, Dye.Blue, "M-7 -8 C-7 -18 9 -18 9 -8 C9 -1 1 -2 1 6 M1 14.5 L1 14.6", 5.4f),
+        ["search"] = (brush, area) => Buttons.Sign(brush, area, Dye.Blue, "M5 5 L14 14 M6.5 -3 A9.5 9.5 0 1 1 -12.5 -3 A9.5 9.5 0 1 1 6.5 -3", 4.4f),
+        ["settings"] = (brush, area) => Buttons.Sign(brush, area, Dye.Grey, "M7 0 A7 7 0 1 1 -7 0 A7 7 0 1 1 7 0 M0 -8 L0 -15 M0 8 L0 15 M-8 0 L-15 0 M8 0 L15 0 M5.6 -5.6 L10.6 -10.6 M-5.6 5.6 L-10.6 10.6 M-5.6 -5.6 L-10.6 -10.6 M5.6 5.6 L10.6 10.6", 4.6f),
+        ["plus"] = (brush, area) => Buttons.Sign(brush, area, Dye.Green, "M-12 0 L12 0 M0 -12 L0 12", 7),
+        ["minus"] = (brush, area) => Buttons.Sign(brush, area, Dye.Red, "M-12 0 L12 0", 7),
+        ["round"] = (brush, area) => Buttons.Disc(brush, area, new Dye(Tone.Hex(0x9A5A40), Tone.Hex(0x5A2A22), Tone.Hex(0x2A1012))),
+        ["back"] = (brush, area) => Buttons.Tongue(brush, area, "M4 -15 L-14 0 L4 15 M-12 0 L18 0"),
+        ["home"] = (brush, area) => Buttons.Tongue(brush, area, "M-18 -2 L0 -17 L18 -2 M-11 0 L-11 15 L11 15 L11 0"),
+
+        ["cell"] = Quality.Cell,
+        ["cell.locked"] = Quality.LockedCell,
+        ["glow"] = Quality.Glow,
+        ["select"] = Quality.Chosen,
+
+        ["bar"] = Controls.Bar,
+        ["bar.thin"] = Controls.Bar,
+        ["input"] = Controls.Input,
+        ["check"] = (brush, area) => Controls.Check(brush, area, on: false),
+        ["check.on"] = (brush, area) => Controls.Check(brush, area, on: true),
+        ["radio"] = (brush, area) => Controls.Radio(brush, area, on: false),
+        ["radio.on"] = (brush, area) => Controls.Radio(brush, area, on: true),
+        ["switch"] = (brush, area) => Controls.Switch(brush, area, on: false),
+        ["switch.on"] = (brush, area) => Controls.Switch(brush, area, on: true),
+        ["knob"] = Controls.Knob,
+        ["scrollbar"] = Controls.Track,
+        ["scrollbar.thumb"] = Controls.Thumb,
+        ["arrow.right"] = (brush, area) => Controls.Arrow(brush, area, 0),
+        ["arrow.down"] = (brush, area) => Controls.Arrow(brush, area, 90),
+        ["arrow.left"] = (brush, area) => Controls.Arrow(brush, area, 180),
+        ["arrow.up"] = (brush, area) => Controls.Arrow(brush, area, 270),
+        ["bubble"] = (brush, area) => Controls.Bubble(brush, area, mine: false),
+        ["bubble.mine"] = (brush, area) => Controls.Bubble(brush, area, mine: true),
+
+        ["dot"] = Marks.Dot,
+        ["star"] = (brush, area) => Marks.Star(brush, area, on: true),
+        ["star.off"] = (brush, area) => Marks.Star(brush, area, on: false),
+        ["moon"] = Marks.Moon,
+        ["lock"] = Marks.Lock,
+        ["tick"] = Marks.Tick,
+        ["cross"] = Marks.Cross,
+        ["up"] = (brush, area) => Marks.Trend(brush, area, up: true),
+        ["down"] = (brush, area) => Marks.Trend(brush, area, up: false),
+        ["done"] = Marks.Done,
+        ["vip"] = Marks.Vip,
+
+        ["divider"] = Ornaments.Divider,
+        ["divider.dark"] = Ornaments.DarkDivider,
+        ["ornament"] = Ornaments.Corner,
+        ["knot"] = Ornaments.Knot,
+        ["avatar"] = Ornaments.AvatarRing,
+        ["rays"] = Ornaments.Rays,
+        ["beam"] = Ornaments.Beam,
+
+        ["white"] = Masks.White,
+        ["mask.round"] = Masks.Round,
+        ["mask.soft"] = Masks.Soft,
+        ["mask.square"] = Masks.Square,
+        ["fade.up"] = Masks.FadeUp,
+        ["fade.right"] = Masks.FadeRight,
+        ["vignette"] = Masks.Vignette,
+    };
+
+    /// <param name="name">Without its "ui/".</param>
+    public static Drawing? Find(string name)
+    {
+        if (drawings.TryGetValue(name, out var drawing)) return drawing;
+        if (name.StartsWith("quality") && int.TryParse(name[7..], out var quality)) return (brush, area) => Quality.Tile(brush, area, quality);
+        if (name.StartsWith("frame") && int.TryParse(name[5..], out quality)) return (brush, area) => Quality.Frame(brush, area, quality);
+        if (name.StartsWith("rank") && int.TryParse(name[4..], out var place)) return (brush, area) => Marks.Rank(brush, area, place);
+
+        // The rest comes in colours: "btn.red.small", "bar.thin.blue".
+        if (name.Split('.').FirstOrDefault(dyes.ContainsKey) is not { } color) return null;
+        var dye = dyes[color];
+        return name.Split('.')[0] switch
+        {
+            "btn" => (brush, area) => Buttons.Button(brush, area, dye),
+            "tag" => (brush, area) => Titles.Tag(brush, area, dye),
+            "corner" => (brush, area) => Titles.Sash(brush, area, dye),
+            "bar" => (brush, area) => Controls.Fill(brush, area, dye),
+            _ => null,
+        };
+    }
+}
