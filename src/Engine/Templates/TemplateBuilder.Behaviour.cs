@@ -58,17 +58,18 @@ sealed partial class TemplateBuilder
             case "effect":
                 o.Add<EffectHost>();
                 return;
-            case "widget":
-                o.GetOrAdd<Widget>();
+            case "panel":
+                AddPanel(o, node);
                 return;
             case "collider":
                 AddCollider(node, o);
                 return;
         }
+        if (NodeKinds.IsKind(name)) return;
         if (name.StartsWith("tween.", StringComparison.Ordinal)) TweenWords.Add(node, o, word!);
         else if (templates.Parts.TryGetValue(name, out var add)) add(o);
         else if (ComponentsByName.Make(name) is { } component) o.Add(component);
-        else throw new TemplateException(node.Line, word!, $"no component is called \"{name}\".");
+        else if (!templates.AllowsUnknownParts) throw new TemplateException(node.Line, word!, $"no component is called \"{name}\".");
     }
 
     /// <summary>What needs the children: marks of toggles, bars and thumbs of sliders.</summary>
@@ -94,7 +95,7 @@ sealed partial class TemplateBuilder
     void AddGrid(UiNode node, SceneObject o)
     {
         var grid = o.Add<Grid>();
-        var step = UiLayout.StepOf(node);
+        var step = UiLayout.StepOf(node, tree);
         (grid.CellWidth, grid.CellHeight) = (step.X, step.Y);
         grid.MaxPerLine = node.Get("layout") == "col" ? 1 : (int)node.Number("cols");
         grid.Pivot = UiLayout.IsCentered(node) ? Pivot.Center : Pivot.TopLeft;
@@ -103,9 +104,10 @@ sealed partial class TemplateBuilder
     void AddWrap(UiNode node, SceneObject o)
     {
         var list = o.Add<WrapContent>();
-        var step = node.Get("cell") is { } cell && tree.FindItem(cell) is { } row ? row.Wanted + (node.Pair("gap") ?? Vector2.Zero) : UiLayout.StepOf(node);
+        var step = UiLayout.StepOf(node, tree);
         (list.cellWidth, list.cellHeight) = ((int)step.X, (int)step.Y);
         list.LieShu = Math.Max(1, node.Number("cols", 1));
+        list.cullContent = false;      // the panel clips; hiding rows would also hide those of a short list
         if (templates.ShowsSamples) ShowRows(node, o, step);
     }
 
