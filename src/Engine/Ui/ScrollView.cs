@@ -57,7 +57,7 @@ public sealed class ScrollView : Component
         {
             if (!Matrix3x2.Invert(DrawOrder.Flat(Transform.World), out var toPanel)) return default;
             Vector2 low = new(float.PositiveInfinity), high = new(float.NegativeInfinity);
-            foreach (var child in Transform.Children) Measure(child.Object, toPanel, ref low, ref high);
+            for (var i = 0; i < Transform.ChildCount; i++) Measure(Transform.Child(i).Object, toPanel, ref low, ref high);
             return low.X > high.X ? default : new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
         }
     }

@@ -175,8 +175,8 @@ public sealed class UiCamera : Component
     // One that is switched off counts: it is there to keep the list still.
     static bool HearsDrags(SceneObject o)
     {
-        foreach (var component in o.Components)
-            if (component is IDragTarget and not Listener { Drag.Count: 0 }) return true;
+        for (var i = 0; i < o.Components.Count; i++)
+            if (o.Components[i] is IDragTarget and not Listener { Drag.Count: 0 }) return true;
         return false;
     }
 

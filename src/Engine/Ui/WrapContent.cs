@@ -55,6 +55,7 @@ public class WrapContent : SelfStarting
     protected bool mHorizontal;
     protected bool mFirstTime = true;
     protected List<Transform> mChildren = [];
+    HashSet<Transform> emptyRows = [];
     bool isStart;
 
     public IReadOnlyList<Transform> Rows => mChildren;
@@ -223,13 +224,19 @@ public class WrapContent : SelfStarting
         if (onInitializeItem is null) return;
         var line = itemSize < 1 ? 0 : Round(On(row.LocalPosition) / itemSize);
         curMoveState = state;
+        if (cullContent) row.Object.Active = true;
         onInitializeItem(row.Object, index, line);
+        if (!cullContent) return;
+        // A row that its owner hid, for want of data, stays hidden when it comes into view.
+        if (row.Object.Active) emptyRows.Remove(row);
+        else emptyRows.Add(row);
     }
 
     protected override void OnCloned(CloneMap map)
     {
         onInitializeItem = null;
         mChildren = [];
+        emptyRows = [];
         (mPanel, mScroll, isStart, mFirstTime) = (null, null, false, true);
     }
 
@@ -268,6 +275,6 @@ public class WrapContent : SelfStarting
         if (UiCamera.Current.Alive()?.IsPressed(row.Object) ?? false) return;
         var offset = mHorizontal ? panel.ClipOffset.X : panel.ClipOffset.Y;
         var place = distance + offset - On(mTrans.LocalPosition);
-        row.Object.Active = low < place && place < high;
+        row.Object.Active = low < place && place < high && !emptyRows.Contains(row);
     }
 }

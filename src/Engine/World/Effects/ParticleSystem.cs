@@ -70,7 +70,7 @@ public sealed class ParticleSystem : Renderer
         isPaused = false;
         if (isEmitting) return;
         isEmitting = true;
-        time = owed = 0;
+        time = owed = undrawn = 0;
         burstsDone = 0;
         endedAt = Settings.Delay + Settings.Duration;
     }
@@ -111,7 +111,7 @@ public sealed class ParticleSystem : Renderer
             var step = MathF.Min(left, 1 / 30f);
             Move(step);
             now += step;
-            if (isEmitting || now <= endedAt) Emit(now, step);
+            if (isEmitting || now - step <= endedAt) Emit(now, step);
             left -= step;
         }
     }

@@ -75,9 +75,9 @@ public static class FigureFile
             Check(figure);
             return figure;
         }
-        catch (EndOfStreamException error)
+        catch (Exception error) when (error is EndOfStreamException or FormatException)
         {
-            throw new InvalidDataException("The figure file ends too soon.", error);
+            throw new InvalidDataException("The figure file is damaged.", error);
         }
     }
 
