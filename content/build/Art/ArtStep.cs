@@ -32,12 +32,15 @@ sealed class ArtStep : IBuildStep
         List<Picture> pictures =
         [
             .. Slices.Read(Path.Combine(recipes, "slices.txt")),
+            .. EffectArt.All(),
             .. new ItemArt(new Silhouettes(packages), fonts).Read(Path.Combine(recipes, "items.txt")),
         ];
-        workshop.Make(pictures, staged);
+        List<Piece> sounds = [.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))];
+        workshop.Make([.. pictures, .. sounds], staged);
         workshop.Tidy();
         fonts.Write(Path.Combine(staged, "art", "fonts"));
 
+        File.WriteAllLines(Path.Combine(staged, "art", "sounds.txt"), sounds.Select(static sound => $"{sound.Name}\t{sound.File}"));
         File.WriteAllLines(Path.Combine(staged, "art", "pictures.txt"), pictures.Select(static picture =>
             string.Join('\t', [picture.Name, picture.File, picture.Width.ToString(), picture.Height.ToString(), .. picture.Border.Split(' ')])));
     }
