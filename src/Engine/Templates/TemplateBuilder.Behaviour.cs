@@ -141,7 +141,7 @@ sealed partial class TemplateBuilder
 
     /// <summary>
     /// Keeps a widget's distance to sides of the screen: anchor=left, anchor=right,top; anchor=wide and anchor=tall
-    /// stretch it with the screen, anchor=fill does both.
+    /// stretch it with the screen, anchor=fill does both. (anchor=cover is a component of its own.)
     /// </summary>
     Anchors AnchorsOf(UiNode node, string sides)
     {
@@ -160,7 +160,7 @@ sealed partial class TemplateBuilder
             if (side is "bottom" or "tall" or "fill") anchors.Bottom = Keep(0, screen.Bottom - box.Bottom);
             if (side is "bottom") anchors.Top = Keep(0, screen.Bottom - box.Top);
             if (side is not ("left" or "right" or "top" or "bottom" or "wide" or "tall" or "fill"))
-                throw node.Fault("anchor", $"anchor= takes left, right, top, bottom, wide, tall or fill, not \"{side}\".");
+                throw node.Fault("anchor", $"anchor= takes left, right, top, bottom, wide, tall, fill or cover, not \"{side}\".");
         }
         return anchors;
     }

@@ -69,7 +69,9 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
         }
         if (widget is not Label) widget.Color = ColorOf(node, "color", Color.White);
         if (node.Get("alpha") != null) widget.Alpha = node.Number("alpha");
-        if (node.Get("anchor") is { } sides) widget.Anchors = AnchorsOf(node, sides);
+        if (node.Get("anchor") is not { } sides) return;
+        if (sides == "cover") o.Add<CoverScreen>();
+        else widget.Anchors = AnchorsOf(node, sides);
     }
 
     Label MakeLabel(UiNode node, SceneObject o)
