@@ -27,6 +27,7 @@ sealed class TemplateStep : IBuildStep
             throw new ContentException(error.File, error.Line, error.Column, error.Expectation);
         }
 
+        UiTemplates.Current.AllowsUnknownParts = true;
         var check = new TemplateCheck(UiTemplates.Current);
         foreach (var file in Inputs(builder).Order(StringComparer.Ordinal))
         {

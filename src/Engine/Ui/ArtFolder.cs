@@ -8,13 +8,19 @@ namespace Bannerhall.Engine;
 /// </summary>
 public sealed class ArtFolder
 {
+    static readonly PerGame<ArtFolder> current = new(static () => new ArtFolder(Path.Combine(RunningGame.Current.Options.ContentFolder, "staged", "art")));
+
     readonly string folder;
     readonly Dictionary<string, string> files = new(StringComparer.Ordinal);
 
-    /// <param name="folder">The folder that holds "art"; an empty or missing one gives no pictures.</param>
+    /// <summary>The game's own pictures. Asking for it the first time makes them and the fonts known.</summary>
+    public static ArtFolder Current => current.Value;
+
+    /// <param name="folder">The folder that holds "art"; a missing one gives no pictures.</param>
     public ArtFolder(string folder)
     {
         this.folder = folder;
+        AddFonts();
         var list = Path.Combine(folder, "art", "pictures.txt");
         if (!File.Exists(list)) return;
         foreach (var line in File.ReadLines(list))
@@ -36,7 +42,7 @@ public sealed class ArtFolder
     }
 
     /// <summary>Makes the fonts known by their file names; "text.bold" becomes the default.</summary>
-    public void AddFonts()
+    void AddFonts()
     {
         var fonts = Path.Combine(folder, "art", "fonts");
         if (!Directory.Exists(fonts)) return;
