@@ -90,7 +90,8 @@ sealed class Packer(Builder builder)
     /// <summary>The list of every file the client keeps current: path, digest, size, unpacked, shipped.</summary>
     void WriteVersion()
     {
-        var version = File.ReadAllText(Path.Combine(builder.Content, "version.txt")).Trim();
+        var versionFile = Path.Combine(builder.Content, "version.txt");
+        var version = File.Exists(versionFile) ? File.ReadAllText(versionFile).Trim() : "0";
         Write(Path.Combine(assets, "vsnum.uab"), Encoding.UTF8.GetBytes(version));
         var list = new StringBuilder();
         foreach (var file in Directory.EnumerateFiles(assets, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
