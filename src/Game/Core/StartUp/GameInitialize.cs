@@ -48,6 +48,7 @@ public sealed partial class GameInitialize : Component
         CreateHelpers();
         LoadChannelLogo();
         PreparePackage();
+        PrepareLook();
         EDebug.Enabled = false;
         EDebug.Log($"==========GameInitialize========== {Object.Game.Clock.RealTime}");
         Object.Game.TargetFrameRate = FramesPerSecond;
@@ -61,6 +62,15 @@ public sealed partial class GameInitialize : Component
         Object.Destroy(this);
         EDebug.Log($"End Game init  {Object.Game.Clock.RealTime}");
         ReportStart();
+    }
+
+    /// <summary>Pictures, fonts and the theme, which the very first screen needs already.</summary>
+    static void PrepareLook()
+    {
+        ArtPacks.Current.Open();
+        if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
+        UiTemplates.Current.TextOf = UITexts.Find;
+        UiTemplates.Register();
     }
 
     static FlowBase Step<T>(string name) where T : FlowBase, new() => new T { name = name };
