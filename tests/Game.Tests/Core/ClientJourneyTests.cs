@@ -91,4 +91,34 @@ public sealed class ClientJourneyTests : GameTest
         Until(() => IsAt("login"));
         Assert.Equal([99], arrived);
     }
+
+    [Fact]
+    public void The_developer_console_opens_with_its_key_and_runs_commands()
+    {
+        game.Input.KeyDown(Key.BackQuote);
+        game.Step(Frame);
+        Assert.Null(ZORUR.FaceCenter.gmMdt);      // the debug switch is off
+
+        ShowError.isShow = true;
+        game.Input.KeyUp(Key.BackQuote);
+        game.Input.KeyDown(Key.BackQuote);
+        Until(() => ZORUR.FaceCenter.gmMdt is { isOpen: true });
+        game.StepFor(0.5);
+        Submit("cd fps 60");
+        Submit("cd nonsense");
+        Submit("801_lv_100");
+        Assert.Equal((60, "cd fps 60\ncd nonsense\n801_lv_100\n"), (game.TargetFrameRate, ZORUR.FaceCenter.gmMdt!.view.info_txt.Text));
+        ZORUR.FaceCenter.CloseGM();
+        Until(() => !ZORUR.FaceCenter.gmMdt.isOpen);
+
+        void Submit(string line)
+        {
+            game.Input.Type(line);
+            game.Step(Frame);
+            game.Input.KeyDown(Key.Enter);
+            game.Step(Frame);
+            game.Input.KeyUp(Key.Enter);
+            game.Step(Frame);
+        }
+    }
 }

@@ -64,10 +64,9 @@ public sealed partial class GameInitialize : Component
         ReportStart();
     }
 
-    /// <summary>Pictures, fonts and the theme, which the very first screen needs already.</summary>
+    /// <summary>The theme, which the very first screen needs already.</summary>
     static void PrepareLook()
     {
-        ArtPacks.Current.Open();
         if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
         UiTemplates.Current.TextOf = UITexts.Find;
         UiTemplates.Register();
