@@ -36,8 +36,10 @@ sealed class Launcher(string[] args)
         using var entered = game.Enter();
         using var server = StartServer(game.Options);
         using var window = new GameWindow(game, "Bannerhall");
-        window.Add(new WorldRenderer());
-        window.Add(new UiRenderer());
+        var world = new WorldRenderer();
+        window.Add(world);
+        window.Add(new UiRenderer { CameraTexture = world.TextureOf, DrawEffects = world.DrawEffects });
+        window.Add(new SoundPlayer());
         window.Add(new OverlayDrawer());
         new SceneObject("GameInitialize").Add<GameInitialize>();
         window.Run();

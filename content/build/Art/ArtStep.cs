@@ -8,11 +8,17 @@ sealed class ArtStep : IBuildStep
     /// <summary>The code that draws is among the inputs, so changes elsewhere in the builder leave the art alone.</summary>
     public string Version => "";
 
-    public IEnumerable<string> Inputs(Builder builder) =>
-    [
-        .. Directory.EnumerateFiles(Recipes(builder), "*.txt"),
-        .. Directory.EnumerateFiles(Sources(builder), "*.cs", SearchOption.AllDirectories),
-    ];
+    public IEnumerable<string> Inputs(Builder builder)
+    {
+        // Installed here, so that a build after one without npm notices the packages.
+        var installed = Path.Combine(Packages.Install(Recipes(builder)), ".package-lock.json");
+        return
+        [
+            .. Directory.EnumerateFiles(Recipes(builder), "*.txt"),
+            .. Directory.EnumerateFiles(Sources(builder), "*.cs", SearchOption.AllDirectories),
+            .. File.Exists(installed) ? new[] { installed } : [],
+        ];
+    }
 
     public void Run(Builder builder)
     {
@@ -20,13 +26,23 @@ sealed class ArtStep : IBuildStep
         var recipes = Recipes(builder);
         var workshop = new Workshop(Sources(builder), Path.Combine(builder.Output, "cache", Name));
 
+        var packages = Packages.Install(recipes);
+        var fonts = new Fonts(packages);
+
         List<Picture> pictures =
         [
             .. Slices.Read(Path.Combine(recipes, "slices.txt")),
+            .. HeroArt.Read(Path.Combine(recipes, "heroes.txt")),
+            .. EffectArt.All(),
+            .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
+            .. new ItemArt(new Silhouettes(packages), fonts).Read(Path.Combine(recipes, "items.txt")),
         ];
-        workshop.Make(pictures, staged);
+        List<Piece> sounds = [.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))];
+        workshop.Make([.. pictures, .. sounds], staged);
         workshop.Tidy();
+        fonts.Write(Path.Combine(staged, "art", "fonts"));
 
+        File.WriteAllLines(Path.Combine(staged, "art", "sounds.txt"), sounds.Select(static sound => $"{sound.Name}\t{sound.File}"));
         File.WriteAllLines(Path.Combine(staged, "art", "pictures.txt"), pictures.Select(static picture =>
             string.Join('\t', [picture.Name, picture.File, picture.Width.ToString(), picture.Height.ToString(), .. picture.Border.Split(' ')])));
     }

@@ -16,8 +16,8 @@ public sealed class TemplateCheck(UiTemplates templates)
         warnings.Clear();
         try
         {
-            var tree = templates.Read(file, text);
-            Check(tree.Root);
+            Check(templates.Read(file, text).Root);
+            templates.Make(file, text);      // finds faults in components and colours
         }
         catch (TemplateException error)
         {
@@ -51,7 +51,7 @@ public sealed class TemplateCheck(UiTemplates templates)
 
     /// <summary>Only what the layout placed is judged; who writes at=, move= or loose means it so.</summary>
     static bool IsPlaced(UiNode node) =>
-        node.Get("at") is null && node.Get("move") is null && !node.Has("loose") && !node.Has("after") && node.Get("shown") != "" && node.Box is { Width: > 0, Height: > 0 };
+        node.Get("at") is null && node.Get("move") is null && !node.Has("loose") && !node.Has("after") && !node.Has("under") && node.Get("shown") != "" && node.Box is { Width: > 0, Height: > 0 };
 
     /// <summary>What a node may fill. Groups without a look have no edge of their own, and lists scroll.</summary>
     static Box Frame(UiNode node) =>

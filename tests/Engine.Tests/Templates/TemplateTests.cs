@@ -101,6 +101,7 @@ public sealed class TemplateTests : IDisposable
     public void Every_template_of_the_project_opens_and_passes_the_check()
     {
         var folder = Folders.Find("content/ui");
+        UiTemplates.Current.AllowsUnknownParts = true;      // those of the game
         var templates = new TemplateFolder(folder);
         var check = new TemplateCheck(UiTemplates.Current);
         Assert.Empty(templates.Names.SelectMany(name => check.Run(name, File.ReadAllText(Path.Combine(folder, name + ".ui")))));

@@ -90,9 +90,13 @@ static class Ornaments
     public static void Rays(Brush brush, SKRect area)
     {
         var (x, y, radius) = (area.MidX, area.MidY, area.Width / 2);
-        using var rays = Shape.Rays(x, y, 18, .075f, i => radius * (i % 2 == 0 ? 1 : .82f));
         var warm = Tone.Hex(0xFFD878);
-        brush.Fill(rays, Ink.Round(x, y, radius, [0, .3f, .7f, 1], Tone.White, warm.Fade(.75f), warm.Fade(.25f), warm.Fade(0)), 2);
+        foreach (var reach in new[] { radius, radius * .8f })
+        {
+            using var _ = brush.At(x, y, reach == radius ? 0 : 20);
+            using var rays = Shape.Rays(0, 0, 9, .075f, _ => reach);
+            brush.Fill(rays, Ink.Round(0, 0, reach, [0, .3f, .7f, .97f], Tone.White, warm.Fade(.75f), warm.Fade(.25f), warm.Fade(0)), 2);
+        }
         brush.Dot(x, y, radius * .6f, Ink.Round(x, y, radius * .6f, Tone.White.Fade(.9f), warm.Fade(.35f), warm.Fade(0)));
     }
 

@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>Pictures of things, skills and animals, written as: name, silhouette, materials, character.</summary>
+sealed class ItemArt(Silhouettes silhouettes, Fonts fonts)
+{
+    const int Side = 160;
+
+    public IEnumerable<Picture> Read(string file)
+    {
+        foreach (var line in RecipeLine.Read(file))
+        {
+            if (line.Words is not [var name, var silhouette, var mixture, var character])
+                throw line.Error("expected a name, a silhouette, its materials joined by \"+\", and one character");
+            var materials = mixture.Split('+').Select(word => Material.Find(word) ?? throw line.Error($"there is no material {word}")).ToArray();
+            if (silhouettes.AreThere && silhouettes.Find(silhouette) == null) throw line.Error($"there is no silhouette {silhouette}");
+
+            yield return silhouettes.AreThere
+                ? new Picture(name, "Items", $"{silhouette} {mixture}", Side, Side, Picture.NoBorder, brush => Thing(brush, silhouettes.Find(silhouette)!, materials))
+                : new Picture(name, "Items", $"{character} {mixture}", Side, Side, Picture.NoBorder, brush => Plain(brush, character, materials[0]));
+        }
+    }
+
+    static void Thing(Brush brush, SKPath outline, Material[] materials)
+    {
+        using var _ = outline;
+        using var bitmap = Relief.Of(outline, materials, Side * 2);
+        using var image = SKImage.FromBitmap(bitmap);
+        var (area, sampling) = (new SKRect(0, 0, Side, Side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(2, 5, 3.4f, 3.4f, Tone.Black.Fade(.74f)) };
+        using var dark = SKColorFilter.CreateBlendMode(Tone.Line, SKBlendMode.SrcIn);
+        using var edge = new SKPaint { ImageFilter = SKImageFilter.CreateDilate(1.1f, 1.1f, SKImageFilter.CreateColorFilter(dark)) };
+        brush.Canvas.DrawImage(image, area, sampling, shadow);
+        brush.Canvas.DrawImage(image, area, sampling, edge);
+        brush.Canvas.DrawImage(image, area, sampling);
+    }
+
+    /// <summary>For machines without the package of silhouettes: a token with the thing's character.</summary>
+    void Plain(Brush brush, string character, Material material)
+    {
+        var (dark, middle, light) = (Color(material.Dark), Color(material.Middle), Color(material.Light));
+        using var token = Shape.Circle(Side / 2f, Side / 2f, Side * .34f);
+        brush.Shadow(token, 4, 4);
+        brush.Fill(token, Ink.Round(Side * .42f, Side * .36f, Side * .5f, light, middle, dark));
+        brush.GoldLine(token, 4);
+        brush.Text(character, Side / 2f, Side * .62f, fonts.Title, Side * .36f, Tone.White, 7, dark);
+    }
+
+    static SKColor Color(System.Numerics.Vector3 color) => new((byte)(color.X * 255), (byte)(color.Y * 255), (byte)(color.Z * 255));
+}

@@ -1,0 +1,31 @@
+using System.Diagnostics;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>The npm packages with silhouettes and fonts. Everything can be built without them, only plainer.</summary>
+static class Packages
+{
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+
+    /// <summary>Installs what the lock file names, once.</summary>
+    /// <returns>The folder they lie in; nothing may be in it.</returns>
+    public static string Install(string folder)
+    {
+        var installed = Path.Combine(folder, "node_modules");
+        if (File.Exists(Path.Combine(installed, ".package-lock.json"))) return installed;
+        try
+        {
+            // Packages are only read, so none of their scripts has to run.
+            using var npm = Process.Start(new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm",
+                ["ci", "--ignore-scripts", "--no-audit", "--no-fund", "--silent", "--fetch-retries=1"]) { WorkingDirectory = folder })!;
+            if (!npm.WaitForExit(patience)) npm.Kill(entireProcessTree: true);
+            else if (npm.ExitCode == 0) return installed;
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            // There is no npm on this machine.
+        }
+        Console.WriteLine("content: the art packages could not be installed; items and texts will look plain");
+        return installed;
+    }
+}
