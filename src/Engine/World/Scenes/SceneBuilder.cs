@@ -82,7 +82,7 @@ public sealed class SceneBuilder
         (air.FogStart, air.FogEnd) = (distance.Low, distance.High);
     }
 
-    // What every battle needs. The game's own parts are left out where the game isn't loaded, as in previews.
+    // What every battle needs of the engine; the game adds its own when it hears of it.
     void Battle(Settings settings)
     {
         var size = settings.Place("size", new Vector3(28, 0, 84));
@@ -94,14 +94,12 @@ public sealed class SceneBuilder
         (lens.FieldOfView, lens.Far, lens.CullingMask) = (51.2f, 320, ~Layers.Mask("UI", "CameraEffect", "BossUI", "heroRt"));
         var above = new SceneObject("EffectCamera", camera).Add<Camera>();
         (above.FieldOfView, above.Far, above.Depth, above.Clear, above.CullingMask) = (51.2f, 320, 1, ClearMode.DepthOnly, Layers.Mask("CameraEffect"));
-        foreach (var part in (string[])["CameraSmoothFollow", "CameraHelper", "GesturesMgr"])
-            if (ComponentsByName.Make(part) is { } component) camera.Add(component);
         foreach (var name in (string[])["Heros", "Monsters", "Effects"]) _ = new SceneObject(name);
         // Last, when all that stands in the way is there.
         finish = () =>
         {
             NavGraph.Current.Scan(new Rect(corner.X, corner.Y, size.X, size.Z));
-            if (ComponentsByName.Make("GameMgr") is { } manager) new SceneObject("GameMgr").Add(manager);
+            LevelScenes.TellBattleReady(camera);
         };
     }
 
