@@ -60,6 +60,20 @@ public sealed class SampleWorldTests : IDisposable
             }
     }
 
+    /// <summary>Whatever a column about items holds, curves included, is an item that can lie in a bag.</summary>
+    [Fact]
+    public void Whatever_is_paid_or_won_exists()
+    {
+        var items = TestTables.Set.Rows<JSCItemCfg>().Select(static i => i.id).ToHashSet();
+        List<string> missing = [];
+        foreach (var table in TestTables.Set.Tables.Where(static t => t.Name != "item"))
+            for (var c = 1; c < table.Columns.Length; c++)
+                if (table.Columns[c].Name.Contains("item", StringComparison.OrdinalIgnoreCase))
+                    missing.AddRange(table.Rows.Where(row => row[c] is int and >= 1_000_000 && !items.Contains((int)row[c]))
+                        .Select(row => $"{table.Name} {row[0]}: {table.Columns[c].Name} {row[c]}"));
+        Assert.Empty(missing);
+    }
+
     /// <summary>The second word of every line that begins with one of these.</summary>
     HashSet<string> Names(string folder, string files, params string[] kinds) =>
         [.. Directory.EnumerateFiles(Path.Combine(content, folder), files, SearchOption.AllDirectories)
