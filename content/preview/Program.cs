@@ -22,6 +22,7 @@ if (Argument("--shot") is not { } file)
     return;
 }
 game.StepFor(until);
+game.Clock.Scale = 0;      // the window's own frames must not add to that
 var frames = 0;
 window.Run(() =>
 {

@@ -23,9 +23,16 @@ static class Stage
         switch (words.ElementAtOrDefault(0) ?? "figures")
         {
             case "scene": Scene(name ?? "temple_meadow", words.ElementAtOrDefault(2)); break;
+            case "effects": Effects(name ?? "shouji"); break;
             case "moves":
                 Studio();
                 Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack");
+                break;
+            case "cast": Cast(name ?? "", words.ElementAtOrDefault(2) ?? "idle"); break;
+            case "beasts":
+                Studio();
+                Look(new Vector3(0.6f, 2.8f, 8.5f), new Vector3(0, 1.1f, 0), 42);
+                Beasts(name ?? "idle");
                 break;
             case "face":
                 Studio();
@@ -59,6 +66,50 @@ static class Stage
             var player = figure.GetBelow<ClipPlayer>()!;
             player.Play((i % 5) switch { 0 or 3 => "attack", 1 => "run", 2 => "skill2", _ => "idle" });
             player.Current!.NormalizedTime = chance.NextSingle() * 0.7f;
+        }
+    }
+
+    /// <summary>Every effect whose name holds a word, in rows; looping ones and single ones start again and again.</summary>
+    static void Effects(string word)
+    {
+        Studio();
+        (Surroundings.Current!.Sun, Surroundings.Current.AmbientSky) = (new Color(0.25f, 0.25f, 0.3f), new Color(0.3f, 0.32f, 0.4f));
+        Look(new Vector3(0, 13, 13.5f), new Vector3(0, 0.4f, -1.2f), 44);
+        var all = EffectFile.Read(Directory.GetFiles(Folder("effects"), "*.effects").Order().Select(static file => (Path.GetFileName(file), File.ReadAllText(file))));
+        var chosen = all.Where(pair => pair.Key.Contains(word, StringComparison.Ordinal)).ToList();
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(chosen.Count * 1.7f));
+        for (var i = 0; i < chosen.Count; i++)
+        {
+            var (name, line) = chosen[i];
+            Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {name}");
+            var effect = EffectTemplates.Read(name, EffectFile.ToText(line)).Instantiate();
+            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns, name.StartsWith("shouji", StringComparison.Ordinal) ? 0.8f : 0, i / columns * 20f / columns - 5);
+            effect.Add<Again>();
+            if (effect.GetBelow<TrailRenderer>() != null) effect.Add<Circling>();
+            if (effect.GetBelow<LineRenderer>() is not { } chain) continue;
+            chain.SetPosition(0, effect.Transform.Position + new Vector3(-0.9f, 0.6f, 0));
+            chain.SetPosition(1, effect.Transform.Position + new Vector3(0.9f, 1, 0));
+        }
+    }
+
+    sealed class Again : Component
+    {
+        protected override void Update()
+        {
+            foreach (var system in Object.GetAllBelow<ParticleSystem>())
+                if (!system.IsPlaying && !system.Settings.Loops) system.Play(false);
+        }
+    }
+
+    sealed class Circling : Component
+    {
+        Vector3 center;
+        protected override void OnStart() => center = Transform.Position;
+
+        protected override void Update()
+        {
+            var (sin, cos) = MathF.SinCos((float)Object.Game.Clock.Time * 5);
+            Transform.Position = center + new Vector3(sin * 0.7f, 0.8f, cos * 0.5f);
         }
     }
 
@@ -100,6 +151,35 @@ static class Stage
             var figure = FigureTemplates.Make(FigureMaker.Human("figure", Looks[i])).Instantiate();
             figure.Transform.Position = new Vector3((i - (Looks.Length - 1) / 2f) * -1.25f, 0, 0);
             figure.Transform.Euler = new Vector3(0, 12 * (i % 3 - 1), 0);
+            figure.GetBelow<ClipPlayer>()!.Play(clip);
+        }
+    }
+
+    /// <summary>Every figure of the game whose name holds a word.</summary>
+    static void Cast(string word, string clip)
+    {
+        Studio();
+        var lines = Directory.GetFiles(Folder("models"), "*.figures").Order().SelectMany(static file => UiLine.Read(Path.GetFileName(file), File.ReadAllText(file)))
+            .Where(line => word.Split(',').Any(part => line.Words[1].Key.Contains(part, StringComparison.Ordinal))).ToList();
+        var columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(lines.Count * 3f)));
+        Look(new Vector3(0, 1.8f + columns * 0.5f, 3.4f + columns * 0.95f), new Vector3(0, 0.9f, -0.5f), 42);
+        for (var i = 0; i < lines.Count; i++)
+        {
+            Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {lines[i].Words[1].Key}");
+            var figure = FigureTemplates.Make(FigureText.Read(lines[i])).Instantiate();
+            figure.Transform.Position = new Vector3((i % columns - (columns - 1) / 2f) * 1.35f, 0, (i / columns - (lines.Count - 1) / columns / 2f) * 2.1f);
+            figure.GetBelow<ClipPlayer>()!.Play(clip);
+        }
+    }
+
+    static void Beasts(string clip)
+    {
+        List<FigureData> figures = [.. Enum.GetValues<BeastKind>().Select(static kind => FigureMaker.Beast("beast", new BeastLook { Kind = kind })), FigureMaker.Boss("boss")];
+        for (var i = 0; i < figures.Count; i++)
+        {
+            var figure = FigureTemplates.Make(figures[i]).Instantiate();
+            figure.Transform.Position = new Vector3((i - 2.6f) * 1.9f, 0, i * -0.3f);
+            figure.Transform.Euler = new Vector3(0, figures[i].Name == "boss" ? 0 : 50, 0);
             figure.GetBelow<ClipPlayer>()!.Play(clip);
         }
     }

@@ -36,6 +36,12 @@ sealed class Launcher(string[] args)
         using var entered = game.Enter();
         using var server = StartServer(game.Options);
         using var window = new GameWindow(game, "Bannerhall");
+        var world = new WorldRenderer();
+        window.Add(world);
+        window.Add(new UiRenderer { CameraTexture = world.TextureOf, DrawEffects = world.DrawEffects });
+        window.Add(new SoundPlayer());
+        window.Add(new OverlayDrawer());
+        new SceneObject("GameInitialize").Add<GameInitialize>();
         window.Run();
         return 0;
     }

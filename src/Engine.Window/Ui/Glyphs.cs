@@ -35,6 +35,19 @@ sealed class Glyphs(Atlas atlas) : IDisposable
         return ref glyph;
     }
 
+    /// <summary>Another font of the game that has the character, or one of the system.</summary>
+    SKTypeface? FindFace(int character)
+    {
+        foreach (var face in faces)
+        {
+            font.Typeface = face;
+            if (font.ContainsGlyph(character)) return face;
+        }
+        if (SKFontManager.Default.MatchCharacter(character) is not { } found) return null;
+        faces.Add(found);
+        return found;
+    }
+
     public void Dispose()
     {
         paint.Dispose();
@@ -46,8 +59,7 @@ sealed class Glyphs(Atlas atlas) : IDisposable
     {
         var text = char.ConvertFromUtf32(character is >= 0xD800 and <= 0xDFFF ? 0xFFFD : character);
         font.Typeface = face;
-        using var other = font.ContainsGlyph(character) ? null : SKFontManager.Default.MatchCharacter(character);
-        if (other != null) font.Typeface = other;
+        if (!font.ContainsGlyph(character) && FindFace(character) is { } other) font.Typeface = other;
         font.Size = size;
         font.MeasureText(text, out var bounds);
         if (bounds.IsEmpty) return default;

@@ -22,7 +22,8 @@ static class MissingPicture
 
         paint.Style = SKPaintStyle.Fill;
         paint.Color = SKColors.White;
-        using var font = new SKFont(SKFontManager.Default.MatchCharacter(name.Length > 0 ? name[0] : '?') ?? SKTypeface.Default, 17);
+        using var face = UiTexts.Open(Font.Default);
+        using var font = new SKFont(face, 17);
         const int perLine = 12;
         for (var line = 0; line * perLine < name.Length && line < 5; line++)
         {

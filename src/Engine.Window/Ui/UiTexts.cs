@@ -13,7 +13,7 @@ sealed class UiTexts(Atlas atlas, QuadBatch batch) : IDisposable
     {
         if (run.Font is not { } font || place.Alpha <= 0) return;
         var unit = MathF.Sqrt(place.ToPixels.M21 * place.ToPixels.M21 + place.ToPixels.M22 * place.ToPixels.M22);
-        if (!faces.TryGetValue(font, out var face)) faces.Add(font, face = glyphs.Add(Open(font)));
+        var face = FaceOf(font);
         var pass = new Pass(run, place, clip, face, Math.Clamp((int)(run.Size * unit * 4 + 0.5f), 4, 1200), unit);
         var outline = (int)(run.OutlineWidth * unit * 4 + 0.5f);
         if (run.ShadowOffset != Vector2.Zero) Draw(pass, outline, run.ShadowOffset, run.ShadowColor);
@@ -22,6 +22,13 @@ sealed class UiTexts(Atlas atlas, QuadBatch batch) : IDisposable
     }
 
     public void Dispose() => glyphs.Dispose();
+
+    int FaceOf(Font font)
+    {
+        if (faces.TryGetValue(font, out var face)) return face;
+        if (faces.Count == 0 && font != Font.Default) FaceOf(Font.Default);      // helps out where others lack a character
+        return faces[font] = glyphs.Add(Open(font));
+    }
 
     readonly record struct Pass(TextRun Run, Place Place, ClipArea Clip, int Face, int Size, float Unit);
 
@@ -82,7 +89,7 @@ sealed class UiTexts(Atlas atlas, QuadBatch batch) : IDisposable
         return result;
     }
 
-    static SKTypeface Open(Font font)
+    public static SKTypeface Open(Font font)
     {
         if (font.Data is null) return SKFontManager.Default.MatchCharacter('国') ?? SKTypeface.Default;
         using var data = SKData.CreateCopy(font.Data);

@@ -15,6 +15,9 @@ sealed unsafe class EffectBatch : IDisposable
         public Vector3 Position;
         public Vector2 Uv;
         public uint Color;
+
+        /// <summary>How many metres nearer than it is the corner counts as when it is hidden by things: soft pictures reach into the ground.</summary>
+        public float Lift;
     }
 
     readonly CardTextures textures;
@@ -24,6 +27,7 @@ sealed unsafe class EffectBatch : IDisposable
     readonly Random jitter = new(1);
     readonly uint array, points, indices;
     int count, calls;
+    float opacity = 1;
     ViewInfo view = null!;
     Vector3 right, up;
 
@@ -39,14 +43,17 @@ sealed unsafe class EffectBatch : IDisposable
         Attribute(0, 3, 0x1406, false, 0);
         Attribute(1, 2, 0x1406, false, 12);
         Attribute(3, 4, 0x1401, true, 20);
+        Attribute(4, 1, 0x1406, false, 24);
         fixed (ushort* data = order) indices = Rlgl.LoadVertexBufferElement(data, order.Length * 2, false);
         Rlgl.DisableVertexArray();
     }
 
     /// <summary>Draws shadow spots first, then the rest from far to near; returns the calls it took.</summary>
-    public int Draw(List<Renderer> renderers, ViewInfo view)
+    /// <param name="opacity">Fades all of it.</param>
+    public int Draw(List<Renderer> renderers, ViewInfo view, float opacity = 1)
     {
         this.view = view;
+        this.opacity = opacity;
         calls = 0;
         if (renderers.Count == 0) return 0;
         right = view.Camera.Transform.Right;
@@ -92,7 +99,7 @@ sealed unsafe class EffectBatch : IDisposable
             strength *= MathF.Max(0, 1 - height / 6);
             place = ground.Point + ground.Normal * 0.03f;
         }
-        Quad(place, Vector3.UnitX * scale, Vector3.UnitZ * scale, Sprite("shadow"), new Color(0, 0, 0, strength), ParticleBlend.Alpha);
+        Quad(place, Vector3.UnitX * scale, Vector3.UnitZ * scale, Sprite("shadow"), new Color(0, 0, 0, strength), ParticleBlend.Alpha, 0.02f);
     }
 
     void Add(ParticleSystem system)
@@ -104,6 +111,7 @@ sealed unsafe class EffectBatch : IDisposable
         var sprite = Sprite(settings.Sprite);
         var turn = system.Transform.Rotation;
         var origin = system.Transform.Position;
+        var isFlat = settings.Facing is ParticleFacing.Ground or ParticleFacing.Emitter;
         var tint = system.SharedMaterial?.GetColor("_TintColor", Color.White) ?? Color.White;
         foreach (ref readonly var particle in particles)
         {
@@ -114,7 +122,7 @@ sealed unsafe class EffectBatch : IDisposable
             var place = settings.IsLocal ? origin + turn.Rotate(particle.Position) : particle.Position;
             var flight = settings.IsLocal ? turn.Rotate(particle.Velocity) : particle.Velocity;
             var (x, y) = Axes(settings, turn, place, flight, particle.Rotation * Maths.DegToRad);
-            Quad(place, x * (size * settings.Aspect), y * size, sprite, color, settings.Blend);
+            Quad(place, x * (size * settings.Aspect), y * size, sprite, color, settings.Blend, isFlat ? 0.04f : MathF.Min(size * 1.1f, 2.5f));
         }
     }
 
@@ -151,14 +159,16 @@ sealed unsafe class EffectBatch : IDisposable
         var pieces = line.Jitter > 0 ? 10 : 1;
         var total = (positions.Length - 1) * pieces;
         var from = At(0, 0);
+        var fromSide = Vector3.Zero;
         for (var i = 1; i <= total; i++)
         {
             var place = At((i - 1) / pieces, ((i - 1) % pieces + 1) / (float)pieces);
             if (line.Jitter > 0 && i < total) place += new Vector3(Jump(), Jump(), Jump()) * line.Jitter;
             float a = (i - 1) / (float)total, b = i / (float)total;
-            Ribbon(from, place, Side(from, place), Side(from, place), Maths.Lerp(line.StartWidth, line.EndWidth, a), Maths.Lerp(line.StartWidth, line.EndWidth, b),
+            var side = Side(from, place);
+            Ribbon(from, place, i == 1 ? side : fromSide, side, Maths.Lerp(line.StartWidth, line.EndWidth, a), Maths.Lerp(line.StartWidth, line.EndWidth, b),
                 sprite, a, b, Color.Lerp(line.StartColor, line.EndColor, a), Color.Lerp(line.StartColor, line.EndColor, b), line.Blend);
-            from = place;
+            (from, fromSide) = (place, side);
         }
 
         Vector3 At(int index, float by)
@@ -200,20 +210,23 @@ sealed unsafe class EffectBatch : IDisposable
         corners[at + 3] = new Corner { Position = from + fromSide * (fromWidth / 2), Uv = new Vector2(left, sprite.Y), Color = first };
     }
 
-    void Quad(Vector3 place, Vector3 x, Vector3 y, Rect sprite, Color color, ParticleBlend blend)
+    void Quad(Vector3 place, Vector3 x, Vector3 y, Rect sprite, Color color, ParticleBlend blend, float lift)
     {
         if (count == MostQuads) Flush();
         var at = count++ * 4;
         var packed = Pack(color, blend);
-        corners[at] = new Corner { Position = place - x - y, Uv = new Vector2(sprite.X, sprite.Bottom), Color = packed };
-        corners[at + 1] = new Corner { Position = place + x - y, Uv = new Vector2(sprite.Right, sprite.Bottom), Color = packed };
-        corners[at + 2] = new Corner { Position = place + x + y, Uv = new Vector2(sprite.Right, sprite.Y), Color = packed };
-        corners[at + 3] = new Corner { Position = place - x + y, Uv = new Vector2(sprite.X, sprite.Y), Color = packed };
+        corners[at] = new Corner { Lift = lift, Position = place - x - y, Uv = new Vector2(sprite.X, sprite.Bottom), Color = packed };
+        corners[at + 1] = new Corner { Lift = lift, Position = place + x - y, Uv = new Vector2(sprite.Right, sprite.Bottom), Color = packed };
+        corners[at + 2] = new Corner { Lift = lift, Position = place + x + y, Uv = new Vector2(sprite.Right, sprite.Y), Color = packed };
+        corners[at + 3] = new Corner { Lift = lift, Position = place - x + y, Uv = new Vector2(sprite.X, sprite.Y), Color = packed };
     }
 
     // Opacity is multiplied in; what only adds light leaves the picture behind it whole.
-    static uint Pack(Color color, ParticleBlend blend) =>
-        new Color(color.R * color.A, color.G * color.A, color.B * color.A, blend == ParticleBlend.Add ? 0 : color.A).ToRgba32();
+    uint Pack(Color color, ParticleBlend blend)
+    {
+        var strength = color.A * opacity;
+        return new Color(color.R * strength, color.G * strength, color.B * strength, blend == ParticleBlend.Add ? 0 : strength).ToRgba32();
+    }
 
     Rect Sprite(string name)
     {

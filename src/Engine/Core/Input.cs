@@ -134,5 +134,10 @@ public sealed class Input
         }
     }
 
-    int Index(int id) => touches.FindIndex(t => t.Id == id && t.Phase != TouchPhase.Ended);
+    int Index(int id)
+    {
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Id == id && touches[i].Phase != TouchPhase.Ended) return i;
+        return -1;
+    }
 }

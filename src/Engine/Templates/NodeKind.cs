@@ -17,14 +17,27 @@ public enum NodeKind
 
 static class NodeKinds
 {
+    /// <summary>For nodes whose name says nothing or something else: "+sprite".</summary>
+    static readonly IReadOnlyDictionary<string, NodeKind> named = new Dictionary<string, NodeKind>(StringComparer.Ordinal)
+    {
+        ["label"] = NodeKind.Label, ["sprite"] = NodeKind.Sprite, ["texture"] = NodeKind.Texture, ["widget"] = NodeKind.Place,
+    };
+
+    public static bool IsKind(string part) => named.ContainsKey(part);
+
     public static NodeKind Of(UiNode node)
     {
+        foreach (var part in node.Parts)
+            if (named.TryGetValue(part.Key, out var kind)) return kind;
         var name = node.Name;
-        if (Ends(name, "_txt") || Ends(name, "_lb") || Ends(name, "_ip") || name.StartsWith("Label", StringComparison.Ordinal)) return NodeKind.Label;
+        if (Ends(name, "_txt") || Ends(name, "_lb") || Ends(name, "_ip") && node.Get("pic") is null) return NodeKind.Label;
         if (Ends(name, "_fbx")) return NodeKind.ModelTexture;
-        if (Ends(name, "_tex") || name.StartsWith("Texture", StringComparison.Ordinal)) return NodeKind.Texture;
+        if (Ends(name, "_tex")) return NodeKind.Texture;
         if (node.Has("plain")) return NodeKind.Plain;
-        if (node.Get("pic") != null || Ends(name, "_sp") || name.StartsWith("Sprit", StringComparison.Ordinal)) return NodeKind.Sprite;
+        if (node.Get("pic") != null || Ends(name, "_sp")) return NodeKind.Sprite;
+        if (name.StartsWith("Label", StringComparison.Ordinal)) return NodeKind.Label;
+        if (name.StartsWith("Texture", StringComparison.Ordinal)) return NodeKind.Texture;
+        if (name.StartsWith("Sprit", StringComparison.Ordinal)) return NodeKind.Sprite;
         if (node.Get("icon") != null || Ends(name, "_inicon") || Ends(name, "_uw")) return NodeKind.Place;
         if (node.Text != null && !IsControl(name)) return NodeKind.Label;
         return IsControl(name) || node.Has("tap") || node.Has("anchor") ? NodeKind.Place : NodeKind.Group;

@@ -58,17 +58,18 @@ sealed partial class TemplateBuilder
             case "effect":
                 o.Add<EffectHost>();
                 return;
-            case "widget":
-                o.GetOrAdd<Widget>();
+            case "panel":
+                AddPanel(o, node);
                 return;
             case "collider":
                 AddCollider(node, o);
                 return;
         }
+        if (NodeKinds.IsKind(name)) return;
         if (name.StartsWith("tween.", StringComparison.Ordinal)) TweenWords.Add(node, o, word!);
         else if (templates.Parts.TryGetValue(name, out var add)) add(o);
         else if (ComponentsByName.Make(name) is { } component) o.Add(component);
-        else throw new TemplateException(node.Line, word!, $"no component is called \"{name}\".");
+        else if (!templates.AllowsUnknownParts) throw new TemplateException(node.Line, word!, $"no component is called \"{name}\".");
     }
 
     /// <summary>What needs the children: marks of toggles, bars and thumbs of sliders.</summary>
@@ -94,7 +95,7 @@ sealed partial class TemplateBuilder
     void AddGrid(UiNode node, SceneObject o)
     {
         var grid = o.Add<Grid>();
-        var step = UiLayout.StepOf(node);
+        var step = UiLayout.StepOf(node, tree);
         (grid.CellWidth, grid.CellHeight) = (step.X, step.Y);
         grid.MaxPerLine = node.Get("layout") == "col" ? 1 : (int)node.Number("cols");
         grid.Pivot = UiLayout.IsCentered(node) ? Pivot.Center : Pivot.TopLeft;
@@ -103,9 +104,10 @@ sealed partial class TemplateBuilder
     void AddWrap(UiNode node, SceneObject o)
     {
         var list = o.Add<WrapContent>();
-        var step = node.Get("cell") is { } cell && tree.FindItem(cell) is { } row ? row.Wanted + (node.Pair("gap") ?? Vector2.Zero) : UiLayout.StepOf(node);
+        var step = UiLayout.StepOf(node, tree);
         (list.cellWidth, list.cellHeight) = ((int)step.X, (int)step.Y);
         list.LieShu = Math.Max(1, node.Number("cols", 1));
+        list.cullContent = false;      // the panel clips; hiding rows would also hide those of a short list
         if (templates.ShowsSamples) ShowRows(node, o, step);
     }
 
@@ -139,7 +141,7 @@ sealed partial class TemplateBuilder
 
     /// <summary>
     /// Keeps a widget's distance to sides of the screen: anchor=left, anchor=right,top; anchor=wide and anchor=tall
-    /// stretch it with the screen, anchor=fill does both.
+    /// stretch it with the screen, anchor=fill does both. (anchor=cover is a component of its own.)
     /// </summary>
     Anchors AnchorsOf(UiNode node, string sides)
     {
@@ -158,7 +160,7 @@ sealed partial class TemplateBuilder
             if (side is "bottom" or "tall" or "fill") anchors.Bottom = Keep(0, screen.Bottom - box.Bottom);
             if (side is "bottom") anchors.Top = Keep(0, screen.Bottom - box.Top);
             if (side is not ("left" or "right" or "top" or "bottom" or "wide" or "tall" or "fill"))
-                throw node.Fault("anchor", $"anchor= takes left, right, top, bottom, wide, tall or fill, not \"{side}\".");
+                throw node.Fault("anchor", $"anchor= takes left, right, top, bottom, wide, tall, fill or cover, not \"{side}\".");
         }
         return anchors;
     }

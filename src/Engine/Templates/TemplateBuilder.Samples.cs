@@ -10,7 +10,7 @@ sealed partial class TemplateBuilder
 
     void ShowRows(UiNode node, SceneObject list, Vector2 step)
     {
-        if (node.Get("cell") is not { } name) return;
+        if ((node.Get("show") ?? node.Get("cell")) is not { } name) return;
         var (columns, rows) = (Math.Max(1, (int)node.Number("cols", 1)), Math.Max(1, (int)node.Number("rows", 5)));
         for (var i = 0; i < Math.Min(MostSampleRows, columns * rows); i++)
         {
@@ -19,6 +19,13 @@ sealed partial class TemplateBuilder
             if (tree.FindItem(name) is { } item) Put(tree, item, row);
             else if (templates.SampleOf?.Invoke(name) is { } other) Put(other, other.Root, row);
         }
+    }
+
+    /// <summary>show=TEMPLATE puts another file's template into a place that code fills in the game.</summary>
+    void ShowOther(UiNode node, SceneObject place)
+    {
+        if (node.Get("layout") == "recycle" || node.Get("show") is not { } name || templates.SampleOf?.Invoke(name) is not { } other) return;
+        Put(other, other.Root, new SceneObject(other.Root.Name, place) { Layer = place.Layer });
     }
 
     /// <summary>sample=PICTURE,FRAME,COUNT chooses what the icon shows.</summary>

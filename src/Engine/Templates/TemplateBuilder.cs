@@ -43,11 +43,12 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
 
     void AddLook(UiNode node, SceneObject o)
     {
+        if (templates.ShowsSamples) ShowOther(node, o);
         Widget? widget = NodeKinds.Of(node) switch
         {
             NodeKind.Label => MakeLabel(node, o),
             NodeKind.Sprite => MakeSprite(node, o),
-            NodeKind.Texture => o.Add<Picture>(),
+            NodeKind.Texture => MakeTexture(node, o),
             NodeKind.ModelTexture => templates.AddModelTexture(o),
             NodeKind.Place => o.Add<Widget>(),
             NodeKind.Plain => o.Add<Plain>(),
@@ -60,6 +61,7 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
             (widget.Width, widget.Height) = ((int)MathF.Round(node.Box.Width), (int)MathF.Round(node.Box.Height));
         }
         widget.Depth = node.Get("depth") != null ? (int)node.Number("depth") : ++depth;
+        if (node.Has("under") && o.Parent?.Get<Widget>() is { } above) widget.Depth = above.Depth - 1;
         if (node.Get("icon") != null)
         {
             if (templates.ShowsSamples) ShowIcon(node, o);
@@ -67,7 +69,9 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
         }
         if (widget is not Label) widget.Color = ColorOf(node, "color", Color.White);
         if (node.Get("alpha") != null) widget.Alpha = node.Number("alpha");
-        if (node.Get("anchor") is { } sides) widget.Anchors = AnchorsOf(node, sides);
+        if (node.Get("anchor") is not { } sides) return;
+        if (sides == "cover") o.Add<CoverScreen>();
+        else widget.Anchors = AnchorsOf(node, sides);
     }
 
     Label MakeLabel(UiNode node, SceneObject o)
@@ -104,15 +108,24 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
         return label;
     }
 
+    Picture MakeTexture(UiNode node, SceneObject o)
+    {
+        var picture = o.Add<Picture>();
+        picture.MainTexture = Sprites.Current.Find(PictureOf(node))?.Texture;
+        return picture;
+    }
+
+    string PictureOf(UiNode node) => node.Get("pic") switch
+    {
+        null => "",
+        ['~', .. var sample] => templates.ShowsSamples ? sample : "",
+        var name => name,
+    };
+
     Sprite MakeSprite(UiNode node, SceneObject o)
     {
         var sprite = o.Add<Sprite>();
-        sprite.SpriteName = node.Get("pic") switch
-        {
-            null => "",
-            ['~', .. var sample] => templates.ShowsSamples ? sample : "",
-            var name => name,
-        };
+        sprite.SpriteName = PictureOf(node);
         sprite.Mode = node.Get("mode") switch { "slice" => SpriteMode.Sliced, "tile" => SpriteMode.Tiled, _ => SpriteMode.Simple };
         if (node.Get("amount") is { } amount)
         {

@@ -10,15 +10,17 @@ namespace Bannerhall.Engine;
 public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
 {
     readonly Queue<UiNode> fixedNodes = new();
+    UiTree tree = null!;
 
-    public void Run(UiTree tree)
+    public void Run(UiTree laidOut)
     {
+        tree = laidOut;
+        foreach (var item in tree.Items) Measure(item);      // lists take the size of their rows
         var root = tree.Root;
         Measure(root);
         Place(root, Box.Around(Vector2.Zero, root.Wanted));
         foreach (var item in tree.Items)
         {
-            Measure(item);
             Place(item, Box.Around(item.Pair("at") is { } at ? root.Origin + new Vector2(at.X, -at.Y) : root.Origin, item.Wanted));
         }
         PlaceFixed();
@@ -45,7 +47,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         foreach (var cell in node.Cells)
         {
             var size = Measure(cell);
-            if (cell.Has("at") || cell.Has("after") || cell.Has("fill") && layout is "over" or "recycle") continue;
+            if (cell.Has("at") || cell.Has("after") || cell.Has("loose") || cell.Has("fill") && layout is "over" or "recycle") continue;
             count++;
             inner = layout switch
             {
@@ -58,7 +60,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         }
         if (count > 1 && layout == "row") inner.X += gap * (count - 1);
         if (count > 1 && layout == "col") inner.Y += gap * (count - 1);
-        if (layout is "grid" or "recycle" && count > 0)
+        if (layout is "grid" && count > 0)
         {
             var (columns, cell) = (Math.Min(Columns(node), count), CellSize(node, inner));
             var lines = (count + columns - 1) / columns;
@@ -99,12 +101,17 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         }
     }
 
-    /// <summary>Nodes that stand outside the flow: at a fixed point, or right behind their parent's text.</summary>
+    /// <summary>Nodes that stand outside the flow: at a fixed point, against the frame itself, or right behind their parent's text.</summary>
     bool IsApart(UiNode node, UiNode cell)
     {
         if (cell.Has("at"))
         {
             fixedNodes.Enqueue(cell);
+            return true;
+        }
+        if (cell.Has("loose"))
+        {
+            Place(cell, Aligned(cell, node.Box));
             return true;
         }
         if (!cell.Has("after")) return false;
@@ -128,7 +135,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         var count = 0;
         foreach (var cell in node.Cells)
         {
-            if (cell.Has("at") || cell.Has("after")) continue;
+            if (cell.Has("at") || cell.Has("after") || cell.Has("loose")) continue;
             used += (across ? cell.Wanted.X : cell.Wanted.Y) + gap;
             flex += cell.Number("flex");
             count++;
@@ -182,7 +189,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
 
     void Grid(UiNode node, Box inner)
     {
-        var (columns, step, gaps) = (Columns(node), StepOf(node), Gaps(node));
+        var (columns, step, gaps) = (Columns(node), StepOf(node, tree), Gaps(node));
         var index = 0;
         foreach (var cell in node.Cells)
         {
@@ -197,20 +204,20 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
     /// <summary>Whether a grid keeps its middle, not its first cell, in place when children are hidden.</summary>
     internal static bool IsCentered(UiNode node) => node.Get("pack") == "center";
 
-    /// <summary>From one cell of a grid to the next.</summary>
-    internal static Vector2 StepOf(UiNode node)
+    /// <summary>From one cell of a grid or row of a list to the next, gap included.</summary>
+    internal static Vector2 StepOf(UiNode node, UiTree tree)
     {
+        if (node.Get("cell") is { } row && tree.FindItem(row) is { } item) return item.Wanted + Gaps(node);
         var largest = Vector2.Zero;
         foreach (var cell in node.Cells)
-            if (!cell.Has("at")) largest = Vector2.Max(largest, cell.Wanted);
+            if (!cell.Has("at") && !cell.Has("loose")) largest = Vector2.Max(largest, cell.Wanted);
         return CellSize(node, largest);
     }
 
     static int Columns(UiNode node) => Math.Max(1, (int)node.Number("cols", node.Get("layout") == "recycle" ? 1 : 1000));
     static Vector2 Gaps(UiNode node) => node.Pair("gap") ?? Vector2.Zero;
 
-    /// <summary>The step from one cell to the next, gap included.</summary>
-    internal static Vector2 CellSize(UiNode node, Vector2 largest) => (node.Get("layout") == "grid" ? node.Pair("cell") : null) ?? largest + Gaps(node);
+    static Vector2 CellSize(UiNode node, Vector2 largest) => node.Pair("cell") ?? largest + Gaps(node);
 
     static bool IsBand(UiNode cell) => cell.Get("side.x") is null && cell.Get("side.y") is "top" or "bottom";
 
@@ -222,9 +229,9 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         {
             if (IsApart(node, cell)) continue;
             var (x, y) = (cell.Get("side.x"), cell.Get("side.y"));
-            if (cell.Has("loose") || cell.Has("fill") || (x is null) == (y is null))
+            if (cell.Has("fill") || (x is null) == (y is null))
             {
-                Place(cell, Aligned(cell, cell.Has("loose") ? node.Box : room));
+                Place(cell, Aligned(cell, room));
                 continue;
             }
             var size = cell.Wanted;

@@ -62,7 +62,7 @@ public sealed class UiTree
         Root.Children.Add(node);
     }
 
-    void Add(UiLine line, UiNode owner, UiNode container, Parameters? parameters, bool isPiece)
+    void Add(UiLine line, UiNode owner, UiNode container, Parameters? parameters, bool isPiece, int copyOf = -1)
     {
         var first = line.Words[0];
         var isGroup = first.Kind == UiWordKind.Flag && UiWords.StartsGroup(first.Key);
@@ -78,7 +78,7 @@ public sealed class UiTree
         {
             var node = new UiNode(line, NameOf(name, i, from), owner) { IsPiece = isPiece };
             if (!isGroup) owner.Children.Add(node);
-            Fill(node, line, isGroup && first.Key != "-" ? 0 : 1, parameters, copy: times is null ? -1 : i);
+            Fill(node, line, isGroup && first.Key != "-" ? 0 : 1, parameters, copy: times is null ? copyOf : i);
             if (first.Key == "-" && !node.Has("flex") && !node.Has("w") && !node.Has("h")) node.Set("flex", "1", line, first);
             if (node.Has("in")) guests.Add(node);
             else container.Cells.Add(node);
@@ -103,10 +103,12 @@ public sealed class UiTree
 
         var owner = node.IsGroup ? node.Owner! : node;
         foreach (var style in pieces)
-            foreach (var piece in style.Below) Add(piece, owner, node, own, isPiece: true);
+            foreach (var piece in style.Below) Add(piece, owner, node, own, isPiece: true, copy);
         own.RefuseUnused(line);
+        // An input needs a label to write into, whether it begins with a text or not.
+        if (NodeKinds.Ends(node.Name, "_ip")) node.Text ??= new UiWord(UiWordKind.Text, "", "", 1);
         if (node.Text != null && NodeKinds.Of(node) != NodeKind.Label) AddCaption(node, line);
-        foreach (var below in line.Below) Add(below, owner, node, parameters, node.IsPiece);
+        foreach (var below in line.Below) Add(below, owner, node, parameters, node.IsPiece, copy);
         return node;
     }
 
@@ -120,7 +122,7 @@ public sealed class UiTree
         node.Cells.Add(label);
     }
 
-    /// <summary>"a|b|c" gives each copy of a node its own part.</summary>
+    /// <summary>"a|b|c" gives each copy of a node, and what is below it, its own part.</summary>
     static UiWord ForCopy(UiWord word, int copy)
     {
         if (copy < 0 || !word.Value.Contains('|')) return word;

@@ -28,7 +28,7 @@ static class UiWords
     /// <summary>Flags that are there or not.</summary>
     public static readonly IReadOnlySet<string> Marks = new HashSet<string>(StringComparer.Ordinal)
     {
-        "fill", "wide", "tall", "after", "clip", "scroll", "wrap", "tap", "drag", "loose", "plain", "mark", "thumb", "upright",
+        "fill", "wide", "tall", "after", "clip", "scroll", "wrap", "tap", "drag", "loose", "plain", "under", "mark", "thumb", "upright",
     };
 
     public static readonly IReadOnlySet<string> Keys = new HashSet<string>(StringComparer.Ordinal)
@@ -36,7 +36,7 @@ static class UiWords
         "w", "h", "min", "max", "at", "move", "pad", "gap", "flex", "pack", "in", "origin", "z", "turn", "scale",
         "cols", "rows", "cell", "times", "from", "pic", "color", "alpha", "amount", "depth", "flip", "mode",
         "size", "font", "gradient", "outline", "shadow", "spacing", "lines", "align", "sound", "text", "icon",
-        "soft", "group", "value", "hit", "anchor", "scroll", "tap", "list", "light", "prompt", "most", "sample",
+        "soft", "group", "value", "hit", "anchor", "scroll", "tap", "list", "light", "prompt", "most", "sample", "show",
     };
 
     /// <summary>A line that begins with one of these is a group for the layout only: no object stands for it.</summary>

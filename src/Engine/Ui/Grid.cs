@@ -36,8 +36,8 @@ public sealed class Grid : Component
     {
         isAsked = false;
         order.Clear();
-        foreach (var child in Transform.Children)
-            if (child.Object.Active || !HidesInactive) order.Add(child);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i) is var child && (child.Object.Active || !HidesInactive)) order.Add(child);
         if (SortsByName) SortByName(order);
 
         var perLine = MaxPerLine > 0 ? MaxPerLine : int.MaxValue;

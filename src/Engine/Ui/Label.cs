@@ -22,7 +22,7 @@ public class Label : Widget
 
     string text = "";
     Font? font;
-    int fontSize = 30, maxLines;
+    int fontSize = 30, maxLines, textWidth, textHeight;
     float spacing, lineSpacing, outlineWidth;
     bool usesGradient, usesMarkup = true;
     Color gradientTop = Color.White, gradientBottom = Color.White, outlineColor = Color.Black, shadowColor = Color.Black;
@@ -81,8 +81,9 @@ public class Label : Widget
     {
         get
         {
+            if (overflow != Overflow.ResizeFreely) return base.Width;
             LayOut();
-            return base.Width;
+            return textWidth;
         }
     }
 
@@ -90,8 +91,9 @@ public class Label : Widget
     {
         get
         {
+            if (overflow is not (Overflow.ResizeFreely or Overflow.ResizeHeight)) return base.Height;
             LayOut();
-            return base.Height;
+            return textHeight;
         }
     }
 
@@ -111,7 +113,8 @@ public class Label : Widget
     /// <summary>First character that is shown; a text input scrolls by it.</summary>
     internal int ShownFrom;
 
-    internal TextRun Run
+    /// <summary>The characters where they stand.</summary>
+    public TextRun Run
     {
         get
         {
@@ -156,8 +159,9 @@ public class Label : Widget
             style.Size = MathF.Floor(style.Size * 0.95f);
             printedSize = TextLayout.Place(run, text, style, out fits);
         }
-        if (overflow == Overflow.ResizeFreely) TakeSize((int)MathF.Ceiling(printedSize.X), (int)MathF.Ceiling(printedSize.Y));
-        if (overflow == Overflow.ResizeHeight) TakeSize(width, (int)MathF.Ceiling(printedSize.Y));
+        var (before, beforeHeight) = (textWidth, textHeight);
+        (textWidth, textHeight) = ((int)MathF.Ceiling(printedSize.X - 0.01f), (int)MathF.Ceiling(printedSize.Y - 0.01f));
+        if (before != textWidth || beforeHeight != textHeight) FollowSize();
 
         run.OutlineWidth = outlineWidth;
         run.OutlineColor = outlineColor.ToRgba32();

@@ -9,12 +9,15 @@ readonly ref struct PictureCutter(Shape shape, Rect area, SpriteInfo picture, ui
 
     public void Stretch() => Add(area, Vector2.Zero, Vector2.One);
 
-    public void Slice()
+    public void Slice() => Slice(area);
+
+    /// <param name="shown">The part of the area that is drawn.</param>
+    void Slice(Rect shown)
     {
         var border = picture.Border;
         if (border.IsNone)
         {
-            Stretch();
+            Part(area, Vector2.Zero, Vector2.One, shown);
             return;
         }
         // Borders that don't fit side by side shrink together.
@@ -30,8 +33,20 @@ readonly ref struct PictureCutter(Shape shape, Rect area, SpriteInfo picture, ui
             {
                 var (fromU, toU) = flipX ? (u[3 - column], u[2 - column]) : (u[column], u[column + 1]);
                 var (fromV, toV) = flipY ? (v[3 - row], v[2 - row]) : (v[row], v[row + 1]);
-                shape.Add(new Rect(x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]), new(fromU, fromV), new(toU, toV), color);
+                Part(new Rect(x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]), new(fromU, fromV), new(toU, toV), shown);
             }
+    }
+
+    /// <summary>Adds what lies inside the shown part.</summary>
+    void Part(Rect rect, Vector2 from, Vector2 to, Rect shown)
+    {
+        if (rect.Width <= 0 || rect.Height <= 0) return;
+        float left = MathF.Max(rect.X, shown.X), right = MathF.Min(rect.Right, shown.Right);
+        float low = MathF.Max(rect.Y, shown.Y), high = MathF.Min(rect.Bottom, shown.Bottom);
+        if (left >= right || low >= high) return;
+        var perUnit = (to - from) / new Vector2(rect.Width, rect.Height);
+        shape.Add(new Rect(left, low, right - left, high - low),
+            from + new Vector2(left - rect.X, rect.Bottom - high) * perUnit, from + new Vector2(right - rect.X, rect.Bottom - low) * perUnit, color);
     }
 
     public void Tile()
@@ -55,12 +70,18 @@ readonly ref struct PictureCutter(Shape shape, Rect area, SpriteInfo picture, ui
         if (amount <= 0) return;
         if (amount >= 1)
         {
-            Stretch();
+            Slice();
             return;
         }
         if (direction == FillDirection.Radial)
         {
             FillRound(amount, invert);
+            return;
+        }
+        if (!picture.Border.IsNone)
+        {
+            // A bar with round ends keeps them: the sliced picture is cut off where the value ends.
+            Slice(Share(direction, amount, invert));
             return;
         }
         if (direction == FillDirection.Horizontal)
@@ -73,6 +94,12 @@ readonly ref struct PictureCutter(Shape shape, Rect area, SpriteInfo picture, ui
         var height = area.Height * amount;
         var low = invert ? area.Height - height : 0;
         Add(new Rect(area.X, area.Y + low, area.Width, height), new(0, 1 - (low + height) / area.Height), new(1, 1 - low / area.Height));
+    }
+
+    Rect Share(FillDirection direction, float amount, bool invert)
+    {
+        if (direction == FillDirection.Horizontal) return area with { X = invert ? area.X + area.Width * (1 - amount) : area.X, Width = area.Width * amount };
+        return area with { Y = invert ? area.Y + area.Height * (1 - amount) : area.Y, Height = area.Height * amount };
     }
 
     /// <summary>From twelve o'clock, clockwise: triangles from the middle to the edge, one for each eighth.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bannerhall.Engine;
 
-public sealed class TweenPosition : Tween<Vector3>
+public class TweenPosition : Tween<Vector3>
 {
     public override Vector3 Value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
     protected override Vector3 Between(Vector3 from, Vector3 to, float share) => from + (to - from) * share;

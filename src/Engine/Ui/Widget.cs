@@ -26,8 +26,8 @@ public class Widget : UiRect
         }
     }
 
-    public virtual int Width { get => width; set => Resize(value, Height); }
-    public virtual int Height { get => height; set => Resize(Width, value); }
+    public virtual int Width { get => width; set => Resize(value, height); }
+    public virtual int Height { get => height; set => Resize(width, value); }
     public Vector2 Size => new(Width, Height);
 
     /// <summary>Tints what is drawn. A picture whose red is 0 is drawn in grey instead.</summary>
@@ -44,18 +44,23 @@ public class Widget : UiRect
 
     public sealed override float Alpha { get => color.A; set => Color = color with { A = value }; }
 
-    /// <summary>Changing it moves the object so that the widget stays where it is on the screen.</summary>
     public Pivot Pivot
     {
         get => pivot;
         set
         {
             if (pivot == value) return;
-            var move = (value.Share() - pivot.Share()) * Size;
             pivot = value;
-            Transform.LocalPosition += Vector3.Transform(new Vector3(move, 0) * Transform.LocalScale, Transform.LocalRotation);
             Changed();
         }
+    }
+
+    /// <summary>Changes the pivot and moves the object so that the widget stays where it is on the screen.</summary>
+    public void MovePivot(Pivot to)
+    {
+        var move = (to.Share() - pivot.Share()) * Size;
+        Pivot = to;
+        Transform.LocalPosition += Vector3.Transform(new Vector3(move, 0) * Transform.LocalScale, Transform.LocalRotation);
     }
 
     /// <summary>Keeps the object's box collider as large as the widget.</summary>
@@ -94,14 +99,12 @@ public class Widget : UiRect
         if (width == toWidth && height == toHeight) return;
         (width, height) = (toWidth, toHeight);
         Changed();
-        if (ResizesCollider && Object?.Get<BoxCollider>() is not null) FitCollider();
+        FollowSize();
     }
 
-    /// <summary>Takes a size that follows from what it shows, so that nothing has to be made again.</summary>
-    protected void TakeSize(int toWidth, int toHeight)
+    /// <summary>Called when the size has changed.</summary>
+    protected void FollowSize()
     {
-        if (width == toWidth && height == toHeight) return;
-        (width, height) = (toWidth, toHeight);
         if (ResizesCollider && Object?.Get<BoxCollider>() is not null) FitCollider();
     }
 

@@ -13,7 +13,7 @@ public enum MoveState
 
 /// <summary>Fills a row.</summary>
 /// <param name="wrapIndex">The row's place among the rows.</param>
-/// <param name="realIndex">The line of data it stands on: 0, -1, -2 ... from the top.</param>
+/// <param name="realIndex">The line of data it stands on: 0, -1, -2 ... from the top, or 0, 1, 2 ... from the left.</param>
 public delegate void OnInitializeItem(SceneObject row, int wrapIndex, int realIndex);
 
 /// <summary>Starts with the engine, and lets the class below offer the same step to everybody.</summary>
@@ -55,6 +55,7 @@ public class WrapContent : SelfStarting
     protected bool mHorizontal;
     protected bool mFirstTime = true;
     protected List<Transform> mChildren = [];
+    HashSet<Transform> emptyRows = [];
     bool isStart;
 
     public IReadOnlyList<Transform> Rows => mChildren;
@@ -63,7 +64,7 @@ public class WrapContent : SelfStarting
     public new virtual void OnStart()
     {
         if (isStart) return;
-        itemSize = cellHeight;
+        itemSize = CacheScrollView() && mHorizontal ? cellWidth : cellHeight;
         SortBasedOnScrollMovement();
         if (mScroll.Alive() is not null) mPanel!.ClipMoved = OnMove;
         mFirstTime = false;
@@ -223,13 +224,19 @@ public class WrapContent : SelfStarting
         if (onInitializeItem is null) return;
         var line = itemSize < 1 ? 0 : Round(On(row.LocalPosition) / itemSize);
         curMoveState = state;
+        if (cullContent) row.Object.Active = true;
         onInitializeItem(row.Object, index, line);
+        if (!cullContent) return;
+        // A row that its owner hid, for want of data, stays hidden when it comes into view.
+        if (row.Object.Active) emptyRows.Remove(row);
+        else emptyRows.Add(row);
     }
 
     protected override void OnCloned(CloneMap map)
     {
         onInitializeItem = null;
         mChildren = [];
+        emptyRows = [];
         (mPanel, mScroll, isStart, mFirstTime) = (null, null, false, true);
     }
 
@@ -257,7 +264,7 @@ public class WrapContent : SelfStarting
             var along = (int)(i / LieShu);
             var z = row.LocalPosition.Z;
             row.LocalPosition = mHorizontal
-                ? new Vector3(-along * cellWidth - shift, cellHeight * across, z)
+                ? new Vector3(along * cellWidth + shift, cellHeight * across, z)
                 : new Vector3(cellWidth * across, -along * cellHeight - shift, z);
             UpdateItem(row, i, MoveState.other);
         }
@@ -268,6 +275,6 @@ public class WrapContent : SelfStarting
         if (UiCamera.Current.Alive()?.IsPressed(row.Object) ?? false) return;
         var offset = mHorizontal ? panel.ClipOffset.X : panel.ClipOffset.Y;
         var place = distance + offset - On(mTrans.LocalPosition);
-        row.Object.Active = low < place && place < high;
+        row.Object.Active = low < place && place < high && !emptyRows.Contains(row);
     }
 }

@@ -2,19 +2,9 @@ using System.Collections;
 
 namespace Bannerhall.Game.Tests;
 
-public sealed class DelayedCallTests : IDisposable
+public sealed class DelayedCallTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
     readonly List<string> calls = [];
-
-    public DelayedCallTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-    }
 
     [Fact]
     public void A_call_comes_after_its_delay_with_the_arguments_it_was_given()
@@ -38,7 +28,7 @@ public sealed class DelayedCallTests : IDisposable
     {
         BehaviourUtil.DelayCall(0, () => calls.Add("now"));
         Assert.Empty(calls);
-        game.Step(1 / 30.0);
+        game.Step(Frame);
         Assert.Equal(["now"], calls);
     }
 

@@ -1,19 +1,7 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class DeveloperToolTests : IDisposable
+public sealed class DeveloperToolTests : GameTest
 {
-    const double Frame = 1 / 30.0;
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public DeveloperToolTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-    }
-
     void Press(Key key)
     {
         game.Input.KeyDown(key);
@@ -52,7 +40,6 @@ public sealed class DeveloperToolTests : IDisposable
 
         Assert.Equal(3, pictures.Distinct().Count());
         Assert.All(pictures, p => Assert.StartsWith(Path.Combine(game.Options.DataFolder, "screenshots"), p));
-        Directory.Delete(game.Options.DataFolder, recursive: true);
     }
 
     [Fact]

@@ -1,18 +1,8 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class EventTests : IDisposable
+public sealed class EventTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
     readonly List<string> heard = [];
-
-    public EventTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-    }
 
     void A(ZEvent ev) => heard.Add("A");
     void B(ZEvent ev) => heard.Add("B");

@@ -1,14 +1,10 @@
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Worked examples of the texts players see. The text table is played by "t34(01|02|03)".</summary>
-public sealed class FormattingTests : IDisposable
+public sealed class FormattingTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
     public FormattingTests()
     {
-        entered = game.Enter();
         UITexts.Register(id => id switch
         {
             40108 => "亿",
@@ -20,12 +16,6 @@ public sealed class FormattingTests : IDisposable
             >= 2 and <= 6 or 4309 => "t" + id + "({0})",
             _ => "t" + id,
         });
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
     }
 
     [Theory]
@@ -132,6 +122,17 @@ public sealed class FormattingTests : IDisposable
         Assert.Equal("[5AFF00]t604t50 0[-]", JSUtil.AddAttribute("crit", 0, false));
         Assert.Equal("[5AFF00]t604t50 0.57%[-]", JSUtil.AddAttribute("crit", 57, true));
     }
+
+    [Theory]
+    [InlineData(1, "t20020")]
+    [InlineData(15, "t20034")]
+    [InlineData(17, "t20035")]
+    [InlineData(19, "t20037")]
+    [InlineData(28, "t1501")]
+    [InlineData(32, "t1608")]
+    [InlineData(16, "")]
+    [InlineData(21, "")]
+    public void Kinds_of_stages(int kind, string name) => Assert.Equal(name, JSUtil.GetCheckPointFunctionName((FunctionType)kind));
 
     [Fact]
     public void Texts_by_number_never_fail()

@@ -1,19 +1,8 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class FrameDispatcherTests : IDisposable
+public sealed class FrameDispatcherTests : GameTest
 {
-    const double Frame = 1 / 30.0;
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
     readonly List<string> calls = [];
-
-    public FrameDispatcherTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-    }
 
     sealed class Updatable(Action action) : IZUpdate
     {

@@ -1,19 +1,7 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class LoggingTests : IDisposable
+public sealed class LoggingTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public LoggingTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-        if (Directory.Exists(game.Options.DataFolder)) Directory.Delete(game.Options.DataFolder, recursive: true);
-    }
-
     string LogFile => Path.Combine(game.Options.DataFolder, "log", $"log_{DateTime.Now:yyyyMMdd}.txt");
 
     string Written()

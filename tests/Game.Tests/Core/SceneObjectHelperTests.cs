@@ -1,25 +1,16 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class SceneObjectHelperTests : IDisposable
+public sealed class SceneObjectHelperTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
     readonly SceneObject root;
 
     public SceneObjectHelperTests()
     {
-        entered = game.Enter();
         root = new SceneObject("root");
         var first = new SceneObject("first", root);
         var second = new SceneObject("same", root);
         new SceneObject("same", new SceneObject("inner", first)).Tag = "deep";
         new SceneObject("last", second).Add<PositionFollower>();
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
     }
 
     [Fact]
@@ -64,11 +55,11 @@ public sealed class SceneObjectHelperTests : IDisposable
         var follower = root.FindComponentInChildren<PositionFollower>()!;
         follower.reference = gone.Transform;
         gone.Transform.Position = Vector3.One;
-        game.Step(1 / 30.0);
+        game.Step(Frame);
         Assert.Equal(Vector3.One, follower.Transform.Position);
 
         gone.DestroyNow();
-        game.Step(1 / 30.0);
+        game.Step(Frame);
         Assert.Equal(Vector3.One, follower.Transform.Position);
         Assert.Null(gone.GetOrCreateComponent<PositionFollower>());
         Assert.Null(gone.FindChild("x"));

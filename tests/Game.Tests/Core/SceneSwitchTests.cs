@@ -1,10 +1,7 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class SceneSwitchTests : IDisposable
+public sealed class SceneSwitchTests : GameTest
 {
-    const double Frame = 1 / 30.0;
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
     readonly List<string> heard = [];
     readonly List<int> rates = [];
     readonly Assets assets = new();
@@ -28,7 +25,6 @@ public sealed class SceneSwitchTests : IDisposable
 
     public SceneSwitchTests()
     {
-        entered = game.Enter();
         BattleTables.Add<checkpointCfg>(99, new { sceneName = "login", type = -1 });
         BattleTables.Add<checkpointCfg>(100, new { sceneName = "city", type = 0 });
         BattleTables.Add<checkpointCfg>(7, new { sceneName = "", mapID = 3 });
@@ -44,12 +40,6 @@ public sealed class SceneSwitchTests : IDisposable
     }
 
     static SceneMgr Scenes => ZAD.SceneMgr;
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-    }
 
     [Fact]
     public void A_switch_goes_through_the_loading_scene_and_takes_a_second_at_least()

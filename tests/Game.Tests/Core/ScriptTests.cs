@@ -2,35 +2,32 @@ using Bannerhall.ContentBuilder;
 
 namespace Bannerhall.Game.Tests;
 
-public sealed class ScriptTests : IDisposable
+public sealed class ScriptTests : GameTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory("scripts-").FullName;
-    readonly RunningGame game;
-    readonly RunningGame.Entered entered;
     readonly List<string> errors = [];
     readonly List<string> heard = [];
 
-    public ScriptTests()
+    public ScriptTests() : base(new GameOptions { ContentFolder = Directory.CreateTempSubdirectory("scripts-").FullName })
     {
-        game = new RunningGame(new GameOptions { ContentFolder = folder, DataFolder = Path.Combine(folder, "data") });
-        entered = game.Enter();
         Log.Written += (level, message, _) => { if (level == Engine.LogLevel.Error) errors.Add(message); };
         ZEventCenter.AddEventListener("said", ev => heard.Add($"{ev.arg}"));
     }
 
-    public void Dispose()
+    string Folder => game.Options.ContentFolder;
+
+    public override void Dispose()
     {
-        game.Dispose();
-        entered.Dispose();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
+        Directory.Delete(Folder, recursive: true);
     }
 
     void Pack(params (string Name, string Text)[] scripts)
     {
-        var content = Path.Combine(folder, "content");
+        var content = Path.Combine(Folder, "content");
         Directory.CreateDirectory(Path.Combine(content, "scripts"));
+        File.WriteAllText(Path.Combine(content, "version.txt"), "1.0.0");
         foreach (var (name, text) in scripts) File.WriteAllText(Path.Combine(content, "scripts", name + ".js"), text);
-        new Builder(content, folder).Run("scripts");
+        new Builder(content, Folder).Run("scripts");
     }
 
     void LoadAndRun()
@@ -39,7 +36,7 @@ public sealed class ScriptTests : IDisposable
         ScriptEngine.Instance.Start();
         for (var i = 0; i < 500 && !JSAssetMgr.Instance.isLoaded; i++)
         {
-            game.Step(1 / 30.0);
+            game.Step(Frame);
             Thread.Sleep(1);
         }
     }
@@ -57,7 +54,7 @@ public sealed class ScriptTests : IDisposable
     [Fact]
     public void The_scripts_that_are_shipped_run_without_an_error()
     {
-        new Builder(Folders.Find("content"), folder).Run("scripts");
+        new Builder(Folders.Find("content"), Folder).Run("scripts");
         LoadAndRun();
         Assert.Empty(errors);
     }

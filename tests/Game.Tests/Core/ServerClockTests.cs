@@ -1,18 +1,7 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class ServerClockTests : IDisposable
+public sealed class ServerClockTests : GameTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public ServerClockTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-    }
-
     [Fact]
     public void The_server_s_clock_runs_in_real_time_whatever_the_speed_of_the_game()
     {

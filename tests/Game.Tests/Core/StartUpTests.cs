@@ -1,20 +1,8 @@
 namespace Bannerhall.Game.Tests;
 
-public sealed class StartUpTests : IDisposable
+public sealed class StartUpTests : GameTest
 {
-    const double Frame = 1 / 30.0;
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
     readonly List<string> said = [];
-
-    public StartUpTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        entered.Dispose();
-        if (Directory.Exists(game.Options.DataFolder)) Directory.Delete(game.Options.DataFolder, recursive: true);
-    }
 
     /// <summary>Ends after some updates; 0 ends inside its activation.</summary>
     sealed class Step(List<string> said, int updates) : FlowBase

@@ -19,6 +19,7 @@ public class StaticStateTests
         "RunningGame.current",      // which game a thread works for
         "PerGameSlots.last",        // a slot number means the same in every game
         "ComponentKind.kinds",      // what a class overrides never changes
+        "ComponentsByName.found",   // nor does which class bears a name
     ];
 
     [Theory]

@@ -16,7 +16,8 @@ void main()
     if (cutOut > 0.5 && paint.a < 0.5) discard;
     vec3 base = paint.rgb * tint.rgb * color.rgb;
     vec3 n = normalize(normal);
-    if (gl_FrontFacing) n = -n;      // our outsides turn the other way round than the card expects
+    // Our outsides turn the other way round than the card expects. What faces straight up is lit from both sides.
+    if (gl_FrontFacing && n.y < 0.99) n = -n;
     float facing = dot(n, -sunWay);
     float sun = smoothstep(-0.1, 0.9, facing) * sunShare(place, max(facing, 0.0));
     vec3 ambient = mix(ambientGround, ambientSky, n.y * 0.5 + 0.5);

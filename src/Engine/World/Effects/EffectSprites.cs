@@ -59,8 +59,8 @@ public static class EffectSprites
         ("bolt", static (x, y) => Bolt(x, y, 2)),
         ("bolt2", static (x, y) => Bolt(x, y, 31)),
         ("beam", static (x, y) => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(y)), 1.6f)),
-        ("fibre", static (x, y) => MathF.Max(0, 1 - MathF.Abs(y)) * (0.35f + 0.65f * Noise(x * 3 + 5, y * 9 + 20))),
-        ("pillar", static (x, y) => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(x)), 1.5f) * Soft(1, -0.4f, y) * (0.6f + 0.4f * Noise(x * 9 + 20, 2))),
+        ("fibre", static (x, y) => Soft(1, 0.9f, MathF.Abs(x)) * (MathF.Pow(MathF.Max(0, 1 - MathF.Abs(y)), 2.6f) * (0.55f + 0.45f * Noise(x * 3 + 5, y * 7 + 20)) + Inside(MathF.Abs(y), 0.08f, 0.08f))),
+        ("pillar", static (x, y) => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(x)), 1.5f) * Soft(1, -0.4f, y) * Soft(-1, -0.7f, y) * (0.6f + 0.4f * Noise(x * 9 + 20, 2))),
 
         // Earth and growth
         ("rock", static (x, y) => Inside(Length(x, y), 0.5f + 0.3f * Noise(MathF.Atan2(y, x) * 2 + 20, 4), 0.04f) * (0.55f + 0.45f * Soft(-0.5f, 0.6f, y - x * 0.5f))),
@@ -136,10 +136,11 @@ public static class EffectSprites
     // A blade's path: thick in the middle, thin at both ends, sharp outside and fading inwards.
     static float Crescent(float x, float y, float width)
     {
-        var angle = MathF.Atan2(x, y + 0.25f) / 1.75f;
-        var taper = MathF.Max(0, 1 - angle * angle);
-        var inwards = 0.88f - Length(x, y + 0.25f) * 0.85f;
-        return taper <= 0 ? 0 : Soft(-0.03f, 0.02f, inwards) * MathF.Pow(MathF.Max(0, 1 - inwards / (width * taper * 2.2f)), 1.3f) * Soft(0, 0.3f, taper);
+        var angle = MathF.Atan2(x, y + 0.05f) / 1.8f;
+        var taper = 1 - angle * angle;
+        if (taper <= 0) return 0;
+        var inwards = 0.92f - Length(x, y + 0.05f);
+        return Soft(-0.02f, 0.03f, inwards) * MathF.Pow(MathF.Max(0, 1 - inwards / (width * taper * 2.2f)), 1.3f) * Soft(0, 0.45f, taper);
     }
 
     static float Scratch(float x, float y) => 1 - Soft(0, 0.1f * MathF.Max(0.01f, 1 - y * y), MathF.Abs(x - y * 0.25f - y * y * 0.1f));
@@ -170,9 +171,10 @@ public static class EffectSprites
 
     static float Flame(float x, float y, float seed)
     {
-        var lick = (Clouds(x * 2 + seed, y * 1.6f + seed) - 0.5f) * 0.7f * (y + 1);
-        var width = 0.62f * MathF.Sqrt(MathF.Max(0, 1 - (y + 0.45f) * (y + 0.45f) / 2)) * (1 - MathF.Max(0, y) * 0.7f);
-        return Inside(MathF.Abs(x + lick), width * 0.6f, 0.22f) * Soft(-1, -0.7f, y) * Soft(1, 0.3f, y);
+        var up = (y + 1) / 2;
+        var lick = (Clouds(x * 1.6f + seed, y * 1.4f + seed) - 0.5f) * 0.9f * up;
+        var width = 1.25f * MathF.Sqrt(MathF.Max(0, up)) * MathF.Max(0, 1 - up);
+        return Inside(MathF.Abs(x + lick) - width * 0.75f, 0, 0.16f) * Soft(0, 0.14f, up) * (0.75f + 0.25f * Soft(0.8f, 0.2f, up));
     }
 
     static float Bolt(float x, float y, int seed)

@@ -33,8 +33,8 @@ static class SpriteMaths
     public static float Star(float x, float y, int arms, float outer, float inner)
     {
         var angle = MathF.Atan2(x, y) / MathF.Tau * arms;
-        var arm = MathF.Abs(angle - MathF.Round(angle)) * 2;
-        return outer + (inner - outer) * arm;
+        var aside = 1 - MathF.Abs(angle - MathF.Round(angle)) * 2;
+        return inner + (outer - inner) * aside * aside * aside * aside;
     }
 
     public static (float X, float Y) Turn(float x, float y, float turns)

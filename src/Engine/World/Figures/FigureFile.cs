@@ -75,9 +75,9 @@ public static class FigureFile
             Check(figure);
             return figure;
         }
-        catch (EndOfStreamException error)
+        catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException)
         {
-            throw new InvalidDataException("The figure file ends too soon.", error);
+            throw new InvalidDataException("The figure file is damaged.", error);
         }
     }
 
@@ -110,7 +110,7 @@ public static class FigureFile
     static FigureMaterial ReadMaterial(BinaryReader reader)
     {
         var material = new FigureMaterial { Name = reader.ReadString(), Shader = reader.ReadString(), Texture = reader.ReadString() };
-        var picture = reader.ReadList(static r => r.ReadByte());
+        var picture = reader.ReadBytes(reader.ReadCount());
         var (color, camp, flags) = (reader.ReadUInt32(), reader.ReadUInt32(), reader.ReadByte());
         return material with
         {

@@ -10,13 +10,10 @@ public static class FigureMaker
     public static FigureData Human(string name, HumanLook look)
     {
         var scale = look.Height / 1.8f;
-        var mesh = new HumanShape(look).Make();
-        for (var i = 0; i < mesh.Positions.Length; i++) mesh.Positions[i] *= scale;
-        mesh.FindBounds();
         return new FigureData
         {
             Name = name,
-            Mesh = mesh,
+            Mesh = Scaled(new HumanShape(look).Make(), scale),
             Materials = drawn,
             Bones = HumanBones.Skeleton(scale),
             Points = HumanBones.Points(scale),
@@ -26,5 +23,37 @@ public static class FigureMaker
             HeadHeight = look.Height * (look.Helmet is Helmet.General or Helmet.Cap or Helmet.Horns ? 1.22f : 1.14f),
             ShadowRadius = 0.42f * scale * look.Bulk,
         };
+    }
+
+    public static FigureData Beast(string name, BeastLook look)
+    {
+        var scale = look.Height > 0 ? look.Height : look.Kind switch { BeastKind.Wolf => 0.85f, BeastKind.Bear => 1.25f, BeastKind.Ox => 1.4f, BeastKind.Qilin => 2, _ => 1 };
+        return new FigureData
+        {
+            Name = name,
+            Mesh = Scaled(new BeastShape(look).Make(), scale),
+            Materials = drawn,
+            Bones = BeastBones.Skeleton(scale),
+            Points = BeastBones.Points(scale),
+            Clips = BeastMoves.All(scale),
+            BodyCenter = new Vector3(0, 0.65f, 0.1f) * scale,
+            BodySize = new Vector3(0.7f, 1.3f, 1.9f) * scale,
+            HeadHeight = 1.75f * scale,
+            ShadowRadius = 0.7f * scale,
+        };
+    }
+
+    /// <summary>A horned giant in dark armour, twice as tall as the soldiers around him.</summary>
+    public static FigureData Boss(string name, HumanLook? look = null) => Human(name, look ?? new HumanLook
+    {
+        Height = 3.2f, Bulk = 1.42f, Helmet = Helmet.Horns, Haircut = Haircut.Long, HasBeard = true, HasCape = true, HasSpikes = true, Weapon = WeaponKind.Axe, Armour = Armour.Plates,
+        Skin = Color.Parse("9c5a4c"), Metal = Color.Parse("3c3440"), Trim = Color.Parse("d0542c"), Cloth = Color.Parse("3a1420"), Cape = Color.Parse("6c1418"), Blade = Color.Parse("ffb070"),
+    });
+
+    static Mesh Scaled(Mesh mesh, float by)
+    {
+        for (var i = 0; i < mesh.Positions.Length; i++) mesh.Positions[i] *= by;
+        mesh.FindBounds();
+        return mesh;
     }
 }

@@ -19,6 +19,9 @@ public sealed record HumanLook
     public bool HasCape { get; init; }
     public bool HasShield { get; init; }
 
+    /// <summary>Spikes grow from the shoulders, as on those who lead the enemy.</summary>
+    public bool HasSpikes { get; init; }
+
     public Armour Armour { get; init; } = Armour.Scales;
     public Helmet Helmet { get; init; } = Helmet.Cap;
     public Haircut Haircut { get; init; } = Haircut.Bun;

@@ -204,6 +204,13 @@ sealed class HumanShape(HumanLook look)
             maker.Tube([new Ring(-0.012f, radius.X * 1.04f, radius.Z * 1.04f, Trim), new Ring(0.01f, radius.X * 1.03f, radius.Z * 1.03f, Trim)], 12, false, false);
         }
         maker.Place = Matrix4x4.Identity;
+        if (!look.HasSpikes) return;
+        maker.Paint = FigureSkin.Iron;
+        for (var i = 0; i < 3; i++)
+        {
+            var foot = new Vector3(side * (0.2f + i * 0.045f) * Bulk, 1.53f - i * 0.04f, (i - 1) * 0.05f);
+            maker.Tube([new Ring(foot, 0.032f, 0.032f, Metal), new Ring(foot + new Vector3(side * (0.05f + i * 0.05f), 0.22f - i * 0.04f, 0), 0.002f, 0.002f, Trim)], 6);
+        }
     }
 
     void Cloak()

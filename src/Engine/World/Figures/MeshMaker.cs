@@ -30,6 +30,9 @@ public sealed class MeshMaker
 
     public bool IsFaceted { get; set; }
 
+    /// <summary>Lights bodies as if all of their surface faced one way, as suits grass.</summary>
+    public Vector3? Facing { get; set; }
+
     public int Count => positions.Count;
 
     public void Bind(int bone) => Binding = _ => (bone, bone, 0);
@@ -237,7 +240,7 @@ public sealed class MeshMaker
                 int left = start + i * (sides + 1), right = left + sides;
                 normals[left] = normals[right] = normals[left] + normals[right];
             }
-        for (var i = start; i < positions.Count; i++) normals[i] = Vector3.Normalize(normals[i] + new Vector3(0, 1e-9f, 0));
+        for (var i = start; i < positions.Count; i++) normals[i] = Facing ?? Vector3.Normalize(normals[i] + new Vector3(0, 1e-9f, 0));
     }
 
     void Separate(List<int> part, int first)

@@ -36,7 +36,7 @@ public static class GroundStuffs
             GroundStuff.Sand => Between("b08a58", "dcbc84", rough * 0.7f + 0.3f * Ripples(u, v)),
             GroundStuff.Snow => Between("c4d2e4", "f6f9ff", 0.35f + rough * 0.65f),
             GroundStuff.Paving => Slabs(u, v, rough),
-            GroundStuff.Ash => Color.Lerp(Between("221c1c", "4a403c", rough), Color.Parse("c8501c"), Soft(0.68f, 0.78f, Wrapped(u, v, 12, 9)) * 0.35f),
+            GroundStuff.Ash => Color.Lerp(Between("221c1c", "4a403c", rough), Color.Parse("c8501c"), Soft(0.05f, 0.01f, MathF.Abs(Wrapped(u, v, 7, 9) * 0.7f + Wrapped(u, v, 24, 5) * 0.3f - 0.5f)) * 0.8f),
             _ => Between("5e4630", "94744e", rough * 0.8f + fine * 0.2f),
         } * (0.92f + 0.16f * fine) is var color ? color.WithAlpha(1) : default;
     }

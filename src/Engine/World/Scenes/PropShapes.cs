@@ -17,7 +17,7 @@ public static partial class PropShapes
         ["bamboo"] = (Bamboo, Color.Parse("78a042")),
         ["deadtree"] = (DeadTree, Color.Parse("5a4a40")),
         ["bush"] = (Bush, Color.Parse("4c7430")),
-        ["grass"] = (Grass, Color.Parse("86a844")),
+        ["grass"] = (Grass, Color.Parse("648834")),
         ["flowers"] = (Flowers, Color.Parse("e8d85c")),
         ["rock"] = (Rock, Color.Parse("8e8a84")),
         ["crag"] = (Crag, Color.Parse("7c746c")),
@@ -129,6 +129,7 @@ public static partial class PropShapes
     static Prop Grass(MeshMaker m, Random r, Color blade)
     {
         m.Paint = FigureSkin.Plain;
+        m.Facing = Vector3.UnitY;
         for (var i = 0; i < 9; i++)
         {
             var (sin, cos) = MathF.SinCos(r.NextSingle() * 6.3f);
@@ -143,7 +144,7 @@ public static partial class PropShapes
 
     static Prop Flowers(MeshMaker m, Random r, Color color)
     {
-        Grass(m, r, Color.Parse("7c9c44"));
+        Grass(m, r, Color.Parse("64883a"));
         for (var i = 0; i < 5; i++)
             m.Ball(new Vector3((r.NextSingle() - 0.5f) * 0.5f, 0.24f + r.NextSingle() * 0.14f, (r.NextSingle() - 0.5f) * 0.5f), new Vector3(0.035f, 0.022f, 0.035f), Loose(Shade(color, 0.9f + r.NextSingle() * 0.3f), 0.1f), 6);
         return new Prop(m.ToMesh());

@@ -18,9 +18,9 @@ public sealed partial class TruvelJsApi
         LoadJsObjToCSInternal(JsObjToCSID.heroData);
         LoadJsObjToCSInternal(JsObjToCSID.guideData);
 
-        var bigType = 0;
-        FindStageKind(ref bigType);
-        LoadJsObjToCSInternal(NeededBy(bigType));
+        var kind = FunctionType.CBT_none;
+        FindStageKind(ref kind);
+        LoadJsObjToCSInternal(NeededBy(kind));
     }
 
     public void LoadJsObjToCSInternal(JsObjToCSID id)
@@ -42,20 +42,20 @@ public sealed partial class TruvelJsApi
     }
 
     /// <summary>The one mirror more that a kind of stage needs; none for most.</summary>
-    static JsObjToCSID NeededBy(int bigType) => bigType switch
+    static JsObjToCSID NeededBy(FunctionType kind) => kind switch
     {
-        10 => JsObjToCSID.ridereData,
-        12 => JsObjToCSID.bossData,
-        13 => JsObjToCSID.ShiliBossData,
-        14 => JsObjToCSID.fightforData,
-        15 => JsObjToCSID.campfightData,
-        21 => JsObjToCSID.provingGround,
-        23 => JsObjToCSID.arenaInterServiceData,
+        FunctionType.CBT_Ridere => JsObjToCSID.ridereData,
+        FunctionType.CBT_Friend_boss => JsObjToCSID.bossData,
+        FunctionType.CBT_Shili_boss => JsObjToCSID.ShiliBossData,
+        FunctionType.CBT_Fightfor => JsObjToCSID.fightforData,
+        FunctionType.CBT_CampFight => JsObjToCSID.campfightData,
+        FunctionType.CBT_ProvingGrouds => JsObjToCSID.provingGround,
+        FunctionType.CBT_PVP_InterService => JsObjToCSID.arenaInterServiceData,
         _ => 0,
     };
 
     /// <summary>The campaign tells the kind of the stage that is being entered.</summary>
-    partial void FindStageKind(ref int bigType);
+    partial void FindStageKind(ref FunctionType kind);
 
     // Each mirror's feature hands its own JSON text to the battle's record of the same name:
     // ZAD.CSGameDataMgr.bossData.LoadData(JSON.stringify(ZORUR.GameDataMgr.bossData.ToCSObj()))

@@ -35,6 +35,23 @@ partial class JSUtil
         return addNum >= 0 ? GetGreenTxt(line) : GetRedTxt(line);
     }
 
+    /// <summary>What a kind of stage is called; "" for the few that have no name.</summary>
+    public static string GetCheckPointFunctionName(FunctionType type)
+    {
+        const int Normal = 20020, AllianceWar = 1501, TopTen = 1608;
+        var id = (int)type switch
+        {
+            >= 1 and <= 15 and var kind => Normal + kind - 1,
+            >= 17 and <= 19 and var kind => Normal + kind - 2,
+            >= 27 and <= 30 => AllianceWar,
+            31 or 32 => TopTen,
+            _ => 0,
+        };
+        if (id != 0) return FormatUIString(id);
+        EDebug.Log($"沒有类型{type}的关卡.......");
+        return "";
+    }
+
     public static string[]? SplitStr(string? sFile, params char[]? separator) => Util.SplitStr(sFile, separator);
     public static string[]? SplitStr_commn(string? str) => Util.SplitStr(str, ',');
     public static string[]? SplitStr_colon(string? str) => Util.SplitStr(str, ':');

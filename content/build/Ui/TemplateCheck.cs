@@ -1,0 +1,66 @@
+using System.Numerics;
+using Bannerhall.Engine;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>Looks for what a reader of a .ui file can't see: things that overlap, stick out, or are cut off.</summary>
+public sealed class TemplateCheck(UiTemplates templates)
+{
+    const float Spare = 2;      // units nobody would notice
+
+    readonly List<string> warnings = [];
+
+    /// <summary>One sentence for each fault, with file, line and column.</summary>
+    public IReadOnlyList<string> Run(string file, string text)
+    {
+        warnings.Clear();
+        try
+        {
+            Check(templates.Read(file, text).Root);
+            templates.Make(file, text);      // finds faults in components and colours
+        }
+        catch (TemplateException error)
+        {
+            warnings.Add(error.Message.Replace(": error: ", ": warning: "));
+        }
+        return warnings;
+    }
+
+    void Check(UiNode node)
+    {
+        if (node.Text != null) CheckText(node);
+        var flows = node.Get("layout") is "row" or "col" or "grid" or "dock";
+        for (var i = 0; i < node.Cells.Count; i++)
+        {
+            var cell = node.Cells[i];
+            if (!IsPlaced(cell)) continue;
+            if (!Frame(node).Holds(cell.Box, Spare)) Warn(cell, $"{Name(cell)} sticks out of {Name(node)} by {Excess(Frame(node), cell.Box):0}.");
+            for (var j = i + 1; flows && j < node.Cells.Count; j++)
+                if (IsPlaced(node.Cells[j]) && cell.Box.Overlaps(node.Cells[j].Box, Spare)) Warn(node.Cells[j], $"{Name(node.Cells[j])} overlaps {Name(cell)}.");
+        }
+        foreach (var cell in node.Cells) Check(cell);
+    }
+
+    void CheckText(UiNode node)
+    {
+        if (node.Get("w") is null) return;
+        var size = templates.Measure(node, node.Has("wrap") ? node.Box.Width : 0);
+        if (size.X > node.Box.Width + Spare) Warn(node, $"the text of {Name(node)} is {size.X:0} wide and has room for {node.Box.Width:0}.");
+        if (node.Get("h") != null && size.Y > node.Box.Height + Spare) Warn(node, $"the text of {Name(node)} is {size.Y:0} high and has room for {node.Box.Height:0}.");
+    }
+
+    /// <summary>Only what the layout placed is judged; who writes at=, move= or loose means it so.</summary>
+    static bool IsPlaced(UiNode node) =>
+        node.Get("at") is null && node.Get("move") is null && !node.Has("loose") && !node.Has("after") && !node.Has("under") && node.Get("shown") != "" && node.Box is { Width: > 0, Height: > 0 };
+
+    /// <summary>What a node may fill. Groups without a look have no edge of their own, and lists scroll.</summary>
+    static Box Frame(UiNode node) =>
+        node.IsGroup && node.Get("w") is null || node.Has("scroll") || node.Owner?.Has("scroll") == true ? new Box(-1e5f, -1e5f, 2e5f, 2e5f) : node.Box;
+
+    static float Excess(Box outer, Box inner) =>
+        MathF.Max(MathF.Max(outer.Left - inner.Left, inner.Right - outer.Right), MathF.Max(outer.Top - inner.Top, inner.Bottom - outer.Bottom));
+
+    static string Name(UiNode node) => node.IsGroup ? "this group" : $"\"{node.Name}\"";
+
+    void Warn(UiNode node, string message) => warnings.Add($"{node.Line.File}({node.Line.Number},{node.Line.Indent + 1}): warning: {message}");
+}

@@ -1,0 +1,142 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Bannerhall.Engine;
+
+/// <summary>A step that did not work out: which line, and why.</summary>
+public sealed class PlayException(int line, string step, string reason) : Exception($"line {line}: {step}\n  {reason}")
+{
+    public int Line { get; } = line;
+}
+
+/// <summary>
+/// Plays a text script of steps against a running game, a line each:
+/// <code>
+/// tap MainFace/hero_btn          type "云岚"          key F3
+/// drag list_pn 0 -300            # pixels, over half a second
+/// wait 2                         wait open HeroFace    wait gone HeroFace    wait text "招募"
+/// see name_txt "云岚"            shot heroes
+/// </code>
+/// Whatever has to be there first is waited for, 20 seconds at most, or as many as "within 60" before the steps allows.
+/// </summary>
+public sealed partial class PlayScript
+{
+    readonly RunningGame game;
+    readonly UiHand hand;
+    readonly Action<string> shoot;
+    readonly (int Number, string Text)[] lines;
+    int at;
+    double startedAt = -1, patience = 20;
+    int phase;
+
+    /// <param name="shoot">Saves the next frame's picture under a name.</param>
+    public PlayScript(RunningGame game, string script, Action<string> shoot)
+    {
+        this.game = game;
+        this.shoot = shoot;
+        hand = new UiHand(game);
+        lines = [.. script.Split('\n')
+            .Select(static (text, i) => (i + 1, Comment().Replace(text, "").Trim()))
+            .Where(static line => line.Item2 != "")];
+    }
+
+    public bool IsDone => at >= lines.Length;
+
+    /// <summary>Tries the present step; call it once a frame.</summary>
+    /// <exception cref="PlayException">The step can't be done, or not in time.</exception>
+    public void Advance()
+    {
+        if (IsDone) return;
+        if (startedAt < 0) startedAt = game.Clock.RealTime;
+        var (number, text) = lines[at];
+        var words = Word().Matches(text).Select(static m => m.Value.Trim('"')).ToArray();
+        string? problem;
+        try
+        {
+            problem = Try(words);
+        }
+        catch (Exception error) when (error is FormatException or IndexOutOfRangeException)
+        {
+            throw new PlayException(number, text, "This step can't be understood.");
+        }
+        if (problem == null)
+        {
+            at++;
+            phase = 0;
+            startedAt = -1;
+        }
+        else if (game.Clock.RealTime - startedAt > patience) throw new PlayException(number, text, problem);
+    }
+
+    double Waited => game.Clock.RealTime - startedAt;
+
+    /// <returns>Null when the step is done, else what it still waits for.</returns>
+    string? Try(string[] words)
+    {
+        switch (words[0])
+        {
+            case "tap": return hand.Tap(words[1]);
+            case "type":
+                game.Input.Type(words[1]);
+                return null;
+            case "key":
+                return Key(Enum.TryParse<Key>(words[1], ignoreCase: true, out var key) ? key : throw new FormatException());
+            case "drag": return Drag(words[1], new Vector2(Number(words[2]), Number(words[3])));
+            case "shot":
+                // A frame later than what the last step changed.
+                if (phase++ == 0) return "the frame";
+                shoot(words[1]);
+                return null;
+            case "see":
+                var seen = hand.Text(words[1]);
+                return seen == null ? $"\"{words[1]}\" is not shown." : seen.Contains(words[2], StringComparison.Ordinal) ? null : $"It reads \"{seen}\".";
+            case "within":
+                patience = Number(words[1]);
+                return null;
+            case "wait" when words.Length == 2: return Waited >= Number(words[1]) ? null : "time";
+            case "wait" when words[1] == "open": return hand.Find(words[2]) != null ? null : $"\"{words[2]}\" is not shown.";
+            case "wait" when words[1] == "gone": return hand.Find(words[2]) == null ? null : $"\"{words[2]}\" is still shown.";
+            case "wait" when words[1] == "text": return hand.Reads(words[2]) ? null : $"Nothing on the screen reads \"{words[2]}\".";
+            default: throw new FormatException();
+        }
+    }
+
+    string? Key(Key key)
+    {
+        if (phase++ == 0)
+        {
+            game.Input.KeyDown(key);
+            return "the key";
+        }
+        game.Input.KeyUp(key);
+        return null;
+    }
+
+    string? Drag(string path, Vector2 way)
+    {
+        const int frames = 15;
+        if (phase == 0)
+        {
+            if (hand.Press(path) is { } reason) return reason;
+        }
+        else if (phase <= frames) hand.MoveBy(way / frames);
+        else
+        {
+            hand.Release();
+            return null;
+        }
+        phase++;
+        return "the finger";
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex("""#(?=(?:[^"]*"[^"]*")*[^"]*$).*""")]
+    private static partial Regex Comment();
+
+    [GeneratedRegex("""
+        "[^"]*"|\S+
+        """)]
+    private static partial Regex Word();
+}

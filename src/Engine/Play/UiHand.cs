@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Bannerhall.Engine;
+
+/// <summary>
+/// Uses the interface as a person does: by what is shown, with real pointer events. Things are named by the end of
+/// their path: "AuctionUI/close_sp", "list_grd/2" for the third child, or a name alone.
+/// </summary>
+public sealed class UiHand(RunningGame game)
+{
+    /// <summary>The shown object whose path ends so; the frontmost when there are several. Null when there is none.</summary>
+    public SceneObject? Find(string path)
+    {
+        if (UiRoot.Current.Alive() is not { } root) return null;
+        SceneObject? found = null;
+        var foundDepth = long.MinValue;
+        Search(root.Object, path.Split('/'), ref found, ref foundDepth);
+        return found;
+    }
+
+    /// <summary>The text of a label, or all texts below an object, a space between them. Null when it is not shown.</summary>
+    public string? Text(string path)
+    {
+        if (Find(path) is not { } o) return null;
+        return o.Get<Label>() is { } label ? label.Text : string.Join(' ', o.GetAllBelow<Label>().Select(static l => l.Text).Where(static t => t != ""));
+    }
+
+    /// <summary>Whether any shown label holds this text.</summary>
+    public bool Reads(string text) =>
+        UiRoot.Current.Alive() is { } root && root.Object.GetAllBelow<Label>().Any(label => label.FinalAlpha > 0 && label.Text.Contains(text, StringComparison.Ordinal));
+
+    /// <summary>Presses and releases an object. Null when it was tapped, else why it can't be.</summary>
+    public string? Tap(string path)
+    {
+        if (WhyNot(path, out var at) is { } reason) return reason;
+        game.Input.PointerDown(at);
+        game.Input.PointerUp(at);
+        return null;
+    }
+
+    /// <summary>Puts the finger down on an object and leaves it there.</summary>
+    public string? Press(string path)
+    {
+        if (WhyNot(path, out var at) is { } reason) return reason;
+        game.Input.PointerDown(at);
+        return null;
+    }
+
+    public void MoveBy(Vector2 pixels) => game.Input.PointerMove(game.Input.Pointer + pixels);
+    public void Release() => game.Input.PointerUp(game.Input.Pointer);
+
+    string? WhyNot(string path, out Vector2 at)
+    {
+        at = default;
+        if (Find(path) is not { } o) return $"\"{path}\" is not shown.";
+        var root = UiRoot.Current!;
+        at = Middle(o, root);
+        if (at.X < 0 || at.Y < 0 || at.X >= game.ScreenWidth || at.Y >= game.ScreenHeight) return $"\"{path}\" lies outside the window, at {at}.";
+        var camera = root.Camera;
+        if (!camera.UseMouse) return $"\"{path}\" can't be tapped: input is locked.";
+        var hit = camera.ObjectAt(at);
+        for (var above = hit; above is not null; above = above.Parent)
+            if (ReferenceEquals(above, o)) return null;
+        return $"\"{path}\" can't be tapped: " + (hit is null ? "it has no touch area there." : $"\"{hit}\" lies over it.");
+    }
+
+    /// <summary>The middle of what can be touched, or of what is seen, in pixels.</summary>
+    static Vector2 Middle(SceneObject o, UiRoot root)
+    {
+        var world = o.Get<BoxCollider>() is { } box ? o.Transform.ToWorld(box.Center)
+            : o.Get<UiRect>() is { } rect ? rect.WorldCorners.Center
+            : o.GetBelow<BoxCollider>() is { } inner ? inner.Transform.ToWorld(inner.Center)
+            : o.Transform.Position;
+        return Vector2.Transform(new Vector2(world.X, world.Y), root.Camera.WorldToPixels);
+    }
+
+    static void Search(SceneObject o, string[] path, ref SceneObject? found, ref long foundDepth)
+    {
+        if (!o.ActiveInHierarchy) return;
+        if (EndsSo(o, path))
+        {
+            var depth = Depth(o);
+            if (depth >= foundDepth) (found, foundDepth) = (o, depth);
+        }
+        foreach (var child in o.Transform.Children) Search(child.Object, path, ref found, ref foundDepth);
+    }
+
+    static bool EndsSo(SceneObject o, string[] path)
+    {
+        SceneObject? at = o;
+        for (var i = path.Length - 1; i >= 0; i--, at = at.Parent)
+            if (at is null || !IsCalled(at, path[i])) return false;
+        return true;
+    }
+
+    static bool IsCalled(SceneObject o, string name) =>
+        o.Name == name
+        || o.Name.Length == name.Length + "(Clone)".Length && o.Name.StartsWith(name, StringComparison.Ordinal) && o.Name.EndsWith("(Clone)", StringComparison.Ordinal)
+        || int.TryParse(name, out var place) && o.Transform.Parent is not null && o.Transform.SiblingIndex == place;
+
+    static long Depth(SceneObject o) => o.GetAbove<Panel>() is { } panel ? ((long)panel.SortingOrder << 32) + panel.Depth : 0;
+}

@@ -1,0 +1,49 @@
+namespace Bannerhall.Game;
+
+// Character models in their usual look and in grey.
+
+partial class Util
+{
+    /// <summary>Draws the parts of a model that use one shader with another one, in a colour.</summary>
+    public static void ChangeShader(SceneObject obj, Color color, string newShaderName = Shader.Tinted, string oldshaderName = Shader.Character)
+    {
+        if (Shader.Find(newShaderName) is not { } shader) return;
+        foreach (var renderer in obj.GetAllBelow<SkinnedRenderer>())
+        {
+            if (renderer.SharedMaterial is not { } material || material.Shader.Name != oldshaderName) continue;
+            var changed = new Material(material) { Shader = shader };
+            changed.SetColor("_Color", color);
+            renderer.Material = changed;
+        }
+    }
+}
+
+partial class JSUtil
+{
+    const string GreyAmount = "_MyShihuachengdu";
+
+    /// <summary>Turns a model grey, or back to its usual look.</summary>
+    public static void ChangeShader(SceneObject obj, Color color, bool isHui, string newShaderName, string oldshaderName)
+    {
+        var grey = Shader.Find(Shader.Character);
+        var shader = isHui ? grey : Shader.Find(newShaderName);
+        if (shader == null) return;
+        foreach (var renderer in obj.GetAllBelow<SkinnedRenderer>())
+        {
+            if (renderer.SharedMaterial is not { } material) continue;
+            var name = material.Shader.Name;
+            if (name == oldshaderName || name == (isHui ? newShaderName : Shader.Character))
+                renderer.Material = material = new Material(material) { Shader = shader };
+            else material = renderer.Material!;
+
+            material.SetFloat(GreyAmount, isHui ? 1 : 0);
+            if (!isHui)
+            {
+                material.SetColor("_Color", color);
+                continue;
+            }
+            material.SetColor("_RimColor", Color.Clear);
+            material.SetFloat("_Mylight", 0);
+        }
+    }
+}

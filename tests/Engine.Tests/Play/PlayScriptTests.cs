@@ -1,0 +1,65 @@
+namespace Bannerhall.Engine.Tests;
+
+public class PlayScriptTests
+{
+    static SceneObject Button(SceneObject parent, string name, string text, Vector3 at, Action tapped)
+    {
+        var o = new SceneObject(name, parent) { Layer = "UI" };
+        o.Transform.LocalPosition = at;
+        var label = o.Add<Label>();
+        label.Text = text;
+        label.FitCollider();
+        Listener.Of(o).Click.Set(_ => tapped());
+        return o;
+    }
+
+    static void Play(RunningGame game, string script, List<string>? shots = null)
+    {
+        var play = new PlayScript(game, script, name => shots?.Add(name));
+        for (var i = 0; i < 3000 && !play.IsDone; i++)
+        {
+            game.Step(1 / 30.0);
+            play.Advance();
+        }
+        Assert.True(play.IsDone);
+    }
+
+    [Fact]
+    public void Steps_tap_wait_and_read_what_is_shown()
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        var screen = new SceneObject("Shop(Clone)", UiRoot.Build().Camera.Object) { Layer = "UI" };
+        screen.Add<Panel>();
+        var thanks = new SceneObject("thanks_txt", screen) { Layer = "UI", Active = false };
+        thanks.Add<Label>().Text = "多谢惠顾";
+        Button(screen, "buy_btn", "购买", Vector3.Zero, () => thanks.Active = true);
+        List<string> shots = [];
+        Play(game, """
+            wait open Shop              # a screen
+            see Shop/buy_btn "购买"
+            tap Shop/buy_btn
+            wait text "多谢"
+            shot thanks
+            """, shots);
+        Assert.Equal(["thanks"], shots);
+    }
+
+    [Theory]
+    [InlineData("tap nowhere_btn", "not shown")]
+    [InlineData("tap low_btn", "lies over it")]
+    [InlineData("see low_btn \"别的\"", "reads \"下\"")]
+    [InlineData("dance", "understood")]
+    public void A_step_that_fails_says_its_line_and_why(string step, string reason)
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        var screen = new SceneObject("Screen", UiRoot.Build().Camera.Object) { Layer = "UI" };
+        screen.Add<Panel>();
+        Button(screen, "low_btn", "下", Vector3.Zero, () => { });
+        Button(screen, "high_btn", "上", Vector3.Zero, () => { }).Get<Label>()!.Depth = 5;
+        var error = Assert.Throws<PlayException>(() => Play(game, "within 1\n" + step));
+        Assert.Equal(2, error.Line);
+        Assert.Contains(reason, error.Message);
+    }
+}

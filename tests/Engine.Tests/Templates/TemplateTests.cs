@@ -1,0 +1,123 @@
+using Bannerhall.ContentBuilder;
+
+namespace Engine.Tests;
+
+public sealed class TemplateTests : IDisposable
+{
+    readonly RunningGame game = new();
+    readonly RunningGame.Entered entered;
+
+    public TemplateTests() => entered = game.Enter();
+
+    public void Dispose()
+    {
+        entered.Dispose();
+        game.Dispose();
+    }
+
+    static SceneObject Make(string text) => UiTemplates.Current.Make("test.ui", text).Instantiate();
+
+    [Fact]
+    public void Nodes_get_the_components_their_names_and_words_ask_for()
+    {
+        var screen = Make("""
+            screen S
+            a_txt        size=40 color=5AFF00 gradient=FFFFFF-E2BD83 align=left "hello"
+            b_sp         200x50 pic=bar slice amount=0.25
+            c_btn        pic=btn tap "Go"
+            d_tog        100x50 group=3 value=1
+              on_sp        fill mark pic=on
+            e_pn         300x200 clip scroll soft=0,10
+              e_wrap       recycle cell=Row
+            f_grd        grid cols=2 gap=10
+              cell         times=3 50x50 pic=x
+            g_go         +tween.pos(0,-40 > 0,0 in 0.3 after 0.1 out)
+            h_sp         pic=x 10x10 tap=off
+            item Row     300x60
+            """);
+
+        var label = screen.Find("a_txt")!.Get<Label>()!;
+        Assert.Equal(("hello", 40, Pivot.Left, true), (label.Text, label.FontSize, label.Pivot, label.UsesGradient));
+        Assert.Equal(Color.Parse("5AFF00"), label.Color);
+
+        var bar = screen.Find("b_sp")!.Get<Sprite>()!;
+        Assert.Equal((200, 50, 0.25f, SpriteMode.Filled), (bar.Width, bar.Height, bar.FillAmount, bar.Mode));
+
+        Assert.Equal("Go", screen.Find("c_btn/Label")!.Get<Label>()!.Text);
+        Assert.NotNull(screen.Find("c_btn")!.Get<Button>());
+        Assert.True(screen.Find("d_tog")!.Get<Toggle>() is { Value: true, Group: 3, Mark: Sprite { Name: "on_sp" } });
+
+        var panel = screen.Find("e_pn")!.Get<Panel>()!;
+        Assert.Equal((true, new Vector2(300, 200), new Vector2(0, 10)), (panel.Clips, panel.ClipSize, panel.ClipSoftness));
+        Assert.NotNull(panel.Get<ScrollView>());
+        Assert.Equal(60, screen.Find("e_pn/e_wrap")!.Get<WrapContent>()!.cellHeight);
+
+        Assert.True(screen.Find("f_grd")!.Get<Grid>() is { CellWidth: 60, MaxPerLine: 2 });
+        Assert.True(screen.Find("g_go")!.Get<TweenPosition>() is { Enabled: false, Duration: 0.3f, Delay: 0.1f, From.Y: -40 });
+        Assert.False(screen.Find("h_sp")!.Get<BoxCollider>()!.Enabled);
+        Assert.False(screen.Find("Row")!.Active);
+    }
+
+    [Fact]
+    public void Samples_measure_but_are_not_shown_in_the_game()
+    {
+        const string text = "screen S\nrow\n  a_txt ~\"1234567890\"\n  b_sp 10x10 pic=~\"x\"\nc_txt #1002";
+        UiTemplates.Current.TextOf = id => id == 1002 ? "确定" : null;
+        var screen = Make(text);
+        Assert.Equal(("", "", "确定"), (screen.Find("a_txt")!.Get<Label>()!.Text, screen.Find("b_sp")!.Get<Sprite>()!.SpriteName, screen.Find("c_txt")!.Get<Label>()!.Text));
+        Assert.True(screen.Find("b_sp")!.Transform.LocalPosition.X > 50);
+
+        UiTemplates.Current.ShowsSamples = true;
+        Assert.Equal("1234567890", Make(text).Find("a_txt")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void What_follows_an_icon_in_the_file_lies_above_all_its_parts()
+    {
+        var screen = Make("screen S\nhead_inicon 100x100 icon=hero\nmark_sp 10x10 pic=dot");
+        Assert.True(screen.Find("mark_sp")!.Get<Widget>()!.Depth > screen.Find("head_inicon")!.Get<Widget>()!.Depth + 30);
+    }
+
+    [Fact]
+    public void An_anchored_node_keeps_its_distance_to_the_side_of_a_wider_screen()
+    {
+        UiRoot.Build();
+        var screen = UiTemplates.Current.Make("test.ui", "screen S\nback_sp 100x80 left top pic=x anchor=left,top").Instantiate(UiRoot.Current!.Camera.Object);
+        var before = screen.Find("back_sp")!.Transform.LocalPosition.X;
+        game.Resize(1720, 720);
+        game.Step(1 / 30.0);
+        Assert.Equal(-330, screen.Find("back_sp")!.Transform.LocalPosition.X - before, 1f);
+    }
+
+    [Theory]
+    [InlineData("a 100x50 row\n  b 60x40 pic=x\n  c 60x40 pic=x", "test.ui(4,3): warning: \"c\" sticks out of \"a\" by 20.")]
+    [InlineData("a_txt w=50 \"much too long\"", "test.ui(2,1): warning: the text of \"a_txt\" is")]
+    [InlineData("a @nothing", "test.ui(2,3): warning: the theme has no style \"nothing\"")]
+    [InlineData("a grid cell=50x50 cols=3\n  b times=2 80x20 pic=x", "test.ui(3,3): warning: \"b (1)\" overlaps \"b\".")]
+    public void The_check_finds_what_a_reader_can_not_see(string text, string warning) =>
+        Assert.Contains(new TemplateCheck(UiTemplates.Current).Run("test.ui", "screen S\n" + text), w => w.StartsWith(warning, StringComparison.Ordinal));
+
+    [Fact]
+    public void Every_template_of_the_project_opens_and_passes_the_check()
+    {
+        var folder = Folders.Find("content/ui");
+        UiTemplates.Current.AllowsUnknownParts = true;      // those of the game
+        var templates = new TemplateFolder(folder);
+        var check = new TemplateCheck(UiTemplates.Current);
+        Assert.Empty(templates.Names.SelectMany(name => check.Run(name, File.ReadAllText(Path.Combine(folder, name + ".ui")))));
+        foreach (var name in templates.Names) Assert.NotNull(templates.Open(name));
+    }
+
+    [Fact]
+    public void Large_templates_are_read_and_copied_within_a_frame()
+    {
+        var text = "screen Big\n" + string.Concat(Enumerable.Range(0, 50).Select(i => $"row{i} row gap=4\n  a_sp 20x20 pic=x\n  b_txt size=30 ~\"text\"\n  c_btn 50x20 pic=y\n"));
+        SceneObject template = null!;
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        for (var i = 0; i < 20; i++) (template = UiTemplates.Current.Make("big.ui", text)).Instantiate();
+        Assert.Equal(201, Count(template));
+        Assert.True(watch.Elapsed.TotalMilliseconds / 20 < 33, $"200 nodes take {watch.Elapsed.TotalMilliseconds / 20:0.0} ms");
+
+        static int Count(SceneObject o) => 1 + o.Transform.Children.Sum(c => Count(c.Object));
+    }
+}

@@ -1,0 +1,186 @@
+namespace Bannerhall.Engine.Tests.Ui;
+
+public class TouchTests
+{
+    [Fact]
+    public void The_topmost_object_takes_the_tap()
+    {
+        using var stage = new UiStage();
+        stage.Button("low", depth: 1);
+        var high = stage.Button("high", depth: 5, x: 40);
+        stage.Tap(0, 0);
+        stage.Tap(-40, 0);
+        high.Get<BoxCollider>()!.Enabled = false;
+        stage.Tap(0, 0);
+        high.Get<BoxCollider>()!.Enabled = true;
+        high.Object.Active = false;
+        stage.Tap(0, 0);
+        Assert.Equal(["high", "low", "low", "low"], stage.Taps);
+    }
+
+    [Fact]
+    public void A_touch_area_without_a_widget_lies_under_what_it_holds()
+    {
+        using var stage = new UiStage();
+        var area = UiStage.Node("area", stage.Screen.Object);
+        area.Add<BoxCollider>().Size = new Vector3(600, 600, 1);
+        Listener.Of(area).Click.Add(o => stage.Taps.Add(o.Name));
+        stage.Button("row", area, depth: 3);
+        stage.Tap(0, 0);
+        stage.Tap(200, 0);
+        Assert.Equal(["row", "area"], stage.Taps);
+    }
+
+    [Fact]
+    public void Nothing_outside_a_clip_rectangle_can_be_tapped_and_flat_or_turned_widgets_can()
+    {
+        using var stage = new UiStage();
+        var view = UiStage.Panel("view", stage.Screen.Object, 101);
+        (view.Clips, view.ClipSize) = (true, new Vector2(200, 200));
+        stage.Button("cut", view.Object, x: 100);
+        stage.Tap(120, 0);
+        stage.Tap(80, 0);
+        var flat = stage.Button("flat", x: 400);
+        flat.Transform.LocalScale = new Vector3(2, 2, 0);
+        stage.Tap(480, 0);
+        flat.Transform.LocalEuler = new Vector3(0, 180, 0);
+        stage.Tap(480, 0);
+        Assert.Equal(["cut", "flat", "flat"], stage.Taps);
+    }
+
+    [Fact]
+    public void A_press_ends_on_the_object_it_began_on_and_taps_only_there()
+    {
+        using var stage = new UiStage();
+        List<string> heard = [];
+        stage.Button("left", x: -100);
+        var right = stage.Button("right", x: 100);
+        Listener.Of(right.Object).Press.Add((o, down) => heard.Add($"{o.Name} {down}"));
+        Listener.Of(right.Object).Drag.Add((_, way) => heard.Add($"{MathF.Round(way.X)}"));
+        stage.Press(100, 0);
+        stage.Move(95, 0);        // too little for a drag
+        stage.Move(-100, 0);
+        stage.Release(-100, 0);
+        Assert.Equal(["right True", "-200", "right False"], heard);
+        Assert.Empty(stage.Taps);
+
+        // A pager counts on the tap that follows a drag on itself.
+        stage.Drag(new Vector2(60, 0), new Vector2(140, 0));
+        Assert.Equal(["right"], stage.Taps);
+    }
+
+    [Fact]
+    public void What_is_about_to_be_tapped_looks_pressed()
+    {
+        using var stage = new UiStage();
+        var button = stage.Button("one", x: 300);
+        stage.Widget<Plain>("on it", button.Object);
+        stage.Widget<Plain>("beside");
+        stage.Press(300, 0);
+        Assert.Equal([0.94f, 0.94f, 1], Scales());
+        stage.Release(300, 0);
+        Assert.Equal([1, 1, 1], Scales());
+
+        float[] Scales() => [.. stage.Root.DrawList.Items.ToArray().Select(static item => MathF.Round(item.Place.ToPixels.M11, 3))];
+    }
+
+    [Fact]
+    public void Locked_input_lets_go_and_hears_nothing()
+    {
+        using var stage = new UiStage();
+        List<bool> presses = [];
+        Listener.Of(stage.Button("one").Object).Press.Add((_, down) => presses.Add(down));
+        stage.Press(0, 0);
+        var camera = stage.Root.Camera;
+        camera.UseMouse = camera.UseTouch = camera.UseKeyboard = false;
+        stage.Step();
+        Assert.Equal([true, false], presses);
+        stage.Release(0, 0);
+        stage.Tap(0, 0);
+        Assert.Empty(stage.Taps);
+        camera.UseMouse = true;
+        stage.Tap(0, 0);
+        Assert.Equal(["one"], stage.Taps);
+    }
+
+    [Fact]
+    public void A_tap_too_soon_is_heard_but_ignored()
+    {
+        using var stage = new UiStage();
+        var now = 100.0;
+        List<int> sounds = [];
+        (stage.Root.Camera.PlaySound, stage.Root.Camera.TapClock) = (sounds.Add, () => now);
+        var listener = Listener.Of(stage.Button("one").Object);
+        (listener.Sound, listener.MinInterval) = (227, 1);
+        stage.Tap(0, 0);
+        stage.Tap(0, 0);
+        now += 1;
+        stage.Tap(0, 0);
+        listener.Sound = 0;
+        listener.OnClick();      // as code does it
+        Assert.Equal(2, stage.Taps.Count);
+        Assert.Equal([227, 227, 227], sounds);
+    }
+
+    [Fact]
+    public void Handlers_run_in_order_and_may_change_their_list()
+    {
+        HandlerList<int> list = new();
+        List<string> heard = [];
+        void Once(int n)
+        {
+            heard.Add($"once {n}");
+            list.Remove(Once);
+            list.Add(static _ => throw new InvalidOperationException("added while running"));
+        }
+        list.Add(Once);
+        list.Add(n => heard.Add($"then {n}"));
+        list.AddFirst(n => heard.Add($"first {n}"));
+        list.Invoke(1);
+        Assert.Equal(["first 1", "once 1", "then 1"], heard);
+        Assert.Equal(3, list.Count);
+        list.Set((Action<int>?)null);
+        list.Invoke(2);
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Fact]
+    public void A_toggle_has_changed_before_the_tap_is_heard_and_only_one_of_a_group_is_on()
+    {
+        using var stage = new UiStage();
+        List<string> heard = [];
+        var toggles = new Toggle[3];
+        for (var i = 0; i < 3; i++)
+        {
+            var button = stage.Button($"tab{i}", x: i * 200);
+            var toggle = toggles[i] = button.Object.Add<Toggle>();
+            toggle.Group = 1;
+            toggle.Mark = stage.Widget<Plain>("mark", button.Object);
+            Listener.Of(button.Object).Click.Set(o => heard.Add($"{o.Name} {o.Get<Toggle>()!.Value}"));
+        }
+        toggles[0].Value = true;
+        var elsewhere = UiStage.Panel("other screen", stage.Root.Camera.Object, 900, x: 5000).Object.Add<Toggle>();
+        (elsewhere.Group, elsewhere.Value) = (1, true);
+        stage.Tap(400, 0);
+        stage.Tap(400, 0);
+        Assert.Equal(["tab2 True", "tab2 True"], heard);
+        Assert.Equal([false, false, true], toggles.Select(static t => t.Value));
+        Assert.Equal(0, toggles[0].Mark!.Alpha);
+        Assert.True(elsewhere.Value);
+    }
+
+    [Fact]
+    public void A_button_moved_into_another_panel_is_drawn_and_touched_there_at_once()
+    {
+        using var stage = new UiStage();
+        var hidden = UiStage.Panel("hidden", stage.Screen.Object, 101);
+        (hidden.Clips, hidden.ClipSize) = (true, new Vector2(10, 10));
+        var button = stage.Button("live", hidden.Object, x: 300);
+        stage.Button("mask", depth: 50, width: 1920, height: 1080);
+        stage.Tap(300, 0);
+        var guide = UiStage.Panel("guide", stage.Root.Camera.Object, 9000);
+        button.Transform.SetParent(guide.Transform);
+        stage.Tap(300, 0);
+        Assert.Equal(["mask", "live"], stage.Taps);
+    }
+}
