@@ -40,7 +40,7 @@ sealed class TemplateStep : IBuildStep
     void Stage(Builder builder, string file, string name)
     {
         if (name.StartsWith("Look/", StringComparison.Ordinal)) return;      // gallery pages for developers
-        var isResource = name == "theme.ui" || name.StartsWith("Resources/", StringComparison.Ordinal);
+        var isResource = name == "theme.ui" || name.StartsWith("BuiltIn/", StringComparison.Ordinal);
         var target = Path.Combine(builder.Staged(this), isResource ? Path.Combine("Resources", Path.GetFileName(name)) : Path.Combine("UI", name));
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         File.Copy(file, target, overwrite: true);
