@@ -19,11 +19,8 @@ sealed class Fonts
     public SKTypeface Title { get; }
     public SKTypeface Bold { get; }
 
-    public void Write(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        foreach (var (name, bytes) in files) File.WriteAllBytes(Path.Combine(folder, name + ".ttf"), bytes);
-    }
+    public IEnumerable<Piece> Files => files.Select(static file =>
+        new Piece($"fonts/{file.Key}", "Drawing", file.Value.Length.ToString(), ".ttf", () => file.Value));
 
     SKTypeface Face(string name) => files.TryGetValue(name, out var file)
         ? SKTypeface.FromStream(new MemoryStream(file))

@@ -28,7 +28,7 @@ sealed record Picture(string Name, string Folder, string Recipe, int Width, int 
             draw(brush);
         }
         using var pixels = bitmap.PeekPixels();
-        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, zLibLevel: 9));
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, zLibLevel: 6));
         return png!.ToArray();
     }
 }

@@ -37,6 +37,7 @@ static class HeroArt
         Faces.Neck(figure);
         Clothes.Draw(figure);
         Faces.Head(figure);
+        Hats.Mask(figure);
         Hairs.Beard(figure);
         Hairs.Over(figure);
         Hats.Draw(figure);
