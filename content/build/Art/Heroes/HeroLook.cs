@@ -21,6 +21,7 @@ sealed class HeroLook
         ["mask"] = ["none", "cloth", "white", "patch"],
         ["skin"] = ["warm", "fair", "tan", "dark", "ghost", "stone", "bronze"],
         ["tone"] = ["black", "brown", "red", "grey", "white", "blue"],
+        ["card"] = ["yes", "no"],
         ["iris"] = ["brown", "blue", "green", "violet", "amber", "grey"],
     };
 

@@ -67,10 +67,11 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
             var red = Tone.Hex(0xE03020);
             var half = width / 2f - 14;
             using var _ = brush.At(width / 2f, height / 2f, -10);
-            using (var ground = Shape.Box(-half, -31, half * 2, 62, 9)) brush.Fill(ground, Tone.Hex(0xFFF2DC).Fade(.82f));
-            using (var frame = Shape.Box(-half, -31, half * 2, 62, 9)) brush.Outline(frame, 4.5f, red);
+            using var frame = Shape.Box(-half, -31, half * 2, 62, 9);
+            brush.Outline(frame, 4.5f, red);
             brush.Text(text, 0, 16, title, Size, red);
             Marks.Wear(brush, half, 31);
+            brush.Fill(frame, Tone.Hex(0xFFF2DC).Fade(.86f), 0, SKBlendMode.DstOver);
         });
     }
 }

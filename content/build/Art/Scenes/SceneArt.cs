@@ -8,7 +8,7 @@ static class SceneArt
     const int Colors = 7;
 
     /// <summary>Painted larger and stored so: a backdrop lies behind other things, and the pack stays small.</summary>
-    const int Width = 1600, Height = 900;
+    const int Width = 1280, Height = 720;
 
     /// <summary>How many numbers each layer takes, and who paints it.</summary>
     static readonly Dictionary<string, (int Numbers, Action<Scene, float[]> Paint)> layers = new()

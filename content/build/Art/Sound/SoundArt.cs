@@ -82,7 +82,7 @@ static class SoundArt
     };
 
     public static IEnumerable<Piece> All() => all.Select(static sound =>
-        new Piece($"sound/{sound.Key}", "Sound", "", ".wav", () => sound.Value().Wav()));
+        new Piece($"sound/{sound.Key}", "Sound", "", ".wav", () => sound.Value().Thin().Wav()));
 
     /// <summary>Plucked notes one after the other.</summary>
     static Recording Run(float step, float seconds, params float[] notes)
