@@ -36,8 +36,12 @@ public sealed class Builder(string content, string output)
     static readonly IBuildStep[] steps =
     [
         new ArtStep(),
+        new EffectStep(),
+        new FigureStep(),
         new LevelStep(),
+        new SceneStep(),
         new ScriptStep(),
+        new TableStep(),
         new TemplateStep(),
     ];
 
@@ -66,6 +70,7 @@ public sealed class Builder(string content, string output)
             File.WriteAllText(stampFile, stamp);
             Console.WriteLine($"content: {step.Name} in {watch.Elapsed.TotalSeconds:0.0} s");
         }
+        new Packer(this).Run();
     }
 }
 

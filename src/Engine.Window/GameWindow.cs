@@ -29,6 +29,8 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display?");
         Raylib.SetWindowMinSize(960, 540);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game
+        game.Input.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";
+        game.Input.WriteClipboard = static text => Raylib.SetClipboardText(text);
     }
 
     public void Add(IFrameDrawer drawer) => drawers.Add(drawer);

@@ -31,13 +31,19 @@ sealed class TemplateStep : IBuildStep
         var check = new TemplateCheck(UiTemplates.Current);
         foreach (var file in Inputs(builder).Order(StringComparer.Ordinal))
         {
-            var name = Path.GetRelativePath(folder, file);
-            var target = Path.Combine(builder.Staged(this), "UI", name);
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(file, target, overwrite: true);
+            Stage(builder, file, Path.GetRelativePath(folder, file).Replace('\\', '/'));
             if (file == theme) continue;
             foreach (var warning in check.Run(file, File.ReadAllText(file))) Console.WriteLine(warning);
         }
+    }
+
+    void Stage(Builder builder, string file, string name)
+    {
+        if (name.StartsWith("Look/", StringComparison.Ordinal)) return;      // gallery pages for developers
+        var isResource = name == "theme.ui" || name.StartsWith("BuiltIn/", StringComparison.Ordinal);
+        var target = Path.Combine(builder.Staged(this), isResource ? Path.Combine("Resources", Path.GetFileName(name)) : Path.Combine("UI", name));
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        File.Copy(file, target, overwrite: true);
     }
 
     static string Folder(Builder builder) => Path.Combine(builder.Content, "ui");

@@ -27,6 +27,7 @@ sealed unsafe class EffectBatch : IDisposable
     readonly Random jitter = new(1);
     readonly uint array, points, indices;
     int count, calls;
+    float opacity = 1;
     ViewInfo view = null!;
     Vector3 right, up;
 
@@ -48,9 +49,11 @@ sealed unsafe class EffectBatch : IDisposable
     }
 
     /// <summary>Draws shadow spots first, then the rest from far to near; returns the calls it took.</summary>
-    public int Draw(List<Renderer> renderers, ViewInfo view)
+    /// <param name="opacity">Fades all of it.</param>
+    public int Draw(List<Renderer> renderers, ViewInfo view, float opacity = 1)
     {
         this.view = view;
+        this.opacity = opacity;
         calls = 0;
         if (renderers.Count == 0) return 0;
         right = view.Camera.Transform.Right;
@@ -219,8 +222,11 @@ sealed unsafe class EffectBatch : IDisposable
     }
 
     // Opacity is multiplied in; what only adds light leaves the picture behind it whole.
-    static uint Pack(Color color, ParticleBlend blend) =>
-        new Color(color.R * color.A, color.G * color.A, color.B * color.A, blend == ParticleBlend.Add ? 0 : color.A).ToRgba32();
+    uint Pack(Color color, ParticleBlend blend)
+    {
+        var strength = color.A * opacity;
+        return new Color(color.R * strength, color.G * strength, color.B * strength, blend == ParticleBlend.Add ? 0 : strength).ToRgba32();
+    }
 
     Rect Sprite(string name)
     {

@@ -44,10 +44,27 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         foreach (var camera in Camera.All)
             if (camera.Target != null) Draw(camera);
         foreach (var camera in Camera.All)
-            if (camera.Target == null) Draw(camera);
+            if (camera.Target == null && camera.Get<UiCamera>() is null) Draw(camera);      // the interface is drawn by its own drawer
         LeaveAsFound();
         Textures.EndFrame();
         meshes.EndFrame();
+    }
+
+    /// <summary>The card's number for what a camera drew, to be shown elsewhere. It lies upside down.</summary>
+    public uint TextureOf(RenderTexture texture) => Textures.Of(texture);
+
+    /// <summary>Draws the effects on and below a host in the interface, over what the interface has drawn so far.</summary>
+    public void DrawEffects(EffectHost host, Place place)
+    {
+        if (UiCamera.Current.Alive() is not { } ui) return;
+        soft.Clear();
+        Gather(host.Object);
+        if (soft.Count == 0) return;
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        DrawCalls += effects.Draw(soft, new ViewInfo(ui.Lens, null), place.Alpha);
+        LeaveAsFound();
     }
 
     public void Blit(Texture source, RenderTexture destination, Material? material, int pass)
@@ -115,6 +132,20 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         pictures.Show(picture, target, view.FullWidth, view.FullHeight);
         RenderTexture.ReleaseTemporary(picture);
         DrawCalls++;
+    }
+
+    void Gather(SceneObject from)
+    {
+        if (!from.ActiveInHierarchy) return;
+        var components = from.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Renderer { IsActiveAndEnabled: true } renderer || renderer is MeshRenderer or SkinnedRenderer or BlobShadow) continue;
+            // The interface is measured in pixels of its own: effects there grow with what they hang on.
+            if (renderer is ParticleSystem system) system.ScalesWithObject = true;
+            soft.Add(renderer);
+        }
+        foreach (var child in from.Transform.Children) Gather(child.Object);
     }
 
     void Sort(Camera camera)

@@ -31,4 +31,16 @@ public sealed class BoxCollider : Collider
         hit = new RaycastHit { Point = ray.At(distance), Normal = turn.Rotate(normal), Distance = distance, Collider = this };
         return true;
     }
+
+    internal override bool Blocks(Vector3 ground, float from, float to, float radius)
+    {
+        var around = Bounds;
+        var reach = new Vector3(radius, 0, radius);
+        if (!new Bounds(around.Min - reach, around.Max + reach).Intersects(new Bounds(ground with { Y = ground.Y + from }, ground with { Y = ground.Y + to }))) return false;
+        // The part of the body that is nearest to the box, seen from the box.
+        var body = ground with { Y = Math.Clamp(around.Center.Y, ground.Y + from, ground.Y + to) };
+        var scale = Transform.Scale;
+        var local = Quaternion.Conjugate(Transform.Rotation).Rotate(body - Transform.Position) - Center * scale;
+        return Vector3.Max(Vector3.Abs(local) - Vector3.Abs(Size * scale) / 2, Vector3.Zero).Length() <= radius;
+    }
 }

@@ -13,6 +13,10 @@ public abstract class Collider : Component
     /// <summary>Meets the shape from outside with a ray in the world.</summary>
     public abstract bool Raycast(Ray ray, float most, out RaycastHit hit);
 
+    /// <summary>Whether the shape stands in the way of someone upright at a point of the ground.</summary>
+    /// <param name="from">Height above the ground from which on it is in the way.</param>
+    internal abstract bool Blocks(Vector3 ground, float from, float to, float radius);
+
     protected override void OnEnable() => Physics.Join(this);
     protected override void OnDisable() => Physics.Leave(this);
 

@@ -29,6 +29,14 @@ public static class Physics
     public static bool Raycast(Vector3 from, Vector3 direction, out RaycastHit hit, float most = float.PositiveInfinity, uint layers = Layers.Everything) =>
         Raycast(new Ray(from, direction), out hit, layers, most);
 
+    /// <summary>Whether anything on some layers stands in the way of someone upright at a point of the ground.</summary>
+    internal static bool IsBlocked(Vector3 ground, float from, float to, float radius, uint layers)
+    {
+        foreach (var collider in colliders.Value)
+            if ((collider.Object.LayerBit & layers) != 0 && collider.Blocks(ground, from, to, radius)) return true;
+        return false;
+    }
+
     internal static void Join(Collider collider)
     {
         var all = colliders.Value;

@@ -3,9 +3,12 @@ namespace Bannerhall.Engine;
 /// <summary>A scene on its way in. Yield it from a routine to wait for it.</summary>
 public sealed class SceneLoad : IWaitable
 {
-    internal SceneLoad(string name) => Name = name;
+    internal SceneLoad(string name, bool isAdded) => (Name, IsAdded) = (name, isAdded);
 
     public string Name { get; }
+
+    /// <summary>The scene comes to what is there instead of replacing it.</summary>
+    public bool IsAdded { get; }
     public bool IsDone { get; internal set; }
 
     /// <summary>0 to 1; stays at 0.9 while the scene is ready but not let in.</summary>
@@ -38,9 +41,15 @@ public sealed class SceneLoader
     public bool Knows(string name) => builders.ContainsKey(name);
 
     /// <summary>Replaces the present scene at once. Objects marked to be kept stay.</summary>
-    public void Load(string name)
+    public void Load(string name, bool isAdded = false)
     {
         if (!builders.TryGetValue(name, out var build)) throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
+        if (isAdded)
+        {
+            build();
+            Loaded?.Invoke(name);
+            return;
+        }
         for (var i = game.Objects.Roots.Count - 1; i >= 0; i--)
             if (i < game.Objects.Roots.Count && !game.Objects.Roots[i].KeepAcrossScenes) game.Objects.Roots[i].DestroyNow();
         CurrentName = name;
@@ -50,10 +59,10 @@ public sealed class SceneLoader
     }
 
     /// <summary>Loads over the coming frames; the present scene stays until then.</summary>
-    public SceneLoad LoadInBackground(string name)
+    public SceneLoad LoadInBackground(string name, bool isAdded = false)
     {
         if (!Knows(name)) throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
-        var load = new SceneLoad(name);
+        var load = new SceneLoad(name, isAdded);
         loading.Add(load);
         return load;
     }
@@ -70,7 +79,7 @@ public sealed class SceneLoader
             }
             if (!load.MayEnter) continue;
             loading.RemoveAt(i--);
-            Load(load.Name);
+            Load(load.Name, load.IsAdded);
             load.Progress = 1;
             load.IsDone = true;
         }

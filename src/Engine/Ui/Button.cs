@@ -6,7 +6,6 @@ public enum ButtonState { Normal, Hover, Pressed, Disabled }
 public sealed class Button : Component, IPressTarget, IHoverTarget
 {
     const float PressedShade = 0.78f;
-    const float HoverShade = 0.92f;
 
     Color normal = Color.White;
     Widget? target;
@@ -79,7 +78,6 @@ public sealed class Button : Component, IPressTarget, IHoverTarget
         {
             ButtonState.Disabled => DisabledColor,
             ButtonState.Pressed => normal * PressedShade,
-            ButtonState.Hover => normal * HoverShade,
             _ => normal,
         };
         widget.Color = color.WithAlpha(alpha);

@@ -26,6 +26,8 @@ public sealed class DragToSpin : Component, IDragTarget
     public float Speed { get; set; } = 0.5f;
 
     public void OnDrag(Vector2 delta) => (Target.Alive() ?? Transform).Rotate(new Vector3(0, -delta.X * Speed, 0));
+
+    protected override void OnCloned(CloneMap map) => Target = map.Of(Target?.Object)?.Transform;
 }
 
 /// <summary>Moves a scrolling panel to a place and then switches itself off.</summary>

@@ -56,6 +56,7 @@ sealed class DrawOrder
         var game = root.Object.Game;
         list.Begin(game.ScreenWidth, game.ScreenHeight);
         var toPixels = root.Camera.WorldToPixels;
+        var pressed = PressedLook.Now(root);
         foreach (var panel in panels) panel.ClipIndex = -1;
 
         Panel? last = null;
@@ -73,6 +74,7 @@ sealed class DrawOrder
             if (alpha < LeastAlpha || area.Pixels.Width <= 0 || area.Pixels.Height <= 0) continue;
 
             var place = new Place(Flat(what.Transform.World) * toPixels, alpha, panel.ClipIndex);
+            if (pressed.Covers(what.Transform)) place = place with { ToPixels = place.ToPixels * pressed.Shrinking };
             if (widget is null) list.Add(place, (EffectHost)what);
             else if (IsSeen(widget.LocalRect, place.ToPixels, area.Pixels)) widget.Draw(list, place);
         }

@@ -12,6 +12,7 @@ public class Panel : UiRect
     float alpha = 1;
     Vector2 clipOffset;
     Vector3 noticedAt;
+    Action<Panel>? clipMoved;
 
     // Filled while the drawing order is made and used for one frame.
     internal Panel? Parent;
@@ -20,7 +21,15 @@ public class Panel : UiRect
     internal ClipArea ClipInPixels;
 
     /// <summary>All shown panels, from back to front.</summary>
-    public static IReadOnlyList<Panel> All => UiRoot.Current.Alive()?.Order.Panels ?? [];
+    public static IReadOnlyList<Panel> All
+    {
+        get
+        {
+            if (UiRoot.Current.Alive() is not { } root) return [];
+            root.Order.Update(root);
+            return root.Order.Panels;
+        }
+    }
 
     public int Depth { get => depth; set => SetOrder(ref depth, value); }
 
@@ -51,7 +60,7 @@ public class Panel : UiRect
     }
 
     /// <summary>Called when the clip rectangle has moved over the panel's content.</summary>
-    public Action<Panel>? ClipMoved { get; set; }
+    public Action<Panel>? ClipMoved { get => clipMoved; set => (clipMoved, noticedAt) = (value, Transform.LocalPosition); }
 
     /// <summary>What can be seen at once: the clip rectangle's size, or the screen's.</summary>
     public Vector2 ViewSize => new(LocalRect.Width, LocalRect.Height);
@@ -74,7 +83,7 @@ public class Panel : UiRect
 
     internal void NotifyIfMoved()
     {
-        if (ClipMoved is not null && Transform.LocalPosition != noticedAt) NotifyClipMoved();
+        if (clipMoved is not null && Transform.LocalPosition != noticedAt) NotifyClipMoved();
     }
 
     internal override void TakePlace(Rect rect)
@@ -93,14 +102,14 @@ public class Panel : UiRect
     protected override void OnCloned(CloneMap map)
     {
         base.OnCloned(map);
-        ClipMoved = null;
+        clipMoved = null;
         Parent = null;
     }
 
     void NotifyClipMoved()
     {
         noticedAt = Transform.LocalPosition;
-        ClipMoved?.Invoke(this);
+        clipMoved?.Invoke(this);
     }
 
     void SetOrder(ref int field, int value)

@@ -18,8 +18,9 @@ public sealed class PopupList : Component, IClickTarget, IFocusTarget
     public Vector3 FrameOffset { get; set; }
 
     public string BackgroundSprite { get; set; } = "";
-    public Color BackgroundColor { get; set; } = Color.White;
+    public Color BackgroundColor { get; set; } = new(0.16f, 0.13f, 0.11f);
     public string HighlightSprite { get; set; } = "";
+    public Color HighlightColor { get; set; } = new(0.42f, 0.32f, 0.22f);
     public int FontSize { get; set; } = 30;
     public Color TextColor { get; set; } = Color.White;
     public int Width { get; set; } = 220;
@@ -71,13 +72,9 @@ public sealed class PopupList : Component, IClickTarget, IFocusTarget
         list = new SceneObject("List", Object) { Layer = Object.Layer };
         list.Transform.LocalPosition = new Vector3(own.X + own.Width / 2, own.Y - items.Count * RowHeight / 2f, 0) + FrameOffset;
         list.Add<Panel>().Depth = (Object.GetAbove<Panel>()?.Depth ?? 0) + DepthAbove;
-        var frame = list.Add<Sprite>();
-        frame.SpriteName = BackgroundSprite;
-        frame.Mode = SpriteMode.Sliced;
-        frame.Color = BackgroundColor;
-        frame.Width = Width;
-        frame.Height = items.Count * RowHeight;
+        Paint(list, BackgroundSprite, BackgroundColor, items.Count * RowHeight);
         for (var i = 0; i < items.Count; i++) AddRow(list, i);
+        UiCamera.Current.Alive()?.Focus(this);
     }
 
     public void Close()
@@ -100,20 +97,28 @@ public sealed class PopupList : Component, IClickTarget, IFocusTarget
     {
         var row = new SceneObject(items[index], to) { Layer = to.Layer };
         row.Transform.LocalPosition = new Vector3(0, ((items.Count - 1) / 2f - index) * RowHeight, 0);
-        var mark = row.Add<Sprite>();
-        mark.SpriteName = HighlightSprite;
-        mark.Mode = SpriteMode.Sliced;
-        mark.Depth = 1;
-        mark.Width = Width;
-        mark.Height = RowHeight;
-        mark.Alpha = 0;
-        mark.FitCollider();
+        var area = row.Add<Widget>();
+        (area.Width, area.Height, area.Depth) = (Width, RowHeight, 1);
+        area.FitCollider();
+        var light = Paint(new SceneObject("Light", row) { Layer = to.Layer }, HighlightSprite, HighlightColor, RowHeight);
+        light.Depth = 2;
+        light.Object.Active = false;
         var text = new SceneObject("Label", row) { Layer = to.Layer }.Add<Label>();
-        text.Depth = 2;
+        text.Depth = 3;
         text.FontSize = FontSize;
         text.Color = TextColor;
         text.Text = items[index];
-        row.Add<PopupRow>().List = this;
+        var choice = row.Add<PopupRow>();
+        (choice.List, choice.Light) = (this, light.Object);
+    }
+
+    /// <summary>A sliced picture, or a plain area where none is named.</summary>
+    Widget Paint(SceneObject on, string sprite, Color color, int height)
+    {
+        Widget widget = sprite == "" ? on.Add<Plain>() : on.Add<Sprite>();
+        if (widget is Sprite picture) (picture.SpriteName, picture.Mode) = (sprite, SpriteMode.Sliced);
+        (widget.Width, widget.Height, widget.Color) = (Width, height, color);
+        return widget;
     }
 
     internal void Choose(string text)
@@ -126,9 +131,10 @@ public sealed class PopupList : Component, IClickTarget, IFocusTarget
 sealed class PopupRow : Component, IClickTarget, IHoverTarget, IPressTarget, IFocusTarget
 {
     public PopupList List = null!;
+    public SceneObject Light = null!;
 
     public void OnClick() => List.Choose(Name);
-    public void OnHover(bool isOver) => Get<Sprite>()!.Alpha = isOver ? 1 : 0;
+    public void OnHover(bool isOver) => Light.Active = isOver;
     public void OnPress(bool isDown) => OnHover(isDown);
 
     public void OnFocus(bool hasFocus)

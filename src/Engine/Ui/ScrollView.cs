@@ -17,8 +17,9 @@ public sealed class ScrollView : Component
     static readonly PerGame<List<ScrollView>> shown = new(static () => []);
 
     Panel? panel;
+    Slider? horizontalBar, verticalBar;
     Vector2 speed, wheelWay, springWay, movedNow;
-    bool isHeld;
+    bool isHeld, isLetGo;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
 
@@ -31,8 +32,9 @@ public sealed class ScrollView : Component
     /// <summary>Free room above the content when it is at its start.</summary>
     public float TopSpacing { get; set; }
 
-    public Slider? HorizontalBar { get; set; }
-    public Slider? VerticalBar { get; set; }
+    /// <summary>Bars that show where the list stands and move it.</summary>
+    public Slider? HorizontalBar { get => horizontalBar; set => Follow(ref horizontalBar, value); }
+    public Slider? VerticalBar { get => verticalBar; set => Follow(ref verticalBar, value); }
 
     /// <summary>The clipping panel on the same object.</summary>
     public Panel Panel => panel ??= Object.GetOrAdd<Panel>();
@@ -105,8 +107,19 @@ public sealed class ScrollView : Component
 
     public void Press(bool down)
     {
-        isHeld = down;
-        if (down) Stop();
+        isLetGo = !down;
+        if (!down) return;
+        isHeld = true;
+        Stop();
+    }
+
+    /// <summary>Stops a list that runs on by itself.</summary>
+    /// <returns>Whether it ran fast enough that the finger meant to stop it, not to tap.</returns>
+    internal bool Catch()
+    {
+        var ran = speed.Length() > 60;
+        Stop();
+        return ran;
     }
 
     /// <summary>Follows a finger, in interface units, y up.</summary>
@@ -117,7 +130,7 @@ public sealed class ScrollView : Component
         if (!MovesUp) delta.Y = 0;
         UiCamera.Current.Alive()?.CancelTap();
         springWay = wheelWay = Vector2.Zero;
-        isHeld = true;
+        (isHeld, isLetGo) = (true, false);
         // Past its end the content follows only half the way.
         if (RestrictWithinPanel && Way() is var back && Vector2.Dot(back, delta) < 0) delta /= 2;
         movedNow += delta;
@@ -152,8 +165,8 @@ public sealed class ScrollView : Component
     protected override void OnEnable()
     {
         shown.Value.Add(this);
-        if (VerticalBar.Alive() is { } vertical) vertical.Changed.Add(FollowBars);
-        if (HorizontalBar.Alive() is { } horizontal) horizontal.Changed.Add(FollowBars);
+        verticalBar.Alive()?.Changed.Add(FollowBars);
+        horizontalBar.Alive()?.Changed.Add(FollowBars);
     }
 
     protected override void OnDisable()
@@ -169,7 +182,7 @@ public sealed class ScrollView : Component
     {
         var delta = Object.Game.Clock.UnscaledDelta;
         if (delta <= 0) return;
-        if (isHeld && UiCamera.Current.Alive() is { IsBusy: true })
+        if (isHeld && !isLetGo && UiCamera.Current.Alive() is { IsBusy: true })
         {
             speed = Vector2.Lerp(speed, movedNow / delta, 0.5f);
             if (movedNow != Vector2.Zero) ShowOnBars();
@@ -189,8 +202,8 @@ public sealed class ScrollView : Component
     protected override void OnCloned(CloneMap map)
     {
         panel = null;
-        HorizontalBar = map.Of(HorizontalBar);
-        VerticalBar = map.Of(VerticalBar);
+        horizontalBar = map.Of(horizontalBar);
+        verticalBar = map.Of(verticalBar);
     }
 
     void Glide(float delta)
@@ -251,6 +264,13 @@ public sealed class ScrollView : Component
 
         static float Share(float hidden, float most) => most <= 0 ? 0 : Maths.Clamp01(hidden / most);
         static float Size(float seen, float all) => all <= 0 ? 1 : Maths.Clamp01(seen / all);
+    }
+
+    void Follow(ref Slider? bar, Slider? other)
+    {
+        if (IsListening) bar.Alive()?.Changed.Remove(FollowBars);
+        bar = other;
+        if (IsListening) bar.Alive()?.Changed.Add(FollowBars);
     }
 
     void FollowBars(Slider moved)

@@ -21,6 +21,7 @@ public class Sprite : Widget
 {
     string spriteName = "";
     SpriteInfo? info;
+    int knownAt = -1;      // state of the sprites when the picture was looked up
     SpriteMode mode;
     FillDirection fillDirection;
     float fillAmount = 1;
@@ -36,13 +37,25 @@ public class Sprite : Widget
             value ??= "";
             if (spriteName == value) return;
             spriteName = value;
-            info = null;
+            knownAt = -1;
             Changed();
         }
     }
 
     /// <summary>The picture of the present name, or null.</summary>
-    public SpriteInfo? Info => info ??= Sprites.Current.Find(spriteName);
+    public SpriteInfo? Info
+    {
+        get
+        {
+            var sprites = Sprites.Current;
+            if (knownAt == sprites.Version) return info;
+            // Pictures may come in, or be replaced, while their sprites are shown.
+            knownAt = sprites.Version;
+            var found = sprites.Find(spriteName);
+            if (found != info) Changed();
+            return info = found;
+        }
+    }
 
     public SpriteMode Mode { get => mode; set => Set(ref mode, value); }
     public FillDirection FillDirection { get => fillDirection; set => Set(ref fillDirection, value); }

@@ -23,20 +23,25 @@ public sealed class Sprites
     static readonly PerGame<Sprites> current = new(static () => new Sprites());
 
     readonly Dictionary<string, SpriteInfo> known = new(StringComparer.Ordinal);
+    readonly Dictionary<string, SpriteInfo> missing = new(StringComparer.Ordinal);
     readonly Dictionary<string, List<SpriteInfo>> groups = new(StringComparer.Ordinal);
 
     public static Sprites Current => current.Value;
+
+    /// <summary>Goes up with every picture that comes in.</summary>
+    internal int Version { get; private set; }
 
     /// <summary>Adds a sprite or replaces the one of its name.</summary>
     public void Add(SpriteInfo sprite)
     {
         if (known.TryGetValue(sprite.Name, out var before)) groups[before.Atlas].Remove(before);
         known[sprite.Name] = sprite;
+        Version++;
         if (!groups.TryGetValue(sprite.Atlas, out var group)) groups.Add(sprite.Atlas, group = []);
         group.Add(sprite);
     }
 
-    public bool Has(string name) => known.TryGetValue(name, out var sprite) && sprite.Texture.Width > 0;
+    public bool Has(string name) => known.ContainsKey(name);
 
     /// <summary>
     /// The sprite of a name; null for "". A name that nobody added gives a picture with nothing in it, which the
@@ -45,7 +50,8 @@ public sealed class Sprites
     public SpriteInfo? Find(string name)
     {
         if (name == "") return null;
-        return known.TryGetValue(name, out var sprite) ? sprite : new SpriteInfo(new Texture(name, MissingSide, MissingSide));
+        if (known.TryGetValue(name, out var sprite) || missing.TryGetValue(name, out sprite)) return sprite;
+        return missing[name] = new SpriteInfo(new Texture(name, MissingSide, MissingSide));
     }
 
     /// <summary>The sprites of a group, in the order they were added.</summary>

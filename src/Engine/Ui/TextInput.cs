@@ -8,7 +8,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
 {
     const float BlinkTime = 0.53f;
 
-    readonly KeyRepeat repeat = new();
+    KeyRepeat repeat = new();
     string value = "", prompt = "", composing = "", written = "";
     int caret, anchor;      // the selection lies between them
     float blink;
@@ -99,7 +99,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     protected override void OnCloned(CloneMap map)
     {
         Label = map.Of(Label);
-        (Changed, Submitted) = (new(), new());
+        (Changed, Submitted, repeat) = (new(), new(), new());
     }
 
     void ReadKeys(Input input)

@@ -40,7 +40,7 @@ public abstract class Tween : Component
     /// <summary>Puts the object at the start. A running tween goes on from there.</summary>
     public void ResetToBeginning()
     {
-        Progress = isBackwards ? 1 : 0;
+        Progress = 0;
         waited = 0;
         isFresh = true;
         Write();
@@ -92,6 +92,7 @@ public abstract class Tween : Component
     void Play(bool backwards)
     {
         isBackwards = backwards;
+        if (!Enabled) waited = 0;
         Enabled = true;
     }
 

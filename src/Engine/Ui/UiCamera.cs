@@ -74,6 +74,17 @@ public sealed class UiCamera : Component
     /// <summary>The topmost interface object at a pixel that can be touched, or null.</summary>
     public SceneObject? ObjectAt(Vector2 pixel) => UiRoot.Current.Alive() is { } root ? HitTest.At(root, pixel) : null;
 
+    /// <summary>What will hear a tap when its finger lets go now.</summary>
+    internal SceneObject? AboutToTap
+    {
+        get
+        {
+            foreach (var hold in holds)
+                if (!hold.HasScrolled && hold.Pressed.Alive() is { } pressed && HearsTaps(pressed)) return pressed;
+            return null;
+        }
+    }
+
     /// <summary>Whether a finger holds an object or something below it.</summary>
     public bool IsPressed(SceneObject o)
     {
@@ -143,6 +154,7 @@ public sealed class UiCamera : Component
         (hold.Id, hold.Pressed, hold.Moved, hold.IsDragging, hold.HasScrolled) = (touch.Id, HitTest.At(root, touch.Position), Vector2.Zero, false, false);
         holds.Add(hold);
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
+        if (hold.Pressed?.GetAbove<ScrollView>() is { } list && list.Catch()) hold.HasScrolled = true;
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
 
@@ -170,6 +182,13 @@ public sealed class UiCamera : Component
         }
         Send(hold, static (target, way) => (target as IDragTarget)?.OnDrag(way), delta);
         if (hold.Pressed.Alive() is { } pressed && !HearsDrags(pressed)) ScrollAbove(hold, pressed, delta);
+    }
+
+    static bool HearsTaps(SceneObject o)
+    {
+        for (var i = 0; i < o.Components.Count; i++)
+            if (o.Components[i] is IClickTarget and not Listener { Click.Count: 0 }) return true;
+        return false;
     }
 
     // One that is switched off counts: it is there to keep the list still.

@@ -13,7 +13,7 @@ public enum MoveState
 
 /// <summary>Fills a row.</summary>
 /// <param name="wrapIndex">The row's place among the rows.</param>
-/// <param name="realIndex">The line of data it stands on: 0, -1, -2 ... from the top.</param>
+/// <param name="realIndex">The line of data it stands on: 0, -1, -2 ... from the top, or 0, 1, 2 ... from the left.</param>
 public delegate void OnInitializeItem(SceneObject row, int wrapIndex, int realIndex);
 
 /// <summary>Starts with the engine, and lets the class below offer the same step to everybody.</summary>
@@ -64,7 +64,7 @@ public class WrapContent : SelfStarting
     public new virtual void OnStart()
     {
         if (isStart) return;
-        itemSize = cellHeight;
+        itemSize = CacheScrollView() && mHorizontal ? cellWidth : cellHeight;
         SortBasedOnScrollMovement();
         if (mScroll.Alive() is not null) mPanel!.ClipMoved = OnMove;
         mFirstTime = false;
@@ -264,7 +264,7 @@ public class WrapContent : SelfStarting
             var along = (int)(i / LieShu);
             var z = row.LocalPosition.Z;
             row.LocalPosition = mHorizontal
-                ? new Vector3(-along * cellWidth - shift, cellHeight * across, z)
+                ? new Vector3(along * cellWidth + shift, cellHeight * across, z)
                 : new Vector3(cellWidth * across, -along * cellHeight - shift, z);
             UpdateItem(row, i, MoveState.other);
         }

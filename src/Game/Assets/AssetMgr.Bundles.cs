@@ -120,7 +120,7 @@ public static partial class AssetMgr
             catch (Exception error)
             {
                 // A callback that fails must not keep the other loads of this frame waiting.
-                EDebug.LogException(error);
+                EDebug.LogError(error);
             }
             if (operations.Count == 0) return;      // a callback may have cleared the list
         }

@@ -175,7 +175,7 @@ public static partial class AssetMgr
         }
         foreach (var name in state.cache.Keys.ToArray())
             if (!state.nextNeed.Contains(ConfigAssetMgr.Instance.AssetNameToABPath(name))) state.cache.Remove(name);
-        Cleared?.Invoke();
+        cleared.Value?.Invoke();
         if (!state.isClearAll) return;
         state.isClearAll = false;
         ClearAll();

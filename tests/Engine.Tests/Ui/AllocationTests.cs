@@ -21,6 +21,7 @@ public class AllocationTests
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 60; i++) Frame(i);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(list.Panel.ClipOffset.Y > 100, "the list did not scroll");
 
         void Frame(int number)
         {

@@ -126,6 +126,19 @@ public class DrawingTests
     }
 
     [Fact]
+    public void A_picture_that_comes_late_is_shown()
+    {
+        using var stage = new UiStage();
+        var sprite = Picture(stage, "late");
+        stage.Step();
+        Sprites.Current.Add(new SpriteInfo(new Texture("late", 64, 32)));
+        stage.Step();
+        Assert.Equal(64, stage.Root.DrawList.Items[0].Texture!.Width);
+        sprite.SizeToPicture();
+        Assert.Equal((64, 32), (sprite.Width, sprite.Height));
+    }
+
+    [Fact]
     public void A_sliced_sprite_keeps_its_corners()
     {
         using var stage = new UiStage();

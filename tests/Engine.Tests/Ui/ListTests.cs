@@ -101,6 +101,27 @@ public class ListTests
     }
 
     [Fact]
+    public void A_list_may_run_to_the_right()
+    {
+        using var stage = new UiStage();
+        var panel = UiStage.Panel("view", stage.Screen.Object, 101);
+        (panel.Clips, panel.ClipSize) = (true, new Vector2(600, 100));
+        panel.Object.Add<ScrollView>().Movement = ScrollMovement.Horizontal;
+        var wrap = UiStage.Node("wrap", panel.Object, -200).Add<WrapContent>();
+        (wrap.LieShu, wrap.cellWidth, wrap.cellHeight, wrap.minIndex, wrap.cullContent) = (1, 200, 100, -99, false);
+        for (var i = 0; i < 6; i++) stage.Widget<Plain>($"item_{i}", wrap.Object, width: 200).FitCollider();
+        Dictionary<SceneObject, int> data = [];
+        wrap.onInitializeItem = (row, _, line) => data[row] = Math.Abs(line);
+        wrap.OnStart();
+        wrap.ResetAllItem(false);
+        for (var i = 0; i < 10; i++) stage.Drag(new Vector2(250, 0), new Vector2(-250, 0));
+        stage.Step(60);
+        var shown = wrap.Rows.OrderBy(static r => r.Position.X).Select(r => data[r.Object]).ToArray();
+        Assert.True(shown[0] > 10, $"only at {shown[0]}");
+        Assert.Equal(Enumerable.Range(shown[0], 6), shown);
+    }
+
+    [Fact]
     public void The_end_of_the_data_can_be_shown_and_holds()
     {
         using var stage = new UiStage();
@@ -169,6 +190,35 @@ public class ListTests
     }
 
     [Fact]
+    public void A_thrown_list_runs_on_until_a_finger_stops_it_and_a_slow_pull_springs_back()
+    {
+        using var stage = new UiStage();
+        var list = new List(stage);
+        foreach (var row in list.Wrap.Rows) Listener.Of(row.Object).Click.Add(o => stage.Taps.Add(o.Name));
+        stage.Drag(new Vector2(0, -200), new Vector2(0, 200), frames: 3);
+        var released = list.Panel.ClipOffset.Y;
+        stage.Step(5);
+        var running = list.Panel.ClipOffset.Y;
+        Assert.True(running < released - 100, $"from {released} to {running}");
+        stage.Tap(0, 0);
+        var stopped = list.Panel.ClipOffset.Y;
+        stage.Step(20);
+        Assert.Equal(stopped, list.Panel.ClipOffset.Y);
+        Assert.Empty(stage.Taps);
+
+        list.Reset();
+        stage.Press(0, 100);
+        stage.Move(0, -100);
+        stage.Step(30);
+        var pulled = list.Panel.ClipOffset.Y;
+        stage.Release(0, -100);
+        stage.Step(2);
+        Assert.InRange(list.Panel.ClipOffset.Y, 1, pulled - 1);      // on its way back, not there at once
+        stage.Step(40);
+        Assert.Equal(0, list.Panel.ClipOffset.Y, 0.5f);
+    }
+
+    [Fact]
     public void The_wheel_scrolls_what_lies_under_the_mouse_up_to_its_end()
     {
         using var stage = new UiStage();
@@ -195,12 +245,8 @@ public class ListTests
         stage.Widget<Plain>("text", panel.Object, width: 300, height: 1500, y: -500).FitCollider();
         var bar = stage.Widget<Plain>("bar", x: 300, width: 20, height: 500).Object.Add<Slider>();
         bar.IsVertical = true;
-        var scroll = new SceneObject("unused").Add<ScrollView>();
-        scroll.Object.DestroyNow();
-        scroll = panel.Object.Add<ScrollView>();
+        var scroll = panel.Object.Add<ScrollView>();
         scroll.VerticalBar = bar;
-        scroll.Enabled = false;
-        scroll.Enabled = true;
         bar.Value = 1;
         Assert.Equal(-1000, panel.ClipOffset.Y, 0.5f);
         scroll.ScrollTo(0, 0.5f);

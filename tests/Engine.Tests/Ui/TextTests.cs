@@ -124,6 +124,18 @@ public class TextTests
     }
 
     [Fact]
+    public void Large_digits_are_pictures()
+    {
+        using var stage = new UiStage();
+        var digits = Enumerable.Range('0', 10).ToDictionary(static c => c, static c => new SpriteInfo(new Texture($"digit{(char)c}", 30, 40)));
+        var label = stage.Widget<Label>("hit");
+        (label.Font, label.FontSize, label.Text) = (new Font("hitExp", digits), 80, "307");
+        Assert.Equal(180, label.Width);
+        stage.Step();
+        Assert.Equal(["digit3", "digit0", "digit7"], stage.Root.DrawList.Items.ToArray().Select(static item => item.Texture!.Name));
+    }
+
+    [Fact]
     public void Widths_come_from_the_font_file()
     {
         using var stage = new UiStage();

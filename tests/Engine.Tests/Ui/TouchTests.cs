@@ -70,6 +70,21 @@ public class TouchTests
     }
 
     [Fact]
+    public void What_is_about_to_be_tapped_looks_pressed()
+    {
+        using var stage = new UiStage();
+        var button = stage.Button("one", x: 300);
+        stage.Widget<Plain>("on it", button.Object);
+        stage.Widget<Plain>("beside");
+        stage.Press(300, 0);
+        Assert.Equal([0.94f, 0.94f, 1], Scales());
+        stage.Release(300, 0);
+        Assert.Equal([1, 1, 1], Scales());
+
+        float[] Scales() => [.. stage.Root.DrawList.Items.ToArray().Select(static item => MathF.Round(item.Place.ToPixels.M11, 3))];
+    }
+
+    [Fact]
     public void Locked_input_lets_go_and_hears_nothing()
     {
         using var stage = new UiStage();

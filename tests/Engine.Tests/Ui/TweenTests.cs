@@ -34,6 +34,11 @@ public class TweenTests
         tween.PlayReverse();
         stage.Step(30);
         Assert.Equal((10, 2), (tween.Transform.LocalPosition.X, ends));
+
+        tween.ResetToBeginning();      // forward again, whatever it did last
+        tween.PlayForward();
+        stage.Step(30);
+        Assert.Equal((40, 3), (tween.Transform.LocalPosition.X, ends));
     }
 
     [Fact]

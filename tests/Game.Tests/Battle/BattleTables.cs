@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 
 namespace Bannerhall.Game.Tests;
@@ -12,17 +11,20 @@ static class BattleTables
     /// <param name="columns">Objects with a property for each column; the later ones win.</param>
     public static void Add<T>(int id, params object[] columns) where T : CsCfgBase, new()
     {
-        Dictionary<string, string> given = [];
+        if (!JsDBMgr.inited) TestTables.Load([]);
+        var row = new T();
         foreach (var some in columns)
-            foreach (var column in some.GetType().GetProperties()) given[column.Name] = Text(column.GetValue(some));
-        Dictionary<string, string> cells = [];
-        foreach (var column in typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance))
-            cells[column.Name] = given.Remove(column.Name, out var value) ? value : Blank(column.FieldType);
-        Assert.True(given.Count == 0, $"{typeof(T).Name} has no column {string.Join(", ", given.Keys)}");
-        cells["id"] = Text(id);
-        CSDatacfgManager.Instance.Add<T>(id, cells);
+            foreach (var given in some.GetType().GetProperties())
+            {
+                var column = typeof(T).GetField(given.Name);
+                Assert.True(column != null, $"{typeof(T).Name} has no column {given.Name}");
+                column.SetValue(row, Convert.ChangeType(given.GetValue(some), column.FieldType));
+            }
+        typeof(T).GetField("id")!.SetValue(row, id);
+        Rows<T>()[id] = row;
     }
 
-    static string Blank(Type type) => type == typeof(string) ? "" : type == typeof(bool) ? "False" : "0";
-    static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    /// <summary>The rows that the cache holds already; what is put there is served from then on.</summary>
+    static Dictionary<int, T> Rows<T>() =>
+        (Dictionary<int, T>)typeof(CSDatacfgManager).GetField(typeof(T).Name + "Dic", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(CSDatacfgManager.Instance)!;
 }

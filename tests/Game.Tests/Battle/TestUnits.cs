@@ -24,10 +24,43 @@ static class TestUnits
                 behurtanger = 100, element = 1 + id % 4, atkrange = ranged ? 6f : 1.5f, movespeed = 4f, skills = $"{id}1,{id}2", ifattacked = 1,
                 AIID = "", storyID = "", rgb = "", quatilyforshow = id % 10,
             });
+        AddSkills();
         AddMonster(5001, new { });
         AddMonster(5002, new { atktype = 1, atkrange = 6f, element = 2 });
         AddMonster(5009, new { identity = 1, name = "boss", hp = 6000, attack = 150, element = 3 });
     }
+
+    /// <summary>A normal attack and a rage skill for everybody: blows, shots, a sweep, a healing, a stun.</summary>
+    static void AddSkills()
+    {
+        BattleTables.Add<skill_upgradeCfg>(9999999);      // stands for "not awakened"
+        for (var element = 1; element <= 8; element++) BattleTables.Add<elementCfg>(element);
+        foreach (var hero in (int[])[101, 102, 105, 5001, 5009]) Attack(hero, 1.5f, new { });
+        foreach (var shooter in (int[])[103, 104, 106, 5002]) Attack(shooter, 6, new { isshoot = true, shootspeed = 12f });
+
+        AddSkill(1012, Rage, new { target = 3, region_type = 1, region_radius = 3f, buffid = "900", buffprob = "10000", buffevent = "2", bufftarget = "2", buffbreak = "0" });
+        AddSkill(1022, Rage, new { target = 2, coefficient = 30000f, distance = 1.5f, if_target = true, Hurt_times = 3 });
+        AddSkill(1032, Rage, new { target = 3, region_type = 2, region_radius = 3f, distance = 6f, if_target = true, activecount = 2, active_spacing = "0.3,0.3" });
+        AddSkill(1042, Rage, new { fun_type = 1, target = 4, coefficient = 20000f });
+        AddSkill(1052, Rage, new { target = 3, region_type = 3, region_radius = 4f, region_angle = 120f, distance = 3f, if_target = true });
+        AddSkill(1062, Rage, new { target = 5, coefficient = 12000f });
+        BattleTables.Add<buffCfg>(900, new { lasttime = 1.5f, fun1 = 6, anti_repeat = true, self_repeat = false, self_replace = true, main_type = 900 });
+    }
+
+    static object Rage => new { type = 0, trigger = 0, coefficient = 15000f, cdtime = 5f };
+
+    static void Attack(int unit, float distance, object columns) =>
+        AddSkill(unit * 10 + 1, new { type = 2, trigger = 2, target = 2, if_target = true, distance, add_anger = 20 }, columns);
+
+    public static void AddSkill(int id, params object[] columns) => BattleTables.Add<skillCfg>(id,
+    [
+        new
+        {
+            name = $"skill{id}", coefficient = 10000f, hitrate = 1000, Hurt_times = 1, hatryratio = 10000, activetime = 0.4f, activecount = 1,
+            active_spacing = "0", lasttime = 0.8f, cdtime = 0.2f, action = "attack", actiontime = "0.8", region_offset = "0,0,0", zoominoffset = "0,0,0",
+        },
+        .. columns,
+    ]);
 
     public static void AddMonster(int id, object columns) => BattleTables.Add<monstersCfg>(id, new
     {

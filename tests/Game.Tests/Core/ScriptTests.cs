@@ -25,6 +25,7 @@ public sealed class ScriptTests : GameTest
     {
         var content = Path.Combine(Folder, "content");
         Directory.CreateDirectory(Path.Combine(content, "scripts"));
+        File.WriteAllText(Path.Combine(content, "version.txt"), "1.0.0");
         foreach (var (name, text) in scripts) File.WriteAllText(Path.Combine(content, "scripts", name + ".js"), text);
         new Builder(content, Folder).Run("scripts");
     }

@@ -70,7 +70,8 @@ public sealed class ParticleSystem : Renderer
         isPaused = false;
         if (isEmitting) return;
         isEmitting = true;
-        time = owed = undrawn = 0;
+        time = undrawn = 0;
+        owed = 1;      // the first one comes at once, however slow the rate
         burstsDone = 0;
         endedAt = Settings.Delay + Settings.Duration;
     }
@@ -170,6 +171,7 @@ public sealed class ParticleSystem : Renderer
             burstsDone++;
         }
         if (!s.Loops && start > s.Duration) return;
+        if (s.Rate <= 0) return;
         owed += s.Rate * step;
         for (; owed >= 1; owed--) Add();
     }
@@ -205,7 +207,8 @@ public sealed class ParticleSystem : Renderer
     {
         var s = Settings;
         var slowing = MathF.Max(0, 1 - s.Drag * step);
-        var push = (s.Wind + new Vector3(0, -s.Gravity, 0)) * step;
+        var grown = ScalesWithObject ? Transform.Scale.X : 1;
+        var push = (s.Wind + new Vector3(0, -s.Gravity, 0)) * (step * grown);
         var middle = s.IsLocal ? Vector3.Zero : Transform.Position;
         var orbit = s.Orbit != 0 ? Quaternion.CreateFromAxisAngle(Vector3.UnitY, s.Orbit * Maths.DegToRad * step) : Quaternion.Identity;
         for (var i = 0; i < count; i++)
@@ -220,7 +223,7 @@ public sealed class ParticleSystem : Renderer
             p.Velocity = p.Velocity * slowing + push;
             p.Position += p.Velocity * step;
             p.Rotation += p.Spin * step;
-            if (s.Pull != 0) p.Position += (p.Position - middle).Normalized() * (s.Pull * step);
+            if (s.Pull != 0) p.Position += (p.Position - middle).Normalized() * (s.Pull * step * grown);
             if (s.Orbit == 0) continue;
             p.Position = middle + orbit.Rotate(p.Position - middle);
             p.Velocity = orbit.Rotate(p.Velocity);

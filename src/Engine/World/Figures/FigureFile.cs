@@ -75,7 +75,7 @@ public static class FigureFile
             Check(figure);
             return figure;
         }
-        catch (Exception error) when (error is EndOfStreamException or FormatException)
+        catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException)
         {
             throw new InvalidDataException("The figure file is damaged.", error);
         }
@@ -110,7 +110,7 @@ public static class FigureFile
     static FigureMaterial ReadMaterial(BinaryReader reader)
     {
         var material = new FigureMaterial { Name = reader.ReadString(), Shader = reader.ReadString(), Texture = reader.ReadString() };
-        var picture = reader.ReadList(static r => r.ReadByte());
+        var picture = reader.ReadBytes(reader.ReadCount());
         var (color, camp, flags) = (reader.ReadUInt32(), reader.ReadUInt32(), reader.ReadByte());
         return material with
         {

@@ -10,7 +10,7 @@ sealed class GridSearch(int columns, int rows)
     readonly int[] cost = new int[columns * rows];
     readonly int[] from = new int[columns * rows];
     readonly int[] seen = new int[columns * rows];
-    readonly PriorityQueue<int, int> waiting = new();
+    readonly Waiting waiting = new();
     readonly List<int> way = [];
     readonly List<int> corners = [];
     readonly Stack<int> flood = new();
@@ -69,11 +69,12 @@ sealed class GridSearch(int columns, int rows)
         search++;
         waiting.Clear();
         (cost[start], from[start], seen[start]) = (0, start, search);
-        waiting.Enqueue(start, 0);
+        waiting.Add(start, 0);
         int goalX = goal % columns, goalY = goal / columns;
-        while (waiting.TryDequeue(out var node, out var rank) && node != goal)
+        while (waiting.TryTake(out var node, out var rank) && node != goal)
         {
-            int x = node % columns, y = node / columns;
+            var y = node / columns;
+            var x = node - y * columns;
             if (rank > cost[node] + Guess(x, y)) continue;      // a better way here was found since
             bool left = x > 0 && open[node - 1], right = x < columns - 1 && open[node + 1];
             bool down = y > 0 && open[node - columns], up = y < rows - 1 && open[node + columns];
@@ -95,7 +96,7 @@ sealed class GridSearch(int columns, int rows)
             var total = cost[node] + step;
             if (seen[next] == search && cost[next] <= total) return;
             (cost[next], from[next], seen[next]) = (total, node, search);
-            waiting.Enqueue(next, total + Guess(x, y));
+            waiting.Add(next, total + Guess(x, y));
         }
 
         int Guess(int x, int y)
@@ -179,5 +180,50 @@ sealed class GridSearch(int columns, int rows)
         return best;
 
         bool Fits(int at) => open[at] && (island == 0 || islands[at] == island);
+    }
+
+    /// <summary>
+    /// Cells to look at, cheapest first. One step never makes a way dearer than two diagonals, so a ring of few
+    /// drawers, one for each price, holds them all; of equal ones the newest comes first, as it is furthest along.
+    /// </summary>
+    sealed class Waiting
+    {
+        const int Drawers = 64;
+
+        readonly int[] tops = new int[Drawers];
+        int[] nodes = new int[1024], below = new int[1024];
+        int count, left, rank;
+
+        public void Clear()
+        {
+            Array.Fill(tops, -1);
+            (count, left, rank) = (0, 0, int.MaxValue);
+        }
+
+        public void Add(int node, int price)
+        {
+            if (count == nodes.Length)
+            {
+                Array.Resize(ref nodes, count * 2);
+                Array.Resize(ref below, count * 2);
+            }
+            rank = Math.Min(rank, price);
+            ref var top = ref tops[price & (Drawers - 1)];
+            (nodes[count], below[count]) = (node, top);
+            top = count++;
+            left++;
+        }
+
+        public bool TryTake(out int node, out int price)
+        {
+            (node, price) = (0, 0);
+            if (left == 0) return false;
+            while (tops[rank & (Drawers - 1)] < 0) rank++;
+            ref var top = ref tops[rank & (Drawers - 1)];
+            (node, price) = (nodes[top], rank);
+            top = below[top];
+            left--;
+            return true;
+        }
     }
 }

@@ -34,4 +34,14 @@ public sealed class MeshCollider : Collider
         hit = new RaycastHit { Point = ray.At(distance), Normal = normal, Distance = distance, Collider = this };
         return true;
     }
+
+    // Down from the sky: whatever has its roof above knee height is in the way.
+    internal override bool Blocks(Vector3 ground, float from, float to, float radius)
+    {
+        var around = Bounds;
+        if (ground.X < around.Min.X - radius || ground.X > around.Max.X + radius || ground.Z < around.Min.Z - radius || ground.Z > around.Max.Z + radius) return false;
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 0), (radius, 0), (-radius, 0), (0, radius), (0, -radius)])
+            if (Raycast(new Ray(ground + new Vector3(x, 1000, z), -Vector3.UnitY), 1000 - from, out _)) return true;
+        return false;
+    }
 }

@@ -142,10 +142,8 @@ public sealed class NavGraph : Component
         if (!Physics.Raycast(above, -Vector3.UnitY, out var ground, 2000, GroundMask)) return false;
         height = ground.Point.Y;
         if (isInside != null && !isInside(ground.Point)) return false;
-        // Up from knee height finds boxes around the point; down from the sky finds the roofs of hollow shapes.
-        var knee = ground.Point + new Vector3(0, StepHeight, 0);
-        if (Physics.Raycast(knee, Vector3.UnitY, out _, BodyHeight - StepHeight, ObstacleMask)) return false;
-        return !Physics.Raycast(above, -Vector3.UnitY, out var top, 1000 - knee.Y, ObstacleMask) || top.Collider is not MeshCollider;
+        // A little more than half a cell around: no wall is so thin that it slips between two points.
+        return !Physics.IsBlocked(ground.Point, StepHeight, BodyHeight, cell / 2 + 0.05f, ObstacleMask);
     }
 
     bool IsLedge(int x, int y)

@@ -47,10 +47,3 @@ public sealed class GameQutilyCtr
     public void UnBinStaticParticle(int id) { }
     public void Clear() { }
 }
-
-/// <summary>Named locks on what the player can touch.</summary>
-public sealed class GlobalGOMgr
-{
-    public void Init() { }
-    public void Lock3DTouchEvent(string key, bool isLock) { }
-}

@@ -24,14 +24,14 @@ public partial class CombatEntity
         }
         if (unitCamp == UnitCamp.FRIEND) return;
         holdsTouch = true;      // the player cannot choose targets while an enemy taunts
-        ZAD.GlobalGOMgr.Lock3DTouchEvent(TauntLock, true);
+        ZAD.GlobalGOMgr.Lock3DTouchEvent(TauntLock);
     }
 
     public void CloseTaunt()
     {
         if (!holdsTouch) return;
         holdsTouch = false;
-        ZAD.GlobalGOMgr.Lock3DTouchEvent(TauntLock, false);
+        ZAD.GlobalGOMgr.UnLock3DTouchEvent(TauntLock);
     }
 
     public void EnterTankState() => ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, OnTankSkill);

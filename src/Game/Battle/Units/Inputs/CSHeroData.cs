@@ -90,5 +90,7 @@ public sealed class CSHeroData
 /// <summary>How many places of a line-up fight in the top-ten contest.</summary>
 static class TopTenLineup
 {
-    public static long Size => 6;
+    const int SizeRow = 18;      // of the contest's constants
+
+    public static long Size => CfgMgr.Instance.GetTopTenConfigCfg(SizeRow)?.int_value ?? 0;
 }

@@ -45,7 +45,7 @@ public sealed class LevelConfigManager
         EDebug.Log("start level cfg init");
         try
         {
-            Take(LevelLayoutFile.Read(ReadFileTool.GetBytesAsset(File)));
+            Take(ReadFileTool.AddressToClass(File, LevelLayoutFile.Read));
         }
         catch (Exception error)
         {

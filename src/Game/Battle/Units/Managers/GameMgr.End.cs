@@ -172,4 +172,11 @@ public sealed partial class GameMgr
     public void ReqCheckFinish() => Raise(REQCHECKFINISH, finishPanelType);
 
     public void ReActiveGameSpeedBtn(bool _IsActive) => Raise(SETTING_GAME_SPEED, _IsActive);
+
+    public void SetaddSpeedIcon(Sprite? sp, bool _IsActive)
+    {
+        if (sp == null) return;
+        if (sp.Get<BoxCollider>() is { } touchable) touchable.Enabled = _IsActive;
+        sp.Color = _IsActive ? Color.White : new Color(0, 1, 1);
+    }
 }

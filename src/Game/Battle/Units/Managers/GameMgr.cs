@@ -108,7 +108,7 @@ public sealed partial class GameMgr : Component
         isCameraScale = !Row.Is_close;
         isSaveHpOrMp = functionType is FunctionType.CBT_ProvingGrouds or FunctionType.CBT_PVP_InterService;
         navAIType = (ENavigateAIType)Row.AI;
-        vorudTip = ZAD.CfgDataMgr.GettaixuTipCfg(Object.Game.Random.Range(1, ZAD.CfgDataMgr.GettaixuTipCfgDic().Count));
+        vorudTip = ZAD.CfgDataMgr.GetvorudTipCfg(Object.Game.Random.Range(1, ZAD.CfgDataMgr.GetvorudTipCfgDic().Count));
         if (functionType == FunctionType.CBT_daily_copper) Raise(DailyTurntableMgr, true);
     }
 

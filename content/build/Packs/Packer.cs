@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Bannerhall.Engine;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>
+/// Packs everything the steps have staged into bundles, and writes what the client finds them by: the asset map, the
+/// needs of each bundle, the version and the list of files. A bundle is packed again only when something in it changed.
+/// </summary>
+sealed class Packer(Builder builder)
+{
+    /// <summary>Files that the game asks for as templates, whatever they are written in.</summary>
+    static readonly string[] templates = [".ui", ".effect", ".unit", ".model"];
+
+    /// <summary>Folders whose every file is a bundle of its own, as a bundle is always loaded whole.</summary>
+    static readonly string[] single = ["CombatUnit", "Sound", "Scene"];
+
+    readonly string assets = Path.Combine(builder.Output, "allAssets");
+
+    sealed record Asset(string Name, string File)
+    {
+        public string LoadPath => templates.Contains(Path.GetExtension(Name)) ? Path.ChangeExtension(Name, ".prefab") : Name;
+
+        public string Bundle => Folder.ToLowerInvariant() + ".uab";
+
+        string Folder => Name.Split('/') switch
+        {
+            ["Data", ..] => "config",
+            [var top, ..] when single.Contains(top) => Path.ChangeExtension(Name, null),
+            [var top, var second, _, ..] => $"{top}/{second}",
+            [var top, ..] => top,
+            _ => Name,
+        };
+    }
+
+    public void Run()
+    {
+        Directory.CreateDirectory(assets);
+        var staged = Staged();
+        var resources = staged.Where(static a => a.Name.StartsWith("Resources/", StringComparison.Ordinal)).ToList();
+        Pack(Path.Combine(builder.Output, "resources.uab"), resources.Select(static a => a with { Name = a.Name["Resources/".Length..] }));
+
+        var packed = staged.Except(resources).OrderBy(static a => a.Name, StringComparer.Ordinal).ToList();
+        foreach (var bundle in packed.GroupBy(static a => a.Bundle)) Pack(Path.Combine(assets, bundle.Key), bundle);
+        WriteMap(packed);
+        WriteVersion();
+    }
+
+    List<Asset> Staged()
+    {
+        var root = Path.Combine(builder.Output, "staged");
+        List<Asset> found = [];
+        foreach (var step in Directory.Exists(root) ? Directory.EnumerateDirectories(root) : [])
+            foreach (var file in Directory.EnumerateFiles(step, "*", SearchOption.AllDirectories))
+                found.Add(new Asset(Path.GetRelativePath(step, file).Replace('\\', '/'), file));
+        return found;
+    }
+
+    void Pack(string target, IEnumerable<Asset> contents)
+    {
+        var list = contents.ToList();
+        var stampFile = Path.Combine(builder.Output, "stamps", "packs", Path.GetRelativePath(builder.Output, target));
+        var stamp = Stamp.Of("", list.Select(static a => a.File));
+        if (File.Exists(target) && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return;
+
+        var bundle = new BundleWriter();
+        foreach (var asset in list) bundle.Add(asset.Name, File.ReadAllBytes(asset.File));
+        Write(target, bundle.ToBytes());
+        Write(stampFile, Encoding.UTF8.GetBytes(stamp));
+    }
+
+    void WriteMap(List<Asset> packed)
+    {
+        var map = new StringBuilder();
+        foreach (var asset in packed) map.Append(CultureInfo.InvariantCulture, $"{asset.LoadPath}\t{asset.Name}\t{asset.Bundle}\t1\n");
+        WriteSingle("resname.uab", "resname.txt", map.ToString());
+        // Assets name each other, and are found by name: no bundle has to be open for another one.
+        WriteSingle("abdepends.uab", "abdepends.txt", "");
+    }
+
+    void WriteSingle(string bundle, string name, string text)
+    {
+        var writer = new BundleWriter();
+        writer.Add(name, Encoding.UTF8.GetBytes(text));
+        Write(Path.Combine(assets, bundle), writer.ToBytes());
+    }
+
+    /// <summary>The list of every file the client keeps current: path, digest, size, unpacked, shipped.</summary>
+    void WriteVersion()
+    {
+        var versionFile = Path.Combine(builder.Content, "version.txt");
+        var version = File.Exists(versionFile) ? File.ReadAllText(versionFile).Trim() : "0";
+        Write(Path.Combine(assets, "vsnum.uab"), Encoding.UTF8.GetBytes(version));
+        var list = new StringBuilder();
+        foreach (var file in Directory.EnumerateFiles(assets, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetRelativePath(assets, file).Replace('\\', '/');
+            if (name is "vsnum.uab" or "vsconfig.uab") continue;
+            var bytes = File.ReadAllBytes(file);
+            list.Append(CultureInfo.InvariantCulture, $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 0 0\n");
+        }
+        Write(Path.Combine(assets, "vsconfig.uab"), Encoding.UTF8.GetBytes(list.ToString()));
+    }
+
+    /// <summary>Beside its place first, so that nobody ever reads half a file.</summary>
+    static void Write(string target, byte[] bytes)
+    {
+        if (File.Exists(target) && File.ReadAllBytes(target).AsSpan().SequenceEqual(bytes)) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        File.WriteAllBytes(target + ".new", bytes);
+        File.Move(target + ".new", target, overwrite: true);
+    }
+}

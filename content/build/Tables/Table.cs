@@ -1,0 +1,55 @@
+using System.Reflection;
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>Where a row was written, to name it in errors.</summary>
+public readonly record struct Place(string File, int Line, int Column)
+{
+    public ContentException Error(string message) => new(File, Line, Column, message);
+}
+
+/// <summary>One table on its way into the pack: the columns of its record, and the rows found so far.</summary>
+public sealed class Table
+{
+    readonly Dictionary<string, int> positions = new(StringComparer.Ordinal);
+    readonly Dictionary<int, Place> places = [];
+
+    Table(string name, Type record)
+    {
+        Name = name;
+        Record = record;
+        Columns = [.. record.GetFields(BindingFlags.Public | BindingFlags.Instance).OrderBy(static f => f.MetadataToken).Select(static f => new TableColumn(f))];
+        for (var i = 0; i < Columns.Length; i++) positions[Columns[i].Name] = i;
+    }
+
+    public string Name { get; }
+    public Type Record { get; }
+    public TableColumn[] Columns { get; }
+
+    /// <summary>Cells by column, "id" first; the rows stand in the order in which the game lists them.</summary>
+    public List<object[]> Rows { get; } = [];
+
+    /// <summary>Every table the game has a record for, empty.</summary>
+    public static Dictionary<string, Table> All() => typeof(JsCfgBase).Assembly.GetTypes()
+        .Select(static type => (Type: type, Table: type.GetCustomAttribute<TableAttribute>()))
+        .Where(static found => found.Table != null)
+        .OrderBy(static found => found.Table!.Name, StringComparer.Ordinal)
+        .ToDictionary(static found => found.Table!.Name, static found => new Table(found.Table!.Name, found.Type), StringComparer.Ordinal);
+
+    /// <summary>The column's position, or -1.</summary>
+    public int Position(string column) => positions.GetValueOrDefault(column, -1);
+
+    public bool Has(int id) => places.ContainsKey(id);
+
+    public void Add(object[] cells, Place place)
+    {
+        var id = (int)cells[0];
+        if (!places.TryAdd(id, place)) throw place.Error($"{Name} {id} is there already: {places[id].File}({places[id].Line})");
+        Rows.Add(cells);
+    }
+
+    /// <summary>Adds a row that code made.</summary>
+    public void Add(JsCfgBase row, string source) =>
+        Add([.. Columns.Select(c => c.Field.GetValue(row) ?? c.Blank)], new Place(source, 1, 1));
+}

@@ -1,0 +1,62 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>All tables of the game, read and checked.</summary>
+public sealed class TableSet
+{
+    readonly Dictionary<string, Table> tables = Table.All();
+    readonly Dictionary<Type, Table> byRecord;
+
+    TableSet() => byRecord = tables.Values.ToDictionary(static t => t.Record);
+
+    public IReadOnlyCollection<Table> Tables => tables.Values;
+
+    /// <summary>The files of a table folder: NAME.tsv, and NAME/*.tsv for tables that many features add to.</summary>
+    public static IEnumerable<string> Files(string folder) =>
+        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
+
+    /// <exception cref="ContentException">A file, a row or what one points at is wrong.</exception>
+    public static TableSet Read(string folder)
+    {
+        var set = new TableSet();
+        List<Pointer> pointers = [];
+        foreach (var file in Files(folder))
+        {
+            var name = Path.GetRelativePath(folder, file).Replace('\\', '/').Split('/')[0];
+            if (name.EndsWith(".tsv", StringComparison.Ordinal)) name = name[..^4];
+            if (!set.tables.TryGetValue(name, out var table)) throw new ContentException(file, $"the game has no table \"{name}\"");
+            TableText.Read(table, File.ReadAllText(file), file, pointers);
+        }
+        set.AddCurves();
+        foreach (var pointer in pointers) set.Check(pointer);
+        return set;
+    }
+
+    /// <summary>The rows written so far, as the game's records.</summary>
+    public IEnumerable<T> Rows<T>() where T : JsCfgBase, new()
+    {
+        var table = byRecord[typeof(T)];
+        foreach (var cells in table.Rows)
+        {
+            var row = new T();
+            for (var i = 0; i < cells.Length; i++) table.Columns[i].Field.SetValue(row, cells[i]);
+            yield return row;
+        }
+    }
+
+    void AddCurves()
+    {
+        foreach (var type in typeof(Curve).Assembly.GetTypes().Where(static t => t.IsSubclassOf(typeof(Curve)) && !t.IsAbstract).OrderBy(static t => t.Name, StringComparer.Ordinal))
+        {
+            var curve = (Curve)Activator.CreateInstance(type)!;
+            foreach (var row in curve.Rows(this).ToList()) byRecord[row.GetType()].Add(row, type.Name);
+        }
+    }
+
+    void Check(Pointer pointer)
+    {
+        if (!tables.TryGetValue(pointer.Table, out var target)) throw pointer.Place.Error($"there is no table \"{pointer.Table}\" to point at");
+        if (!target.Has(pointer.Id)) throw pointer.Place.Error($"{pointer.Table} {pointer.Id} does not exist");
+    }
+}

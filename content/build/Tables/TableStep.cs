@@ -1,0 +1,21 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>Turns content/tables into the table store "Data/allcfgs".</summary>
+public sealed class TableStep : IBuildStep
+{
+    public string Name => "tables";
+
+    // The records say which columns there are.
+    public IEnumerable<string> Inputs(Builder builder) => [.. TableSet.Files(Folder(builder)), typeof(JsCfgBase).Assembly.Location];
+
+    public void Run(Builder builder)
+    {
+        var target = Path.Combine(builder.Staged(this), "Data", "allcfgs.bytes");
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        File.WriteAllBytes(target, TablePack.Write(TableSet.Read(Folder(builder)).Tables));
+    }
+
+    static string Folder(Builder builder) => Path.Combine(builder.Content, "tables");
+}

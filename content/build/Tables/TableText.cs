@@ -1,0 +1,148 @@
+using System.Globalization;
+using System.Text;
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>
+/// Reads a table's text: a first line of "column:type", then a row a line, cells separated by tabs. See
+/// content/tables/README.md for the types.
+/// </summary>
+public sealed class TableText
+{
+    /// <summary>A column as this file fills it: which one, what it points at, and what an empty cell stands for.</summary>
+    readonly record struct Filled(int Position, Reference? Reference, object Default);
+
+    readonly Table table;
+    readonly string file;
+    readonly List<Pointer> pointers;
+    List<Filled>? header;
+
+    TableText(Table table, string file, List<Pointer> pointers)
+    {
+        this.table = table;
+        this.file = file;
+        this.pointers = pointers;
+    }
+
+    /// <param name="pointers">Gets every id of another table, to be looked up when all tables are read.</param>
+    public static void Read(Table table, string text, string file, List<Pointer> pointers)
+    {
+        var reader = new TableText(table, file, pointers);
+        var number = 0;
+        foreach (var line in text.TrimStart('\uFEFF').Split('\n'))
+        {
+            number++;
+            var content = line.TrimEnd('\r');
+            if (content.Trim() == "" || content[0] == '#') continue;
+            if (reader.header == null) reader.ReadHeader(content, number);
+            else reader.ReadRow(content, number);
+        }
+        if (reader.header == null) throw new ContentException(file, "the first line has to name the columns");
+    }
+
+    void ReadHeader(string line, int number)
+    {
+        header = [];
+        foreach (var (cell, at) in Cells(line))
+        {
+            var place = new Place(file, number, at);
+            var parts = cell.Split(':', 2);
+            if (parts.Length < 2) throw place.Error($"\"{cell}\" should be a column and its type, as in \"{cell}:int\"");
+            var (type, standard) = parts[1].IndexOf('=') is >= 0 and var equals ? (parts[1][..equals], parts[1][(equals + 1)..]) : (parts[1], "");
+            var position = table.Position(parts[0]);
+            if (position < 0) throw place.Error($"{table.Name} has no column \"{parts[0]}\"");
+            if (header.Any(filled => filled.Position == position)) throw place.Error($"\"{parts[0]}\" is there twice");
+            var column = table.Columns[position];
+            header.Add(new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place)));
+        }
+        if (header[0].Position != 0) throw new ContentException(file, number, 1, "the first column has to be \"id\"");
+    }
+
+    static Reference? TypeOf(string type, TableColumn column, Place place)
+    {
+        var reference = Reference.Parse(type);
+        var expected = reference switch
+        {
+            null => type switch
+            {
+                "int" => ColumnType.Int,
+                "uint" => ColumnType.UInt,
+                "float" => ColumnType.Float,
+                "bool" => ColumnType.Bool,
+                "text" => ColumnType.Text,
+                _ => throw place.Error($"there is no type \"{type}\""),
+            },
+            { IsList: true } => ColumnType.Text,
+            _ => column.Type == ColumnType.UInt ? ColumnType.UInt : ColumnType.Int,
+        };
+        return expected == column.Type ? reference : throw place.Error($"\"{column.Name}\" is of type {column.Type.ToString().ToLowerInvariant()}");
+    }
+
+    void ReadRow(string line, int number)
+    {
+        var cells = new object[table.Columns.Length];
+        var next = 0;
+        foreach (var (cell, at) in Cells(line))
+        {
+            var place = new Place(file, number, at);
+            if (next == header!.Count) throw place.Error($"there are only {header.Count} columns");
+            var filled = header[next++];
+            var column = table.Columns[filled.Position];
+            var value = Parse(cell, column, filled.Default, place);
+            if (filled.Position == 0 && cell == "") throw place.Error("the row needs an id");
+            filled.Reference?.Collect(value, place, pointers);
+            cells[filled.Position] = value;
+        }
+        for (; next < header!.Count; next++) cells[header[next].Position] = header[next].Default;
+        for (var i = 0; i < cells.Length; i++) cells[i] ??= table.Columns[i].Blank;
+        table.Add(cells, new Place(file, number, 1));
+    }
+
+    static object Parse(string cell, TableColumn column, object standard, Place place)
+    {
+        if (cell == "") return standard;
+        if (column.Type == ColumnType.Text) return Unescape(cell, place);
+        var culture = CultureInfo.InvariantCulture;
+        return column.Type switch
+        {
+            ColumnType.Int when int.TryParse(cell, NumberStyles.AllowLeadingSign, culture, out var value) => value,
+            ColumnType.UInt when uint.TryParse(cell, NumberStyles.None, culture, out var value) => value,
+            ColumnType.Float when float.TryParse(cell, NumberStyles.Float, culture, out var value) && float.IsFinite(value) => value,
+            ColumnType.Bool when bool.TryParse(cell, out var value) => value,
+            _ => throw place.Error($"\"{cell}\" does not fit \"{column.Name}\", which is of type {column.Type.ToString().ToLowerInvariant()}"),
+        };
+    }
+
+    static string Unescape(string cell, Place place)
+    {
+        if (Encoding.UTF8.GetByteCount(cell) > short.MaxValue) throw place.Error($"a text has room for {short.MaxValue} bytes");
+        if (cell.Contains(JsDBMgr.Separator, StringComparison.Ordinal)) throw place.Error($"a text can't hold {JsDBMgr.Separator}");
+        if (!cell.Contains('\\')) return cell;
+        var text = new StringBuilder(cell.Length);
+        for (var i = 0; i < cell.Length; i++)
+        {
+            if (cell[i] != '\\') text.Append(cell[i]);
+            else text.Append((++i < cell.Length ? cell[i] : ' ') switch
+            {
+                'n' => '\n',
+                't' => '\t',
+                '\\' => '\\',
+                _ => throw (place with { Column = place.Column + i - 1 }).Error("after \\ comes n, t or another \\"),
+            });
+        }
+        return text.ToString();
+    }
+
+    /// <summary>The line's cells, each with the place of its first character, counted from 1.</summary>
+    static IEnumerable<(string Cell, int At)> Cells(string line)
+    {
+        for (var from = 0; from <= line.Length;)
+        {
+            var end = line.IndexOf('\t', from);
+            if (end < 0) end = line.Length;
+            yield return (line[from..end], from + 1);
+            from = end + 1;
+        }
+    }
+}

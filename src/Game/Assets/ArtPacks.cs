@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Pictures, fonts and sounds by name. The lists are read at the start; a picture's bytes only when it is first drawn.
+/// Several packs may know a name: the richer one, opened later, answers.
+/// </summary>
+public sealed class ArtPacks
+{
+    static readonly PerGame<ArtPacks> current = new(static () => new ArtPacks());
+
+    readonly Dictionary<string, (string Folder, string File)> files = new(StringComparer.Ordinal);
+    readonly Dictionary<string, AssetBundle?> bundles = new(StringComparer.Ordinal);
+    readonly Lock opening = new();
+
+    public static ArtPacks Current => current.Value;
+
+    /// <summary>Reads the lists of the shipped art, of what an update brought, and of the rich art when it has been made.</summary>
+    public void Open()
+    {
+        OpenFolder("art");
+        OpenFolder("rich");
+    }
+
+    /// <summary>The file of a picture, sound or font; null when nobody made one of this name.</summary>
+    public byte[]? Read(string name)
+    {
+        if (!files.TryGetValue(name, out var place)) return null;
+        try
+        {
+            return Bundle(BundleOf(place.Folder, place.File))?.Read(place.File);
+        }
+        catch (BundleException error)
+        {
+            Log.Error(error.Message);
+            return null;
+        }
+    }
+
+    void OpenFolder(string folder)
+    {
+        if (Bundle(folder + ".uab") is not { } index) return;
+        foreach (var line in Lines(index, folder + "/pictures.txt"))
+        {
+            var cells = line.Split('\t');
+            var numbers = Array.ConvertAll(cells[2..8], static cell => int.Parse(cell, CultureInfo.InvariantCulture));
+            files[cells[0]] = (folder, cells[1]);
+            Sprites.Current.Add(new SpriteInfo(new Texture(cells[0], numbers[0], numbers[1]),
+                new Border(numbers[2], numbers[3], numbers[4], numbers[5]), cells[0].Split('/')[0]));
+        }
+        foreach (var line in Lines(index, folder + "/sounds.txt"))
+        {
+            var cells = line.Split('\t');
+            files[cells[0]] = (folder, cells[1]);
+        }
+        foreach (var (name, file) in new[] { ("text", "text.ttf"), ("bold", "text.bold.ttf"), ("title", "title.ttf") })
+            AddFont(name, $"{folder}/fonts/{file}");
+    }
+
+    void AddFont(string name, string file)
+    {
+        if (Bundle(BundleOf("art", file)) is not { } bundle || bundle.Read(file) is not { } data) return;
+        try
+        {
+            var font = new Font(name, data);
+            Font.Add(font);
+            if (name == "text") Font.Default = font;
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"{file}: {error.Message}");
+        }
+    }
+
+    static IEnumerable<string> Lines(AssetBundle index, string file) =>
+        (index.Load<TextAsset>(file)?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    /// <summary>"art/ui/window.png" lies in "art/ui.uab", "art/pictures.txt" in "art.uab".</summary>
+    static string BundleOf(string folder, string file)
+    {
+        var rest = file[(folder.Length + 1)..];
+        return rest.IndexOf('/') is > 0 and var end ? $"{folder}/{rest[..end]}.uab" : folder + ".uab";
+    }
+
+    /// <summary>An updated copy comes before the shipped one; null when there is neither.</summary>
+    AssetBundle? Bundle(string name)
+    {
+        lock (opening)
+        {
+            if (bundles.TryGetValue(name, out var known)) return known;
+            var file = new[] { PathUtil.persistentDataPath + name, PathUtil.streamingDataPath + name }.FirstOrDefault(File.Exists);
+            return bundles[name] = file == null ? null : AssetBundle.Open(file);
+        }
+    }
+}

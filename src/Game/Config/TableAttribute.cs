@@ -1,0 +1,14 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Makes a record the row of a table: its public fields are the table's columns, in this order, "id" first. Its Init
+/// and the getters in <see cref="CfgMgr"/> are generated.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class TableAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
+
+    /// <summary>Battles read the table too, through <see cref="CSDatacfgManager"/> and a record named like "herosCfg".</summary>
+    public bool Battle { get; init; }
+}

@@ -1,0 +1,64 @@
+namespace Bannerhall.Game;
+
+public enum EUILoadStatus
+{
+    start,      // nothing built
+    loading,
+    loaded,
+    close,
+}
+
+/// <summary>A screen as the screen manager and the facade see it.</summary>
+public abstract class IMediator
+{
+    public enum CloseType { none = 1, reopen = 2, close = 3 }
+    public enum OpenType { none, open, reopen }
+
+    /// <summary>The root of the screen's objects; null while none are built.</summary>
+    public virtual SceneObject? go { get; set; }
+
+    public virtual Transform? Tr { get; set; }
+    public EUILoadStatus loadStatus { get; set; }
+
+    /// <summary>The screen is shown.</summary>
+    public bool isOpen { get; set; }
+
+    /// <summary>The screen was asked to open and is not shown yet.</summary>
+    public bool isOpening { get; set; }
+
+    /// <summary>The pending close destroys the screen, whatever its definition says.</summary>
+    public bool isDestroy;
+
+    /// <summary>What the pending or last close means for the back stack.</summary>
+    public CloseType closeType = CloseType.none;
+    public bool isPlayCloseTween;
+    public OpenType openType;
+
+    public abstract PanelVO uiData { get; }
+    public abstract void OnDestroy();
+    public abstract void ClearView();
+    public abstract void OnClose();
+    public abstract void OnOpen();
+    public abstract void OnInit();
+    public abstract bool Open(int depth);
+    public abstract void Close(bool noTween);
+    public abstract void Load(string assetName);
+    public abstract void OnLoad(SceneObject goAsset);
+    public abstract void OnFullMaskClose(SceneObject go);
+
+    /// <summary>How many panel depths the screen needs: its own and those of its inner panels.</summary>
+    public virtual int needPanelNum => 2;
+
+    public virtual bool isToping => uiData.id == ZORUR.UIMgr.topPanelID;
+
+    /// <summary>False keeps the screen open: <see cref="SendCloseEvent"/> is called instead of a close.</summary>
+    public virtual bool CanClosePanle => true;
+    public virtual void SendCloseEvent() { }
+
+    /// <summary>The button that a tutorial step means.</summary>
+    public virtual Transform? GetGuideBtnTr(int type, uint itemID, string btnPath) => null;
+    public virtual void OnGuideReset() { }
+
+    /// <summary>Ends what lives only while the screen is open, then tells the screen.</summary>
+    internal virtual void Closed() => OnClose();
+}

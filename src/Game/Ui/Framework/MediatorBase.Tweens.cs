@@ -1,0 +1,68 @@
+namespace Bannerhall.Game;
+
+// How a screen comes and goes.
+partial class MediatorBase<T>
+{
+    const float Seconds = 0.3f;
+
+    // Swells a little before it shrinks.
+    static readonly Curve shrink = Curve.Through((0, 0), (0.6f, -0.05f), (1, 1));
+
+    /// <summary>Puts the mask behind the screen, and fades it in where the screen itself is animated.</summary>
+    void PlaceMask(float opacity)
+    {
+        var mask = ZORUR.UIMgr.AddFullMask(this, uiData.animationType);
+        if (uiData.animationType is not (1 or 2)) return;
+        var fade = mask.GetOrAdd<TweenAlpha>();
+        (fade.From, fade.To, fade.Duration) = (0.3f, opacity, 0.5f);
+        fade.Restart();
+    }
+
+    void PlayOpenTween()
+    {
+        switch (uiData.animationType)
+        {
+            case 1: OpenTween_2(); break;
+            case 2: OpenTween(); break;
+        }
+    }
+
+    /// <summary>Fades in. Nothing can be tapped meanwhile.</summary>
+    void OpenTween()
+    {
+        ZORUR.UIMgr.AddBoxMask(this);
+        go!.Transform.LocalScale = Vector3.One;
+        var fade = go.GetOrAdd<TweenAlpha>();
+        (fade.From, fade.To, fade.Duration) = (0.4f, 1, Seconds);
+        fade.Finished.Set(ZORUR.UIMgr.HideBoxMask);
+        fade.Restart();
+    }
+
+    /// <summary>Slides up and fades in.</summary>
+    void OpenTween_2()
+    {
+        var height = Tr!.LocalPosition.Z;
+        var slide = go!.GetOrAdd<TweenPosition>();
+        (slide.From, slide.To, slide.Duration) = (new Vector3(0, -50, height), new Vector3(0, 0, height), Seconds);
+        slide.Restart();
+        OpenTween();
+    }
+
+    void CloseTween()
+    {
+        ZORUR.UIMgr.AddBoxMask(this);
+        isPlayCloseTween = true;
+        go!.Transform.LocalScale = Vector3.One;
+        var scale = go.GetOrAdd<TweenScale>();
+        (scale.From, scale.To, scale.Duration, scale.Curve) = (Vector3.One, new Vector3(0.6f), Seconds, shrink);
+        scale.Finished.Set(Dispatch);
+        scale.Restart();
+    }
+
+    void Dispatch()
+    {
+        isPlayCloseTween = false;
+        ZORUR.UIMgr.HideBoxMask();
+        ZEventCenter.DispatchEvent(new ZEvent(UIMgr.CLOSE_TWEEN_END, uiData.id));
+    }
+}

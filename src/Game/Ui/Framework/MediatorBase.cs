@@ -1,0 +1,121 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Base of every screen. A screen says which definition it has (<see cref="IMediator.uiData"/>), what it sets up for
+/// each new instance of its template (OnInit), what it does whenever it is shown and hidden (OnOpen, OnClose), and what
+/// it lets go of when its objects are destroyed (OnDestroy).
+/// </summary>
+/// <typeparam name="T">The holder of the screen's widgets.</typeparam>
+public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, new()
+{
+    const string OpenLock = "ONOPENNEWPANEL";
+
+    public T view = new();
+    SceneObject? root;
+
+    public override SceneObject? go
+    {
+        get => root.Alive();
+        set
+        {
+            root = value;
+            if (value != null) view.OnAwake(value);
+        }
+    }
+
+    public override Transform? Tr { get => view.mTransform.Alive(); set => base.Tr = value; }
+
+    /// <summary>What the caller hands over before the screen opens.</summary>
+    public virtual void SetData(object?[] datas) { }
+
+    public override void OnDestroy() { }
+    public override void OnClose() { }
+
+    public override void ClearView()
+    {
+        view.OnDestroy();
+        go = null;
+        loadStatus = EUILoadStatus.start;
+    }
+
+    public override bool Open(int depth)
+    {
+        view.depth = depth;
+        if (uiData.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.Lock2DTouchEvent(OpenLock);
+        if (go == null)
+        {
+            Load(uiData.fullPath);
+            return isOpen;
+        }
+        go.Active = true;
+        view.panel!.Depth = depth;
+        isOpen = true;
+        loadStatus = EUILoadStatus.loaded;
+        isOpening = false;
+        if (uiData.isLock) PlaceMask(uiData.alphaBG / 256f);
+        OnOpen();
+        PlayOpenTween();
+        return true;
+    }
+
+    public override void Load(string assetName)
+    {
+        loadStatus = EUILoadStatus.loading;
+        AssetMgr.LoadAssetAsync(assetName, operation => OnLoaded(assetName, operation));
+    }
+
+    public override void OnLoad(SceneObject goAsset)
+    {
+        go = goAsset.Instantiate(ZAD.GlobalGOMgr.uiparent);
+        go.Active = true;
+        go.Transform.LocalPosition = Vector3.Zero;
+        go.Transform.LocalScale = Vector3.One;
+        view.panel!.Depth = view.depth;
+        if (uiData.isLock) PlaceMask(0.88f);
+        PlayOpenTween();
+    }
+
+    public override void Close(bool noTween)
+    {
+        if (uiData.isTween && !noTween) CloseTween();
+        else ZEventCenter.DispatchEvent(new ZEvent(UIMgr.CLOSE_TWEEN_END, uiData.id));
+    }
+
+    public override void OnFullMaskClose(SceneObject mask)
+    {
+        Listener.Of(mask).Click.Remove(OnFullMaskClose);
+        ZORUR.UIMgr.Close(uiData);
+        ZAD.SoundMgr.PlaySound(227);
+    }
+
+    void OnLoaded(string assetName, AssetOperation operation)
+    {
+        if (operation.GetAsset() is not SceneObject asset)
+        {
+            EDebug.LogError("界面加载错误:" + assetName);
+            Unlock();
+            ZORUR.UIMgr.Close(uiData);
+            return;
+        }
+        if (loadStatus != EUILoadStatus.loading)      // closed while it loaded
+        {
+            Unlock();
+            return;
+        }
+        OnLoad(asset);
+        loadStatus = EUILoadStatus.loaded;
+        isOpening = false;
+        ZORUR.UIMgr.AddFullFill(this, uiData.uiType);
+        OnInit();
+        isOpen = true;
+        OnOpen();
+        PlayOpenTween();
+        if (operation.isAsync) ZEventCenter.DispatchEvent(new ZEvent(UIMgr.OPENED_NEW, uiData));
+        ZORUR.UIMgr.TellTutorial(this, isLate: true);
+    }
+
+    void Unlock()
+    {
+        if (uiData.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpenLock);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Bannerhall.Game;
+
+/// <summary>Holds a screen's widgets: fields marked with [At], filled for each new instance of the template.</summary>
+public abstract class PanelBase
+{
+    /// <summary>The depth the screen manager gave the screen.</summary>
+    public int depth { get; set; }
+
+    public Panel? panel;
+    public Transform? mTransform;
+
+    public virtual void OnAwake(SceneObject viewGO)
+    {
+        mTransform = viewGO.Transform;
+        panel = viewGO.GetOrAdd<Panel>();
+        if (this is IWidgetHolder holder) WidgetBinder.Bind(holder, viewGO);
+    }
+
+    public virtual void OnDestroy()
+    {
+        if (this is IWidgetHolder holder) WidgetBinder.Forget(holder);
+        panel = null;
+        mTransform = null;
+    }
+}
+
+/// <summary>A row of a list, or a smaller part of a screen: its widgets and what it shows.</summary>
+public abstract class ItemBase
+{
+    public Transform? mTransform;
+
+    public virtual void OnAwake(SceneObject viewGO)
+    {
+        mTransform = viewGO.Transform;
+        if (this is IWidgetHolder holder) WidgetBinder.Bind(holder, viewGO);
+    }
+
+    /// <summary>Takes the row's object out of the screen.</summary>
+    public virtual void OnDestroy()
+    {
+        mTransform.Alive()?.Object.Destroy();
+        mTransform = null;
+    }
+
+    public virtual void SetData(object?[] datas) { }
+
+    /// <summary>Destroys every row of a list or map and empties it. What is no row is only let go.</summary>
+    public static void ClearItemBase<T>(List<T> itemBases)
+    {
+        ClearItemBase(itemBases, 0);
+        itemBases.Clear();
+    }
+
+    /// <summary>Destroys the rows from a place to the end; they stay in the list.</summary>
+    public static void ClearItemBase<T>(List<T> itemBases, int startIndex)
+    {
+        for (var i = startIndex; i < itemBases.Count; i++) (itemBases[i] as ItemBase)?.OnDestroy();
+    }
+
+    /// <inheritdoc cref="ClearItemBase{T}(List{T})"/>
+    public static void ClearItemBase<TKey, T>(Dictionary<TKey, T> itemBaseDic) where TKey : notnull
+    {
+        foreach (var item in itemBaseDic.Values) (item as ItemBase)?.OnDestroy();
+        itemBaseDic.Clear();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Bannerhall.Game;
+
+// Screens that a screen with a return screen has pushed aside, and their way back.
+partial class UIMgr
+{
+    readonly List<PanelID> reList = [];
+
+    public void RemoveReListAtPanelID(PanelID panelID) => reList.Remove(panelID);
+
+    void AddReList()
+    {
+        for (var i = 0; i < openList.Count;)
+        {
+            var mdt = registedList[openList[i]];
+            var stays = mdt.uiData.uiType is PanelVO.UIType.TYPE_MENU or PanelVO.UIType.TYPE_ERROR or PanelVO.UIType.TYPE_GUIDE;
+            // A closed screen has left the list or is playing its close animation, so the same place is looked at again.
+            if (stays || mdt.isPlayCloseTween || !Close(openList[i], IMediator.CloseType.reopen, isDestroy: false, noTween: false)) i++;
+        }
+    }
+
+    void RemoveReList(PanelVO closed)
+    {
+        while (reList.Count > 0)
+        {
+            var index = reList.LastIndexOf(closed.reID);
+            if (index < 0)
+            {
+                index = reList.Count - 1;
+                var last = registedList[reList[index]].uiData;
+                if (last.reID == PanelID.None)
+                {
+                    if (last.isRedisplay)
+                    {
+                        BackTwoPanel(index);
+                        return;
+                    }
+                    reList.RemoveAt(index);
+                    continue;
+                }
+            }
+            var key = reList[index];
+            reList.RemoveRange(index, reList.Count - index);
+            Open(key, IMediator.OpenType.reopen);
+            return;
+        }
+    }
+
+    /// <summary>Reopens a screen that comes back together with the nearest one of its kind below it.</summary>
+    void BackTwoPanel(int index)
+    {
+        var key = reList[index];
+        reList.RemoveAt(index);
+        for (var i = Math.Min(index, reList.Count) - 1; i >= 0; i--)
+        {
+            var below = registedList[reList[i]].uiData;
+            if (!below.isRedisplay)
+            {
+                reList.RemoveAt(i);
+                continue;
+            }
+            if (below.reID == PanelID.None) BackTwoPanel(i);
+            else
+            {
+                reList.RemoveAt(i);
+                Open(below.id, IMediator.OpenType.reopen);
+            }
+            break;
+        }
+        Open(key, IMediator.OpenType.reopen);
+    }
+}

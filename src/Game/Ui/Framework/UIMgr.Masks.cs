@@ -1,0 +1,93 @@
+namespace Bannerhall.Game;
+
+// The mask behind a screen, the fills beside it, and the one that swallows taps while it comes and goes.
+partial class UIMgr
+{
+    const int BesideDepth = -120;
+
+    /// <summary>Who was given the mask, the newest first.</summary>
+    readonly List<PanelID> fullMaskList = [];
+    SceneObject? fullGO, fullGO_1, BoxGo;
+
+    /// <summary>One mask of each kind moves from screen to screen.</summary>
+    public SceneObject AddFullMask(IMediator mdt, int animationType)
+    {
+        var mask = animationType == 2 ? Shared(ref fullGO_1, "FullMask_1", "fullmask_1(Clone)") : Shared(ref fullGO, "FullMask", "fullmask(Clone)");
+        fullMaskList.Insert(0, mdt.uiData.id);
+        var widget = mask.Get<Widget>()!;
+        widget.Alpha = animationType == 1 ? 0.2f : mdt.uiData.alphaBG / 255f;
+        Place(mask, mdt.go!, new Vector3(2));
+        widget.Enabled = false;
+        widget.Enabled = true;
+        Listener.Of(mask).Click.Set(mdt.uiData.isclickclose ? mdt.OnFullMaskClose : null);
+        return mask;
+    }
+
+    /// <summary>Covers what lies beside a full screen where the window is wider than the screen was drawn for.</summary>
+    public void AddFullFill(IMediator mdt, PanelVO.UIType uiType)
+    {
+        if (uiType != PanelVO.UIType.TYPE_FULL || AssetMgr.LoadResource<SceneObject>("FullMask") is not { } template) return;
+        Fill("leftmask", -2, -960, 4);
+        Fill("rightmask", 960, 2, 3);
+
+        void Fill(string name, int left, int right, int type)
+        {
+            var fill = template.Instantiate();
+            fill.Name = name;
+            if (fill.Get<FullMask>() is { } fitting) fill.Destroy(fitting);
+            Place(fill, mdt.go!, Vector3.One);
+            var widget = fill.Get<Widget>()!;
+            (widget.Alpha, widget.Depth, widget.ResizesCollider) = (1, BesideDepth, true);
+            JSUtil.SetAnchor(widget, 540, -540, left, right, mdt.go, type);
+        }
+    }
+
+    public void AddBoxMask(IMediator mdt)
+    {
+        var box = Shared(ref BoxGo, "Boxmask", "boxmask(Clone)");
+        Place(box, mdt.go!, Vector3.One);
+        box.Get<Panel>()!.Depth = layerInfoList[mdt.uiData.layerID].depth + 1000;
+    }
+
+    public void HideBoxMask() => Hide(BoxGo);
+    public void HideFullMask() => Hide(fullGO);
+
+    /// <summary>Gives the mask back to the nearest screen that had it and is still open.</summary>
+    void PassMaskOn(int animationType)
+    {
+        while (fullMaskList.Count > 0)
+        {
+            var id = fullMaskList[0];
+            fullMaskList.RemoveAt(0);
+            if (GetMediator(id) is not { isOpen: true } mdt || mdt.go == null) continue;
+            AddFullMask(mdt, animationType);
+            return;
+        }
+    }
+
+    static SceneObject Shared(ref SceneObject? mask, string resource, string name)
+    {
+        if (mask == null)
+        {
+            var template = AssetMgr.LoadResource<SceneObject>(resource)
+                ?? throw new InvalidOperationException($"The built-in resource \"{resource}\" is missing.");
+            mask = template.Instantiate();
+            mask.Name = name;
+        }
+        mask.Active = true;
+        return mask;
+    }
+
+    static void Place(SceneObject mask, SceneObject screen, Vector3 scale)
+    {
+        mask.Transform.SetParent(screen.Transform);
+        mask.SetLayerBelow(screen.Layer);
+        mask.Transform.LocalPosition = Vector3.Zero;
+        mask.Transform.LocalScale = scale;
+    }
+
+    static void Hide(SceneObject? mask)
+    {
+        if (mask != null) mask.Active = false;
+    }
+}

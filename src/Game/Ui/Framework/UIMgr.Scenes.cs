@@ -1,0 +1,85 @@
+namespace Bannerhall.Game;
+
+// Which screens go and come with a change of scene.
+partial class UIMgr
+{
+    readonly Dictionary<string, List<IMediator>> sceneOpenList = new(StringComparer.Ordinal);
+    readonly List<PanelVO> nextSceneList = [];
+    Camera? mainCamera;
+
+    /// <summary>Opens the screen whenever the named scene has loaded.</summary>
+    public void RegisterSceneOpen(string sceneName, IMediator mdt)
+    {
+        if (!sceneOpenList.TryGetValue(sceneName, out var opened)) sceneOpenList[sceneName] = opened = [];
+        Register(mdt);
+        opened.Add(mdt);
+    }
+
+    public void UnRegisterSceneOpen(string sceneName, IMediator mdt)
+    {
+        if (sceneOpenList.TryGetValue(sceneName, out var opened)) opened.Remove(mdt);
+    }
+
+    /// <summary>Opens the screen once, after the next scene has loaded.</summary>
+    public void AddNextSceneOpen(PanelVO uidata) => nextSceneList.Add(uidata);
+    public void DelNextSceneOpen(PanelVO uidata) => nextSceneList.Remove(uidata);
+
+    public void OpenNextSceneList()
+    {
+        foreach (var vo in nextSceneList.ToArray()) Open(vo);
+        nextSceneList.Clear();
+    }
+
+    public void Logout()
+    {
+        CloseAll();
+        reList.Clear();
+        fullMaskList.Clear();
+    }
+
+    void OnLoadSceneStart(ZEvent ev)
+    {
+        CloseAll();
+        foreach (var layer in layerInfoList.Values) layer.Reset();
+        reList.Clear();
+        fullMaskList.Clear();
+    }
+
+    void OnLoadSceneOK(ZEvent ev)
+    {
+        mainCamera = Camera.Main;
+        if (sceneOpenList.TryGetValue(ZAD.SceneMgr.curSceneName, out var opened))
+            foreach (var mdt in opened.ToArray()) Open(mdt.uiData);
+        OpenNextSceneList();
+        ZEventCenter.DispatchEvent(new ZEvent(LOAD_SCENE_PANEL_OK));
+    }
+
+    void CloseAll()
+    {
+        topUIMgr.Reset();
+        for (var i = openList.Count - 1; i >= 0; i--)
+            if (i < openList.Count && registedList[openList[i]].uiData.destroyUnload)
+                Close(openList[i], IMediator.CloseType.none, isDestroy: true, noTween: true);
+
+        for (var i = closeList.Count - 1; i >= 0; i--)
+        {
+            var mdt = registedList[closeList[i]];
+            if (!mdt.uiData.destroyUnload) continue;
+            if (mdt.go != null)
+            {
+                if (mdt.isPlayCloseTween)
+                {
+                    mdt.isOpen = false;
+                    mdt.Closed();
+                }
+                DestroyObjects(mdt);
+            }
+            closeList.RemoveAt(i);
+        }
+    }
+
+    void Show3DCamera(bool isShown)
+    {
+        if (mainCamera != null) mainCamera.Enabled = isShown;
+    }
+}

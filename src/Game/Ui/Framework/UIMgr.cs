@@ -1,0 +1,192 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Opens, stacks, masks and closes every screen. A request leads to the screen's mediator; "UIMgr_OPENED_NEW" says that
+/// it is shown, "CLOSE_TWEEN_END" that it may go.
+/// </summary>
+public sealed partial class UIMgr
+{
+    public const string LOAD_SCENE_PANEL_OK = "LOAD_SCENE_PANEL_OK";
+    public const string OPENED_NEW = "UIMgr_OPENED_NEW";
+    public const string ON_OPENED_NEW = "UIMgr_ON_OPENED_NEW";
+    public const string CLOSE_PANEL = "UIMgr_CLOSE_PANEL";
+    public const string CLOSE_TWEEN_END = "CLOSE_TWEEN_END";
+
+    readonly List<PanelID> waitOpenList = [];
+    readonly Dictionary<int, LayerInfo> layerInfoList = [];
+    readonly Dictionary<PanelID, IMediator> registedList = [];
+    readonly List<PanelID> closeList = [];
+    readonly List<PanelID> openList = [];
+    bool opening;
+
+    /// <summary>An open request runs: the events that follow from it are the manager's to raise.</summary>
+    bool isCanOpenGuide;
+
+    public readonly TopUIMgr topUIMgr = new();
+
+    /// <summary>The newest open screen.</summary>
+    public PanelID topPanelID { get; private set; } = PanelID.None;
+
+    /// <summary>Shown screens, the newest last.</summary>
+    public IReadOnlyList<PanelID> Opened => openList;
+
+    public UIMgr()
+    {
+        for (var layer = 1; layer <= 10; layer++) layerInfoList[layer] = new LayerInfo(layer == 1 ? 100 : layer * 1000);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnLoadSceneStart);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnLoadSceneOK);
+        ZEventCenter.AddEventListener(OPENED_NEW, OnOpenNew);
+        ZEventCenter.AddEventListener(CLOSE_TWEEN_END, PlayTweenLaster);
+        ZEventCenter.AddEventListener(CLOSE_PANEL, CloseType);
+    }
+
+    public void Register(IMediator mdt) => registedList.TryAdd(mdt.uiData.id, mdt);
+
+    public IMediator? GetMediator(PanelID panelID) => registedList.GetValueOrDefault(panelID);
+    public bool isOpenFace(PanelID panelID) => GetMediator(panelID)?.isOpen == true;
+    public bool isOpeningFace(PanelID panelID) => GetMediator(panelID)?.isOpening == true;
+
+    /// <summary>Asks for a screen. It may have to wait for another one that is just opening, or for its turn as a pop-up.</summary>
+    public void Open(PanelVO uidata)
+    {
+        if (GetMediator(uidata.id) is { } known && (known.isOpen || known.isOpening)) return;
+        if (!topUIMgr.OpenPanel(uidata)) return;
+        if (!opening) Open(uidata.id, IMediator.OpenType.open);
+        else if (!waitOpenList.Contains(uidata.id)) waitOpenList.Add(uidata.id);
+    }
+
+    /// <summary>Closes a screen for good, unless it refuses.</summary>
+    public void Close(PanelVO uidata)
+    {
+        var mdt = registedList[uidata.id];
+        if (mdt.CanClosePanle) Close(uidata.id, IMediator.CloseType.close, isDestroy: false, noTween: false);
+        else mdt.SendCloseEvent();
+    }
+
+    /// <summary>Closes a screen without giving back what lay below it.</summary>
+    public void Close(PanelID key) => Close(key, IMediator.CloseType.none, isDestroy: false, noTween: false);
+
+    public void ForceDestroy(PanelID key)
+    {
+        Close(key, IMediator.CloseType.none, isDestroy: true, noTween: true);
+        closeList.Remove(key);
+        if (GetMediator(key) is { } mdt && mdt.go != null) DestroyObjects(mdt);
+    }
+
+    bool Open(PanelID key, IMediator.OpenType openType)
+    {
+        if (key == PanelID.CombatFace && ZAD.CameraShotMgr.isCameraShotRunning) return false;
+        if (GetMediator(key) is not { } mdt || openList.Contains(key)) return false;
+        var vo = mdt.uiData;
+        if (mdt.go == null && !AssetMgr.Exists(vo.fullPath))
+        {
+            EDebug.Log($"界面：{key} 资源不完整，需要下载扩展包");
+            return false;
+        }
+
+        opening = mdt.isOpening = isCanOpenGuide = true;
+        topUIMgr.OpenedPanel(vo);
+        mdt.openType = openType;
+        closeList.Remove(key);
+        var layer = layerInfoList[vo.layerID];
+        var isShown = mdt.Open(layer.depth);
+        layer.depth += mdt.needPanelNum;
+        layer.Open();
+        if (vo.show3D >= 0) Show3DCamera(vo.show3D == 1);
+        opening = false;
+        if (isShown) ZEventCenter.DispatchEvent(new ZEvent(OPENED_NEW, vo));
+        isCanOpenGuide = false;
+        if (mdt.loadStatus == EUILoadStatus.loaded) TellTutorial(mdt, isLate: false);
+        topPanelID = key;
+        EDebug.Log($"打开界面Key:{key}");
+        return true;
+    }
+
+    void OnOpenNew(ZEvent ev)
+    {
+        var vo = (PanelVO)ev.arg!;
+        var mdt = registedList[vo.id];
+        if (vo.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.UnLock2DTouchEvent("ONOPENNEWPANEL");
+        ZEventCenter.DispatchEvent(new ZEvent(ON_OPENED_NEW, vo));
+        if (mdt.openType == IMediator.OpenType.none) return;
+        if (mdt.openType == IMediator.OpenType.open && vo.reID != PanelID.None) AddReList();
+        openList.Add(vo.id);
+        if (waitOpenList.Count == 0) return;
+        var next = waitOpenList[0];
+        waitOpenList.RemoveAt(0);
+        if (GetMediator(next) is { } waiting) Open(waiting.uiData);
+    }
+
+    bool Close(PanelID key, IMediator.CloseType closeType, bool isDestroy, bool noTween)
+    {
+        if (GetMediator(key) is not { } mdt || !mdt.isOpen && !mdt.isOpening) return false;
+        mdt.isDestroy = isDestroy;
+        mdt.closeType = closeType;
+        if (mdt.loadStatus == EUILoadStatus.loaded) mdt.Close(noTween);
+        else
+        {
+            closeList.Add(key);
+            openList.Remove(key);
+            topUIMgr.ClosePanel(mdt.uiData);      // it was never shown, and the pop-ups behind it must not wait for it
+        }
+        topPanelID = openList.Count == 0 ? PanelID.None
+            : openList[^1] != key ? openList[^1]
+            : openList.Count > 1 ? openList[^2]
+            : PanelID.None;
+        mdt.loadStatus = EUILoadStatus.close;
+        mdt.isOpening = false;
+        return true;
+    }
+
+    /// <summary>A close has played its animation, or needs none: the screen goes.</summary>
+    public void PlayTweenLaster(ZEvent e)
+    {
+        var id = (PanelID)e.arg!;
+        var mdt = registedList[id];
+        mdt.isPlayCloseTween = false;
+        if (mdt.uiData.destroy || mdt.isDestroy)
+        {
+            var objects = mdt.go;
+            if (objects != null) objects.DestroyNow();
+            mdt.isOpen = false;
+            mdt.Closed();
+            mdt.OnDestroy();
+            mdt.ClearView();
+        }
+        else
+        {
+            if (mdt.go is { } objects) objects.Active = false;
+            closeList.Add(id);
+            mdt.isOpen = false;
+            mdt.Closed();
+        }
+        openList.Remove(id);
+        ZEventCenter.DispatchEvent(new ZEvent(CLOSE_PANEL, mdt.uiData));
+        if (id != PanelID.LoadingWhirlFace) ZEventCenter.DispatchEvent(new ZEvent("GUIDE_ON_CLOSE_PANEL", (int)id));
+    }
+
+    /// <summary>A screen has closed: mask, depth and back stack go to who is next.</summary>
+    public void CloseType(ZEvent e)
+    {
+        var vo = (PanelVO)e.arg!;
+        var mdt = registedList[vo.id];
+        if (mdt.closeType == IMediator.CloseType.reopen) reList.Add(vo.id);
+        else if (mdt.closeType == IMediator.CloseType.close)
+        {
+            if (vo.isLock) PassMaskOn(vo.animationType);
+            var layer = layerInfoList[vo.layerID];
+            layer.depth -= mdt.needPanelNum;
+            layer.Close();
+            DelNextSceneOpen(vo);
+            if (vo.reID != PanelID.None) RemoveReList(vo);
+        }
+        topUIMgr.ClosePanel(vo);
+    }
+
+    static void DestroyObjects(IMediator mdt)
+    {
+        mdt.go.Alive()?.DestroyNow();
+        mdt.OnDestroy();
+        mdt.ClearView();
+    }
+}

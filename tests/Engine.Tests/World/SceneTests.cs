@@ -1,0 +1,28 @@
+using Bannerhall.ContentBuilder;
+
+namespace Bannerhall.Engine.Tests;
+
+public class SceneTests
+{
+    public static TheoryData<string> Scenes => [.. Directory.GetFiles(Folders.Find("content/levels"), "*.scene").Select(static file => Path.GetFileNameWithoutExtension(file)!)];
+
+    [Theory]
+    [MemberData(nameof(Scenes))]
+    public void Every_battle_ground_can_be_entered_and_walked_from_end_to_end(string name)
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        Importers.Import($"Assets/Scene/{name}.scene", File.ReadAllBytes(Path.Combine(Folders.Find("content/levels"), name + ".scene")));
+        game.Scenes.Load(name);
+        game.StepFor(0.1);
+
+        Assert.NotNull(Camera.Main);
+        Assert.NotNull(Camera.Main.Object.Find("EffectCamera"));
+        foreach (var needed in (string[])["Heros", "Monsters", "Effects"]) Assert.NotNull(game.Objects.Find(needed));
+        Vector3 from = new(50, 0, 90), to = new(50, 0, 12);
+        var path = NavGraph.Current.FindPath(from, to);
+        Assert.True(Vector3.Distance(to, path[^1]) < 0.01f, $"the way ends at {path[^1]}");
+        Assert.True(Physics.Raycast(new Ray(from + new Vector3(0, 100, 0), -Vector3.UnitY), out var ground, NavGraph.GroundMask));
+        Assert.Equal(0, ground.Point.Y, 0.01f);
+    }
+}

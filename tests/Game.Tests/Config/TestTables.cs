@@ -1,0 +1,20 @@
+using Bannerhall.ContentBuilder;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The game's real tables, packed once for all tests of a run.</summary>
+public static class TestTables
+{
+    static readonly Lazy<byte[]> pack = new(static () => TablePack.Write(TableSet.Read(Path.Combine(Folders.Find("content"), "tables")).Tables));
+
+    public static byte[] Pack => pack.Value;
+
+    /// <summary>Gives the current game its tables and waits until they are read.</summary>
+    public static void Load() => Load(Pack);
+
+    public static void Load(byte[] store)
+    {
+        ReadFileTool.SetUnByte(store);
+        SpinWait.SpinUntil(static () => JsDBMgr.inited || JsDBMgr.failed, TimeSpan.FromSeconds(10));
+    }
+}
