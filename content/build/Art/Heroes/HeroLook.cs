@@ -43,10 +43,10 @@ sealed class HeroLook
     /// <summary>Cloth, the cloth under it, and metal of each land.</summary>
     static readonly Dictionary<string, (SKColor Cloth, SKColor Under, SKColor Metal)> lands = new()
     {
-        ["grass"] = (Tone.Hex(0x3C6C92), Tone.Hex(0xE0A850), Tone.Hex(0xA08460)),
+        ["grass"] = (Tone.Hex(0x3C6C92), Tone.Hex(0xE0A850), Tone.Hex(0x9AA4AC)),
         ["cloud"] = (Tone.Hex(0xE6E4F0), Tone.Hex(0x6854A8), Tone.Hex(0xA8B0C8)),
         ["sea"] = (Tone.Hex(0x1C8090), Tone.Hex(0xF0E0B8), Tone.Hex(0x6E98B0)),
-        ["fire"] = (Tone.Hex(0xB0281E), Tone.Hex(0x2E2026), Tone.Hex(0x8A5A48)),
+        ["fire"] = (Tone.Hex(0xB0281E), Tone.Hex(0x2E2026), Tone.Hex(0xB47C40)),
     };
 
     readonly Dictionary<string, string> chosen = traits.ToDictionary(static trait => trait.Key, static trait => trait.Value[0]);
