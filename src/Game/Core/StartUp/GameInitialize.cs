@@ -45,6 +45,7 @@ public sealed partial class GameInitialize : Component
 
     void Initialize()
     {
+        OpenScreenTemplates();
         CreateHelpers();
         LoadChannelLogo();
         PreparePackage();
@@ -84,6 +85,8 @@ public sealed partial class GameInitialize : Component
     }
 
     // What other features do at the very start; each writes its own in its folder.
+
+    static partial void OpenScreenTemplates();
 
     /// <summary>The objects of the analytics sender and of the downloads in the background.</summary>
     static partial void CreateHelpers();
