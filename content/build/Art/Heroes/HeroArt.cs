@@ -5,8 +5,8 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>Heads and half-length cards of the heroes in heroes.txt. Both show the same figure.</summary>
 static class HeroArt
 {
-    const int HeadSide = 256;
-    const int CardWidth = 512, CardHeight = 768;
+    const int HeadSide = 200;
+    const int CardWidth = 360, CardHeight = 540;
 
     public static IEnumerable<Picture> Read(string file)
     {
@@ -19,12 +19,13 @@ static class HeroArt
                 // Cut to the inside of a quality frame.
                 using var window = Shape.Box(new SKRect(0, 0, HeadSide, HeadSide).Inset(HeadSide * .085f), HeadSide * .1f);
                 using var _ = brush.Within(window);
-                using var __ = brush.At(HeadSide / 2f, HeadSide * .57f, 0, .78f, .78f);
+                using var __ = brush.At(HeadSide / 2f, HeadSide * .57f, 0, HeadSide / 328f, HeadSide / 328f);
                 Draw(new Figure(brush, look));
             });
+            if (look.Is("card", "no")) continue;
             yield return new Picture($"card/{line.Words[0]}", "Heroes", recipe, CardWidth, CardHeight, Picture.NoBorder, brush =>
             {
-                using var _ = brush.At(CardWidth / 2f, CardHeight * .32f, 0, 1.03f, 1.03f);
+                using var _ = brush.At(CardWidth / 2f, CardHeight * .32f, 0, CardWidth / 497f, CardWidth / 497f);
                 Draw(new Figure(brush, look));
             });
         }
@@ -37,6 +38,7 @@ static class HeroArt
         Faces.Neck(figure);
         Clothes.Draw(figure);
         Faces.Head(figure);
+        Hats.Mask(figure);
         Hairs.Beard(figure);
         Hairs.Over(figure);
         Hats.Draw(figure);
