@@ -52,6 +52,7 @@ static class Stage
         var file = Path.Combine(Folder("levels"), name + ".scene");
         LevelScenes.Register(name, File.ReadAllText(file));
         RunningGame.Current.Scenes.Load(name);
+        if (from == "own") return;
         var middle = new Vector3(50, 0, 50);
         if (from == "far") PlaceCamera(middle + new Vector3(0, 7, 26), middle + new Vector3(0, 2, -10), 51);
         else if (from == "low") PlaceCamera(middle + new Vector3(1.5f, 2.3f, 8), middle + new Vector3(0, 1.5f, -3), 46);

@@ -53,6 +53,7 @@ public sealed partial class GameInitialize : Component
         EDebug.Log($"==========GameInitialize========== {Object.Game.Clock.RealTime}");
         Object.Game.TargetFrameRate = FramesPerSecond;
 
+        BattleGrounds.Prepare();
         var tree = MakeTree();
         AllUpdate.AddUpdate(tree);
         tree.Activate();
