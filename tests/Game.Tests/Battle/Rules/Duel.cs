@@ -8,6 +8,7 @@ sealed class Duel : IDisposable
         Battle = new TestBattle { Stage = stage ?? new { } };
         if (layout != null) Battle.Layout = layout;
         Battle.Start(auto: false);
+        Run(0.3);      // all are born and their skills are ready
         foreach (var unit in Heroes.Concat(Monsters)) Train(unit);
     }
 
