@@ -36,7 +36,10 @@ public sealed class Builder(string content, string output)
     static readonly IBuildStep[] steps =
     [
         new ArtStep(),
+        new EffectStep(),
+        new FigureStep(),
         new LevelStep(),
+        new SceneStep(),
         new ScriptStep(),
         new TableStep(),
         new TemplateStep(),

@@ -28,6 +28,7 @@ static class Stage
                 Studio();
                 Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack");
                 break;
+            case "cast": Cast(name ?? "", words.ElementAtOrDefault(2) ?? "idle"); break;
             case "beasts":
                 Studio();
                 Look(new Vector3(0.6f, 2.8f, 8.5f), new Vector3(0, 1.1f, 0), 42);
@@ -150,6 +151,23 @@ static class Stage
             var figure = FigureTemplates.Make(FigureMaker.Human("figure", Looks[i])).Instantiate();
             figure.Transform.Position = new Vector3((i - (Looks.Length - 1) / 2f) * -1.25f, 0, 0);
             figure.Transform.Euler = new Vector3(0, 12 * (i % 3 - 1), 0);
+            figure.GetBelow<ClipPlayer>()!.Play(clip);
+        }
+    }
+
+    /// <summary>Every figure of the game whose name holds a word.</summary>
+    static void Cast(string word, string clip)
+    {
+        Studio();
+        var lines = Directory.GetFiles(Folder("models"), "*.figures").Order().SelectMany(static file => UiLine.Read(Path.GetFileName(file), File.ReadAllText(file)))
+            .Where(line => word.Split(',').Any(part => line.Words[1].Key.Contains(part, StringComparison.Ordinal))).ToList();
+        var columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(lines.Count * 3f)));
+        Look(new Vector3(0, 1.8f + columns * 0.5f, 3.4f + columns * 0.95f), new Vector3(0, 0.9f, -0.5f), 42);
+        for (var i = 0; i < lines.Count; i++)
+        {
+            Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {lines[i].Words[1].Key}");
+            var figure = FigureTemplates.Make(FigureText.Read(lines[i])).Instantiate();
+            figure.Transform.Position = new Vector3((i % columns - (columns - 1) / 2f) * 1.35f, 0, (i / columns - (lines.Count - 1) / columns / 2f) * 2.1f);
             figure.GetBelow<ClipPlayer>()!.Play(clip);
         }
     }

@@ -32,7 +32,9 @@ sealed class ArtStep : IBuildStep
         List<Picture> pictures =
         [
             .. Slices.Read(Path.Combine(recipes, "slices.txt")),
+            .. HeroArt.Read(Path.Combine(recipes, "heroes.txt")),
             .. EffectArt.All(),
+            .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
             .. new ItemArt(new Silhouettes(packages), fonts).Read(Path.Combine(recipes, "items.txt")),
         ];
         List<Piece> sounds = [.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))];

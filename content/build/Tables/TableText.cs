@@ -10,8 +10,8 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public sealed class TableText
 {
-    /// <summary>A column as this file fills it: which one, and what it points at.</summary>
-    readonly record struct Filled(int Position, Reference? Reference);
+    /// <summary>A column as this file fills it: which one, what it points at, and what an empty cell stands for.</summary>
+    readonly record struct Filled(int Position, Reference? Reference, object Default);
 
     readonly Table table;
     readonly string file;
@@ -49,10 +49,12 @@ public sealed class TableText
             var place = new Place(file, number, at);
             var parts = cell.Split(':', 2);
             if (parts.Length < 2) throw place.Error($"\"{cell}\" should be a column and its type, as in \"{cell}:int\"");
+            var (type, standard) = parts[1].IndexOf('=') is >= 0 and var equals ? (parts[1][..equals], parts[1][(equals + 1)..]) : (parts[1], "");
             var position = table.Position(parts[0]);
             if (position < 0) throw place.Error($"{table.Name} has no column \"{parts[0]}\"");
             if (header.Any(filled => filled.Position == position)) throw place.Error($"\"{parts[0]}\" is there twice");
-            header.Add(new Filled(position, TypeOf(parts[1], table.Columns[position], place)));
+            var column = table.Columns[position];
+            header.Add(new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place)));
         }
         if (header[0].Position != 0) throw new ContentException(file, number, 1, "the first column has to be \"id\"");
     }
@@ -87,19 +89,20 @@ public sealed class TableText
             if (next == header!.Count) throw place.Error($"there are only {header.Count} columns");
             var filled = header[next++];
             var column = table.Columns[filled.Position];
-            var value = Parse(cell, column, place);
+            var value = Parse(cell, column, filled.Default, place);
             if (filled.Position == 0 && cell == "") throw place.Error("the row needs an id");
             filled.Reference?.Collect(value, place, pointers);
             cells[filled.Position] = value;
         }
+        for (; next < header!.Count; next++) cells[header[next].Position] = header[next].Default;
         for (var i = 0; i < cells.Length; i++) cells[i] ??= table.Columns[i].Blank;
         table.Add(cells, new Place(file, number, 1));
     }
 
-    static object Parse(string cell, TableColumn column, Place place)
+    static object Parse(string cell, TableColumn column, object standard, Place place)
     {
+        if (cell == "") return standard;
         if (column.Type == ColumnType.Text) return Unescape(cell, place);
-        if (cell == "") return column.Blank;
         var culture = CultureInfo.InvariantCulture;
         return column.Type switch
         {

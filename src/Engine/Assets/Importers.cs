@@ -25,29 +25,14 @@ public static class Importers
         [".ogg"] = static (name, bytes) => new AudioClip(name, bytes),
         [".wav"] = static (name, bytes) => new AudioClip(name, bytes),
         [".scene"] = LevelScenes.Import,
+        [".unit"] = static (_, bytes) => FigureTemplates.Make(FigureFile.Read(bytes)),
+        [".effect"] = static (name, bytes) => EffectTemplates.Read(Path.GetFileNameWithoutExtension(name), System.Text.Encoding.UTF8.GetString(bytes)),
     });
-
-    readonly record struct Form(string Extension, byte[] Beginning, Importer Import);
-
-    // Some extensions stand for several kinds of file, which are told apart by how they begin.
-    static readonly PerGame<List<Form>> forms = new(static () =>
-    [
-        new(".prefab", [.. "BFIG"u8], static (_, bytes) => FigureTemplates.Make(FigureFile.Read(bytes))),
-        new(".prefab", [.. "effect "u8], static (name, bytes) => EffectTemplates.Read(name, System.Text.Encoding.UTF8.GetString(bytes))),
-    ]);
 
     /// <summary>Importers may be called on worker threads.</summary>
     /// <param name="extension">With its dot: ".png".</param>
     public static void Register(string extension, Importer import) => known.Value[extension] = import;
 
-    /// <summary>An importer for those files of an extension that begin with certain bytes.</summary>
-    public static void Register(string extension, ReadOnlySpan<byte> beginning, Importer import) => forms.Value.Add(new(extension, [.. beginning], import));
-
-    public static object Import(string name, byte[] bytes)
-    {
-        var extension = Path.GetExtension(name);
-        foreach (var form in forms.Value)
-            if (extension.Equals(form.Extension, StringComparison.OrdinalIgnoreCase) && bytes.AsSpan().StartsWith(form.Beginning)) return form.Import(name, bytes);
-        return known.Value.TryGetValue(extension, out var import) ? import(name, bytes) : new TextAsset(name, bytes);
-    }
+    public static object Import(string name, byte[] bytes) =>
+        known.Value.TryGetValue(Path.GetExtension(name), out var import) ? import(name, bytes) : new TextAsset(name, bytes);
 }

@@ -18,7 +18,7 @@ public enum NodeKind
 static class NodeKinds
 {
     /// <summary>For nodes whose name says nothing or something else: "+sprite".</summary>
-    static readonly Dictionary<string, NodeKind> named = new(StringComparer.Ordinal)
+    static readonly IReadOnlyDictionary<string, NodeKind> named = new Dictionary<string, NodeKind>(StringComparer.Ordinal)
     {
         ["label"] = NodeKind.Label, ["sprite"] = NodeKind.Sprite, ["texture"] = NodeKind.Texture, ["widget"] = NodeKind.Place,
     };

@@ -6,10 +6,15 @@ public sealed class AssetGOList : Component
     public SceneObject?[] goList = [null];
 }
 
-/// <summary>A template that carries textures, read by name, by position or by chance.</summary>
+/// <summary>A template that carries textures, read by name, by position or by chance: those of the sprites below it.</summary>
 public sealed class TexturesStaticLoad : Component
 {
-    public Texture[] textureArr = [];
+    public Texture[] textureArr
+    {
+        get => field ??= [.. Object.GetAllBelow<Sprite>(includeInactive: true).Select(static sprite => sprite.Info?.Texture).OfType<Texture>()];
+        set;
+    }
+
     bool isInit;
 
     public int Length => textureArr.Length;

@@ -100,8 +100,8 @@ public sealed class FigureTests : IDisposable
     {
         FigureTemplates.Made += static root => root.Tag = "Hero";
         var writer = new BundleWriter();
-        writer.Add("CombatUnit/soldier.prefab", FigureFile.Write(FigureMaker.Human("soldier", new HumanLook())));
-        var template = AssetBundle.Open(writer.ToBytes()).Load<SceneObject>("CombatUnit/soldier.prefab")!;
+        writer.Add("CombatUnit/soldier.unit", FigureFile.Write(FigureMaker.Human("soldier", new HumanLook())));
+        var template = AssetBundle.Open(writer.ToBytes()).Load<SceneObject>("CombatUnit/soldier.unit")!;
         Assert.Null(game.Objects.Find("soldier"));
 
         var unit = template.Instantiate();

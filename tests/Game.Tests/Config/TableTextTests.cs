@@ -14,7 +14,7 @@ public sealed class TableTextTests : IDisposable
     {
         Write("TextString/heroes.tsv", "# who is who\nid:int\tvalue:text\n1\t你好，{0}\\n再见\n");
         Write("TextString/bag.tsv", "id:int\tvalue:text\r\n2\t\r\n");
-        Write("Sound.tsv", "id:int\tvolume:float\tloop:bool\n5\t0.25\ttrue\n6\t\t\n");
+        Write("Sound.tsv", "id:int\tvolume:float\tloop:bool\tpath:text=click\n5\t0.25\ttrue\t\n6\n");
 
         using var game = new RunningGame();
         using var _ = game.Enter();
@@ -23,7 +23,7 @@ public sealed class TableTextTests : IDisposable
         Assert.Equal("你好，{0}\n再见", CfgMgr.Instance.GetTextStringCfg(1)!.value);
         Assert.Equal("", CfgMgr.Instance.GetTextStringCfg(2)!.value);
         var sound = CSDatacfgManager.Instance.GetSoundCfg(5)!;
-        Assert.Equal((0.25f, true, ""), (sound.volume, sound.loop, sound.path));
+        Assert.Equal((0.25f, true, "click"), (sound.volume, sound.loop, sound.path));
         Assert.Equal((0f, false), (CSDatacfgManager.Instance.GetSoundCfg(6)!.volume, CfgMgr.Instance.GetSoundCfg(6)!.loop));
     }
 

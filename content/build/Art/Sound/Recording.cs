@@ -42,14 +42,14 @@ sealed class Recording(float seconds)
         return this;
     }
 
+    /// <param name="loudness">How loud the piece is on the whole. Peaks above what a file can hold are bent, not cut.</param>
     /// <param name="loops">A loop must not fade at its ends.</param>
-    public byte[] Wav(float peak = .8f, bool loops = false)
+    public byte[] Wav(float loudness = .13f, bool loops = false)
     {
         var middle = samples.Average();
         for (var i = 0; i < samples.Length; i++) samples[i] -= middle;
         if (!loops) Fade();
-        var loudest = samples.Max(MathF.Abs);
-        var gain = loudest > 0 ? peak * short.MaxValue / loudest : 0;
+        var gain = loudness / MathF.Sqrt(samples.Average(static sample => sample * sample));
 
         const int Header = 36, SampleSize = 2;
         var file = new MemoryStream();
@@ -66,7 +66,7 @@ sealed class Recording(float seconds)
         writer.Write((short)(SampleSize * 8));
         writer.Write("data"u8);
         writer.Write(samples.Length * SampleSize);
-        foreach (var sample in samples) writer.Write((short)(sample * gain));
+        foreach (var sample in samples) writer.Write((short)(MathF.Tanh(sample * gain) * short.MaxValue));
         return file.ToArray();
     }
 

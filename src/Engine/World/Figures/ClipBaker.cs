@@ -29,7 +29,7 @@ static class ClipBaker
             }
 
         var tracks = new BoneTrack[skeleton.Length];
-        for (var bone = 0; bone < tracks.Length; bone++) tracks[bone] = new BoneTrack(bone switch { 0 => roots, 1 => hips, _ => [skeleton[bone].Position] }, turns[bone]);
+        for (var bone = 0; bone < tracks.Length; bone++) tracks[bone] = new BoneTrack(bone switch { 0 => Short(roots), 1 => Short(hips), _ => [skeleton[bone].Position] }, Short(turns[bone]));
         return new Clip(name, length, frames, tracks) { Wrap = wrap };
     }
 
@@ -41,6 +41,9 @@ static class ClipBaker
         Ease.InOut => by * by * (3 - 2 * by),
         _ => by,
     };
+
+    // What never changes is kept once.
+    static T[] Short<T>(T[] keys) where T : struct => Array.TrueForAll(keys, key => key.Equals(keys[0])) ? keys[..1] : keys;
 
     // A rotation and its negative are the same turn; neighbours must agree, or blending would go the long way.
     static Quaternion Near(Quaternion turn, Quaternion before) => Quaternion.Dot(turn, before) < 0 ? -turn : turn;

@@ -38,4 +38,5 @@ public sealed class RemoveEffect() : ZEvent("REMOVE_LOOP_EFF")
 public sealed class SoundMgr
 {
     public void PlaySound(int soundId) { }
+    public void StopSound(int soundId) { }
 }

@@ -13,7 +13,7 @@ partial class ZAD
             return;
         }
         BehaviourUtil.StopAllRoutine();
-        PlayOverEffect();
+        GlobalGOMgr.PlayOverEffect();
         BehaviourUtil.DelayCall(0.01f, LeavePlay);
     }
 
@@ -28,16 +28,10 @@ partial class ZAD
         ReportLogout();
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
         CallJSApi.CallJsFun("Logout");
-        ClearTouchLocks();
+        GlobalGOMgr.ClearLock();
         SceneMgr.Logout();
         SceneMgr.LoadScene(SceneMgr.LoginScene);
     }
-
-    /// <summary>The shared widgets fade the screen over.</summary>
-    static partial void PlayOverEffect();
-
-    /// <summary>The shared widgets let go of every lock on the input.</summary>
-    static partial void ClearTouchLocks();
 
     /// <summary>Analytics hear "player_logout" with what the player leaves behind.</summary>
     static partial void ReportLogout();

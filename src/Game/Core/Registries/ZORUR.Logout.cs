@@ -32,14 +32,11 @@ partial class ZORUR
         firstMirrors.Run(GameDataMgr);
         GameDataMgr.Clear();
         screens.Run(zad);
-        DestroyDialog();
+        UIMgr.ForceDestroy(PanelID.DialogFace);
         RememberLogout();
         redPoints.Run(zad);
         laterMirrors.Run(GameDataMgr);
     }
-
-    /// <summary>The screen framework destroys the generic dialog, open or closed.</summary>
-    static partial void DestroyDialog();
 
     /// <summary>The login screen must know that the player comes from the game.</summary>
     static partial void RememberLogout();

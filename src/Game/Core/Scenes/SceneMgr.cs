@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 /// Switches between the login scene, the main city and the scenes of stages, always by way of the small scene
 /// "loading", and tells how far it has come. A scene's number is its row in the checkpoint table.
 /// </summary>
-public sealed partial class SceneMgr : IZUpdate
+public sealed class SceneMgr : IZUpdate
 {
     public const int LoginScene = 99;
     public const int MainCity = 100;
@@ -86,7 +86,7 @@ public sealed partial class SceneMgr : IZUpdate
         BehaviourUtil.StopAllRoutine();
         lastTime = Now;
         ZEventCenter.DispatchEvent(new ZEvent(SCENE_START_LOAD, sceneAssetCount));
-        ResetGlobalObjects();
+        ZAD.GlobalGOMgr.Reset();
         RunningGame.Current.Scenes.Load(Loading);
         BehaviourUtil.DelayCall(0.01f, Preload, assets);
     }
@@ -98,7 +98,7 @@ public sealed partial class SceneMgr : IZUpdate
         curSceneName = checkPoint?.sceneName ?? "";
         if (!isloading) return;
         End();
-        PrepareGlobalObjects(checkPoint?.bigType ?? 0);
+        ZAD.GlobalGOMgr.SceneLoadCompleteInit(checkPoint?.bigType ?? 0);
     }
 
     public void ZUpdate()
@@ -119,12 +119,6 @@ public sealed partial class SceneMgr : IZUpdate
         ZEventCenter.DispatchEvent(loadEvent);
         if (displayProgress >= 100) ZEventCenter.DispatchEvent(new ZEvent(LOAD_OK));
     }
-
-    /// <summary>The shared widgets let go of what belongs to the old scene.</summary>
-    static partial void ResetGlobalObjects();
-
-    /// <summary>The shared widgets find what they need in the new scene.</summary>
-    static partial void PrepareGlobalObjects(int bigType);
 
     static double Now => RunningGame.Current.Clock.RealTime;
 
@@ -149,7 +143,7 @@ public sealed partial class SceneMgr : IZUpdate
         if (row.type >= 0) SceneAssets.Instance.Hurry(false);
         curSceneName = curLoadName;
         End();
-        PrepareGlobalObjects(row.bigType);
+        ZAD.GlobalGOMgr.SceneLoadCompleteInit(row.bigType);
         ZEventCenter.DispatchEvent(new ZEvent(SCENE_LOAD_OK, row.id));
     }
 

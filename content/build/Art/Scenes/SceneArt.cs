@@ -1,0 +1,62 @@
+using SkiaSharp;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>Backdrops as layers, written in scenes.txt.</summary>
+static class SceneArt
+{
+    const int Colors = 7;
+
+    /// <summary>How many numbers each layer takes, and who paints it.</summary>
+    static readonly Dictionary<string, (int Numbers, Action<Scene, float[]> Paint)> layers = new()
+    {
+        ["sun"] = (3, Skies.Sun), ["stars"] = (1, Skies.Stars), ["clouds"] = (1, Skies.Clouds), ["mist"] = (1, Skies.Mist), ["birds"] = (2, Skies.Birds),
+        ["snow"] = (1, Skies.Snow), ["embers"] = (1, Skies.Embers), ["dust"] = (1, Skies.Dust), ["lanterns"] = (1, Skies.Lanterns),
+        ["mountains"] = (4, Mountains.Ranges), ["pines"] = (1, Mountains.Pines), ["inkhills"] = (1, Mountains.InkHills),
+        ["city"] = (3, Buildings.City), ["fortress"] = (2, Buildings.Fortress), ["pagoda"] = (2, Buildings.Pagoda), ["camp"] = (2, Buildings.Camp), ["banners"] = (1, Buildings.Banners),
+        ["water"] = (1, Waters.Lake), ["boats"] = (1, Waters.Boats),
+        ["blossom"] = (2, Plants.Blossom), ["maple"] = (2, Plants.Maple), ["pine"] = (2, Plants.Pine), ["bamboo"] = (1, Plants.Bamboo), ["path"] = (1, Plants.Path),
+        ["grass"] = (1, Plants.Grass), ["petals"] = (1, Plants.Petals), ["leaves"] = (1, Plants.FallingLeaves), ["snowfield"] = (1, Plants.SnowField),
+        ["hall"] = (0, Interiors.Hall), ["seal"] = (2, Interiors.Seal),
+    };
+
+    public static IEnumerable<Picture> Read(string file)
+    {
+        List<RecipeLine> lines = [];
+        foreach (var line in RecipeLine.Read(file))
+        {
+            if (line.Words[0] == "scene" && lines.Count > 0)
+            {
+                yield return Backdrop([.. lines]);
+                lines.Clear();
+            }
+            lines.Add(line);
+        }
+        if (lines.Count > 0) yield return Backdrop([.. lines]);
+    }
+
+    static Picture Backdrop(RecipeLine[] lines)
+    {
+        if (lines[0].Words is not ["scene", var name, var number, .. var colors] || colors.Length != Colors || !int.TryParse(number, out var seed))
+            throw lines[0].Error($"expected: scene, its name, a seed and {Colors} colours");
+        var tones = colors.Select(word => SKColor.TryParse(word, out var color) ? color : throw lines[0].Error($"{word} is no colour")).ToArray();
+        var painted = lines[1..].Select(Layer).ToArray();
+
+        return new Picture(name, "Scenes", string.Join('\n', lines.Select(static line => line.Text)), Scene.Width, Scene.Height, Picture.NoBorder, brush =>
+        {
+            using var scene = new Scene(seed, tones);
+            foreach (var (paint, numbers) in painted) paint(scene, numbers);
+            scene.Finish();
+            using var image = scene.Snapshot();
+            brush.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+        });
+    }
+
+    static (Action<Scene, float[]> Paint, float[] Numbers) Layer(RecipeLine line)
+    {
+        if (!layers.TryGetValue(line.Words[0], out var layer)) throw line.Error($"there is no layer {line.Words[0]}");
+        var numbers = line.Words[1..].Select(word => float.TryParse(word, out var value) ? value : throw line.Error($"{word} is no number")).ToArray();
+        if (numbers.Length != layer.Numbers) throw line.Error($"{line.Words[0]} takes {layer.Numbers} numbers");
+        return (layer.Paint, numbers);
+    }
+}

@@ -1,0 +1,29 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>
+/// The player's levels. A stage of a level brings about 5 x (3 + level) experience, so a level takes six stages at first
+/// and some forty at the end.
+/// </summary>
+public sealed class PlayerLevels : Curve
+{
+    const int Levels = 100;
+
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables)
+    {
+        for (var level = 1; level <= Levels; level++)
+            yield return new JSCLeadUpgradeCfg
+            {
+                id = level,
+                damExp = 5 * (3 + level) * (6 + level * level / 300),
+                energy_add = 30,
+                energy = 100 + level,
+                vigour_add = 5,
+                vigour = 30 + level / 5,
+                skillPoint = 20 + level / 10,
+                copper = 1000 * level,
+                team = level < 5 ? 2 : level < 10 ? 3 : 4,
+            };
+    }
+}

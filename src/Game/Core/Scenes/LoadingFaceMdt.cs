@@ -1,0 +1,114 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The picture, the tip and the bar that stand before every scene until it is ready.</summary>
+public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
+{
+    const string BG_ASSET_PATH = "UI/LoadingUI/LoadingBGAsset" + PathUtil.TemplateExtension;
+    const string BG_ASSET_DIR = "Misc/loading_bg/";
+    const string BG_ASSET_TARGET_PATH = "loadingBGGO";
+
+    readonly List<string> tipList = [];
+    TexturesStaticLoad? bgAsset;
+    int assetSize = 5;
+    float assetSpeed = 4;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoadingFace);
+
+    public override void OnInit()
+    {
+        var root = UiRoot.Current!.Object;
+        JSUtil.SetAnchor(view.Texture_BG_tex, 540, -540, 0, 0, root, 2);
+        JSUtil.SetAnchor(view.Sprite_TopBG, 541, 423, -2, 2, root, 2);
+        JSUtil.SetAnchor(view.Sprite_BottomBG, -336, -542, -2, 2, root, 2);
+        view.ProgressBar_sdr.Get<Widget>()!.Width = view.Backdrop.Width = view.ForeGround_sp.Width = JSUtil.GetFitWidth();
+        JSUtil.AddUIAnchorByPixel(view.RightObj, ScreenSide.Right, new Vector2(-960, 50), root);
+
+        // Pictures that came with the program win over those of the packs.
+        bgAsset = BuiltInPictures ?? Pictures(AssetMgr.GetLoadedAsset<SceneObject>(BG_ASSET_PATH));
+        ChangePicture();
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnStartLoad);
+        foreach (var row in CfgMgr.Instance.GetLoadingTipsCfgDic().Values) tipList.Add(row.tip);
+    }
+
+    public override void OnOpen()
+    {
+        While(SceneMgr.PROGRESS_UPDATE, OnProgress);
+        While(SceneMgr.SCENE_LOAD_OK, OnLoaded);
+        ZEventCenter.AddEventListener(SceneMgr.INIT_SIZE, OnSize);
+        ShowProgress(0);
+        view.Thumb_sp.Object.Active = false;
+        view.loading_txt.Text = tipList.Count == 0 ? "" : JSUtil.FormatUIString(tipList[RunningGame.Current.Random.Range(0, tipList.Count)]);
+        StopLoginMusic();
+        Report("_EVENT_LOADING_START");
+    }
+
+    public override void OnClose() => ChangePicture();      // another one next time
+
+    public override void OnDestroy()
+    {
+        bgAsset = null;
+        tipList.Clear();
+    }
+
+    static TexturesStaticLoad? BuiltInPictures => Pictures(BuiltInResources.Load(BG_ASSET_TARGET_PATH) as SceneObject);
+    static TexturesStaticLoad? Pictures(SceneObject? template) => template?.Get<TexturesStaticLoad>();
+
+    /// <summary>Analytics hear the name after the game's id.</summary>
+    static partial void Report(string name);
+
+    /// <summary>The version's edition may have pictures of its own.</summary>
+    static partial void FindEdition(ref string picturesName);
+
+    static void StopLoginMusic()
+    {
+        const int LoginMusic = 1021;
+        if (CfgMgr.Instance.GetAllConfigCfg(LoginMusic) is { } music) ZAD.SoundMgr.StopSound(music.int_value);
+    }
+
+    void ChangePicture()
+    {
+        if (view.Texture_BG_tex.Alive() is { } shown && bgAsset?.GetRandomTexture() is { } picture) shown.MainTexture = picture;
+    }
+
+    void OnStartLoad(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnStartLoad);
+        BehaviourUtil.DelayCall(0.5f, AddPicturesOfEdition);
+    }
+
+    void AddPicturesOfEdition()
+    {
+        var name = "";
+        FindEdition(ref name);
+        if (name == "" || BuiltInPictures != null || !AssetMgr.Exists(BG_ASSET_DIR + name)) return;
+        AssetMgr.LoadAssetAsync(BG_ASSET_DIR + name, loaded =>
+        {
+            if (Pictures(loaded.GetAsset() as SceneObject) is { } more) bgAsset?.AddTextures(more);
+        });
+    }
+
+    void OnSize(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(SceneMgr.INIT_SIZE, OnSize);
+        var count = (int)ev.arg!;
+        assetSize = count < 6 ? count : count / 7;
+        assetSpeed = RunningGame.Current.Random.Range(3.5f, 4.5f);
+    }
+
+    void OnProgress(ZEvent ev) => ShowProgress(((LoadEvent)ev).rate / 100f);
+
+    void OnLoaded(ZEvent ev)
+    {
+        Report("_EVENT_LOADING_FINISH");
+        ZORUR.FaceCenter.CloseLoadingFace();
+    }
+
+    void ShowProgress(float share)
+    {
+        view.ProgressBar_sdr.Value = view.ForeGround_sp.FillAmount = share;
+        if (share > 0.1f) view.Thumb_sp.Object.Active = true;
+        view.labelSpeed.Text = JSUtil.FormatUIString(41017, assetSize, assetSpeed.ToString("0.#", CultureInfo.InvariantCulture));
+    }
+}

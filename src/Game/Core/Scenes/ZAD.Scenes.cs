@@ -1,7 +1,0 @@
-namespace Bannerhall.Game;
-
-partial class ZAD
-{
-    SceneMgr sceneMgr;
-    public static SceneMgr SceneMgr => zad.sceneMgr;
-}
