@@ -47,8 +47,8 @@ sealed class HumanShape(HumanLook look)
         var dark = Shade(color, 0.72f);
         maker.Tube(
         [
-            new Ring(0.86f, 0.165f * Bulk, 0.13f * Bulk, dark, 0.2f),
-            new Ring(0.96f, 0.17f * Bulk, 0.132f * Bulk, dark, 0.2f),
+            new Ring(0.86f, 0.13f * Bulk, 0.1f * Bulk, dark, 0.2f),
+            new Ring(0.96f, 0.155f * Bulk, 0.118f * Bulk, dark, 0.2f),
             new Ring(1.07f, 0.152f * Bulk * waist, 0.118f * Bulk * waist, color, 0.2f),
             new Ring(1.18f, 0.172f * Bulk * chest, 0.13f * Bulk, color, 0.25f),
             new Ring(new Vector3(0, 1.3f, 0.008f), 0.2f * Bulk * chest, (look.IsWoman ? 0.15f : 0.145f) * Bulk, color, 0.3f),
