@@ -14,7 +14,7 @@ public sealed class UiRenderer : IFrameDrawer
 
     public UiRenderer()
     {
-        pictures = new UiPictures(atlas) { Source = ArtFolder.Current.Read };
+        pictures = new UiPictures(atlas);
         texts = new UiTexts(atlas, batch);
         white = atlas.Add(4, 4, Enumerable.Repeat((byte)255, 64).ToArray());
         white = white with { From = (white.From + white.To) / 2, To = (white.From + white.To) / 2 };

@@ -116,10 +116,15 @@ static class Marks
         using (var inner = Shape.Box(-63, -27, 126, 54, 5)) brush.Outline(inner, 2, red);
         using var tick = Shape.Svg("M-24 -1 L-7 15 L27 -17");
         brush.Outline(tick, 11, red);
-        // Worn ink: specks taken out again.
+        Wear(brush, 76, 40);
+    }
+
+    /// <summary>Takes specks out again, as where ink did not hold.</summary>
+    public static void Wear(Brush brush, float halfWidth, float halfHeight)
+    {
         var random = new Random(5);
-        for (var i = 0; i < 130; i++)
-            brush.Dot(random.Next(-80, 80), random.Next(-42, 42), .6f + random.NextSingle() * 1.3f, Tone.Black, 0, SKBlendMode.DstOut);
+        for (var i = 0; i < halfWidth * 1.7f; i++)
+            brush.Dot((random.NextSingle() * 2 - 1) * halfWidth, (random.NextSingle() * 2 - 1) * halfHeight, .6f + random.NextSingle() * 1.2f, Tone.Black, 0, SKBlendMode.DstOut);
     }
 
     public static void Vip(Brush brush, SKRect area)

@@ -59,7 +59,7 @@ static class MusicArt
                 var at = i * step + random.NextSingle() * .008f;       // nobody plays like a clock
                 Strike(recording, voice, notes[i], at, held * step, strength, first);
             }
-        return recording.Room(.35f).Loop(length * step).Wav(loudness: .1f, loops: true);
+        return recording.Room(.35f).Loop(length * step).Thin().Wav(loudness: .1f, loops: true);
     }
 
     static void Strike(Recording recording, string voice, string note, float at, float held, float strength, float first)

@@ -27,7 +27,8 @@ sealed record Picture(string Name, string Folder, string Recipe, int Width, int 
             canvas.Clear();
             draw(brush);
         }
-        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
+        using var pixels = bitmap.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, zLibLevel: 6));
+        return png!.ToArray();
     }
 }
