@@ -112,6 +112,7 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         {
             case Shader.Ground:
                 program.Set("tiling", material.GetFloat("_Tiling", 0.25f));
+                program.Set("growth", material.GetFloat("_Growth", 1));
                 program.SetTexture("pathTexture", 1, textures.Of(material.GetTexture("_PathTex")));
                 break;
             case Shader.Ghost or Shader.Giant:

@@ -94,7 +94,8 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         foreach (var component in camera.Object.Components)
             if (component is ImageEffect { IsActiveAndEnabled: true } effect) chain.Add(effect);
 
-        var air = Surroundings.Current.Alive();
+        // What is drawn for a screen of the interface stands in a studio, whatever the weather outside.
+        var air = camera.Target == null ? Surroundings.Current.Alive() : null;
         var view = new ViewInfo(camera, air);
         if (air is { HasSky: true } && camera.Clear == ClearMode.Sky) sky.Prepare(air);
         if (air != null && HasShadows && camera.Target == null) DrawCalls += shadows.Draw(view, solid, programs, meshes);

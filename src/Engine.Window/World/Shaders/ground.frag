@@ -8,6 +8,7 @@ uniform sampler2D mainTexture;  // turf
 uniform sampler2D pathTexture;  // trodden earth or stone, where the mesh's opacity is low
 uniform vec4 color;
 uniform float tiling;
+uniform float growth;           // 1 where something grows
 out vec4 result;
 
 float soft(vec2 p)
@@ -22,9 +23,9 @@ void main()
 {
     vec2 at = place.xz * tiling;
     // Two sizes of the same turf hide that it repeats; slow noise gives meadows their patches.
-    vec3 turf = mix(texture(mainTexture, at).rgb, texture(mainTexture, at * 0.23 + 0.37).rgb, 0.4);
+    vec3 turf = mix(texture(mainTexture, at).rgb, texture(mainTexture, at * 0.23 + 0.37).rgb, 0.4 * growth);
     float patches = soft(place.xz * 0.11) * 0.6 + soft(place.xz * 0.43) * 0.4;
-    turf *= mix(vec3(0.78, 0.84, 0.7), vec3(1.18, 1.1, 0.92), patches);
+    turf *= mix(mix(vec3(0.84), vec3(1.1), patches), mix(vec3(0.78, 0.84, 0.7), vec3(1.18, 1.1, 0.92), patches), growth);
     vec3 path = texture(pathTexture, at * 0.8).rgb;
     float worn = smoothstep(0.35, 0.65, (1.0 - tint.a) + (soft(place.xz * 1.9) - 0.5) * 0.5);
     vec3 base = mix(turf * color.rgb, path, worn) * tint.rgb;

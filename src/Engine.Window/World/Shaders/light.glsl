@@ -43,8 +43,16 @@ vec3 lampLight(vec3 place, vec3 normal)
     return sum;
 }
 
+// Bright colours run softly into white instead of being cut off.
+vec3 shoulder(vec3 color)
+{
+    vec3 over = max(color - 0.7, 0.0);
+    return min(color, 0.7) + 0.3 * (1.0 - exp(-over / 0.42));
+}
+
 vec3 inFog(vec3 color, vec3 place)
 {
+    color = shoulder(color);
     float far = distance(eye, place);
     float amount = smoothstep(fogRange.x, fogRange.y, far) * fogColor.a;
     return mix(color, fogColor.rgb, amount);

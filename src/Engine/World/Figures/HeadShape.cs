@@ -102,14 +102,15 @@ sealed class HeadShape(HumanLook look, MeshMaker maker)
         }
     }
 
+    // Two locks parted off the middle; the brows stay free.
     void Fringe(Color hair)
     {
-        foreach (var (from, to, low) in (ReadOnlySpan<(float, float, float)>)[(0.53f, 0.72f, 1.7f), (0.3f, 0.5f, 1.715f)])
+        foreach (var (from, to, low) in (ReadOnlySpan<(float, float, float)>)[(0.54f, 0.74f, 1.742f), (0.28f, 0.52f, 1.75f), (0.7f, 0.8f, 1.66f), (0.2f, 0.3f, 1.66f)])
             maker.Tube(
             [
-                new Ring(new Vector3(0, low, -0.004f), 0.1f, 0.112f, hair),
-                new Ring(new Vector3(0, 1.75f, -0.008f), 0.104f, 0.116f, hair),
-                new Ring(new Vector3(0, 1.79f, -0.008f), 0.092f, 0.103f, hair),
+                new Ring(new Vector3(0, low, -0.004f), 0.097f, 0.107f, hair),
+                new Ring(new Vector3(0, 1.765f, -0.006f), 0.102f, 0.113f, hair),
+                new Ring(new Vector3(0, 1.8f, -0.008f), 0.088f, 0.098f, hair),
             ], 5, false, false, from, to);
     }
 
