@@ -22,7 +22,7 @@ static class Stage
         var name = words.ElementAtOrDefault(1);
         switch (words.ElementAtOrDefault(0) ?? "figures")
         {
-            case "scene": Scene(name ?? "temple_meadow", words.ElementAtOrDefault(2)); break;
+            case "scene": Scene(name ?? "temple_meadow", words.ElementAtOrDefault(2), int.Parse(words.ElementAtOrDefault(3) ?? "16", System.Globalization.CultureInfo.InvariantCulture)); break;
             case "effects": Effects(name ?? "shouji"); break;
             case "moves":
                 Studio();
@@ -47,21 +47,30 @@ static class Stage
         }
     }
 
-    static void Scene(string name, string? from)
+    static void Scene(string name, string? from, int units)
     {
         var file = Path.Combine(Folder("levels"), name + ".scene");
         LevelScenes.Register(name, File.ReadAllText(file));
         RunningGame.Current.Scenes.Load(name);
+        if (from == "own") return;
         var middle = new Vector3(50, 0, 50);
         if (from == "far") PlaceCamera(middle + new Vector3(0, 7, 26), middle + new Vector3(0, 2, -10), 51);
         else if (from == "low") PlaceCamera(middle + new Vector3(1.5f, 2.3f, 8), middle + new Vector3(0, 1.5f, -3), 46);
         else PlaceCamera(middle + new Vector3(0.7f, 8.2f, 10.5f), middle + new Vector3(0, 0.6f, 0), 46);
         var chance = new Random(3);
-        for (var i = 0; i < 16; i++)
+        var templates = Array.ConvertAll(Looks, static look => FigureTemplates.Make(FigureMaker.Human("unit", look)));
+        var effects = AllEffects();
+        for (var i = 0; i < units; i++)
         {
-            var isFoe = i >= 8;
-            var figure = FigureTemplates.Make(FigureMaker.Human("unit", Looks[i % Looks.Length])).Instantiate();
-            figure.Transform.Position = middle + new Vector3((i % 8 - 3.5f) * 1.3f + chance.NextSingle() * 0.6f, 0, (isFoe ? -1 : 1) * (1.4f + i % 2 * 1.6f + chance.NextSingle()));
+            var isFoe = i >= units / 2;
+            var figure = templates[i % templates.Length].Instantiate();
+            figure.Transform.Position = middle + new Vector3((i % 8 - 3.5f) * 1.3f + chance.NextSingle() * 0.6f, 0, (isFoe ? -1 : 1) * (1.4f + i % (units / 2) / 8 * 1.6f + i % 2 * 1.6f + chance.NextSingle()));
+            if (units > 16)
+            {
+                var effect = EffectTemplates.Read("effect", EffectFile.ToText(effects.ElementAt(i * 5 % effects.Count).Value)).Instantiate(figure);
+                effect.Transform.LocalPosition = Vector3.Zero;
+                effect.Add<Again>();
+            }
             figure.Transform.Euler = new Vector3(0, isFoe ? chance.Next(-25, 25) : 180 + chance.Next(-25, 25), 0);
             var player = figure.GetBelow<ClipPlayer>()!;
             player.Play((i % 5) switch { 0 or 3 => "attack", 1 => "run", 2 => "skill2", _ => "idle" });
@@ -75,15 +84,14 @@ static class Stage
         Studio();
         (Surroundings.Current!.Sun, Surroundings.Current.AmbientSky) = (new Color(0.25f, 0.25f, 0.3f), new Color(0.3f, 0.32f, 0.4f));
         Look(new Vector3(0, 13, 13.5f), new Vector3(0, 0.4f, -1.2f), 44);
-        var all = EffectFile.Read(Directory.GetFiles(Folder("effects"), "*.effects").Order().Select(static file => (Path.GetFileName(file), File.ReadAllText(file))));
-        var chosen = all.Where(pair => pair.Key.Contains(word, StringComparison.Ordinal)).ToList();
+        var chosen = AllEffects().Where(pair => pair.Key.Contains(word, StringComparison.Ordinal)).ToList();
         var columns = (int)MathF.Ceiling(MathF.Sqrt(chosen.Count * 1.7f));
         for (var i = 0; i < chosen.Count; i++)
         {
             var (name, line) = chosen[i];
             Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {name}");
             var effect = EffectTemplates.Read(name, EffectFile.ToText(line)).Instantiate();
-            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns, name.StartsWith("shouji", StringComparison.Ordinal) ? 0.8f : 0, i / columns * 20f / columns - 5);
+            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns, name[..2] is "sh" or "zh" ? 0.9f : 0, i / columns * 20f / columns - 5);
             effect.Add<Again>();
             if (effect.GetBelow<TrailRenderer>() != null) effect.Add<Circling>();
             if (effect.GetBelow<LineRenderer>() is not { } chain) continue;
@@ -91,6 +99,9 @@ static class Stage
             chain.SetPosition(1, effect.Transform.Position + new Vector3(0.9f, 1, 0));
         }
     }
+
+    static SortedDictionary<string, UiLine> AllEffects() =>
+        EffectFile.Read(Directory.GetFiles(Folder("effects"), "*.effects").Order().Select(static file => (Path.GetFileName(file), File.ReadAllText(file))));
 
     sealed class Again : Component
     {

@@ -34,16 +34,68 @@ sealed class Launcher(string[] args)
             ScreenHeight = height,
         });
         using var entered = game.Enter();
+        using var window = new GameWindow(game, "旌旗堂");
+        ShowPictures(window);
+        if (args.Contains("--look")) return Look(window);
+
         using var server = StartServer(game.Options);
-        using var window = new GameWindow(game, "Bannerhall");
-        var world = new WorldRenderer();
-        window.Add(world);
-        window.Add(new UiRenderer { CameraTexture = world.TextureOf, DrawEffects = world.DrawEffects });
-        window.Add(new SoundPlayer());
-        window.Add(new OverlayDrawer());
         new SceneObject("GameInitialize").Add<GameInitialize>();
+        if (Value("--play") is { } file) return Play(game, window, file);
         window.Run();
         return 0;
+    }
+
+    static void ShowPictures(GameWindow window)
+    {
+        ArtPacks.Current.Open();
+        var world = new WorldRenderer();
+        window.Add(world);
+        window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = world.Textures.Of, DrawEffects = world.DrawEffects });
+        window.Add(new OverlayDrawer());
+    }
+
+    /// <summary>Shows templates as they are in the project's folder, again whenever one is saved.</summary>
+    int Look(GameWindow window)
+    {
+        var gallery = new TemplateGallery(Path.Combine(ProjectFolder() ?? throw new DirectoryNotFoundException("--look needs the project's content folder."), "content", "ui"));
+        gallery.Show(Value("--look") ?? "Look/");
+        var shot = Value("--shot");
+        var frames = 0;
+        window.Run(() =>
+        {
+            gallery.Update();
+            if (shot == null) return true;
+            if (++frames == 10) window.Shoot(shot);
+            return frames < 12;
+        });
+        return gallery.Problem == null ? 0 : 1;
+    }
+
+    /// <summary>Plays a script of steps; a step that fails ends the program with a picture of what was shown.</summary>
+    static int Play(RunningGame game, GameWindow window, string file)
+    {
+        var shots = Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots");
+        var script = new PlayScript(game, File.ReadAllText(file), name => window.Shoot(Path.Combine(shots, name + ".png")));
+        PlayException? problem = null;
+        var last = false;
+        window.Run(() =>
+        {
+            if (last || script.IsDone) return !last && (last = true);      // one more frame, for the last picture
+            try
+            {
+                script.Advance();
+            }
+            catch (PlayException error)
+            {
+                problem = error;
+                window.Shoot(Path.Combine(shots, "failed.png"));
+                last = true;
+            }
+            return true;
+        });
+        if (problem != null) Console.Error.WriteLine($"{file}: {problem.Message}");
+        else if (!script.IsDone) Console.Error.WriteLine($"{file}: the game ended before the script did.");
+        return problem == null && script.IsDone ? 0 : 1;
     }
 
     /// <summary>A server of our own, unless the settings name another.</summary>
@@ -75,8 +127,13 @@ sealed class Launcher(string[] args)
     {
         var beside = Path.Combine(AppContext.BaseDirectory, "content");
         if (Directory.Exists(beside)) return beside;
+        return ProjectFolder() is { } project ? Path.Combine(project, "artifacts", "content") : beside;
+    }
+
+    static string? ProjectFolder()
+    {
         for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
-            if (File.Exists(Path.Combine(folder, "Bannerhall.slnx"))) return Path.Combine(folder, "artifacts", "content");
-        return beside;
+            if (File.Exists(Path.Combine(folder, "Bannerhall.slnx"))) return folder;
+        return null;
     }
 }

@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Base of tests that need a game of their own, without a server. What it wrote is deleted with it.</summary>
@@ -12,6 +15,16 @@ public abstract class GameTest : IDisposable
     {
         game = new RunningGame(options);
         entered = game.Enter();
+    }
+
+    /// <summary>Steps until something has come about that worker threads have a part in; fails after ten real seconds.</summary>
+    protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            if (patience.Elapsed.TotalSeconds > 10) throw new TimeoutException($"Not in ten seconds: {what}");
+            game.Step(Frame);
+        }
     }
 
     public virtual void Dispose()

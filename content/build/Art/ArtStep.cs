@@ -17,34 +17,43 @@ sealed class ArtStep : IBuildStep
             .. Directory.EnumerateFiles(Recipes(builder), "*.txt"),
             .. Directory.EnumerateFiles(Sources(builder), "*.cs", SearchOption.AllDirectories),
             .. File.Exists(installed) ? new[] { installed } : [],
+            .. Names.Askers(builder.Content),
         ];
     }
 
     public void Run(Builder builder)
     {
-        var staged = builder.Staged(this);
-        var recipes = Recipes(builder);
-        var workshop = new Workshop(Sources(builder), Path.Combine(builder.Output, "cache", Name));
-
+        var (staged, recipes) = (builder.Staged(this), Recipes(builder));
         var packages = Packages.Install(recipes);
         var fonts = new Fonts(packages);
-
-        List<Picture> pictures =
+        var names = new Names(Path.Combine(recipes, "aliases.txt"));
+        var pictures = names.Complete<Picture>(
         [
             .. Slices.Read(Path.Combine(recipes, "slices.txt")),
+            .. new WordArt(fonts.Title, fonts.Bold).Read(Path.Combine(recipes, "words.txt")),
+            .. new ItemArt(new Silhouettes(packages), fonts).Read(Path.Combine(recipes, "items.txt")),
             .. HeroArt.Read(Path.Combine(recipes, "heroes.txt")),
             .. EffectArt.All(),
             .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
-            .. new ItemArt(new Silhouettes(packages), fonts).Read(Path.Combine(recipes, "items.txt")),
-        ];
-        List<Piece> sounds = [.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))];
-        workshop.Make([.. pictures, .. sounds], staged);
-        workshop.Tidy();
-        fonts.Write(Path.Combine(staged, "art", "fonts"));
+        ]);
+        var sounds = names.Complete<Piece>([.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))]);
+        names.Check(pictures, sounds);
+        var missing = names.FillGaps(pictures, sounds, builder.Content);
 
-        File.WriteAllLines(Path.Combine(staged, "art", "sounds.txt"), sounds.Select(static sound => $"{sound.Name}\t{sound.File}"));
-        File.WriteAllLines(Path.Combine(staged, "art", "pictures.txt"), pictures.Select(static picture =>
-            string.Join('\t', [picture.Name, picture.File, picture.Width.ToString(), picture.Height.ToString(), .. picture.Border.Split(' ')])));
+        var workshop = new Workshop(Sources(builder), Path.Combine(builder.Output, "cache", Name));
+        workshop.Make([.. pictures.Values.Distinct(), .. sounds.Values.Distinct(), .. fonts.Files], staged);
+        workshop.Tidy();
+
+        Write("pictures.txt", pictures.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry =>
+            string.Join('\t', [entry.Key, entry.Value.File, entry.Value.Width.ToString(), entry.Value.Height.ToString(), .. entry.Value.Border.Split(' ')])));
+        Write("sounds.txt", sounds.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value.File}"));
+        Write("CREDITS", [Credits.Write(recipes, packages)]);
+
+        var list = Path.Combine(builder.Output, "missing-art.txt");
+        File.WriteAllLines(list, missing);
+        if (missing.Count > 0) Console.WriteLine($"content: {missing.Count} names of pictures or sounds are asked for and not drawn; see {list}");
+
+        void Write(string file, IEnumerable<string> lines) => File.WriteAllLines(Path.Combine(staged, "art", file), lines);
     }
 
     static string Recipes(Builder builder) => Path.Combine(builder.Content, "art");

@@ -40,8 +40,11 @@ sealed class TemplateStep : IBuildStep
     void Stage(Builder builder, string file, string name)
     {
         if (name.StartsWith("Look/", StringComparison.Ordinal)) return;      // gallery pages for developers
-        var isResource = name == "theme.ui" || name.StartsWith("Resources/", StringComparison.Ordinal);
-        var target = Path.Combine(builder.Staged(this), isResource ? Path.Combine("Resources", Path.GetFileName(name)) : Path.Combine("UI", name));
+        // What is needed before any pack is open belongs to the built-in resources. The theme is no template.
+        var asset = name == "theme.ui" ? "Resources/theme.txt"
+            : name.StartsWith("BuiltIn/", StringComparison.Ordinal) ? "Resources/" + Path.GetFileName(name)
+            : "UI/" + name;
+        var target = Path.Combine(builder.Staged(this), asset);
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         File.Copy(file, target, overwrite: true);
     }

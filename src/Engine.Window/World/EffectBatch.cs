@@ -224,7 +224,8 @@ sealed unsafe class EffectBatch : IDisposable
     // Opacity is multiplied in; what only adds light leaves the picture behind it whole.
     uint Pack(Color color, ParticleBlend blend)
     {
-        var strength = color.A * opacity;
+        // Many lights on one spot add up: each alone stays a little below its full strength.
+        var strength = color.A * opacity * (blend == ParticleBlend.Add ? 0.8f : 1);
         return new Color(color.R * strength, color.G * strength, color.B * strength, blend == ParticleBlend.Add ? 0 : strength).ToRgba32();
     }
 

@@ -31,7 +31,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     public int DrawCalls { get; private set; }
 
     /// <summary>Shadows that fall true to shape; without them each figure has a soft spot under it.</summary>
-    public bool HasShadows { get; set; } = true;
+    public bool HasShadows { get; set; } = GraphicsCard.IsThere;
 
     public void Draw(RunningGame game)
     {
@@ -94,7 +94,8 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         foreach (var component in camera.Object.Components)
             if (component is ImageEffect { IsActiveAndEnabled: true } effect) chain.Add(effect);
 
-        var air = Surroundings.Current.Alive();
+        // What is drawn for a screen of the interface stands in a studio, whatever the weather outside.
+        var air = camera.Target == null ? Surroundings.Current.Alive() : null;
         var view = new ViewInfo(camera, air);
         if (air is { HasSky: true } && camera.Clear == ClearMode.Sky) sky.Prepare(air);
         if (air != null && HasShadows && camera.Target == null) DrawCalls += shadows.Draw(view, solid, programs, meshes);
@@ -170,7 +171,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
             var material = materials[Math.Min(part, materials.Length - 1)];
-            programs.Use(material, view, renderer.Transform.World, skin);
+            programs.Use(material, view, renderer.Transform.World, skin, mesh.Influences);
             meshes.Draw(mesh, part);
             DrawCalls++;
         }

@@ -108,12 +108,12 @@ public sealed class RunningGame : IDisposable
     public void Post(Action work) => posted.Enqueue(work);
 
     /// <summary>Starts a worker thread that works for this game.</summary>
-    public Thread StartThread(string name, Action work)
+    public Thread StartThread(string name, Action work, ThreadPriority priority = ThreadPriority.Normal)
     {
         var thread = new Thread(() =>
         {
             using (Enter()) work();
-        }) { Name = name, IsBackground = true };
+        }) { Name = name, IsBackground = true, Priority = priority };
         thread.Start();
         return thread;
     }

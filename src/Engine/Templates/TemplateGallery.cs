@@ -26,10 +26,12 @@ public sealed class TemplateGallery
     /// <summary>What is wrong with the page, or null.</summary>
     public string? Problem { get; private set; }
 
-    /// <summary>Shows a page by its name, or the first whose name ends with it.</summary>
+    /// <summary>Shows a page by its name, or the first whose name ends or begins with it.</summary>
     public void Show(string name)
     {
-        Page = Pages.FirstOrDefault(page => page == name) ?? Pages.FirstOrDefault(page => page.EndsWith(name, StringComparison.OrdinalIgnoreCase)) ?? name;
+        Page = Pages.FirstOrDefault(page => page == name)
+            ?? Pages.FirstOrDefault(page => page.EndsWith(name, StringComparison.OrdinalIgnoreCase))
+            ?? Pages.FirstOrDefault(page => page.StartsWith(name, StringComparison.OrdinalIgnoreCase)) ?? name;
         Reload();
     }
 

@@ -41,8 +41,8 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
     {
         var pad = Pad(node);
         var inner = Vector2.Zero;
-        var gap = node.Number("gap");
         var layout = node.Get("layout", "over");
+        var gap = layout is "row" or "col" or "dock" ? node.Number("gap") : 0;
         var count = 0;
         foreach (var cell in node.Cells)
         {
@@ -180,8 +180,9 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
 
     static Box Aligned(UiNode cell, Box room)
     {
-        var width = cell.Has("fill") || cell.Has("wide") ? room.Width : cell.Wanted.X;
-        var height = cell.Has("fill") || cell.Has("tall") ? room.Height : cell.Wanted.Y;
+        var fills = cell.Has("fill") || cell.Get("layout") == "recycle";      // a list begins where its panel does
+        var width = fills || cell.Has("wide") ? room.Width : cell.Wanted.X;
+        var height = fills || cell.Has("tall") ? room.Height : cell.Wanted.Y;
         return new Box(room.Left + (room.Width - width) * Share(cell.Get("side.x")), room.Top + (room.Height - height) * Share(cell.Get("side.y")), width, height);
     }
 

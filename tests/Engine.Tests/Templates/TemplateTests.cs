@@ -109,6 +109,16 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void The_example_in_the_readme_is_a_good_screen()
+    {
+        var folder = Folders.Find("content/ui");
+        _ = new TemplateFolder(folder);
+        var readme = File.ReadAllText(Path.Combine(folder, "README.md"));
+        var start = readme.IndexOf("screen MailUI", StringComparison.Ordinal);
+        Assert.Empty(new TemplateCheck(UiTemplates.Current).Run("README.md", readme[start..readme.IndexOf("```", start, StringComparison.Ordinal)]));
+    }
+
+    [Fact]
     public void Large_templates_are_read_and_copied_within_a_frame()
     {
         var text = "screen Big\n" + string.Concat(Enumerable.Range(0, 50).Select(i => $"row{i} row gap=4\n  a_sp 20x20 pic=x\n  b_txt size=30 ~\"text\"\n  c_btn 50x20 pic=y\n"));

@@ -31,7 +31,7 @@ public sealed class EffectTests : IDisposable
             var systems = effect.GetAllBelow<ParticleSystem>();
             game.StepFor(0.3);
             foreach (var system in systems) system.Simulate();
-            Assert.True(systems.Any(static s => s.Particles.Length > 0) || effect.GetBelow<LineRenderer>() != null, $"{name} shows nothing");
+            Assert.True(systems.Any(static s => s.Particles.Length > 0) || effect.GetBelow<LineRenderer>() != null || effect.GetBelow<PointLight>() != null, $"{name} shows nothing");
             effect.DestroyNow();
         }
     }

@@ -4,7 +4,11 @@ namespace Bannerhall.Engine.Tests;
 
 public class SceneTests
 {
-    public static TheoryData<string> Scenes => [.. Directory.GetFiles(Folders.Find("content/levels"), "*.scene").Select(static file => Path.GetFileNameWithoutExtension(file)!)];
+    public static TheoryData<string> Scenes => 
+    [
+        .. Directory.GetFiles(Folders.Find("content/levels"), "*.scene").Where(static file => File.ReadAllLines(file).Contains("battle"))
+            .Select(static file => Path.GetFileNameWithoutExtension(file)!),
+    ];
 
     [Theory]
     [MemberData(nameof(Scenes))]

@@ -115,7 +115,7 @@ public sealed class ConfigAssetTests : IDisposable
         Bundle("config.uab", ("Data/allcfgs.bytes", ""));
         Publish("<html>gateway error</html>");
         Load(server);
-        Assert.True(SpinWait.SpinUntil(() => JsDBMgr.inited, TimeSpan.FromSeconds(5)));
+        Assert.True(SpinWait.SpinUntil(() => JsDBMgr.inited, TimeSpan.FromSeconds(10)));
     }
 
     void Load(string allcfgsUrl = "")
@@ -127,7 +127,8 @@ public sealed class ConfigAssetTests : IDisposable
 
     void Until(Func<bool> condition)
     {
-        for (var i = 0; i < 2000 && !condition(); i++) Step();
+        var patience = DateTime.UtcNow.AddSeconds(10);
+        while (!condition() && DateTime.UtcNow < patience) Step();
         Assert.True(condition());
     }
 

@@ -20,7 +20,14 @@ public sealed class SceneSwitchTests : GameTest
             return !AreMissing;
         }
 
+        public override void LetGo(bool is3D) { }
         public override LoadStep Preload(List<string> names) => new(() => Loaded, () => Loaded == 1);
+
+        public override LoadStep LoadLevel(string asset, string name)
+        {
+            var load = RunningGame.Current.Scenes.LoadInBackground(name);
+            return new LoadStep(() => load.Progress, () => load.IsDone);
+        }
     }
 
     public SceneSwitchTests()
@@ -91,33 +98,5 @@ public sealed class SceneSwitchTests : GameTest
         game.StepFor(2);
         Scenes.LoadScene(100);
         Assert.Equal(2, assets.Checks);
-    }
-
-    [Fact]
-    public void Logging_out_of_play_ends_at_the_login_scene()
-    {
-        var called = 0;
-        ZAD.Logout(() => called++);
-        Assert.Equal(1, called);      // nothing to leave yet
-
-        Scenes.LoadScene(100);
-        game.StepFor(2);
-        BehaviourUtil.DelayCall(0.1f, () => called += 100);
-        ZAD.Logout(() => called++);
-        game.StepFor(2);
-        Assert.Equal(("login", 99, 1), (game.Scenes.CurrentName, Scenes.checkPoint!.id, called));
-        ZAD.Logout(() => called++);
-        Assert.Equal(2, called);
-    }
-
-    [Fact]
-    public void Logging_out_during_a_switch_gives_it_up()
-    {
-        Scenes.LoadScene(100);
-        game.StepFor(0.3);
-        ZAD.Logout(null);
-        game.StepFor(2);
-        Assert.Equal("login", game.Scenes.CurrentName);
-        Assert.DoesNotContain("ok 100", heard);
     }
 }

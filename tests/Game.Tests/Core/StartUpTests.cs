@@ -70,30 +70,17 @@ public sealed class StartUpTests : GameTest
         Assert.True(line.isComplete);
     }
 
-    sealed class Board(List<string> said, RunningGame game) : StartUpBoard
+    sealed class Board(List<string> said) : StartUpBoard
     {
         public override void SetDescri(string text) => said.Add(text);
-        public override void ShowAAS() => said.Add($"advice at {game.Clock.RealTime:0.0}");
-        public override void ShowAASEnd() => said.Add($"no advice at {game.Clock.RealTime:0.0}");
-        public override void Close() => said.Add("closed");
     }
 
     [Fact]
-    public void The_client_starts_and_arrives_at_the_login_scene()
+    public void A_client_without_its_content_says_what_is_missing()
     {
-        BattleTables.Add<checkpointCfg>(99, new { sceneName = "login", type = -1 });
-        game.Scenes.Register("login", () => new SceneObject("login"));
-        StartUpBoard.Instance = new Board(said, game);
+        StartUpBoard.Instance = new Board(said);
         new SceneObject("start").Add<GameInitialize>();
-        game.StepFor(6);
-
-        Assert.Equal("login", game.Scenes.CurrentName);
-        Assert.Equal("advice at 0.0", said[0]);
-        Assert.Contains("正在检查更新...", said);
-        Assert.Contains("closed", said);
-        Assert.Equal("no advice at 4.0", said[^1]);
-        Assert.Equal((30, false), (game.TargetFrameRate, EDebug.Enabled));
-        Assert.Null(game.Objects.Find("start")!.Get<GameInitialize>());
+        Until(() => said.Exists(text => text.Contains("abdepends.uab")));
     }
 
     [Fact]

@@ -13,18 +13,18 @@ sealed class Fonts
         Add("text", Path.Combine(text, "500Medium", "NotoSansSC_500Medium.ttf"));
         Add("text.bold", Path.Combine(text, "700Bold", "NotoSansSC_700Bold.ttf"));
         Add("title", Path.Combine(packages, "@fontsource", "ma-shan-zheng", "files", "ma-shan-zheng-chinese-simplified-400-normal.woff"));
-        Title = files.TryGetValue("title", out var title)
-            ? SKTypeface.FromStream(new MemoryStream(title))
-            : SKFontManager.Default.MatchCharacter('字') ?? SKTypeface.Default;
+        (Title, Bold) = (Face("title"), Face("text.bold"));
     }
 
     public SKTypeface Title { get; }
+    public SKTypeface Bold { get; }
 
-    public void Write(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        foreach (var (name, bytes) in files) File.WriteAllBytes(Path.Combine(folder, name + ".ttf"), bytes);
-    }
+    public IEnumerable<Piece> Files => files.Select(static file =>
+        new Piece($"fonts/{file.Key}", "Drawing", file.Value.Length.ToString(), ".ttf", () => file.Value));
+
+    SKTypeface Face(string name) => files.TryGetValue(name, out var file)
+        ? SKTypeface.FromStream(new MemoryStream(file))
+        : SKFontManager.Default.MatchCharacter('字') ?? SKTypeface.Default;
 
     void Add(string name, string file)
     {

@@ -11,7 +11,7 @@ static class Clothes
     {
         var look = figure.Look;
         var width = look.IsChild ? .7f : look.IsWoman ? .8f : look.Is("face", "square") ? 1.08f : 1;
-        using var _ = figure.Brush.At(0, look.IsChild ? -14 : 0, 0, width);
+        using var _ = figure.Brush.At(0, look.IsChild ? -22 : 0, 0, width);
         switch (look["wear"])
         {
             case "armour": Armour(figure); break;
@@ -52,16 +52,19 @@ static class Clothes
         figure.Brush.Area(new SKRect(-230, 380, 230, 590), Ink.Down(380, 580, dark.Fade(0), dark.Fade(.6f)));
     }
 
-    /// <summary>The collar that crosses over the chest, the wearer's right side below.</summary>
+    /// <summary>The collar that crosses over the chest, the wearer's left side on top.</summary>
     static void Lapels(Figure figure, SKColor tone, float inward, float wide)
     {
-        foreach (var side in new[] { -1, 1 })
+        using var above = Shape.Svg("M-240 80 L52 80 L52 118 C36 190 -8 290 -58 400 L-240 400 Z");
+        using var whole = Shape.Box(-240, 80, 480, 340);
+        foreach (var side in new[] { 1, -1 })
         {
+            using var shown = figure.Brush.Within(side == 1 ? above : whole);
             using var _ = figure.Brush.At(0, 0, 0, side);
             var (outer, inner) = (58 - inward + wide * .2f, 40 - inward);
-            using var band = figure.Part(FormattableString.Invariant($"M{-outer} {124 + inward * .3f} Q{-inner - 4} {112} {-inner + 4} {110} C-22 170 20 270 66 372 L{22 - wide * .4f} {376} C-8 290 {-outer + 6} 200 {-outer} {124 + inward * .3f} Z"), tone.Lighter(.22f), tone.Darker(.26f), 2);
+            using var band = figure.Part(FormattableString.Invariant($"M{-outer} {124 + inward * .3f} Q{-inner - 4} {112} {-inner + 4} {110} C-22 170 20 270 74 398 L{30 - wide * .4f} {402} C-8 290 {-outer + 6} 200 {-outer} {124 + inward * .3f} Z"), tone.Lighter(.22f), tone.Darker(.26f), 2);
             if (wide <= 0) continue;
-            figure.Brush.Outline("M-48 124 C-34 190 6 290 42 372", 1.8f, Tone.Gold.Fade(.9f));
+            figure.Brush.Outline("M-48 124 C-34 190 6 290 50 398", 1.8f, Tone.Gold.Fade(.9f));
             using var __ = figure.Brush.Within(band);
             for (var i = 0; i < 7; i++)
             {
@@ -225,8 +228,6 @@ static class Clothes
     static void Dress(Figure figure)
     {
         var look = figure.Look;
-        using (var chest = figure.Part("M-40 118 C-80 152 -120 160 -130 200 L-110 270 L110 270 L130 200 C120 160 80 152 40 118 Z", look.Skin.Lighter(.1f), look.SkinShade.To(look.Skin, .5f), 2))
-            figure.Line("M-64 170 Q-34 178 -12 190 M64 170 Q34 178 12 190", 1.8f, look.SkinShade.Fade(.8f));
         var skirt = look.Under.Lighter(.1f);
         using (var gown = figure.Part("M-92 226 Q-46 206 0 222 Q46 206 92 226 C112 300 150 430 176 580 L-176 580 C-150 430 -112 300 -92 226 Z", skirt.Lighter(.25f), skirt.Darker(.38f)))
         {

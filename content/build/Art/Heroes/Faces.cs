@@ -17,16 +17,21 @@ static class Faces
             _ => (67f, 52f, 18f, 95f),
         };
         if (look.IsWoman) (jaw, chin, foot) = (jaw - 5, chin - 6, foot - 4);
-        if (look.IsChild) (cheek, jaw, foot) = (cheek + 3, jaw + 5, foot - 12);
+        if (look.IsChild) (cheek, jaw, chin, foot) = (cheek + 3, jaw - 5, chin - 6, foot - 11);
         return (cheek, jaw, chin, foot);
     }
 
     public static void Neck(Figure figure)
     {
-        var (look, half) = (figure.Look, figure.Look.IsWoman || figure.Look.IsChild ? 21 : 29);
-        using var neck = figure.Part($"M{-half} 50 C{-half} 100 {-half - 2} 120 {-half - 26} 140 L0 214 L{half + 26} 140 C{half + 2} 120 {half} 100 {half} 50 Z", look.Skin.To(look.SkinShade, .25f), look.SkinShade);
-        figure.Soft(neck, "M-60 40 L60 40 L52 92 C30 122 -8 126 -46 100 Z", look.SkinShade.Darker(.2f).Fade(.72f), 5);
-        if (!look.IsWoman) figure.Line("M-8 126 L-20 150 M10 126 L22 150", 1.8f, look.SkinShade.Darker(.2f).Fade(.6f));
+        var (look, brush) = (figure.Look, figure.Brush);
+        var half = look.IsWoman || look.IsChild ? 20 : 29;
+        using (var chest = figure.Part($"M{-half} 104 C-34 136 -70 148 -100 168 L-92 270 L92 270 L100 168 C70 148 34 136 {half} 104 Z", look.Skin.Lighter(.12f), look.Skin.To(look.SkinShade, .5f), 2))
+            figure.Soft(chest, "M-30 90 L30 90 L46 150 C10 176 -14 170 -34 146 Z", look.SkinShade.Fade(.4f), 8);
+        using var neck = Shape.Svg($"M{-half} 50 L{-half} 104 C{-half - 4} 124 {-half - 8} 128 {-half - 14} 134 L0 176 L{half + 14} 134 C{half + 8} 128 {half + 4} 124 {half} 104 L{half} 50 Z");
+        brush.Fill(neck, Ink.Down(70, 150, look.SkinShade.Darker(.12f), look.Skin.To(look.SkinShade, .35f), look.Skin.To(look.SkinShade, .12f)), .7f);
+        figure.Soft(neck, "M-60 40 L60 40 L52 88 C30 116 -8 118 -46 94 Z", look.SkinShade.Darker(.25f).Fade(.7f), 5);
+        figure.Both(_ => figure.Line($"M{-half} 60 L{-half} 104 C{-half - 3} 120 {-half - 8} 128 {-half - 14} 133", 2, look.SkinShade.To(Tone.Line, .6f)));
+        figure.Line("M-12 158 Q-34 150 -58 156 M12 158 Q34 150 58 156", 1.8f, look.SkinShade.Fade(.8f));
     }
 
     public static void Head(Figure figure)
@@ -42,8 +47,8 @@ static class Faces
         using var face = Shape.Svg(FormattableString.Invariant(
             $"M{-cheek} -30 C{-cheek - 1} 14 {-jaw - 8} 40 {-jaw} 58 C{-jaw + 9} 76 {-chin - 9} {foot - 6} {-chin} {foot - 2} Q0 {foot + 4} {chin} {foot - 2} C{chin + 9} {foot - 6} {jaw - 9} 76 {jaw} 58 C{jaw + 8} 40 {cheek + 1} 14 {cheek} -30 C{cheek} -112 {-cheek} -112 {-cheek} -30 Z"));
         figure.Brush.Fill(face, Ink.Round(-20, -14, 128, [0, .55f, 1], look.Skin.Lighter(.3f), look.Skin, look.Skin.To(look.SkinShade, .72f)));
-        figure.Soft(face, "M-90 -120 L90 -120 L84 -30 C40 -52 -40 -52 -84 -30 Z", look.SkinShade.Fade(.5f), 8);
-        figure.Soft(face, $"M{cheek - 14} -40 C{cheek - 8} 20 {jaw - 10} 60 8 {foot} L100 120 L100 -60 Z", look.SkinShade.Fade(.42f), 8);
+        figure.Soft(face, "M-90 -120 L90 -120 L84 -24 C40 -46 -40 -46 -84 -24 Z", look.SkinShade.Darker(.08f).Fade(.6f), 7);
+        figure.Soft(face, $"M{cheek - 14} -40 C{cheek - 8} 20 {jaw - 10} 60 8 {foot} L100 120 L100 -60 Z", look.SkinShade.Fade(.6f), 9);
         var blush = Tone.Hex(0xF0605A).Fade(look.IsWoman || look.IsChild ? .3f : .13f);
         figure.Soft(face, "M-58 24 A17 10 0 0 1 -24 24 A17 10 0 0 1 -58 24 Z M24 24 A17 10 0 0 1 58 24 A17 10 0 0 1 24 24 Z", blush, 7);
         figure.Brush.Outline(face, 2.3f, look.SkinShade.To(Tone.Line, .68f));

@@ -21,6 +21,33 @@ static class Hats
         }
     }
 
+    /// <summary>What hides a face, or a part of it.</summary>
+    public static void Mask(Figure figure)
+    {
+        switch (figure.Look["mask"])
+        {
+            case "cloth":
+                var cloth = figure.Look.Under.Darker(.35f);
+                using (figure.Part("M-69 14 C-40 28 -16 24 0 18 C16 24 40 28 69 14 C70 50 54 84 24 106 Q0 118 -24 106 C-54 84 -70 50 -69 14 Z", cloth.Lighter(.2f), cloth.Darker(.45f)))
+                    figure.Line("M-62 34 C-30 50 30 50 62 34 M-54 58 C-24 74 24 74 54 58 M0 20 L0 44", 2, cloth.Darker(.55f).Fade(.7f));
+                break;
+            case "white":
+                using (var mask = figure.Part("M-66 -36 C-40 -52 40 -52 66 -36 C70 20 52 74 22 96 Q0 106 -22 96 C-52 74 -70 20 -66 -36 Z", Tone.White, Tone.Hex(0xA8B0BC)))
+                    figure.Soft(mask, "M20 -50 C50 0 40 70 0 110 L90 110 L90 -50 Z", Tone.Hex(0x4A5268).Fade(.45f), 9);
+                figure.Both(_ =>
+                {
+                    figure.Line("M-48 -4 Q-30 12 -14 2", 5, Tone.Hex(0x1C1420));
+                    figure.Line("M-34 18 L-38 62", 5, Tone.Hex(0xB82A28).Fade(.8f));
+                });
+                figure.Line("M-15 66 Q0 74 15 66", 3.4f, Tone.Hex(0x8A1A20));
+                break;
+            case "patch":
+                figure.Line("M-74 -40 L74 22", 5, Tone.Hex(0x1C1214));
+                using (figure.Part("M12 -20 Q34 -26 54 -8 Q54 18 36 24 Q14 18 12 -20 Z", Tone.Hex(0x4A3432), Tone.Hex(0x180E10))) { }
+                break;
+        }
+    }
+
     static SKPath Gem(Figure figure, float x, float y, float size)
     {
         var tone = figure.Look.Cloth;

@@ -7,7 +7,7 @@ sealed class HeroLook
 {
     static readonly Dictionary<string, string[]> traits = new()
     {
-        ["land"] = ["grass", "cloud", "sea", "fire"],
+        ["land"] = ["grass", "cloud", "sea", "fire", "none"],
         ["sex"] = ["man", "woman"],
         ["age"] = ["adult", "child", "young", "mature", "old"],
         ["face"] = ["oval", "square", "long", "round", "heart"],
@@ -18,14 +18,17 @@ sealed class HeroLook
         ["hat"] = ["none", "helmet", "crown", "scholar", "band", "straw", "turban", "flowers", "pins", "fur"],
         ["wear"] = ["robe", "armour", "scale", "fur", "leather", "dress", "plain"],
         ["hold"] = ["none", "sword", "swords", "halberd", "spear", "bow", "axe", "hammer", "staff", "fan"],
-        ["skin"] = ["warm", "fair", "tan", "dark"],
+        ["mask"] = ["none", "cloth", "white", "patch"],
+        ["skin"] = ["warm", "fair", "tan", "dark", "ghost", "stone", "bronze"],
         ["tone"] = ["black", "brown", "red", "grey", "white", "blue"],
+        ["card"] = ["yes", "no"],
         ["iris"] = ["brown", "blue", "green", "violet", "amber", "grey"],
     };
 
     static readonly Dictionary<string, SKColor> skins = new()
     {
         ["fair"] = Tone.Hex(0xFFE6D6), ["warm"] = Tone.Hex(0xFBD5B4), ["tan"] = Tone.Hex(0xE6AE82), ["dark"] = Tone.Hex(0xC08058),
+        ["ghost"] = Tone.Hex(0xB8D8D0), ["stone"] = Tone.Hex(0xA8A8A4), ["bronze"] = Tone.Hex(0xD8964C),
     };
 
     static readonly Dictionary<string, SKColor> hairs = new()
@@ -43,10 +46,11 @@ sealed class HeroLook
     /// <summary>Cloth, the cloth under it, and metal of each land.</summary>
     static readonly Dictionary<string, (SKColor Cloth, SKColor Under, SKColor Metal)> lands = new()
     {
-        ["grass"] = (Tone.Hex(0x3C6C92), Tone.Hex(0xE0A850), Tone.Hex(0xA08460)),
+        ["grass"] = (Tone.Hex(0x3C6C92), Tone.Hex(0xE0A850), Tone.Hex(0x9AA4AC)),
         ["cloud"] = (Tone.Hex(0xE6E4F0), Tone.Hex(0x6854A8), Tone.Hex(0xA8B0C8)),
         ["sea"] = (Tone.Hex(0x1C8090), Tone.Hex(0xF0E0B8), Tone.Hex(0x6E98B0)),
-        ["fire"] = (Tone.Hex(0xB0281E), Tone.Hex(0x2E2026), Tone.Hex(0x8A5A48)),
+        ["fire"] = (Tone.Hex(0xB0281E), Tone.Hex(0x2E2026), Tone.Hex(0xB47C40)),
+        ["none"] = (Tone.Hex(0x5A4E5C), Tone.Hex(0x8E3A2C), Tone.Hex(0x666874)),
     };
 
     readonly Dictionary<string, string> chosen = traits.ToDictionary(static trait => trait.Key, static trait => trait.Value[0]);
@@ -67,7 +71,7 @@ sealed class HeroLook
     public bool IsOld => Is("age", "old");
 
     public SKColor Skin => skins[chosen["skin"]];
-    public SKColor SkinShade => Skin.To(Tone.Hex(0x9C3A30), .34f);
+    public SKColor SkinShade => Is("skin", "ghost", "stone") ? Skin.To(Tone.Hex(0x283848), .4f) : Skin.To(Tone.Hex(0x9C3A30), .34f);
     public SKColor Hair => hairs[chosen["tone"]];
     public SKColor Iris => irises[chosen["iris"]];
     public SKColor Cloth => lands[chosen["land"]].Cloth;

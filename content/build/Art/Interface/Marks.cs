@@ -50,9 +50,9 @@ static class Marks
 
     public static void Lock(Brush brush, SKRect area, Dye dye)
     {
-        using var shackle = Shape.Svg("M16 32 L16 20 C16 4 40 4 40 20 L40 32");
-        brush.Outline(shackle, 10.5f, Tone.Line);
-        brush.Outline(shackle, 6, Ink.Linear(12, 0, 44, 0, Tone.Hex(0xF0F4FA), Tone.Hex(0x8A94A6), Tone.Hex(0x5A6272)));
+        using var shackle = Shape.Svg("M16 34 L16 20 C16 3 40 3 40 20 L40 34");
+        brush.Outline(shackle, 12, Tone.Line);
+        brush.Outline(shackle, 7, Ink.Linear(12, 0, 44, 0, Tone.Hex(0xF4F8FC), Tone.Hex(0xA8B2C4), Tone.Hex(0xD4DCE8)));
         using var body = Shape.Box(7, 28, 42, 31, 7);
         brush.Shadow(body, 2, 1.6f);
         brush.Inked(body, Ink.Down(28, 59, dye.Light, dye.Middle, dye.Dark), 2.6f);
@@ -116,10 +116,15 @@ static class Marks
         using (var inner = Shape.Box(-63, -27, 126, 54, 5)) brush.Outline(inner, 2, red);
         using var tick = Shape.Svg("M-24 -1 L-7 15 L27 -17");
         brush.Outline(tick, 11, red);
-        // Worn ink: specks taken out again.
+        Wear(brush, 76, 40);
+    }
+
+    /// <summary>Takes specks out again, as where ink did not hold.</summary>
+    public static void Wear(Brush brush, float halfWidth, float halfHeight)
+    {
         var random = new Random(5);
-        for (var i = 0; i < 130; i++)
-            brush.Dot(random.Next(-80, 80), random.Next(-42, 42), .6f + random.NextSingle() * 1.3f, Tone.Black, 0, SKBlendMode.DstOut);
+        for (var i = 0; i < halfWidth * 1.7f; i++)
+            brush.Dot((random.NextSingle() * 2 - 1) * halfWidth, (random.NextSingle() * 2 - 1) * halfHeight, .6f + random.NextSingle() * 1.2f, Tone.Black, 0, SKBlendMode.DstOut);
     }
 
     public static void Vip(Brush brush, SKRect area)

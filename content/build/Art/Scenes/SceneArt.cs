@@ -7,6 +7,9 @@ static class SceneArt
 {
     const int Colors = 7;
 
+    /// <summary>Painted larger and stored so: a backdrop lies behind other things, and the pack stays small.</summary>
+    const int Width = 1280, Height = 720;
+
     /// <summary>How many numbers each layer takes, and who paints it.</summary>
     static readonly Dictionary<string, (int Numbers, Action<Scene, float[]> Paint)> layers = new()
     {
@@ -20,20 +23,7 @@ static class SceneArt
         ["hall"] = (0, Interiors.Hall), ["seal"] = (2, Interiors.Seal),
     };
 
-    public static IEnumerable<Picture> Read(string file)
-    {
-        List<RecipeLine> lines = [];
-        foreach (var line in RecipeLine.Read(file))
-        {
-            if (line.Words[0] == "scene" && lines.Count > 0)
-            {
-                yield return Backdrop([.. lines]);
-                lines.Clear();
-            }
-            lines.Add(line);
-        }
-        if (lines.Count > 0) yield return Backdrop([.. lines]);
-    }
+    public static IEnumerable<Picture> Read(string file) => RecipeLine.ReadParts(file, "scene").Select(Backdrop);
 
     static Picture Backdrop(RecipeLine[] lines)
     {
@@ -42,13 +32,13 @@ static class SceneArt
         var tones = colors.Select(word => SKColor.TryParse(word, out var color) ? color : throw lines[0].Error($"{word} is no colour")).ToArray();
         var painted = lines[1..].Select(Layer).ToArray();
 
-        return new Picture(name, "Scenes", string.Join('\n', lines.Select(static line => line.Text)), Scene.Width, Scene.Height, Picture.NoBorder, brush =>
+        return new Picture(name, "Scenes", string.Join('\n', lines.Select(static line => line.Text)), Width, Height, Picture.NoBorder, brush =>
         {
             using var scene = new Scene(seed, tones);
             foreach (var (paint, numbers) in painted) paint(scene, numbers);
             scene.Finish();
             using var image = scene.Snapshot();
-            brush.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+            brush.Canvas.DrawImage(image, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
         });
     }
 

@@ -6,20 +6,7 @@ static class MusicArt
     /// <summary>Half steps above the first note.</summary>
     static readonly Dictionary<char, int> scale = new() { ['1'] = 0, ['2'] = 2, ['3'] = 4, ['5'] = 7, ['6'] = 9 };
 
-    public static IEnumerable<Piece> Read(string file)
-    {
-        List<RecipeLine> lines = [];
-        foreach (var line in RecipeLine.Read(file))
-        {
-            if (line.Words[0] == "tune" && lines.Count > 0)
-            {
-                yield return Tune([.. lines]);
-                lines.Clear();
-            }
-            lines.Add(line);
-        }
-        if (lines.Count > 0) yield return Tune([.. lines]);
-    }
+    public static IEnumerable<Piece> Read(string file) => RecipeLine.ReadParts(file, "tune").Select(Tune);
 
     static Piece Tune(RecipeLine[] lines)
     {
@@ -59,7 +46,7 @@ static class MusicArt
                 var at = i * step + random.NextSingle() * .008f;       // nobody plays like a clock
                 Strike(recording, voice, notes[i], at, held * step, strength, first);
             }
-        return recording.Room(.35f).Loop(length * step).Wav(loudness: .1f, loops: true);
+        return recording.Room(.35f).Loop(length * step).Thin().Wav(loudness: .1f, loops: true);
     }
 
     static void Strike(Recording recording, string voice, string note, float at, float held, float strength, float first)

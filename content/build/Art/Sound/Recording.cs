@@ -6,6 +6,7 @@ sealed class Recording(float seconds)
     const float FadeIn = .002f, FadeOut = .04f;
 
     float[] samples = new float[(int)(seconds * Waves.Rate)];
+    int rate = Waves.Rate;
 
     public Recording Add(float at, float loudness, float[] wave)
     {
@@ -42,6 +43,15 @@ sealed class Recording(float seconds)
         return this;
     }
 
+    /// <summary>Half the samples: enough for instruments, and half the size.</summary>
+    public Recording Thin()
+    {
+        var half = new float[samples.Length / 2];
+        for (var i = 0; i < half.Length; i++) half[i] = (samples[i * 2] + samples[i * 2 + 1]) / 2;
+        (samples, rate) = (half, rate / 2);
+        return this;
+    }
+
     /// <param name="loudness">How loud the piece is on the whole. Peaks above what a file can hold are bent, not cut.</param>
     /// <param name="loops">A loop must not fade at its ends.</param>
     public byte[] Wav(float loudness = .13f, bool loops = false)
@@ -60,8 +70,8 @@ sealed class Recording(float seconds)
         writer.Write(16);
         writer.Write((short)1);         // plain samples
         writer.Write((short)1);         // one channel
-        writer.Write(Waves.Rate);
-        writer.Write(Waves.Rate * SampleSize);
+        writer.Write(rate);
+        writer.Write(rate * SampleSize);
         writer.Write((short)SampleSize);
         writer.Write((short)(SampleSize * 8));
         writer.Write("data"u8);
@@ -72,7 +82,7 @@ sealed class Recording(float seconds)
 
     void Fade()
     {
-        var (start, end) = ((int)(FadeIn * Waves.Rate), Math.Min(samples.Length / 2, (int)(FadeOut * Waves.Rate)));
+        var (start, end) = ((int)(FadeIn * rate), Math.Min(samples.Length / 2, (int)(FadeOut * rate)));
         for (var i = 0; i < start; i++) samples[i] *= i / (float)start;
         for (var i = 0; i < end; i++) samples[^(i + 1)] *= i / (float)end;
     }

@@ -30,7 +30,8 @@ void main()
     if (dot(n, view) < -0.2) n = -n;        // the inside of a cape or skirt
     float facing = dot(n, -sunWay);
     float sun = smoothstep(-0.25, 0.75, facing) * sunShare(place, max(facing, 0.0));
-    vec3 ambient = mix(ambientGround, ambientSky, n.y * 0.5 + 0.5);
+    // Some light comes from where one looks, so that faces read even against the sun.
+    vec3 ambient = mix(ambientGround, ambientSky, n.y * 0.5 + 0.5) * (0.9 + 0.35 * max(dot(n, view), 0.0));
     vec3 lit = base * (ambient + sunColor * sun + lampLight(place, n));
 
     // Opacity of the mesh's own colours says how polished the surface is.

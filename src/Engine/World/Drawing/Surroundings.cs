@@ -10,7 +10,7 @@ public sealed class Surroundings : Component
     public static Surroundings? Current => all.Value.Count > 0 ? all.Value[^1] : null;
 
     /// <summary>The way the sun's light travels.</summary>
-    public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(-0.45f, -0.8f, 0.4f));
+    public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(-0.6f, -0.75f, -0.3f));
     public Color Sun { get; set; } = new(1.05f, 0.98f, 0.85f);
 
     /// <summary>Light from above and from the ground, where the sun doesn't reach.</summary>

@@ -5,10 +5,14 @@ namespace Bannerhall.Engine;
 /// <summary>3D scenes written as text; see <see cref="SceneBuilder"/> for what they may say.</summary>
 public static class LevelScenes
 {
-    static readonly PerGame<Dictionary<string, Func<Component>>> components = new(static () => new(StringComparer.Ordinal));
+    static readonly PerGame<Action<SceneObject>?> battleReady = new();
 
-    /// <summary>Lets scenes put one of the game's own components on their objects: "+CameraHelper".</summary>
-    public static void Know<T>() where T : Component, new() => components.Value[typeof(T).Name] = static () => new T();
+    /// <summary>Raised with the main camera's object when a battle ground stands and can be walked on: the game adds its own parts.</summary>
+    public static event Action<SceneObject> BattleReady
+    {
+        add => battleReady.Value += value;
+        remove => battleReady.Value -= value;
+    }
 
     /// <summary>Makes a scene known to <see cref="RunningGame.Scenes"/>. Its text is read when it is entered.</summary>
     public static void Register(string name, string text) =>
@@ -21,10 +25,5 @@ public static class LevelScenes
         return asset;
     }
 
-    internal static Component? MakeComponent(string name)
-    {
-        if (components.Value.TryGetValue(name, out var make)) return make();
-        Log.Warning($"A scene asks for the component {name}, which nobody has made known.");
-        return null;
-    }
+    internal static void TellBattleReady(SceneObject camera) => battleReady.Value?.Invoke(camera);
 }

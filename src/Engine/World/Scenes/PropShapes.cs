@@ -97,7 +97,7 @@ public static partial class PropShapes
             m.Tube(rings, 6);
             m.Paint = FigureSkin.Leaves;
             for (var j = 0; j < 5; j++)
-                m.Ball(foot + lean * (0.4f + j * 0.14f) + new Vector3((r.NextSingle() - 0.5f) * 0.7f, tall * (0.55f + j * 0.11f), (r.NextSingle() - 0.5f) * 0.7f), new Vector3(0.5f, 0.14f, 0.42f), Loose(Shade(leaf, 0.8f + j * 0.09f), 0.12f), 7);
+                m.Ball(foot + lean * (0.4f + j * 0.14f) + new Vector3((r.NextSingle() - 0.5f) * 0.7f, tall * (0.55f + j * 0.11f), (r.NextSingle() - 0.5f) * 0.7f), new Vector3(0.5f, 0.14f, 0.42f), Loose(Shade(leaf, 0.8f + j * 0.09f), 0.12f), 5);
         }
         return new Prop(m.ToMesh(), 0.9f);
     }

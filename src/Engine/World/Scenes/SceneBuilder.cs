@@ -11,15 +11,14 @@ public sealed class SceneBuilder
     readonly PropBatch props = new();
     Terrain terrain = new();
     Vector3 center;
-    Action? scan;
+    Action? finish;
 
     /// <exception cref="TemplateException"/>
     public void Build(List<UiLine> lines)
     {
         foreach (var line in lines) Add(line, null);
         props.Finish(center);
-        // Last, when all that stands in the way is there.
-        scan?.Invoke();
+        finish?.Invoke();
     }
 
     void Add(UiLine line, SceneObject? parent)
@@ -31,7 +30,7 @@ public sealed class SceneBuilder
             case "center": center = settings.Place("at"); break;
             case "ground": Ground(settings); break;
             case "air": Air(settings); break;
-            case "walk": Walk(settings); break;
+            case "battle": Battle(settings); break;
             case "prop": Prop(settings); break;
             case "scatter": Scatter(settings); break;
             case "camera" or "object" or "light" or "effect": Object(kind, settings, parent); return;
@@ -58,9 +57,10 @@ public sealed class SceneBuilder
         var ground = new SceneObject("Ground") { Layer = "Ground" };
         ground.Transform.Position = center;
         var renderer = ground.Add<MeshRenderer>();
-        renderer.Mesh = terrain.ToMesh();
+        renderer.Mesh = terrain.ToMesh(settings.Choice("of", GroundStuff.Grass) is GroundStuff.Grass or GroundStuff.Dry);
         renderer.CastsShadow = false;
-        renderer.SharedMaterial = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(settings.Choice("of", GroundStuff.Grass)), Color = settings.Color("tint", Color.White) };
+        var stuff = settings.Choice("of", GroundStuff.Grass);
+        renderer.SharedMaterial = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(stuff), Color = settings.Color("tint", Color.White) };
         renderer.SharedMaterial.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
         renderer.SharedMaterial.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
         ground.Add<MeshCollider>().Mesh = renderer.Mesh;
@@ -81,12 +81,25 @@ public sealed class SceneBuilder
         (air.FogStart, air.FogEnd) = (distance.Low, distance.High);
     }
 
-    void Walk(Settings settings)
+    // What every battle needs of the engine; the game adds its own when it hears of it.
+    void Battle(Settings settings)
     {
-        var size = settings.Place("size", new Vector3(40));
-        var at = center + settings.Place("at");
-        var cell = settings.Number("cell", 0.5f);
-        scan = () => NavGraph.Current.Scan(new Rect(at.X - size.X / 2, at.Z - size.Z / 2, size.X, size.Z), cell);
+        var size = settings.Place("size", new Vector3(28, 0, 84));
+        var corner = new Vector2(center.X - size.X / 2, center.Z - size.Z / 2);
+        var camera = new SceneObject("Main Camera") { Tag = "MainCamera" };
+        camera.Transform.Position = center + new Vector3(-1.6f, 18.6f, -5.8f);
+        camera.Transform.Euler = new Vector3(35, -176, 0);
+        var lens = camera.Add<Camera>();
+        (lens.FieldOfView, lens.Far, lens.CullingMask) = (51.2f, 320, ~Layers.Mask("UI", "CameraEffect", "BossUI", "heroRt"));
+        var above = new SceneObject("EffectCamera", camera).Add<Camera>();
+        (above.FieldOfView, above.Far, above.Depth, above.Clear, above.CullingMask) = (51.2f, 320, 1, ClearMode.DepthOnly, Layers.Mask("CameraEffect"));
+        foreach (var name in (string[])["Heros", "Monsters", "Effects"]) _ = new SceneObject(name);
+        // Last, when all that stands in the way is there.
+        finish = () =>
+        {
+            NavGraph.Current.Scan(new Rect(corner.X, corner.Y, size.X, size.Z));
+            LevelScenes.TellBattleReady(camera);
+        };
     }
 
     void Prop(Settings settings)
@@ -152,7 +165,7 @@ public sealed class SceneBuilder
         }
         if (settings.Has("off")) o.Active = false;
         foreach (var part in settings.Parts())
-            if (LevelScenes.MakeComponent(part) is { } component) o.Add(component);
+            if (ComponentsByName.Make(part) is { } component) o.Add(component);
         settings.Finish();
         foreach (var line in settings.Line.Below) Add(line, o);
     }

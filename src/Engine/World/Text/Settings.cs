@@ -14,14 +14,14 @@ public sealed class Settings(UiLine line)
 
     public UiLine Line => line;
 
-    /// <summary>A word by its place among those without a value; "" when there are fewer.</summary>
+    /// <summary>A word, or several in quotes, by its place among those without a value; "" when there are fewer.</summary>
     public string Word(int index)
     {
         foreach (var word in line.Words)
         {
-            if (word.Kind != UiWordKind.Flag || index-- > 0) continue;
+            if (word.Kind is not (UiWordKind.Flag or UiWordKind.Text) || index-- > 0) continue;
             read.Add(word);
-            return word.Key;
+            return word.Kind == UiWordKind.Text ? word.Value : word.Key;
         }
         return "";
     }

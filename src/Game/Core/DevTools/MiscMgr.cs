@@ -23,14 +23,14 @@ public sealed partial class MiscMgr : IZUpdate
     public void ZUpdate()
     {
         var input = RunningGame.Current.Input;
-        if (input.MiddleButton || input.WentDown(Key.BackQuote)) OpenGM();
+        if (input.MiddleButton || input.WentDown(Key.BackQuote)) ZORUR.FaceCenter.OpenGM();
         if (input.WentDown(Key.F1)) OpenShakeFace();
 
         var new_y = input.Acceleration.Y;
         var d_y = new_y - old_y;
         old_y = new_y;
         if (d_y is > Shake or < -Shake && OpenShakeFace()) Util.MobileVebrate();
-        if (!isRelease && input.Acceleration.X <= OnItsSide) OpenGM();
+        if (!isRelease && input.Acceleration.X <= OnItsSide) ZORUR.FaceCenter.OpenGM();
 
         if (input.WentDown(Key.F3) && ShowError.isShow) FpsIndicator.Toggle();
         if (input.WentDown(Key.F12)) ZEventCenter.DispatchEvent(new ZEvent(CaptureScreenshotMgr.EV_CAPTURE_SCREENSHOT));
@@ -42,9 +42,6 @@ public sealed partial class MiscMgr : IZUpdate
         OpenShakeFace(ref isOpen);
         return isOpen;
     }
-
-    /// <summary>The screens open the developer console, while the debug switch is on.</summary>
-    static partial void OpenGM();
 
     /// <summary>The screens open the shake screen, or refuse to.</summary>
     static partial void OpenShakeFace(ref bool isOpen);

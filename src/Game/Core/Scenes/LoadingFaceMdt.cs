@@ -5,7 +5,8 @@ namespace Bannerhall.Game;
 /// <summary>The picture, the tip and the bar that stand before every scene until it is ready.</summary>
 public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
 {
-    const string BG_ASSET_PATH = "UI/LoadingUI/LoadingBGAsset" + PathUtil.TemplateExtension;
+    public const string Template = "UI/Core/LoadingFace" + PathUtil.TemplateExtension;
+    public const string BG_ASSET_PATH = "UI/LoadingUI/LoadingBGAsset" + PathUtil.TemplateExtension;
     const string BG_ASSET_DIR = "Misc/loading_bg/";
     const string BG_ASSET_TARGET_PATH = "loadingBGGO";
 
@@ -38,6 +39,7 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
         While(SceneMgr.SCENE_LOAD_OK, OnLoaded);
         ZEventCenter.AddEventListener(SceneMgr.INIT_SIZE, OnSize);
         ShowProgress(0);
+        ShowSpeed();
         view.Thumb_sp.Object.Active = false;
         view.loading_txt.Text = tipList.Count == 0 ? "" : JSUtil.FormatUIString(tipList[RunningGame.Current.Random.Range(0, tipList.Count)]);
         StopLoginMusic();
@@ -95,6 +97,7 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
         var count = (int)ev.arg!;
         assetSize = count < 6 ? count : count / 7;
         assetSpeed = RunningGame.Current.Random.Range(3.5f, 4.5f);
+        ShowSpeed();
     }
 
     void OnProgress(ZEvent ev) => ShowProgress(((LoadEvent)ev).rate / 100f);
@@ -109,6 +112,8 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
     {
         view.ProgressBar_sdr.Value = view.ForeGround_sp.FillAmount = share;
         if (share > 0.1f) view.Thumb_sp.Object.Active = true;
-        view.labelSpeed.Text = JSUtil.FormatUIString(41017, assetSize, assetSpeed.ToString("0.#", CultureInfo.InvariantCulture));
     }
+
+    void ShowSpeed() =>
+        view.labelSpeed.Text = JSUtil.FormatUIString(41017, assetSize, assetSpeed.ToString("0.#", CultureInfo.InvariantCulture));
 }

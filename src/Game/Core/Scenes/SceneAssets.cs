@@ -8,33 +8,49 @@ public sealed class LoadStep(Func<float> progress, Func<bool> isDone)
     public bool IsDone => isDone();
 }
 
-/// <summary>
-/// What a switch of scenes asks of the asset manager. Until that one is in, a scene needs no assets and is one that
-/// somebody has registered by name.
-/// </summary>
-public class SceneAssets
+/// <summary>What a switch of scenes asks of the asset manager. Tests put their own in its place.</summary>
+public partial class SceneAssets
 {
     static readonly PerGame<SceneAssets> current = new(static () => new SceneAssets());
 
     public static SceneAssets Instance { get => current.Value; set => current.Value = value; }
 
     /// <summary>The names of all assets that a stage and its screens need.</summary>
-    public virtual List<string> Collect(checkpointCfg row) => [];
+    public virtual List<string> Collect(checkpointCfg row)
+    {
+        // The loading screen stands ready for the next switch, which has no time to load it.
+        List<string> names = [LoadingFaceMdt.Template, LoadingFaceMdt.BG_ASSET_PATH];
+        Collect(row, names);
+        return names;
+    }
 
     /// <summary>Whether everything is on this machine. If not, the player is offered the download.</summary>
-    public virtual bool Exist(List<string> names) => true;
+    public virtual bool Exist(List<string> names)
+    {
+        if (AssetMgr.Exists(names)) return true;
+        OfferDownload();
+        return false;
+    }
 
     /// <summary>Loads faster, at the cost of the frame rate, while nothing but the loading screen is shown.</summary>
-    public virtual void Hurry(bool isHurrying) { }
+    public virtual void Hurry(bool isHurrying) => AssetMgr.maxTime = isHurrying ? 0.04f : 0.01f;
 
     /// <summary>Lets go of all assets that the next scene does not need.</summary>
-    public virtual void LetGo(bool is3D) { }
-
-    public virtual LoadStep Preload(List<string> names) => new(static () => 1, static () => true);
-
-    public virtual LoadStep LoadLevel(string asset, string name)
+    public virtual void LetGo(bool is3D)
     {
-        var load = RunningGame.Current.Scenes.LoadInBackground(name);
-        return new LoadStep(() => load.Progress, () => load.IsDone);
+        AssetMgr.SetNextNeedAssets(null, is3D);
+        AssetMgr.Clear();
     }
+
+    public virtual LoadStep Preload(List<string> names) => Follow(AssetMgr.PreloadingAsync(names));
+
+    public virtual LoadStep LoadLevel(string asset, string name) => Follow(AssetMgr.LoadLevelAsync(asset, name, isAdditive: false));
+
+    static LoadStep Follow(ABOperation operation) => new(() => operation.progress, operation.IsDone);
+
+    /// <summary>The collector of a stage's assets joins here.</summary>
+    static partial void Collect(checkpointCfg row, List<string> names);
+
+    /// <summary>The sub-package downloads join here.</summary>
+    static partial void OfferDownload();
 }

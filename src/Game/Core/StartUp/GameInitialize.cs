@@ -45,13 +45,16 @@ public sealed partial class GameInitialize : Component
 
     void Initialize()
     {
+        OpenScreenTemplates();
         CreateHelpers();
         LoadChannelLogo();
         PreparePackage();
+        PrepareLook();
         EDebug.Enabled = false;
         EDebug.Log($"==========GameInitialize========== {Object.Game.Clock.RealTime}");
         Object.Game.TargetFrameRate = FramesPerSecond;
 
+        BattleGrounds.Prepare();
         var tree = MakeTree();
         AllUpdate.AddUpdate(tree);
         tree.Activate();
@@ -61,6 +64,14 @@ public sealed partial class GameInitialize : Component
         Object.Destroy(this);
         EDebug.Log($"End Game init  {Object.Game.Clock.RealTime}");
         ReportStart();
+    }
+
+    /// <summary>The theme, which the very first screen needs already.</summary>
+    static void PrepareLook()
+    {
+        if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
+        UiTemplates.Current.TextOf = UITexts.Find;
+        UiTemplates.Register();
     }
 
     static FlowBase Step<T>(string name) where T : FlowBase, new() => new T { name = name };
@@ -74,6 +85,8 @@ public sealed partial class GameInitialize : Component
     }
 
     // What other features do at the very start; each writes its own in its folder.
+
+    static partial void OpenScreenTemplates();
 
     /// <summary>The objects of the analytics sender and of the downloads in the background.</summary>
     static partial void CreateHelpers();

@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>
 /// Asks the content server for a newer version and downloads what has changed. The real check derives from this and
-/// takes its place; until then there is nothing to update, and it says so at once.
+/// takes its place; until then what was shipped is all there is, and it says so at once.
 /// </summary>
 public class UpdateCheck
 {
@@ -13,7 +13,12 @@ public class UpdateCheck
     public static UpdateCheck Instance { get => current.Value; set => current.Value = value; }
 
     /// <summary>Ends with the event <see cref="FLOW_CHECK_UPDATE"/>, unless the game has to be started anew.</summary>
-    public virtual void Start() => ZEventCenter.DispatchEvent(new ZEvent(FLOW_CHECK_UPDATE));
+    public virtual void Start()
+    {
+        var shipped = PathUtil.StreamingAssetsPath(PathUtil.PATH_VS_CONFIG);
+        if (File.Exists(shipped)) AssetUtil.SetAssetCfg(Filelist<FileInfoRes>.CreatFromBytes(File.ReadAllBytes(shipped)));
+        ZEventCenter.DispatchEvent(new ZEvent(FLOW_CHECK_UPDATE));
+    }
 
     public virtual string Version => "";
 

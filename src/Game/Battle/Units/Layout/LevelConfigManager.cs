@@ -27,7 +27,7 @@ public sealed class LevelConfigManager
         {
             if (current.Value is { } known) return known;
             var made = current.Value = new LevelConfigManager();
-            RunningGame.Current.StartThread("InitLevelCfgData", made.InitLevelConfig).Priority = ThreadPriority.Highest;
+            RunningGame.Current.StartThread("InitLevelCfgData", made.InitLevelConfig, ThreadPriority.Highest);
             return made;
         }
     }

@@ -1,28 +1,22 @@
 namespace Bannerhall.Game;
 
-/// <summary>Loads the configuration bundles. There are none yet: complete at once.</summary>
+/// <summary>Loads the control bundles and, when the content server has newer ones, the tables.</summary>
 public sealed class FlowLoadCFG : FlowBase
 {
     public override void Activate()
     {
         base.Activate();
-        isComplete = true;
+        StartUpBoard.Instance.SetDescri("加载资源中...");
+        StartUpBoard.Instance.SetPercent(0);
+        ConfigAssetMgr.Instance.LoadConfig();
+        EDebug.Log($"======加载配置文件======={Now}");
     }
-}
 
-/// <summary>Reads tables, level layouts and camera animations. There are none yet: complete at once.</summary>
-public sealed class FlowInitCFG : FlowBase
-{
-    public override void Activate()
+    public override void FlowUpdate(float duringTime)
     {
-        base.Activate();
-        isComplete = true;
+        base.FlowUpdate(duringTime);
+        StartUpBoard.Instance.SetPercent(ConfigAssetMgr.Instance.loadProgress);
+        if (ConfigAssetMgr.Instance.isLoaded) isComplete = true;
+        else if (ConfigAssetMgr.Instance.error is { } problem) StartUpBoard.Instance.SetDescri(problem);      // nothing goes on from here
     }
-}
-
-/// <summary>Starts the asset manager. It waits for the tables: complete at once.</summary>
-public sealed class FlowAssetMgrInit : FlowBase
-{
-    public override void Activate() => isComplete = true;
-    public override void OnComplete() => EDebug.Log($"{Now}    资源管理初始化完成   ");
 }

@@ -1,0 +1,24 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>
+/// Military ranks by aptitude. The client asks by the hero's aptitude (13 to 20), and for plain pictures by the grade it
+/// shows (1 to 6).
+/// </summary>
+public sealed class ArmyRanks : Curve
+{
+    static readonly string[] names = ["列兵", "什长", "百夫长", "千夫长", "偏将", "副将", "主将", "上将", "大将", "元帅"];
+
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables) =>
+        from aptitude in Enumerable.Range(1, 6).Concat(Enumerable.Range(13, 8))
+        from rank in Enumerable.Range(1, names.Length)
+        let worth = Math.Max(1, aptitude - 12) * rank
+        select new JSCArmyOfficialCfg
+        {
+            id = aptitude * 100 + rank, intelligence = aptitude, rankLevel = rank, rankName = names[rank - 1], rankIcon = $"icon/rank.{rank}",
+            lvUpAddAtt = 2 * worth, lvUpAddHp = 16 * worth, lvUpAddPhy_def = worth, lvUpAddMag_def = worth, lvUpNeedSoul = 50 * rank,
+            higherNeedSoul = 400 * rank, higherNeedTorVanling = 5 * rank, higherAddAtt = 12 * worth, higherAddHp = 100 * worth,
+            higherAddPhy_def = 6 * worth, higherAddMag_def = 6 * worth, higherAddDamage_bonus = 20 * rank, higherAddDamage_reduce = 20 * rank,
+        };
+}

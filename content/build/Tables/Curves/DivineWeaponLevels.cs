@@ -1,0 +1,38 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>Strengthening of divine weapons by quality, and the awakenings of each.</summary>
+public sealed class DivineWeaponLevels : Curve
+{
+    const int DivineWeapon = 27;
+    const int Levels = 200, FirstHero = 3190000, FirstChip = 3200000, Rune = 3180007;
+
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables)
+    {
+        for (var quality = 1; quality <= 6; quality++)
+            for (var level = 0; level <= Levels; level++)
+                yield return new JSCHeavenWeaponStrengthenCfg
+                {
+                    id = quality * 1000 + level, quality = quality, level = level, need_exp = 50 * (level + 1), need_exp_count = 25 * level * (level + 1), att_num = 4,
+                    att_key_1 = "attack", att_value_1 = 4 * quality * level, att_key_2 = "phy_def", att_value_2 = quality * level,
+                    att_key_3 = "mag_def", att_value_3 = quality * level, att_key_4 = "hp", att_value_4 = 36 * quality * level,
+                };
+
+        var heroes = tables.Rows<JSCHerosCfg>().ToDictionary(static h => h.id);
+        foreach (var weapon in tables.Rows<JSCItemCfg>().Where(static i => i.type == DivineWeapon))
+            for (var level = 0; level <= weapon.awaken_lv; level++)
+                yield return Awakening(weapon, heroes[weapon.id - FirstHero], level);
+    }
+
+    static JSCHeavenWeaponAwakenCfg Awakening(JSCItemCfg weapon, JSCHerosCfg hero, int level) => new()
+    {
+        id = weapon.id * 100 + level, item_id = weapon.id, hero_id = hero.id, awaken_lv = level, big_icon = weapon.icon, equip_icon = weapon.icon,
+        att_num = 4, att_key_1 = "attack", att_value_1 = 60 * level, att_key_2 = "hp", att_value_2 = 560 * level,
+        att_key_3 = "phy_def", att_value_3 = 24 * level, att_key_4 = "mag_def", att_value_4 = 24 * level,
+        awaken_item1 = level == weapon.awaken_lv ? 0 : FirstChip + hero.id, awaken_num1 = 10 * (level + 1), awaken_num1_count = 5 * level * (level + 1),
+        awaken_item2 = level == weapon.awaken_lv ? 0 : Rune, awaken_num2 = 2 * (level + 1), awaken_num2_count = level * (level + 1),
+        heaven_weapon_des = weapon.descrip, heaven_weapon_name = weapon.name,
+        awaken_des = level == 0 ? "尚未觉醒" : $"攻击提高{60 * level}，生命提高{560 * level}",
+    };
+}

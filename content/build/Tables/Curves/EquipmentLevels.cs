@@ -1,0 +1,64 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>Strengthening, refining and stars of every piece of equipment, and the master bonuses for a whole set.</summary>
+public sealed class EquipmentLevels : Curve
+{
+    const int Equipment = 6, FirstId = 3060000;
+    const int StrengthenLevels = 200, RefineLevels = 100, Stars = 5, Grades = 20;
+    const int StarStone = 1110004, Copper = 4000002;
+
+    static readonly (int Item, int Worth)[] stones = [(1110001, 10), (1110002, 50), (1110003, 250), (1110004, 1000)];
+
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables)
+    {
+        for (var quality = 1; quality <= 6; quality++)
+            for (var level = 0; level <= StrengthenLevels; level++)
+                yield return new JSCEquipUpgrade2Cfg
+                {
+                    id = quality * 1000 + level, item_level = level, costgold = quality * 100 * (level + 1), allcostgold = quality * 50 * level * (level + 1),
+                };
+        for (var star = 0; star <= Stars; star++) yield return new JSCEquipRefineMaxCfg { id = star, refine_max = 50 + 10 * star };
+        foreach (var piece in tables.Rows<JSCItemCfg>().Where(static i => i.type == Equipment))
+        {
+            for (var level = 0; level <= RefineLevels; level++) yield return Refine(piece, level);
+            for (var star = 0; star <= Stars; star++) yield return Star(piece, star);
+        }
+        foreach (var master in Masters()) yield return master;
+    }
+
+    static JSCEquipRefine3Cfg Refine(JSCItemCfg piece, int level) => new()
+    {
+        id = (piece.id - FirstId) * 1000 + level, item_id = piece.id, item_level = level,
+        attribute_1 = piece.att_type_1, value_1 = piece.att_fix_1 * 8 * level / 100,
+        attribute_2 = piece.item_type == 0 ? "damage_bonus" : "damage_reduce", value_2 = 5 * level,
+        cost = 20 * (level + 1) * piece.level, allcost = 10 * level * (level + 1) * piece.level,
+        costitem_1 = stones[0].Item, costitemValue_1 = stones[0].Worth, costitem_2 = stones[1].Item, costitemValue_2 = stones[1].Worth,
+        costitem_3 = stones[2].Item, costitemValue_3 = stones[2].Worth, costitem_4 = stones[3].Item, costitemValue_4 = stones[3].Worth,
+    };
+
+    static JSCEquipStarsCfg Star(JSCItemCfg piece, int star) => new()
+    {
+        id = (piece.id - FirstId) * 1000 + star, equipid = piece.id, level = star, cost_Num = 2, costthis = 1, allcostid = piece.id, allcostthis = star,
+        costitem_1 = Copper, cost_1 = 50000 * (star + 1), allcost_1 = 25000 * star * (star + 1),
+        costitem_2 = StarStone, cost_2 = 5 * (star + 1), allcost_2 = 5 * star * (star + 1) / 2,
+        attribute_Num = 1, attribute_1 = piece.att_type_1, value_1 = piece.att_fix_1 * 30 * star / 100,
+    };
+
+    /// <summary>
+    /// The masters of strengthening and refining, for equipment (1, 2) and treasures (3, 4), and the gem masters of the
+    /// five suits (71 to 75).
+    /// </summary>
+    static IEnumerable<JSCSuitCfg> Masters()
+    {
+        foreach (var (series, step) in ((int, int)[])[(1, 10), (2, 2), (3, 5), (4, 1), (71, 4), (72, 4), (73, 4), (74, 4), (75, 4)])
+            for (var grade = 1; grade <= Grades; grade++)
+                yield return new JSCSuitCfg
+                {
+                    id = series * 1000 + grade, type = series, suitlv = series > 70 ? grade * step : grade, activate_star = grade * step, activate_end = grade == Grades ? 0 : (grade + 1) * step - 1,
+                    addattitude_1 = "attack", addvalue_1 = 15 * grade, addattitude_2 = "hp", addvalue_2 = 140 * grade,
+                    addattitude_3 = "phy_def", addvalue_3 = 6 * grade, addattitude_4 = "mag_def", addvalue_4 = 6 * grade,
+                };
+    }
+}

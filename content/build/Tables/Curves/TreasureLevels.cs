@@ -1,0 +1,39 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>Strengthening and refining of every treasure. Other treasures are fed to it, copies of it refine it.</summary>
+public sealed class TreasureLevels : Curve
+{
+    const int Treasure = 8, FirstId = 3080000;
+    const int StrengthenLevels = 160, RefineLevels = 20;
+    const int Essence = 1120001;
+
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables)
+    {
+        var treasures = tables.Rows<JSCItemCfg>().Where(static i => i.type == Treasure).ToList();
+        var food = treasures.Where(static t => t.level <= 4).ToList();
+        var (ids, worth) = (string.Join(',', food.Select(static f => f.id)), string.Join(',', food.Select(static f => 20 * f.level * f.level)));
+        foreach (var treasure in treasures)
+        {
+            for (var level = 0; level <= StrengthenLevels; level++)
+                yield return new JSCTreasuresUpgrade2Cfg
+                {
+                    id = (treasure.id - FirstId) * 1000 + level, item_id = treasure.id, item_level = level,
+                    attribute_1 = treasure.att_type_1, value_up_1 = treasure.att_fix_1 * (10 + level) / 10, attribute_2 = "damage_bonus", value_up_2 = 4 * level,
+                    convertNum = 1, convertItemID_1 = food[0].id, convertValue_1 = 20 * food[0].level * food[0].level,
+                    cost = 40 * (level + 1), allcost = 20 * level * (level + 1), costitem_1 = ids, costitemValue_1 = worth,
+                };
+            for (var level = 0; level <= RefineLevels; level++) yield return Refine(treasure, level);
+        }
+    }
+
+    static JSCTreasuresRefine2Cfg Refine(JSCItemCfg treasure, int level) => new()
+    {
+        id = (treasure.id - FirstId) * 1000 + level, lv = level, item_id = treasure.id,
+        attribute_1 = treasure.att_type_1, value_1 = treasure.att_fix_1 * level / 4, attribute_2 = "damage_reduce", value_2 = 20 * level,
+        costitem_1 = Essence, cost_1 = 10 * (level + 1), allcost_1 = 5 * level * (level + 1),
+        costitem_2 = treasure.id, cost_2 = level < 2 ? 0 : 1, allcost_2 = Math.Max(0, level - 2),
+        costgold = 5000 * (level + 1), allcostgold = 2500 * level * (level + 1), convertItemID = treasure.id,
+    };
+}

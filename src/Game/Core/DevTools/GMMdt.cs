@@ -1,0 +1,106 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// The developer console. A line that begins with "cd " is a command to the client itself, any other goes to the game
+/// server as it is.
+/// </summary>
+public sealed partial class GMMdt : MediatorBase<GmUIPanel>
+{
+    const int MostLines = 19;
+    static readonly string[] toClient = ["CD ", "cd ", "Cd ", "login"];
+
+    readonly List<string> outs = [];
+    TextInput? input;
+
+    /// <summary>The server that a developer's sign-in asks for.</summary>
+    public uint gmLoginServerId = 1000;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GM);
+
+    public override void OnInit()
+    {
+        input = view.input_txt.Get<TextInput>();
+        input?.Submitted.Set(_ => OnOkClickHander());
+        Listener.Of(view.ok_btn.Object).Click.Set(_ => OnOkClickHander());
+        Listener.Of(view.close_btn.Object).Click.Set(static _ => OnCloseClickHander());
+        ShowLog();
+    }
+
+    public override void OnOpen() => UiCamera.Current.Alive()?.Focus(input);
+
+    public void OnOkClickHander()
+    {
+        var line = input.Alive()?.Value ?? "";
+        if (line == "") return;
+        if (Array.Exists(toClient, start => line.StartsWith(start, StringComparison.Ordinal))) ClientDebug(line);
+        else MsgMisc.Instance.ReqGM(line);
+        AddLog(line);
+        input!.Value = "";
+    }
+
+    static void OnCloseClickHander() => ZORUR.FaceCenter.CloseGM();
+
+    /// <summary>Runs a command of the client: its second word says which.</summary>
+    public void ClientDebug(string gmStr)
+    {
+        var words = gmStr.Split(' ');
+        if (words.Length < 2) return;
+        try
+        {
+            var isKnown = Run(words[1], words);
+            if (!isKnown) RunOfFeatures(words[1], words, ref isKnown);
+            if (!isKnown) Fail("没有该指令", gmStr);
+        }
+        catch (Exception error)
+        {
+            Fail(error.Message, gmStr);
+        }
+    }
+
+    public void AddLog(string log)
+    {
+        if (log == "") return;
+        outs.Add(log);
+        if (outs.Count > MostLines) outs.RemoveAt(0);
+        if (isOpen) ShowLog();
+    }
+
+    public void ShowLog() => view.info_txt.Text = string.Concat(outs.Select(static line => line + "\n"));
+
+    static bool Run(string command, string[] words)
+    {
+        switch (command)
+        {
+            case "open": Raise("BATTLE_START", Number(words[2])); return true;
+            case "close": Raise("BATTLE_ENDED", Number(words[2])); return true;
+            case "ip": Raise("GM_INPUT_IP", words[2]); return true;
+            case "fps": RunningGame.Current.TargetFrameRate = Number(words[2]); return true;
+            case "getlog":
+                EDebug.UploadLogFile(words[2], words.ElementAtOrDefault(3) ?? "");
+                EDebug.UploadLogFile();
+                return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>Commands that need a feature are run there.</summary>
+    partial void RunOfFeatures(string command, string[] words, ref bool isKnown);
+
+    static void Raise(string name, object arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
+    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+    static void Fail(string reason, string line) => EDebug.Debug($"使用 {line} 指令失败，请检查\n{reason}");
+}
+
+partial class FaceCenter
+{
+    public GMMdt? gmMdt;
+
+    public void OpenGM()
+    {
+        if (ShowError.isShow) Open(ref gmMdt);
+    }
+
+    public void CloseGM() => Close(gmMdt);
+}

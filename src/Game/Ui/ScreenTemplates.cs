@@ -1,0 +1,19 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Lets bundles load screens: their theme comes with the built-in resources, their texts from the text table.
+/// </summary>
+public static class ScreenTemplates
+{
+    public static void Open()
+    {
+        UiTemplates.Register();
+        UiTemplates.Current.TextOf = UITexts.Find;
+        if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
+    }
+}
+
+public sealed partial class GameInitialize
+{
+    static partial void OpenScreenTemplates() => ScreenTemplates.Open();
+}

@@ -1,0 +1,13 @@
+using Bannerhall.ContentBuilder;
+
+namespace Bannerhall.Game.Tests;
+
+public sealed class WidgetTests : GameTest
+{
+    [Fact]
+    public void Every_widget_that_code_binds_is_in_its_template()
+    {
+        var templates = new TemplateFolder(Folders.Find("content/ui"));
+        Assert.Empty(HolderCheck.Run(typeof(GameInitialize).Assembly, path => templates.Open(path["UI/".Length..])));
+    }
+}
