@@ -4,9 +4,9 @@ namespace Bannerhall.Game;
 public static class BattleTexts
 {
     /// <param name="offset">Pixels above the kind's own place.</param>
-    public static void Float(FLOAT_TEXT_ID kind, int offset, params string[] texts)
+    public static void Float(FLOAT_TEXT_ID kind, int offset, params object?[] args)
     {
-        if (ConfigAssetMgr.Instance.isLoaded) ZAD.FloatTextMgr.FloatText(kind, offset, texts);
+        if (ConfigAssetMgr.Instance.isLoaded) ZAD.FloatTextMgr.FloatText(kind, offset, args);
     }
 
     public static void Show(string text) => Float(FLOAT_TEXT_ID.Float_normal, 0, text);

@@ -1,3 +1,5 @@
+using Bannerhall.ContentBuilder;
+
 namespace Bannerhall.Game.Tests;
 
 public class TeamSkillTests : IDisposable
@@ -69,5 +71,49 @@ public class TeamSkillTests : IDisposable
         duel.Run(0.3);
         Team.AddExp();      // too early: nothing is won, nothing is lost
         Assert.Equal(2, Team.level);
+    }
+
+    static SceneObject Open(string name) => new TemplateFolder(Folders.Find("content/ui")).Open("CombatUI/" + name)!.Instantiate();
+
+    [Fact]
+    public void The_hit_counter_follows_the_taps()
+    {
+        var counter = new TeamSkillHitNumItem();
+        counter.OnAwake(Open("CombatHetiji/TeamSkillHitNumItem"));
+        Team.AddRage(4);
+        Team.UseSkill();
+        counter.SetData(true, TeamSkillMgr.TeamSkillType.huo);
+        duel.Run(0.1);
+        Team.AddExp();
+        Assert.Equal((false, "1"), (counter.hitExp_txt.Object.Active, counter.hitLevel_txt.Text));
+        Team.AddExp();
+        Assert.Equal((true, "2", "2"), (counter.hitExp_txt.Object.Active, counter.hitExp_txt.Text, counter.hitLevel_txt.Text));
+        Assert.Equal(("jiedian_huoyan", "jiedian_huoyanan"), (counter.points[0].SpriteName, counter.points[1].SpriteName));
+        for (var i = 0; i < 3; i++) Team.AddExp();
+        Assert.Equal("@", counter.hitLevel_txt.Text);
+        Team.OnUseSkillEnd();
+        Assert.False(counter.mTransform!.Object.Active);
+        counter.OnDestroy();
+    }
+
+    [Fact]
+    public void A_whirlwind_can_be_tapped_until_it_is_gone()
+    {
+        var wind = new TeamSkillFengItem();
+        wind.OnAwake(Open("CombatHetiji/TeamSkillFengItem"));
+        Team.AddRage(4);
+        Team.UseSkill();
+        wind.Init(1);
+        duel.Run(0.5);
+        wind.OnClickXuanfeng(wind.button.Object, true);
+        Assert.Equal((1, true), (Team.accExp, wind.isClick));
+        duel.Run(1);
+        Assert.True(wind.ishold);
+        duel.Run(0.6);
+        Assert.False(wind.ishold);
+        wind.Init(1);
+        duel.Run(1.1);
+        Assert.False(wind.ishold);
+        wind.Clear();
     }
 }
