@@ -50,7 +50,7 @@ sealed class Launcher(string[] args)
         ArtPacks.Current.Open();
         var world = new WorldRenderer();
         window.Add(world);
-        window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = world.Textures.Of });
+        window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = world.Textures.Of, DrawEffects = world.DrawEffects });
         window.Add(new OverlayDrawer());
     }
 

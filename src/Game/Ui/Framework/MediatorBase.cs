@@ -48,7 +48,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
             return isOpen;
         }
         go.Active = true;
-        view.panel!.Depth = depth;
+        view.SetDepth(depth);
         isOpen = true;
         loadStatus = EUILoadStatus.loaded;
         isOpening = false;
@@ -70,7 +70,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
         go.Active = true;
         go.Transform.LocalPosition = Vector3.Zero;
         go.Transform.LocalScale = Vector3.One;
-        view.panel!.Depth = view.depth;
+        view.SetDepth(view.depth);
         if (uiData.isLock) PlaceMask(0.88f);
         PlayOpenTween();
     }

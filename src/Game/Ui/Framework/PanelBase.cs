@@ -16,6 +16,14 @@ public abstract class PanelBase
         if (this is IWidgetHolder holder) WidgetBinder.Bind(holder, viewGO);
     }
 
+    /// <summary>Puts the screen, with the panels inside it, in its place among the others.</summary>
+    public void SetDepth(int value)
+    {
+        depth = value;
+        var by = value - panel!.Depth;
+        foreach (var inner in panel.Object.GetAllBelow<Panel>(includeInactive: true)) inner.Depth += by;
+    }
+
     public virtual void OnDestroy()
     {
         if (this is IWidgetHolder holder) WidgetBinder.Forget(holder);

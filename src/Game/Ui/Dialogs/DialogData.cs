@@ -1,0 +1,64 @@
+namespace Bannerhall.Game;
+
+/// <summary>Which buttons a dialog has, and on which side they stand.</summary>
+public enum DialogType
+{
+    None, Left_Sure, Right_Sure, Middle_Sure, Left_Close, Right_Close, Middle_Close, Sure_Cancel, Cancel_Sure, Yes_No, No_Yes,
+    Play_Cancel, Cancel_Play, View_ExitREC, Close_Sure, Sure_Close, Center_rest, Use_NoMoreTips, Title_Cancel_Sure, Icon_Cancel_Sure,
+}
+
+/// <summary>What the dialog asks.</summary>
+public sealed class DialogData
+{
+    public string? content;
+    public DialogType dialogType;
+
+    /// <summary>For the OK button; with two, also for Cancel; with three, for OK, Reset and Cancel.</summary>
+    public Action?[]? backCalls;
+
+    /// <summary>Labels, title and amount, as the type needs them.</summary>
+    public string[]? parms;
+    public bool isCloseBtn, isLeft;
+
+    /// <summary>1 for the low background.</summary>
+    public int type;
+
+    /// <summary>Moves the dialog up or down; written just before it opens.</summary>
+    public float offsetY;
+    public int layerz;
+
+    /// <summary>Where the gold icon stands.</summary>
+    public Vector3 v3;
+
+    /// <summary>Whose "don't ask again" the toggle is.</summary>
+    public int functionID;
+
+    public void ReSet(string content, DialogType dialogType, Action?[]? backCalls, string[]? parms, bool isCloseBtn, bool isLeft, int type, int layerz, Vector3 v3, int functionID)
+    {
+        (this.content, this.dialogType, this.backCalls, this.parms) = (content, dialogType, backCalls, parms);
+        (this.isCloseBtn, this.isLeft, this.type, this.layerz, this.v3, this.functionID) = (isCloseBtn, isLeft, type, layerz, v3, functionID);
+    }
+
+    public void Clear() => (content, backCalls, parms, offsetY, v3, functionID) = (null, null, null, 0, Vector3.Zero, 0);
+}
+
+partial class GameDataMgr
+{
+    public DialogData dialogData;
+}
+
+partial class FaceCenter
+{
+    public DialogFaceMdt? dialogFaceMdt;
+
+    /// <summary>Asks the player something.</summary>
+    /// <param name="backCalls">The first one belongs to the button that agrees.</param>
+    public void OpenDialogFace(string content, DialogType dialogType, Action?[]? backCalls = null, string[]? parms = null, bool isCloseBtn = false,
+        bool isLeft = false, int type = 0, int layerz = 0, float x = 0, float y = 0, float z = 0, int functionID = 0)
+    {
+        ZORUR.GameDataMgr.dialogData.ReSet(content, dialogType, backCalls, parms, isCloseBtn, isLeft, type, layerz, new Vector3(x, y, z), functionID);
+        Open(ref dialogFaceMdt);
+    }
+
+    public void CloseDialogFace() => Close(dialogFaceMdt);
+}

@@ -1,0 +1,38 @@
+namespace Bannerhall.Game;
+
+// The toggle "don't ask again", and where each feature keeps the answer.
+partial class DialogFaceMdt
+{
+    const int PetHatching = 66, StarArtifice = 124, CustomGift = 125;
+    const string CustomGiftSetting = "CustomMadeGiftTipState";
+
+    void ShowChoice(int functionId)
+    {
+        view.NoMoreTips_sp.Object.Active = true;
+        switch (functionId)
+        {
+            case PetHatching:
+                view.NoMoreTips_sp.SetQuietly(ZORUR.GameDataMgr.cardData.isJump500Gain);
+                break;
+            case StarArtifice:
+                var state = StoredSettings.GetString(HeroData.ANIMAL_SOUL_STATE, "");
+                if (state == "") StoredSettings.Set(HeroData.ANIMAL_SOUL_STATE, "1");
+                else view.NoMoreTips_sp.SetQuietly(state == "1");
+                break;
+            case CustomGift:
+                RememberChoice();
+                break;
+        }
+    }
+
+    void RememberChoice()
+    {
+        var isTicked = view.NoMoreTips_sp.Value;
+        switch (Asked.functionID)
+        {
+            case PetHatching: ZORUR.GameDataMgr.cardData.isJump500Gain = isTicked; break;
+            case StarArtifice: StoredSettings.Set(HeroData.ANIMAL_SOUL_STATE, isTicked ? "1" : "0"); break;
+            case CustomGift: StoredSettings.Set(CustomGiftSetting, isTicked ? 1 : 0); break;
+        }
+    }
+}

@@ -1,0 +1,77 @@
+namespace Bannerhall.Game;
+
+/// <summary>The message box. Whatever is tapped closes it first, so that an answer may ask the next question.</summary>
+public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
+{
+    const int TallBack = 561, LowBack = 400;
+    const float MessageHigh = 100, MessageLow = -14;
+    const string RedButton = "btn_gghongse", YellowButton = "btn_gghuangse";
+
+    static readonly PerGame<bool> cutsImage = new();
+
+    Action? OkCall, ResetCall, CancelCall;
+
+    /// <summary>Takes a picture of the next dialog with one button in the middle.</summary>
+    public static bool isCutImage { get => cutsImage.Value; set => cutsImage.Value = value; }
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DialogFace);
+    public override int needPanelNum => 3;
+
+    static DialogData Asked => ZORUR.GameDataMgr.dialogData;
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        view.OKBtn_sp.OnTap(() => Answer(OkCall));
+        view.ReSetBtn_sp.OnTap(() => Answer(ResetCall));
+        view.CancelBtn_sp.OnTap(() => Answer(CancelCall));
+        view.CloseBtn_sp.OnTap(() => Answer(null));
+        view.NoMoreTips_sp.Changed.Set(_ => RememberChoice());
+
+        var asked = Asked;
+        view.mTransform!.LocalPosition = new Vector3(0, asked.offsetY, 0);
+        ShowBack(asked.type);
+        view.content_txt.Text = asked.content ?? "";
+        view.CloseBtn_sp.Object.Active = asked.isCloseBtn;
+        view.NoMoreTips_sp.SetQuietly(true);
+        view.NoMoreTips_sp.Object.Active = view.title_txt.Object.Active = view.gold_sp.Object.Active = false;
+        (OkCall, ResetCall, CancelCall) = asked.backCalls switch
+        {
+            [var ok, var cancel] => (ok, null, cancel),
+            [var ok, var reset, var cancel] => (ok, reset, cancel),
+            [var ok, ..] => (ok, null, null),
+            _ => ((Action?)null, (Action?)null, (Action?)null),
+        };
+        LayOut(asked);
+        ColorButtons();
+    }
+
+    public override void OnClose() => Asked.Clear();
+    public override void OnDestroy() => (OkCall, ResetCall, CancelCall) = (null, null, null);
+
+    static void Answer(Action? call)
+    {
+        ZORUR.FaceCenter.CloseDialogFace();
+        call?.Invoke();
+    }
+
+    void ShowBack(int type)
+    {
+        var isLow = type == 1;
+        (view.SpriteBG_sp.Width, view.SpriteBG_sp.Height) = (742, isLow ? LowBack : TallBack);
+        view.Sprite_ditu01_sp.Object.Active = !isLow;
+        view.content_txt.Transform.LocalPosition = new Vector3(0, isLow ? MessageLow : MessageHigh, 0);
+        // What hangs on the upper edge follows it.
+        var edge = view.SpriteBG_sp.Height / 2f;
+        view.CloseBtn_sp.Transform.LocalPosition = view.CloseBtn_sp.Transform.LocalPosition with { Y = edge - 18 };
+    }
+
+    /// <summary>The button on the left is the red one.</summary>
+    void ColorButtons()
+    {
+        var isCancelLeft = view.CancelBtn_sp.Transform.LocalPosition.X < view.OKBtn_sp.Transform.LocalPosition.X;
+        view.CancelBtn_sp.SpriteName = isCancelLeft ? RedButton : YellowButton;
+        view.OKBtn_sp.SpriteName = isCancelLeft ? YellowButton : RedButton;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The line-up's power rolls from its old value to the new one, digit by digit from the left.</summary>
+[Template("UI/Float/Float_Fighting_tips")]
+public sealed partial class Float_Fighting_tips : TipText, IZUpdate
+{
+    const int RollSound = 228;
+    const float BetweenDigits = 0.1f;
+    const float RollSeconds = 1;
+    const float ScrollSpeed = 1.8f;      // heights of the strip in a second
+
+    [At("AllNum")]                     List<Sprite> digits;
+    [At("AllUV")]                      List<Picture> strips;
+    [At("Arrows_go")]                  Transform arrowGroup;
+    [At("Arrows_go/Arrows")]           Sprite arrow;
+    [At("Arrows_go/Label_little_txt")] Label difference;
+
+    int beforNum, curNum, n, playIndex, endIndex;
+    float playTime, endTime, upRate;
+    double time = double.NegativeInfinity;
+
+    public override int FloatID => (int)FLOAT_TEXT_ID.Float_Fighting_tips;
+    public override void Init() => Tip(2);
+
+    /// <summary>The power before and now. A call right after another one keeps the roll and its old value.</summary>
+    public override void SetFile(object?[] args)
+    {
+        curNum = Convert.ToInt32(args[1], CultureInfo.InvariantCulture);
+        var now = RunningGame.Current.Clock.Time;
+        if (now - time > 0.1) StartRolling(Convert.ToInt32(args[0], CultureInfo.InvariantCulture));
+        time = now;
+
+        var isGain = beforNum < curNum;
+        upRate = isGain ? -ScrollSpeed : ScrollSpeed;
+        difference.Transform.LocalPosition = new Vector3(0, isGain ? 45 : -77, 0);
+        difference.Text = isGain ? $"[00ff00]+{curNum - beforNum}" : $"[ff0000]-{beforNum - curNum}";
+        arrow.SpriteName = isGain ? "jiantou01" : "jiantouxiangxia";
+        AllUpdate.AddUpdate(this);
+        foreach (var strip in strips) strip.Object.Active = false;
+        Play();
+    }
+
+    public void ZUpdate()
+    {
+        var passed = RunningGame.Current.Clock.Delta;
+        foreach (var strip in strips) strip.UvRect = strip.UvRect with { Y = strip.UvRect.Y + passed * upRate };
+
+        playTime -= passed;
+        if (playTime <= 0 && playIndex < n)
+        {
+            SetRolling(playIndex++, true);
+            playTime = BetweenDigits;
+        }
+        endTime -= passed;
+        if (endTime > 0 || endIndex >= n) return;
+        ShowDigit(endIndex, curNum);
+        SetRolling(endIndex++, false);
+        endTime = BetweenDigits;
+    }
+
+    public override void Death()
+    {
+        AllUpdate.RemoveUpdate(this);
+        base.Death();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_TEAMFACE_FIGHTINGFLOAT));
+    }
+
+    public override void OnDestroy()
+    {
+        AllUpdate.RemoveUpdate(this);
+        base.OnDestroy();
+    }
+
+    void StartRolling(int from)
+    {
+        ZAD.SoundMgr.PlaySound(RollSound);
+        ResetToBeginning();
+        foreach (var tween in difference.Object.GetAll<Tween>())
+        {
+            tween.Delay = 0.1f;
+            tween.Restart();
+        }
+        beforNum = from;
+        (playIndex, playTime, endIndex, endTime) = (0, BetweenDigits, 0, RollSeconds);
+
+        n = Math.Max(Digits(beforNum).Length, Digits(curNum).Length);
+        arrowGroup.LocalPosition = new Vector3(digits[n - 1].Transform.LocalPosition.X + 100, 10, 0);
+        for (var i = 0; i < digits.Count; i++)
+        {
+            digits[i].Object.Active = i < n;
+            if (i < n) ShowDigit(i, beforNum);
+        }
+    }
+
+    void SetRolling(int slot, bool isRolling)
+    {
+        strips[slot].Object.Active = isRolling;
+        digits[slot].Object.Active = !isRolling;
+    }
+
+    /// <summary>Numbers stand on the right; a place that a number lacks shows the sprite "-1", which is empty.</summary>
+    void ShowDigit(int slot, int number)
+    {
+        var text = Digits(number);
+        var place = text.Length - (n - slot);
+        digits[slot].SpriteName = place < 0 ? "-1" : text[place].ToString();
+    }
+
+    static string Digits(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,81 @@
+using System.Reflection;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Reaches features by name that may still be missing: <c>Features.Open("OpenArenaFace")</c> calls the facade,
+/// <c>Features.Ask("arenaData.NotifyArena")</c> asks a data mirror. What nobody has added yet stays closed and says no.
+/// </summary>
+public static class Features
+{
+    const BindingFlags Members = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;
+
+    /// <summary>Opens, or closes, a screen through the facade.</summary>
+    /// <returns>False when there is no such screen yet.</returns>
+    public static bool Open(string operation, params object?[] arguments) => Call(ZORUR.FaceCenter, operation, arguments, out _);
+
+    /// <summary>A yes-or-no question to a data mirror; null when nobody can answer it yet.</summary>
+    /// <param name="question">
+    /// The mirror's field in <see cref="GameDataMgr"/> and its method or property. Plain arguments may follow it:
+    /// "activityData.GetActivityRedPoint 16", "boxRewardData.IsHaveUnReceiveBox bt_star".
+    /// </param>
+    public static bool? Ask(string question, params object?[] arguments) => Find(question, arguments) is bool answer ? answer : null;
+
+    /// <summary>What a mirror's method, property or field gives; null when it is missing.</summary>
+    public static object? Find(string question, params object?[] arguments)
+    {
+        if (question.Split(' ') is [var asked, _, ..] words)
+        {
+            question = asked;
+            arguments = [.. words.Skip(1).Select(static word => int.TryParse(word, out var number) ? (object)number : word)];
+        }
+        var parts = question.Split('.');
+        if (typeof(GameDataMgr).GetField(parts[0])?.GetValue(ZORUR.GameDataMgr) is not { } mirror) return null;
+        if (Call(mirror, parts[1], arguments, out var answer)) return answer;
+        if (mirror.GetType().GetProperty(parts[1], Members) is { } property) return property.GetValue(mirror);
+        return mirror.GetType().GetField(parts[1], Members)?.GetValue(mirror);
+    }
+
+    static bool Call(object owner, string name, object?[] given, out object? answer)
+    {
+        answer = null;
+        foreach (var method in owner.GetType().GetMethods(Members))
+        {
+            if (method.Name != name || !Fit(method.GetParameters(), given, out var arguments)) continue;
+            answer = method.Invoke(owner, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Numbers and names become the enumeration or width that a parameter has; parameters with defaults may be left out.</summary>
+    static bool Fit(ParameterInfo[] wanted, object?[] given, out object?[] arguments)
+    {
+        arguments = new object?[wanted.Length];
+        if (given.Length > wanted.Length) return false;
+        for (var i = 0; i < wanted.Length; i++)
+        {
+            if (i >= given.Length)
+            {
+                if (!wanted[i].HasDefaultValue) return false;
+                arguments[i] = wanted[i].DefaultValue;
+                continue;
+            }
+            var type = wanted[i].ParameterType;
+            if (given[i] is null ? type.IsValueType : !type.IsInstanceOfType(given[i]))
+            {
+                if (given[i] is string name && type.IsEnum && Enum.TryParse(type, name, out var member))
+                {
+                    arguments[i] = member;
+                    continue;
+                }
+                if (given[i] is not (int or uint or Enum)) return false;
+                if (type.IsEnum) arguments[i] = Enum.ToObject(type, given[i]!);
+                else if (type.IsPrimitive && type != typeof(bool)) arguments[i] = Convert.ChangeType(given[i], type, System.Globalization.CultureInfo.InvariantCulture);
+                else return false;
+            }
+            else arguments[i] = given[i];
+        }
+        return true;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Bannerhall.Game;
+
+/// <summary>What a tap or a press does, set in one line: <c>view.close_sp.OnTap(Close)</c>. It replaces what was set before.</summary>
+public static class Taps
+{
+    public static void OnTap(this SceneObject o, Action tapped) => Listener.Of(o).Click.Set(_ => tapped());
+    public static void OnTap(this Component part, Action tapped) => part.Object.OnTap(tapped);
+
+    /// <summary>Called with true when a finger comes down on it and with false when that finger lets go.</summary>
+    public static void OnPress(this SceneObject o, Action<bool> pressed) => Listener.Of(o).Press.Set((_, isDown) => pressed(isDown));
+    public static void OnPress(this Component part, Action<bool> pressed) => part.Object.OnPress(pressed);
+
+    /// <summary>Lets an object be touched, or not. One without a touch area gets one as large as its widget.</summary>
+    public static void SetTouchable(this Widget widget, bool isOn)
+    {
+        if (widget.Get<BoxCollider>() == null)
+        {
+            if (!isOn) return;
+            widget.FitCollider();
+        }
+        widget.Get<BoxCollider>()!.Enabled = isOn;
+    }
+}

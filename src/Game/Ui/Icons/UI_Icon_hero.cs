@@ -1,0 +1,142 @@
+namespace Bannerhall.Game;
+
+/// <summary>The portrait of a hero.</summary>
+[Template("UI/Share/UI_Icon_hero")]
+public sealed partial class UI_Icon_hero : UI_Icon
+{
+    const int ArmyRanks = 117;      // the function that unlocks them
+    const int RankedFrom = 15;      // intelligence
+    const int DetailsPage = 4;
+
+    [At("Sprite_icon")]                  Sprite portrait;
+    [At("Sprite_quitly")]                Sprite frame;
+    [At("Level_txt")]                    Label level;
+    [At("Sprite_grade")]                 Sprite grade;
+    [At("Sprite_grade/Sprite_grade_SS")] Sprite secondGrade;
+    [At("Sprite_ditu")]                  Sprite back;
+    [At("Sprite_junjie")]                Sprite armyRank;
+    [At("Grid_stars")]                   Grid stars;
+    [At("Grid_jinhua")]                  Grid evolution;
+
+    int intelligence;
+
+    /// <summary>For callers that set their own handlers.</summary>
+    public Sprite Icon
+    {
+        get
+        {
+            portrait.SetTouchable(true);
+            return portrait;
+        }
+    }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        level.Object.Active = stars.Object.Active = evolution.Object.Active = false;
+    }
+
+    /// <summary>A hero of the player's roster.</summary>
+    public override void Initialize(uint heroId)
+    {
+        UID = heroId;
+        if (ZORUR.GameDataMgr.heroData.GetHeroUnit(heroId) is { } unit) Initialize(unit);
+    }
+
+    public void Initialize(HeroUnit unit)
+    {
+        UID = unit.id;
+        var rowId = unit.Intelligence * 100 + (int)unit.armyOfficial;
+        var rank = CfgMgr.Instance.GetArmyOfficialCfg(rowId);
+        if (rank == null)
+        {
+            EDebug.LogError($"heroId = {unit.id}, intelligence = {unit.Intelligence}");
+            EDebug.LogError($"Can not found ArmyOfficalCfg, id = {rowId}");
+        }
+        Show(unit.Icon, unit.quatily, rank, unit.Intelligence, unit.IntelligenceTip);
+    }
+
+    /// <summary>A hero as the table has it, owned or not.</summary>
+    public void InitializeLocal(uint heroId)
+    {
+        UID = heroId;
+        if (CfgMgr.Instance.GetHerosCfg((int)heroId) is not { } row) return;
+        Show(row.largeIcon, row.quatily, CfgMgr.Instance.GetArmyOfficialCfg(row.intelligence * 100 + 1), row.intelligence, row.quatilyforshow);
+    }
+
+    public void Init(string portraitName, string frameName, string backName, string rankName, int intelligence)
+    {
+        portrait.SpriteName = portraitName;
+        frame.SpriteName = frameName;
+        frame.Depth = portrait.Depth - 1;
+        armyRank.SpriteName = rankName;
+        armyRank.Object.Active = false;
+        back.SpriteName = backName;
+        back.Object.Active = backName != "";
+        this.intelligence = intelligence;
+    }
+
+    public void SetGrade(int quality) => ZORUR.GameDataMgr.heroData.SetGrade(grade, secondGrade, quality);
+    public void SetGardeShow(bool isShow) => grade.Object.Active = secondGrade.Object.Active = isShow;
+    public void SetQuatily(int evolveLevel) => frame.SpriteName = ZORUR.GameDataMgr.heroData.GetIconQuatily(evolveLevel);
+    public void HidQuatily(bool isHidden) => frame.Object.Active = !isHidden;
+    public void ShowIcon(string spriteName) => portrait.SpriteName = spriteName;
+
+    public void SetActiveLevel(string text)
+    {
+        level.Object.Active = true;
+        level.Text = text;
+    }
+
+    public void SetLevelSize(int size) => level.FontSize = size;
+    public void SetActiveStars(int count) => UnitMarks.ShowHeroStars(stars, count);
+    public void SetJinhuaLv(int evolveLevel) => UnitMarks.ShowEvolution(evolution, evolveLevel);
+
+    public void SetJunzhiActive(bool isShow) =>
+        armyRank.Object.Active = isShow && intelligence >= RankedFrom && ZORUR.GameDataMgr.functionData.IsOpenFunction(ArmyRanks, false);
+
+    public void LockIcon(bool isUnlocked) => SetHui(!isUnlocked);
+
+    public void SetHui(bool isGrey)
+    {
+        foreach (var widget in widgets)
+            if (widget is Sprite { Object.Active: true }) widget.Color = isGrey ? Grey : Color.White;
+    }
+
+    public void SetTipsFace(bool isOn) => SetTips(isOn, TIPS_TYPE.TP_Hero, portrait);
+
+    /// <summary>A tap opens the hero, beside what taps did already.</summary>
+    public void SetHeroInfoFace(bool isOn) => AddTap(isOn, () =>
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        (heroes.CurSeleteHeroId, heroes.CurIndexTogger) = (UID, DetailsPage);
+        Features.Open("OpenHeroInfoFace");
+    });
+
+    /// <summary>A tap opens the hero's shards, beside what taps did already.</summary>
+    public void SetHeroChipFace(bool isOn, HeroType type) => AddTap(isOn, () =>
+    {
+        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = UID;
+        HeroChipInfoMdt.heroType = type;
+        Features.Open("OpenHeroChipInfoFace", [Array.Empty<object?>()]);
+    });
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        CloseTips();
+    }
+
+    void Show(string icon, int evolveLevel, JSCArmyOfficialCfg? rank, int intelligence, int gradeShown)
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        Init(icon, heroes.GetIconQuatily(evolveLevel), heroes.GetIconBasemap(evolveLevel), rank?.rankIcon ?? "", intelligence);
+        SetGrade(gradeShown);
+    }
+
+    void AddTap(bool isOn, Action tapped)
+    {
+        portrait.SetTouchable(isOn);
+        if (isOn) Listener.Of(portrait.Object).Click.Add(_ => tapped());
+    }
+}
