@@ -6,18 +6,19 @@ namespace Bannerhall.ContentBuilder;
 static class Packages
 {
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+    static readonly HashSet<string> tried = [];
 
     /// <summary>Installs what the lock file names, once.</summary>
     /// <returns>The folder they lie in; nothing may be in it.</returns>
     public static string Install(string folder)
     {
         var installed = Path.Combine(folder, "node_modules");
-        if (File.Exists(Path.Combine(installed, ".package-lock.json"))) return installed;
+        if (File.Exists(Path.Combine(installed, ".package-lock.json")) || !tried.Add(folder)) return installed;
         try
         {
             // Packages are only read, so none of their scripts has to run.
             using var npm = Process.Start(new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm",
-                ["ci", "--ignore-scripts", "--no-audit", "--no-fund", "--silent", "--fetch-retries=1"]) { WorkingDirectory = folder })!;
+                ["ci", "--ignore-scripts", "--no-audit", "--no-fund", "--silent", "--fetch-retries=0", "--fetch-timeout=30000"]) { WorkingDirectory = folder })!;
             if (!npm.WaitForExit(patience)) npm.Kill(entireProcessTree: true);
             else if (npm.ExitCode == 0) return installed;
         }

@@ -18,4 +18,20 @@ readonly record struct RecipeLine(string File, int Number, string[] Words)
             if (words.Length > 0) yield return new RecipeLine(file, number, words);
         }
     }
+
+    /// <summary>Reads a file whose parts each begin with a line of one word and what that line names.</summary>
+    public static IEnumerable<RecipeLine[]> ReadParts(string file, string begin)
+    {
+        List<RecipeLine> part = [];
+        foreach (var line in Read(file))
+        {
+            if (line.Words[0] == begin && part.Count > 0)
+            {
+                yield return [.. part];
+                part.Clear();
+            }
+            part.Add(line);
+        }
+        if (part.Count > 0) yield return [.. part];
+    }
 }

@@ -18,7 +18,7 @@ static class Weapons
             Hilt(figure, 1);
             return;
         }
-        using var _ = figure.Brush.At(134, 150, held is "bow" ? 12 : 7);
+        using var _ = figure.Brush.At(134, 150, held switch { "bow" => 12, "fan" => 1, _ => 7 });
         if (held == "bow")
         {
             Bow(figure);

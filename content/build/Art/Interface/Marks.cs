@@ -50,9 +50,9 @@ static class Marks
 
     public static void Lock(Brush brush, SKRect area, Dye dye)
     {
-        using var shackle = Shape.Svg("M16 32 L16 20 C16 4 40 4 40 20 L40 32");
-        brush.Outline(shackle, 10.5f, Tone.Line);
-        brush.Outline(shackle, 6, Ink.Linear(12, 0, 44, 0, Tone.Hex(0xF0F4FA), Tone.Hex(0x8A94A6), Tone.Hex(0x5A6272)));
+        using var shackle = Shape.Svg("M16 34 L16 20 C16 3 40 3 40 20 L40 34");
+        brush.Outline(shackle, 12, Tone.Line);
+        brush.Outline(shackle, 7, Ink.Linear(12, 0, 44, 0, Tone.Hex(0xF4F8FC), Tone.Hex(0xA8B2C4), Tone.Hex(0xD4DCE8)));
         using var body = Shape.Box(7, 28, 42, 31, 7);
         brush.Shadow(body, 2, 1.6f);
         brush.Inked(body, Ink.Down(28, 59, dye.Light, dye.Middle, dye.Dark), 2.6f);

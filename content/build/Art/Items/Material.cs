@@ -14,6 +14,7 @@ sealed record Material(Vector3 Dark, Vector3 Middle, Vector3 Light, Vector3 High
         ["iron"] = Of(0x10131A, 0x363D4C, 0x7C889C, 0xDFE8F5, .7f, .9f),
         ["gold"] = Of(0x4A2206, 0xB8741A, 0xF6CF62, 0xFFFBE0, .9f, 1),
         ["bronze"] = Of(0x32170B, 0x8A4F24, 0xD99A5B, 0xFFE9C8, .7f, .8f),
+        ["copper"] = Of(0x4A1E0C, 0xB0643A, 0xF0AE7C, 0xFFF0DC, .8f, .8f),
 
         ["jade"] = Of(0x06301F, 0x1F8F5C, 0x7FE3AE, 0xF2FFF6, .9f, .2f),
         ["ruby"] = Of(0x3D0210, 0xC01030, 0xFF6A6A, 0xFFE6E0, 1, .35f),

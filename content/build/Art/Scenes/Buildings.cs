@@ -10,10 +10,10 @@ static class Buildings
     {
         var (x, y, unit) = (Scene.X(n[0]), Scene.Y(n[1]), Scene.Y(3) * n[2] / 100);
         var (roof, wall) = Tones(scene);
-        var half = Scene.Width * .54f;
-        var houses = Enumerable.Range(0, 21).Select(i =>
+        var half = Scene.Width * .66f;
+        var houses = Enumerable.Range(0, 25).Select(i =>
         {
-            var place = (i + .5f) / 21 * 2 - 1;
+            var place = (i + .5f) / 25 * 2 - 1;
             return (X: x + place * half * .95f + scene.Between(-12, 12), Half: unit * scene.Between(1.1f, 2.1f), Floors: scene.Random.NextSingle() < .3f * (1 - MathF.Abs(place)) ? 2 : 1);
         });
         foreach (var house in houses.OrderByDescending(static house => house.Floors).ToArray())
@@ -37,11 +37,19 @@ static class Buildings
     {
         var (roof, wall) = Tones(scene);
         var (x, y) = (Scene.X(n[0]), Scene.Y(n[1]));
-        using (var hill = Shape.Svg(FormattableString.Invariant($"M{x - 560} {y + 150} C{x - 320} {y + 20} {x - 200} {y - 18} {x} {y - 16} C{x + 220} {y - 14} {x + 330} {y + 40} {x + 600} {y + 150} Z")))
-            scene.Brush.Fill(hill, Ink.Down(y - 20, y + 130, scene.Near.To(scene.Far, .35f), scene.Near.To(scene.Low, .5f)), 1);
+        using (var hill = Shape.Svg(FormattableString.Invariant($"M{x - 760} {Scene.Height + 40} C{x - 420} {y + 60} {x - 240} {y - 18} {x} {y - 16} C{x + 240} {y - 14} {x + 400} {y + 60} {x + 760} {Scene.Height + 40} Z")))
+            scene.Brush.Fill(hill, Ink.Down(y - 20, Scene.Height, scene.Near.To(scene.Far, .3f), scene.Near), 1);
+        var trees = Enumerable.Range(0, 130).Select(_ =>
+        {
+            var aside = scene.Between(-1, 1);
+            var slope = MathF.Pow(MathF.Abs(aside), 1.6f) * 150;
+            return (X: x + aside * 640, Y: y + slope + 190 * MathF.Pow(scene.Random.NextSingle(), 1.5f));
+        }).OrderBy(static tree => tree.Y).ToArray();
+        foreach (var tree in trees.Where(tree => tree.Y < y + 6)) Plants.RoundTree(scene, tree.X, tree.Y, 30);
         Hall(scene, x + 150, y, 66, 1, 34, roof, wall, .8f);
         Hall(scene, x - 160, y + 8, 80, 1, 36, roof, wall, .8f);
         Hall(scene, x, y, 92, 7, 44, roof, wall, .9f);
+        foreach (var tree in trees.Where(tree => tree.Y >= y + 30)) Plants.RoundTree(scene, tree.X, tree.Y, 26 + (tree.Y - y) * .17f);
     }
 
     /// <summary>Round tents with fires: y of the rear row, how many</summary>

@@ -50,7 +50,7 @@ static class Mountains
         {
             // Folds lean away from the peaks, the way water runs.
             var lean = (crest[Math.Min(Scene.Width, x + 40)] - crest[Math.Max(0, x - 40)]) / 80;
-            var sunward = x < scene.Sun.X ? 1 : -1;
+            var sunward = Math.Clamp((scene.Sun.X - x) / 260, -1, 1);
             for (var y = Math.Max(0, (int)crest[x] - 1); y < Scene.Height; y++)
             {
                 var deep = y - crest[x];

@@ -30,6 +30,20 @@ static class Plants
         scene.Brush.Fill(leaf, Ink.Down(-1, 1, tone.Lighter(.25f), tone.Darker(.2f)));
     }
 
+    /// <summary>A tree in autumn leaves.</summary>
+    public static void RoundTree(Scene scene, float x, float y, float size)
+    {
+        var tone = Tone.Hex(0xA8281C).To(Tone.Hex(0xEC9A30), scene.Random.NextSingle()).To(scene.Near, .22f);
+        scene.Brush.Line(x, y, x, y - size, size * .09f, scene.Near.Darker(.3f));
+        for (var i = 0; i < 26; i++)
+        {
+            var (angle, away) = (scene.Between(0, MathF.Tau), size * .6f * MathF.Sqrt(scene.Random.NextSingle()));
+            var (leafX, leafY) = (x + MathF.Cos(angle) * away, y - size * 1.1f + MathF.Sin(angle) * away * .8f);
+            var light = Math.Clamp(.5f - (MathF.Cos(angle) + MathF.Sin(angle) * 1.4f) * away / size * .6f, 0, 1);
+            scene.Brush.Dot(leafX, leafY, size * scene.Between(.12f, .22f), tone.Darker(.42f * (1 - light)).To(scene.Light, .34f * light));
+        }
+    }
+
     /// <summary>An old pine: x, y of its root</summary>
     public static void Pine(Scene scene, float[] n) => Branch(scene, n, static (scene, x, y) =>
     {
@@ -45,9 +59,9 @@ static class Plants
     {
         var fromLeft = n[0] < 50;
         var ends = new List<SKPoint>();
-        Grow(scene, Scene.X(n[0]) + (fromLeft ? -16 : 16), Scene.Y(n[1]), fromLeft ? .36f : MathF.PI - .36f, 158, 25, 5, ends);
+        Grow(scene, Scene.X(n[0]) + (fromLeft ? -16 : 16), Scene.Y(n[1]), fromLeft ? .3f : MathF.PI - .3f, 178, 24, 5, ends);
         foreach (var end in ends)
-            for (var i = 0; i < 9; i++) leaf(scene, end.X + scene.Between(-36, 36), end.Y + scene.Between(-30, 30));
+            for (var i = 0; i < 7; i++) leaf(scene, end.X + scene.Between(-44, 44), end.Y + scene.Between(-30, 34));
     }
 
     static void Grow(Scene scene, float x, float y, float angle, float length, float width, int age, List<SKPoint> ends)
@@ -64,8 +78,10 @@ static class Plants
             scene.Brush.Outline(wood, width * .3f, Tone.Hex(0x6A4A44).Fade(.5f));
         }
         if (age < 4) ends.Add(new(tipX, tipY));
-        for (var i = 0; i < (age > 3 ? 3 : 2); i++)
-            Grow(scene, tipX, tipY, angle + scene.Between(-.75f, .75f), length * scene.Between(.6f, .86f), width * .6f, age - 1, ends);
+        // One shoot goes on, the others turn away to both sides.
+        var shoots = age > 3 ? 3 : 2;
+        for (var i = 0; i < shoots; i++)
+            Grow(scene, tipX, tipY, angle + (i - (shoots - 1) / 2f) * .78f + scene.Between(-.24f, .24f), length * scene.Between(.66f, .92f), width * .6f, age - 1, ends);
     }
 
     /// <summary>how many rows, from the mist to the front</summary>

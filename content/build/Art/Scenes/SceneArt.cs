@@ -23,20 +23,7 @@ static class SceneArt
         ["hall"] = (0, Interiors.Hall), ["seal"] = (2, Interiors.Seal),
     };
 
-    public static IEnumerable<Picture> Read(string file)
-    {
-        List<RecipeLine> lines = [];
-        foreach (var line in RecipeLine.Read(file))
-        {
-            if (line.Words[0] == "scene" && lines.Count > 0)
-            {
-                yield return Backdrop([.. lines]);
-                lines.Clear();
-            }
-            lines.Add(line);
-        }
-        if (lines.Count > 0) yield return Backdrop([.. lines]);
-    }
+    public static IEnumerable<Picture> Read(string file) => RecipeLine.ReadParts(file, "scene").Select(Backdrop);
 
     static Picture Backdrop(RecipeLine[] lines)
     {

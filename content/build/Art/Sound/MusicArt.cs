@@ -6,20 +6,7 @@ static class MusicArt
     /// <summary>Half steps above the first note.</summary>
     static readonly Dictionary<char, int> scale = new() { ['1'] = 0, ['2'] = 2, ['3'] = 4, ['5'] = 7, ['6'] = 9 };
 
-    public static IEnumerable<Piece> Read(string file)
-    {
-        List<RecipeLine> lines = [];
-        foreach (var line in RecipeLine.Read(file))
-        {
-            if (line.Words[0] == "tune" && lines.Count > 0)
-            {
-                yield return Tune([.. lines]);
-                lines.Clear();
-            }
-            lines.Add(line);
-        }
-        if (lines.Count > 0) yield return Tune([.. lines]);
-    }
+    public static IEnumerable<Piece> Read(string file) => RecipeLine.ReadParts(file, "tune").Select(Tune);
 
     static Piece Tune(RecipeLine[] lines)
     {

@@ -16,9 +16,10 @@ static class Waves
         var middle = loop.Average();
         for (var i = 0; i < loop.Length; i++) loop[i] -= middle;
 
-        // The loop has a whole number of samples, so it is read a little faster or slower to be in tune.
-        var speed = pitch * loop.Length / Rate;
+        // The loop has a whole number of samples, less the part of one by which the damping shortens it; so it is read a
+        // little faster or slower to be in tune.
         var damping = .5f * (1 - bright * .4f);
+        var speed = pitch * (loop.Length - damping) / Rate;
         var (result, place, at) = (new float[(int)(seconds * Rate)], 0f, 0);
         for (var i = 0; i < result.Length; i++)
         {
