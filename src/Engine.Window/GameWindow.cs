@@ -24,7 +24,9 @@ public sealed class GameWindow : IDisposable
         input = new WindowInput(game);
         game.PictureWanted += Shoot;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        if (GraphicsCard.IsThere) flags |= ConfigFlags.Msaa4xHint;
+        Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display?");
         Raylib.SetWindowMinSize(960, 540);

@@ -18,10 +18,10 @@ public sealed class LevelStep : IBuildStep
     {
         Dictionary<int, (LevelText Level, string File)> levels = [];
         foreach (var file in Files(content))
-        {
-            var level = LevelText.Parse(File.ReadAllText(file), file);
-            if (!levels.TryAdd(level.Id, (level, file))) throw new ContentException(file, $"level {level.Id} is also in {levels[level.Id].File}");
-        }
+            foreach (var level in LevelText.ParseAll(File.ReadAllText(file), file))
+                if (!levels.TryAdd(level.Id, (level, file))) throw new ContentException(file, $"level {level.Id} is also in {levels[level.Id].File}");
+        foreach (var (level, _) in levels.Values)
+            if (level.Like > 0) level.Repeat(levels.GetValueOrDefault(level.Like).Level);
         foreach (var (level, file) in levels.Values)
             if (!levels.ContainsKey(level.Path)) throw new ContentException(file, $"level {level.Path}, whose path is walked, does not exist");
         return [.. levels.Values.Select(static l => l.Level)];

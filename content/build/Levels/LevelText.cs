@@ -22,14 +22,15 @@ public sealed record LevelWave(string Kind, float Distance, float Delay, List<Le
 ///   5001  10 0 25  facing 180  level 3
 /// </code>
 /// Besides "wave" there are "others", a second row of groups, "guide", which the tutorial brings, and "plot", which
-/// camera shots show. "helpers" lists the tutorial's heroes. "path 100" walks level 100's path.
+/// camera shots show. "helpers" lists the tutorial's heroes. "path 100" walks level 100's path. "level 201 like 101
+/// stronger 8" alone is a whole level: 101 again, with every unit eight levels up.
 /// </summary>
 public sealed class LevelText
 {
     static readonly string[] groups = ["wave", "others", "guide", "plot"];
 
     readonly string file;
-    int line;
+    int start, line;
 
     public int Id { get; private set; }
     public string Scene { get; private set; } = "";
@@ -42,21 +43,46 @@ public sealed class LevelText
 
     LevelText(string file) => this.file = file;
 
-    public static LevelText Parse(string text, string file)
+    /// <summary>The level that this one repeats, or 0.</summary>
+    public int Like { get; private set; }
+    public int Stronger { get; private set; }
+
+    /// <summary>Reads the one level of a text.</summary>
+    public static LevelText Parse(string text, string file) => ParseAll(text, file).Single();
+
+    public static List<LevelText> ParseAll(string text, string file)
     {
-        var level = new LevelText(file);
+        List<LevelText> levels = [];
         List<LevelPlace>? places = null;
+        var line = 0;
         foreach (var raw in text.Split('\n'))
         {
-            level.line++;
+            line++;
             var content = raw.Split('#')[0].TrimEnd();
             if (content == "") continue;
             var words = content.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words[0] == "level" && content[0] == 'l') levels.Add(new LevelText(file) { start = line });
+            if (levels.Count == 0) break;
+            var level = levels[^1];
+            level.line = line;
             if (char.IsWhiteSpace(content[0])) (places ?? throw level.Wrong("a place belongs below a heading")).Add(level.Place(words));
             else places = level.Heading(words);
         }
-        level.Check();
-        return level;
+        if (levels.Count == 0) throw new ContentException(file, Math.Max(line, 1), 1, "the file begins with \"level\" and its number");
+        foreach (var level in levels) level.Check();
+        return levels;
+    }
+
+    /// <summary>Takes everything from the level that this one repeats.</summary>
+    public void Repeat(LevelText? first)
+    {
+        line = start;
+        if (first is not { Like: 0 }) throw Wrong($"level {Like} does not exist or repeats another");
+        if (Scene == "") Scene = first.Scene;
+        (Path, Spacing) = (first.Path, first.Spacing);
+        Squad.AddRange(first.Squad);
+        Helpers.AddRange(first.Helpers);
+        Waves.AddRange(first.Waves.Select(w => w with { Places = [.. w.Places.Select(p => p with { Level = p.Level + Stronger })] }));
     }
 
     List<LevelPlace>? Heading(string[] words)
@@ -66,7 +92,8 @@ public sealed class LevelText
             case "level":
                 Id = Whole(words, 1);
                 Path = Id;
-                Scene = Option(words, "scene") ?? throw Wrong("the level has no scene");
+                if (Option(words, "like") is { } like) (Like, Stronger) = ((int)Number(like), (int)Number(Option(words, "stronger") ?? "0"));
+                Scene = Option(words, "scene") ?? (Like > 0 ? "" : throw Wrong("the level has no scene"));
                 return null;
             case "squad":
                 if (Option(words, "spacing") is { } spacing) Spacing = Number(spacing);
@@ -97,9 +124,8 @@ public sealed class LevelText
 
     void Check()
     {
-        line = 1;
-        if (Id == 0) throw Wrong("the file begins with \"level\" and its number");
-        if (Squad.Count == 0) throw Wrong("the squad has no start point");
+        line = start;
+        if (Like > 0 ? Squad.Count + Waves.Count + PathPoints.Count > 0 : Squad.Count == 0) throw Wrong(Like > 0 ? "a level like another has nothing of its own" : "the squad has no start point");
         foreach (var wave in Waves)
             if (wave.Places.Count == 0 || wave.Places.Exists(static p => p.Unit == 0)) throw Wrong($"a {wave.Kind} is empty or has a place without a unit");
     }

@@ -30,7 +30,7 @@ public sealed class TemplateCheck(UiTemplates templates)
     {
         if (node.Text != null) CheckText(node);
         if (node.Has("scroll") && node.Get("pic") != null) Warn(node, $"the picture of {Name(node)} would scroll away with the content; give it to a node around the panel.");
-        var flows = node.Get("layout") is "row" or "col" or "grid" or "dock";
+        var flows = node.Get("layout") is "row" or "col" or "grid" or "dock" && node.Get("gap")?.Contains('-') != true;
         for (var i = 0; i < node.Cells.Count; i++)
         {
             var cell = node.Cells[i];

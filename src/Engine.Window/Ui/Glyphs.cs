@@ -35,6 +35,8 @@ sealed class Glyphs(Atlas atlas) : IDisposable
         return ref glyph;
     }
 
+    public void Forget() => drawn.Clear();
+
     /// <summary>Another font of the game that has the character, or one of the system.</summary>
     SKTypeface? FindFace(int character)
     {

@@ -12,7 +12,6 @@ sealed class UiPictures(Atlas atlas) : IDisposable
 {
     sealed class Entry
     {
-        public SKBitmap? Bitmap;
         public readonly Patch[] Sizes = new Patch[SmallestStep + 1];
         public Texture2D? Loose;
         public int Version, LastFrame;
@@ -23,7 +22,7 @@ sealed class UiPictures(Atlas atlas) : IDisposable
     const int FramesKept = 900;
 
     static readonly SKSamplingOptions shrink = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    readonly Dictionary<Texture, Entry> known = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<object, Entry> known = [];      // by name, or by the texture when it brings its own data
     int frame;
 
     /// <summary>Finds the bytes of a picture that only has a name.</summary>
@@ -33,43 +32,39 @@ sealed class UiPictures(Atlas atlas) : IDisposable
     /// <param name="repeats">Whether it is drawn beyond its edges.</param>
     public Patch Get(Texture texture, float scale, bool repeats)
     {
-        if (!known.TryGetValue(texture, out var entry)) known.Add(texture, entry = new Entry { Version = texture.Version });
+        var key = texture.Encoded is null && texture.Pixels is null ? texture.Name : (object)texture;
+        if (!known.TryGetValue(key, out var entry)) known.Add(key, entry = new Entry { Version = texture.Version });
         entry.LastFrame = frame;
         if (entry.Version != texture.Version) Renew(texture, entry);
         if (entry.Loose is { } loose) return new Patch(loose.Id, Vector2.Zero, Vector2.One);
 
         var step = scale >= 1 ? 0 : Math.Clamp((int)MathF.Floor(-2 * MathF.Log2(Math.Max(scale, 1e-3f)) + 0.1f), 0, SmallestStep);
         if (entry.Sizes[step].Texture != 0 && !repeats) return entry.Sizes[step];
-        var bitmap = entry.Bitmap ??= Load(texture);
-        if (repeats || texture.Pixels != null || bitmap.Width > Atlas.Largest || bitmap.Height > Atlas.Largest)
-        {
-            entry.Loose = LooseTexture.Load(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan(), repeats);
-            bitmap.Dispose();
-            entry.Bitmap = null;
-            return new Patch(entry.Loose.Value.Id, Vector2.Zero, Vector2.One);
-        }
-        return entry.Sizes[step] = Pack(bitmap, step);
+        using var bitmap = Load(texture);
+        if (!repeats && texture.Pixels is null && bitmap.Width <= Atlas.Largest && bitmap.Height <= Atlas.Largest)
+            return entry.Sizes[step] = Pack(bitmap, step);
+        var own = LooseTexture.Load(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan(), repeats);
+        entry.Loose = own;
+        return new Patch(own.Id, Vector2.Zero, Vector2.One);
     }
 
     /// <summary>Lets go of large pictures that were not drawn for a while.</summary>
     public void EndFrame()
     {
         if (++frame % 300 != 0) return;
-        foreach (var (texture, entry) in known)
+        foreach (var (key, entry) in known)
         {
             if (entry.Loose is not { } loose || frame - entry.LastFrame < FramesKept) continue;
             Raylib.UnloadTexture(loose);
-            known.Remove(texture);
+            known.Remove(key);
         }
     }
 
+    /// <summary>Forgets all pictures; what is still shown is packed again.</summary>
     public void Dispose()
     {
         foreach (var entry in known.Values)
-        {
-            entry.Bitmap?.Dispose();
             if (entry.Loose is { } loose) Raylib.UnloadTexture(loose);
-        }
         known.Clear();
     }
 
@@ -78,8 +73,6 @@ sealed class UiPictures(Atlas atlas) : IDisposable
         entry.Version = texture.Version;
         if (entry.Loose is { } loose) Raylib.UnloadTexture(loose);
         entry.Loose = null;
-        entry.Bitmap?.Dispose();
-        entry.Bitmap = null;
         Array.Clear(entry.Sizes);
     }
 

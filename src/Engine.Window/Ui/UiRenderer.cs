@@ -6,18 +6,20 @@ namespace Bannerhall.Engine.Window;
 /// <summary>Draws the interface's draw list, nearly always in one call to the graphics card.</summary>
 public sealed class UiRenderer : IFrameDrawer
 {
+    /// <summary>An atlas page takes 16 MB. Sizes change with the window, so old ones would pile up.</summary>
+    const int MostPages = 12;
+
     readonly QuadBatch batch = new();
     readonly Atlas atlas = new();
     readonly UiPictures pictures;
     readonly UiTexts texts;
-    readonly Patch white;
+    Patch white;
 
     public UiRenderer()
     {
         pictures = new UiPictures(atlas);
         texts = new UiTexts(atlas, batch);
-        white = atlas.Add(4, 4, Enumerable.Repeat((byte)255, 64).ToArray());
-        white = white with { From = (white.From + white.To) / 2, To = (white.From + white.To) / 2 };
+        white = AddWhite();
     }
 
     /// <summary>Finds the bytes of a picture that is known by name only; null when there is none.</summary>
@@ -36,6 +38,7 @@ public sealed class UiRenderer : IFrameDrawer
     public void Draw(RunningGame game)
     {
         if (UiRoot.Current.Alive() is not { DrawList: var list }) return;
+        if (atlas.PageCount > MostPages) StartAnew();
         batch.Begin(game.ScreenWidth, game.ScreenHeight);
         foreach (ref readonly var item in list.Items)
         {
@@ -58,6 +61,21 @@ public sealed class UiRenderer : IFrameDrawer
         pictures.Dispose();
         atlas.Dispose();
         batch.Dispose();
+    }
+
+    void StartAnew()
+    {
+        texts.Forget();
+        pictures.Dispose();
+        atlas.Dispose();
+        white = AddWhite();
+    }
+
+    Patch AddWhite()
+    {
+        var patch = atlas.Add(4, 4, Enumerable.Repeat((byte)255, 64).ToArray());
+        var middle = (patch.From + patch.To) / 2;
+        return patch with { From = middle, To = middle };
     }
 
     void Draw(Shape shape, Texture? texture, in Place place, in ClipArea clip, bool isGrey)

@@ -21,6 +21,7 @@ sealed class UiTexts(Atlas atlas, QuadBatch batch) : IDisposable
         Draw(pass, 0, Vector2.Zero, 0);
     }
 
+    public void Forget() => glyphs.Forget();
     public void Dispose() => glyphs.Dispose();
 
     int FaceOf(Font font)

@@ -86,7 +86,7 @@ public sealed unsafe class CardTextures : IDisposable
         int levels;
         Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
         Rlgl.TextureParameters(id, MagFilter, Linear);
-        Rlgl.TextureParameters(id, MinFilter, LinearBetweenLevels);
+        Rlgl.TextureParameters(id, MinFilter, GraphicsCard.IsThere ? LinearBetweenLevels : LinearInNearestLevel);
         Rlgl.TextureParameters(id, WrapS, repeats ? Repeat : Clamp);
         Rlgl.TextureParameters(id, WrapT, repeats ? Repeat : Clamp);
         return id;
@@ -119,5 +119,5 @@ public sealed unsafe class CardTextures : IDisposable
     const int RenderBuffer = 200;      // the window library's number; its bindings leave it out
 
     internal const int MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803;
-    internal const int Nearest = 0x2600, Linear = 0x2601, LinearBetweenLevels = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
+    internal const int Nearest = 0x2600, Linear = 0x2601, LinearInNearestLevel = 0x2701, LinearBetweenLevels = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
 }

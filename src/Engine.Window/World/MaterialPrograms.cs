@@ -8,16 +8,16 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
 {
     public const int MostBones = 72;
 
-    readonly Dictionary<(string Shader, bool IsSkinned), ShaderProgram> programs = [];
+    readonly Dictionary<(string Shader, bool IsSkinned, bool HasShadows), ShaderProgram> programs = [];
     readonly Vector4[] rows = new Vector4[MostBones * 3];
     readonly Vector4[] lamps = new Vector4[8];
     readonly Dictionary<ShaderProgram, ViewInfo> prepared = new(ReferenceEqualityComparer.Instance);
 
     public static bool IsGlowing(Material material) => material.Shader.Name is Shader.Ghost or Shader.Giant or Shader.Additive or Shader.Blended;
 
-    public void Use(Material material, ViewInfo view, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin)
+    public void Use(Material material, ViewInfo view, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin, int influences)
     {
-        var program = Get(material.Shader.Name, skin.Length > 0);
+        var program = Get(material.Shader.Name, skin.Length > 0, view.Shadows != null);
         program.Use();
         // What all meshes of a view share is set once.
         if (prepared.GetValueOrDefault(program) != view)
@@ -25,7 +25,7 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
             prepared[program] = view;
             SetView(program, view);
         }
-        SetPlace(program, material, world, skin);
+        SetPlace(program, material, world, skin, influences);
         SetLook(program, material);
         if (material.TwoSided || IsGlowing(material)) Rlgl.DisableBackfaceCulling();
         else
@@ -36,12 +36,12 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         }
     }
 
-    public void UseForShadow(Material material, in Matrix4x4 toShadow, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin)
+    public void UseForShadow(Material material, in Matrix4x4 toShadow, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin, int influences)
     {
-        var program = Get("depth", skin.Length > 0);
+        var program = Get("depth", skin.Length > 0, false);
         program.Use();
         program.Set("toClip", toShadow);
-        SetPlace(program, material, world, skin);
+        SetPlace(program, material, world, skin, influences);
         program.Set("cutOut", material.GetFloat("_CutOut"));
     }
 
@@ -50,9 +50,10 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         foreach (var program in programs.Values) program.Dispose();
     }
 
-    ShaderProgram Get(string shader, bool isSkinned)
+    // Programs without shadows leave out their code: a processor that draws would work through it all the same.
+    ShaderProgram Get(string shader, bool isSkinned, bool hasShadows)
     {
-        if (programs.TryGetValue((shader, isSkinned), out var known)) return known;
+        if (programs.TryGetValue((shader, isSkinned, hasShadows), out var known)) return known;
         var fragment = shader switch
         {
             "depth" => "depth.frag",
@@ -63,9 +64,8 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
             Shader.Additive or Shader.Blended => "glow.frag",
             _ => "character.frag",
         };
-        return programs[(shader, isSkinned)] = isSkinned
-            ? new ShaderProgram("solid.vert", fragment, "SKINNED")
-            : shader == Shader.Prop ? new ShaderProgram("solid.vert", fragment, "SWAYING") : new ShaderProgram("solid.vert", fragment);
+        string[] defines = [isSkinned ? "SKINNED" : shader == Shader.Prop ? "SWAYING" : "STILL", hasShadows ? "SHADOWS" : "UNSHADOWED"];
+        return programs[(shader, isSkinned, hasShadows)] = new ShaderProgram("solid.vert", fragment, defines);
     }
 
     void SetView(ShaderProgram program, ViewInfo view)
@@ -75,23 +75,27 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         program.Set("viewWay", view.Forward);
         program.Set("time", view.Time);
         Air.Set(program, view.Air);
-        program.Set("shadowStrength", view.Shadows == null ? 0f : 0.85f);
         if (view.Shadows != null)
         {
+            program.Set("shadowStrength", 0.85f);
             program.Set("toShadow", view.Shadows.ToClip);
             program.SetTexture("shadowMap", 3, view.Shadows.Depth);
         }
-        else program.SetTexture("shadowMap", 3, textures.White);
-        if (program.Has("lamps") || program.Has("lamps[0]")) program.Set("lamps", NearestLamps(view));
+        if (program.Has("lamps") || program.Has("lamps[0]")) 
+        {
+            program.Set("lamps", NearestLamps(view, out var count));
+            program.Set("lampCount", count);
+        }
     }
 
-    void SetPlace(ShaderProgram program, Material material, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin)
+    void SetPlace(ShaderProgram program, Material material, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin, int influences)
     {
         program.Set("toWorld", world);
         program.Set("textureArea", new Vector4(material.TextureOffset, material.TextureScale.X, material.TextureScale.Y));
         program.Set("swell", material.GetFloat("_Swell"));
         program.SetTexture("mainTexture", 0, textures.Of(material.MainTexture));
         if (skin.Length == 0) return;
+        program.Set("influences", influences);
         var count = Math.Min(skin.Length, MostBones);
         for (var i = 0; i < count; i++)
         {
@@ -112,7 +116,6 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         {
             case Shader.Ground:
                 program.Set("tiling", material.GetFloat("_Tiling", 0.25f));
-                program.Set("growth", material.GetFloat("_Growth", 1));
                 program.SetTexture("pathTexture", 1, textures.Of(material.GetTexture("_PathTex")));
                 break;
             case Shader.Ghost or Shader.Giant:
@@ -135,7 +138,7 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         }
     }
 
-    Vector4[] NearestLamps(ViewInfo view)
+    Vector4[] NearestLamps(ViewInfo view, out int count)
     {
         Array.Clear(lamps);
         var center = view.Eye + view.Forward * 12;
@@ -152,6 +155,7 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
             lamps[place * 2] = new Vector4(at, lamp.Range);
             lamps[place * 2 + 1] = (lamp.Color * lamp.Strength).ToVector();
         }
+        count = Math.Min(4, PointLight.All.Count);
         return lamps;
     }
 }

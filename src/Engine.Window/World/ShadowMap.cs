@@ -35,7 +35,7 @@ sealed unsafe class ShadowMap : IDisposable
             var materials = renderer.SharedMaterials;
             for (var part = 0; part < mesh.Parts.Length; part++, calls++)
             {
-                programs.UseForShadow(materials[Math.Min(part, materials.Length - 1)], ToClip, renderer.Transform.World, skin);
+                programs.UseForShadow(materials[Math.Min(part, materials.Length - 1)], ToClip, renderer.Transform.World, skin, mesh.Influences);
                 meshes.Draw(mesh, part);
             }
         }

@@ -31,7 +31,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     public int DrawCalls { get; private set; }
 
     /// <summary>Shadows that fall true to shape; without them each figure has a soft spot under it.</summary>
-    public bool HasShadows { get; set; } = true;
+    public bool HasShadows { get; set; } = GraphicsCard.IsThere;
 
     public void Draw(RunningGame game)
     {
@@ -171,7 +171,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
             var material = materials[Math.Min(part, materials.Length - 1)];
-            programs.Use(material, view, renderer.Transform.World, skin);
+            programs.Use(material, view, renderer.Transform.World, skin, mesh.Influences);
             meshes.Draw(mesh, part);
             DrawCalls++;
         }

@@ -138,7 +138,7 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
                 "up" => FillDirection.Vertical,
                 _ => throw node.Fault("amount", "amount= takes a share such as 0.7, up:0.7 or round:0.7."),
             };
-            if (!float.TryParse(parts[^1], System.Globalization.CultureInfo.InvariantCulture, out var share)) throw node.Fault("amount", "amount= takes a share from 0 to 1.");
+            if (!float.TryParse(parts[^1], System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out var share)) throw node.Fault("amount", "amount= takes a share from 0 to 1.");
             sprite.FillAmount = share;
         }
         sprite.FlipX = node.Get("flip", "").Contains('x');

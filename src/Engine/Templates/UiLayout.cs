@@ -41,8 +41,8 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
     {
         var pad = Pad(node);
         var inner = Vector2.Zero;
-        var gap = node.Number("gap");
         var layout = node.Get("layout", "over");
+        var gap = layout is "row" or "col" or "dock" ? node.Number("gap") : 0;
         var count = 0;
         foreach (var cell in node.Cells)
         {

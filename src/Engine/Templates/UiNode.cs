@@ -58,7 +58,7 @@ public sealed class UiNode
     public float Number(string key, float otherwise = 0)
     {
         if (Get(key) is not { } value) return otherwise;
-        if (float.TryParse(value, CultureInfo.InvariantCulture, out var number)) return number;
+        if (float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
         throw Fault(key, $"{key}= takes a number, not \"{value}\".");
     }
 
@@ -71,7 +71,7 @@ public sealed class UiNode
         for (var i = 0; i < count; i++)
         {
             var part = parts.Length == 1 ? parts[0] : parts.Length == count ? parts[i] : parts.Length == 2 && count == 4 ? parts[i % 2] : "";
-            if (!float.TryParse(part, CultureInfo.InvariantCulture, out numbers[i]))
+            if (!float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
                 throw Fault(key, $"{key}= takes {count} numbers, not \"{value}\".");
         }
         return numbers;

@@ -169,7 +169,7 @@ public sealed class UiTree
     {
         var x = word.IndexOf('x');
         (width, height) = x > 0 ? (word[..x], word[(x + 1)..]) : ("", "");
-        return float.TryParse(width, CultureInfo.InvariantCulture, out _) && float.TryParse(height, CultureInfo.InvariantCulture, out _);
+        return float.TryParse(width, NumberStyles.Float, CultureInfo.InvariantCulture, out _) && float.TryParse(height, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
     }
 
     void PlaceGuests()

@@ -72,6 +72,7 @@ public sealed class LayoutTests
     [InlineData("screen S\n  a rwo", "test.ui(2,5): error: nothing is called \"rwo\" here; did you mean \"row\"?")]
     [InlineData("screen S\n  a gpa=3", "test.ui(2,5): error: \"gpa=\" means nothing here; did you mean \"gap=\"?")]
     [InlineData("screen S\n  a w=wide", "test.ui(2,5): error: w= takes a number, not \"wide\".")]
+    [InlineData("screen S\n  a row gap=1,5", "test.ui(2,9): error: gap= takes a number, not \"1,5\".")]
     [InlineData("screen S\n  a \"open", "test.ui(2,5): error: this text has no closing quote.")]
     [InlineData("screen S\n  a in=nowhere", "test.ui(2,5): error: no node is called \"nowhere\".")]
     [InlineData("  a", "test.ui(1,3): error: the first line of a tree stands at the margin.")]

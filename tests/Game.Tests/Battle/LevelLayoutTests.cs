@@ -64,6 +64,27 @@ public class LevelLayoutTests
         Assert.Equal((5, 7, ""), (level.id, level.mapPathId, level.resName));
     }
 
+    [Fact]
+    public void A_level_can_repeat_another_with_stronger_enemies()
+    {
+        var content = Directory.CreateTempSubdirectory();
+        try
+        {
+            var file = Path.Combine(Directory.CreateDirectory(Path.Combine(content.FullName, "levels")).FullName, "a.level");
+            File.WriteAllText(file, "level 201  like 101  stronger 8\n" + Village + "\nlevel 202  like 101  scene hill");
+            var levels = LevelStep.Read(content.FullName).ToDictionary(static l => l.Id);
+            Assert.Equal(("village", 101, 11), (levels[201].Scene, levels[201].Path, levels[201].Waves[0].Places[0].Level));
+            Assert.Equal(("hill", 3), (levels[202].Scene, levels[202].Waves[0].Places[0].Level));
+
+            File.WriteAllText(file, Village + "\nlevel 201  like 999");
+            Assert.Contains("a.level(17,1)", Assert.Throws<ContentException>(() => LevelStep.Read(content.FullName)).Message);
+        }
+        finally
+        {
+            content.Delete(recursive: true);
+        }
+    }
+
     [Theory]
     [InlineData("squad\n  1 0 1", "x.level(1,1)")]
     [InlineData("level 1 scene a\nsquad\n  1 0", "x.level(3,1)")]

@@ -70,6 +70,19 @@ public sealed class StartUpTests : GameTest
         Assert.True(line.isComplete);
     }
 
+    sealed class Board(List<string> said) : StartUpBoard
+    {
+        public override void SetDescri(string text) => said.Add(text);
+    }
+
+    [Fact]
+    public void A_client_without_its_content_says_what_is_missing()
+    {
+        StartUpBoard.Instance = new Board(said);
+        new SceneObject("start").Add<GameInitialize>();
+        Until(() => said.Exists(text => text.Contains("abdepends.uab")));
+    }
+
     [Fact]
     public void The_tree_s_steps_are_listed_in_its_order()
     {

@@ -11,6 +11,6 @@ out vec4 result;
 void main()
 {
     float edge = 1.0 - abs(dot(normalize(normal), normalize(eye - place)));
-    float glow = (pow(edge, 1.6) + 0.18) * rimColor.a * (1.0 + intensity);
+    float glow = (pow(edge, 1.6) * 0.8 + 0.08) * rimColor.a * (1.0 + intensity);
     result = vec4(rimColor.rgb * glow * 1.6, 0.0);
 }

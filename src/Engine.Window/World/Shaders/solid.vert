@@ -11,6 +11,7 @@ uniform vec4 textureArea;       // offset, scale
 uniform float swell;            // metres along the normal
 #ifdef SKINNED
 uniform vec4 bones[216];        // three rows for each
+uniform int influences;         // bones that pull at one point
 #endif
 #ifdef SWAYING
 uniform float time;
@@ -27,7 +28,7 @@ void main()
     vec3 side = vertexNormal;
 #ifdef SKINNED
     vec4 x = vec4(0.0), y = vec4(0.0), z = vec4(0.0);
-    for (int i = 0; i < 4; i++)
+    for (int i = 0; i < influences; i++)
     {
         int bone = int(vertexBones[i]) * 3;
         x += bones[bone] * vertexWeights[i];

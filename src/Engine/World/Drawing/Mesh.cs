@@ -29,6 +29,20 @@ public sealed class Mesh
 
     public bool IsSkinned => Weights.Length > 0;
 
+    /// <summary>The most bones that any one point follows.</summary>
+    public int Influences
+    {
+        get
+        {
+            if (influences > 0) return influences;
+            influences = 1;
+            foreach (var w in Weights) influences = Math.Max(influences, w.W > 0 ? 4 : w.Z > 0 ? 3 : w.Y > 0 ? 2 : 1);
+            return influences;
+        }
+    }
+
+    int influences;
+
     public void FindBounds()
     {
         Bounds = Bounds.Empty;

@@ -43,7 +43,7 @@ sealed class HeadShape(HumanLook look, MeshMaker maker)
             new Ring(new Vector3(0, 1.775f, -0.004f), 0.078f, 0.088f, skin),
             new Ring(new Vector3(0, 1.805f, -0.006f), 0.05f, 0.056f, skin),
             new Ring(new Vector3(0, 1.815f, -0.006f), 0.003f, 0.003f, skin),
-        ], 20, false, false);
+        ], 13, false, false);
         maker.Paint = FigureSkin.Plain;
         maker.Tube(
         [
@@ -76,7 +76,7 @@ sealed class HeadShape(HumanLook look, MeshMaker maker)
             new Ring(new Vector3(0, 1.78f, -0.004f), 0.097f, 0.107f, hair),
             new Ring(new Vector3(0, 1.822f, -0.004f), 0.07f, 0.078f, hair),
             new Ring(new Vector3(0, 1.84f, -0.004f), 0.004f, 0.004f, hair),
-        ], 16, false, false);
+        ], 13, false, false);
         maker.Place = upright;
         switch (look.Haircut)
         {
@@ -178,13 +178,13 @@ sealed class HeadShape(HumanLook look, MeshMaker maker)
                 foreach (var side in (ReadOnlySpan<int>)[1, -1]) Horn(side, new Vector3(0.09f, 1.76f, 0), 0.75f, 0.3f, 0.034f, HumanShape.Shade(look.Trim, 0.9f).WithAlpha(0.6f));
                 break;
             case Helmet.Crown:
-                maker.Tube([new Ring(1.75f, 0.106f, 0.118f, Trim), new Ring(1.79f, 0.1f, 0.112f, Trim)], 16, false, false);
+                maker.Tube([new Ring(1.75f, 0.106f, 0.118f, Trim), new Ring(1.79f, 0.1f, 0.112f, Trim)], 13, false, false);
                 for (var i = 0; i < 5; i++) Horn(1, new Vector3((i - 2) * 0.035f, 1.78f, 0.104f - MathF.Abs(i - 2) * 0.012f), 0.05f * (i - 2), 0.09f - MathF.Abs(i - 2) * 0.015f, 0.012f, Trim);
                 maker.Ball(new Vector3(0, 1.775f, 0.116f), new Vector3(0.014f, 0.018f, 0.01f), Color.Parse("3fd0a0").WithAlpha(0.2f), 8);
                 break;
             case Helmet.Scarf:
                 maker.Paint = FigureSkin.Cloth;
-                maker.Tube([new Ring(1.73f, 0.108f, 0.119f, look.Cloth), new Ring(1.772f, 0.105f, 0.116f, look.Cloth)], 16, false, false);
+                maker.Tube([new Ring(1.73f, 0.108f, 0.119f, look.Cloth), new Ring(1.772f, 0.105f, 0.116f, look.Cloth)], 13, false, false);
                 break;
         }
     }
@@ -200,7 +200,7 @@ sealed class HeadShape(HumanLook look, MeshMaker maker)
             new Ring(new Vector3(0, 1.835f, -0.008f), 0.066f * size, 0.074f * size, metal),
             new Ring(new Vector3(0, 1.86f, -0.008f), 0.025f, 0.027f, Trim),
             new Ring(new Vector3(0, 1.885f, -0.008f), 0.012f, 0.012f, Trim),
-        ], 16, false);
+        ], 13, false);
     }
 
     void NeckGuard()

@@ -47,31 +47,31 @@ sealed class HumanShape(HumanLook look)
         var dark = Shade(color, 0.72f);
         maker.Tube(
         [
-            new Ring(0.86f, 0.165f * Bulk, 0.13f * Bulk, dark, 0.2f),
-            new Ring(0.96f, 0.17f * Bulk, 0.132f * Bulk, dark, 0.2f),
+            new Ring(0.86f, 0.13f * Bulk, 0.1f * Bulk, dark, 0.2f),
+            new Ring(0.96f, 0.155f * Bulk, 0.118f * Bulk, dark, 0.2f),
             new Ring(1.07f, 0.152f * Bulk * waist, 0.118f * Bulk * waist, color, 0.2f),
             new Ring(1.18f, 0.172f * Bulk * chest, 0.13f * Bulk, color, 0.25f),
             new Ring(new Vector3(0, 1.3f, 0.008f), 0.2f * Bulk * chest, (look.IsWoman ? 0.15f : 0.145f) * Bulk, color, 0.3f),
             new Ring(new Vector3(0, 1.4f, 0), 0.205f * Bulk * chest, 0.135f * Bulk, color, 0.3f),
             new Ring(1.47f, 0.17f * Bulk * chest, 0.115f * Bulk, color, 0.2f),
             new Ring(1.52f, 0.095f, 0.085f, Shade(color, 0.8f)),
-        ], 18);
+        ], 14);
 
         // Collar, chest mirror and belt break up the large surfaces.
         maker.Paint = FigureSkin.Cloth;
         maker.Bind(Chest);
-        maker.Tube([new Ring(1.47f, 0.125f, 0.11f, Cloth), new Ring(1.51f, 0.1f, 0.095f, Cloth), new Ring(1.56f, 0.085f, 0.085f, Shade(Cloth, 1.15f))], 12, false, false);
+        maker.Tube([new Ring(1.47f, 0.125f, 0.11f, Cloth), new Ring(1.51f, 0.1f, 0.095f, Cloth), new Ring(1.56f, 0.085f, 0.085f, Shade(Cloth, 1.15f))], 9, false, false);
         maker.Paint = FigureSkin.Iron;
         if (look.Armour is Armour.Plates or Armour.Scales)
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
                 maker.Place = Matrix4x4.CreateRotationX(1.45f) * Matrix4x4.CreateTranslation(side * 0.085f * Bulk, 1.31f, 0.142f * Bulk);
-                maker.Ball(Vector3.Zero, new Vector3(0.062f, 0.02f, 0.062f), Trim, 12, 0);
+                maker.Ball(Vector3.Zero, new Vector3(0.062f, 0.02f, 0.062f), Trim, 9, 0);
                 maker.Place = Matrix4x4.Identity;
             }
         maker.Bind(Spine);
         maker.Paint = FigureSkin.Leather;
-        maker.Tube([new Ring(1.0f, 0.175f * Bulk, 0.137f * Bulk, look.Leather, 0.2f), new Ring(1.08f, 0.166f * Bulk * waist, 0.132f * Bulk * waist, look.Leather, 0.2f)], 18, false, false);
+        maker.Tube([new Ring(1.0f, 0.175f * Bulk, 0.137f * Bulk, look.Leather, 0.2f), new Ring(1.08f, 0.166f * Bulk * waist, 0.132f * Bulk * waist, look.Leather, 0.2f)], 14, false, false);
         maker.Paint = FigureSkin.Iron;
         maker.Ball(new Vector3(0, 1.04f, 0.137f * Bulk), new Vector3(0.05f, 0.045f, 0.02f), Trim, 10);
         // A sash with its ends hanging down.
@@ -95,7 +95,7 @@ sealed class HumanShape(HumanLook look)
             new Ring(low + 0.055f, (wide - 0.008f) * Bulk, (wide - 0.03f) * Bulk, Shade(Cloth, 0.85f), 0.1f),
             new Ring((low + 1) / 2, (wide + 0.17f) / 2 * Bulk, (wide + 0.12f) / 2 * Bulk, Cloth, 0.1f),
             new Ring(1.02f, 0.17f * Bulk, 0.132f * Bulk, Cloth, 0.2f),
-        ], 18, false, false);
+        ], 14, false, false);
         if (isRobe) return;
 
         // Armoured flaps over both thighs and behind.
@@ -128,7 +128,7 @@ sealed class HumanShape(HumanLook look)
             new Ring(new Vector3(x, 0.52f, 0.008f), 0.074f * Bulk, 0.08f * Bulk, trousers),
             new Ring(new Vector3(x, 0.72f, 0.005f), 0.092f * Bulk, 0.1f * Bulk, trousers),
             new Ring(new Vector3(x * 0.95f, 0.94f, 0), 0.1f * Bulk, 0.11f * Bulk, trousers),
-        ], 12, false);
+        ], 9, false);
         var boots = look.Armour == Armour.Robe ? Shade(look.Hair, 1.3f) : look.Leather.WithAlpha(0.7f);
         maker.Paint = FigureSkin.Leather;
         maker.BindJoint(calf, foot, 0.1f, 0.04f);
@@ -139,9 +139,9 @@ sealed class HumanShape(HumanLook look)
             new Ring(new Vector3(x, 0.26f, -0.012f), 0.066f, 0.072f, boots),
             new Ring(new Vector3(x, 0.37f, -0.005f), 0.08f, 0.084f, boots),
             new Ring(new Vector3(x, 0.4f, -0.005f), 0.085f, 0.09f, look.Trim),
-        ], 12, true, false);
+        ], 9, true, false);
         maker.Bind(foot);
-        maker.Ball(new Vector3(x, 0.02f, 0.075f), new Vector3(0.058f, 0.085f, 0.135f), boots, 12, -0.2f);
+        maker.Ball(new Vector3(x, 0.02f, 0.075f), new Vector3(0.058f, 0.085f, 0.135f), boots, 9, -0.2f);
         if (look.Armour is not (Armour.Plates or Armour.Scales)) return;
         maker.Bind(calf);
         maker.Paint = FigureSkin.Iron;
@@ -170,7 +170,7 @@ sealed class HumanShape(HumanLook look)
             new Ring(new Vector3(x, 1.32f, 0), 0.068f * Bulk, 0.076f * Bulk, Cloth),
             new Ring(new Vector3(side * 0.205f, 1.44f, 0), 0.074f * Bulk, 0.082f * Bulk, Cloth),
             new Ring(new Vector3(side * 0.175f, 1.5f, 0), 0.05f * Bulk, 0.06f * Bulk, Cloth),
-        ], 12, false);
+        ], 9, false);
         maker.Bind(fore);
         if (!isRobe)
         {
@@ -181,11 +181,11 @@ sealed class HumanShape(HumanLook look)
                 new Ring(new Vector3(side * 0.24f, 0.94f, 0), 0.045f, 0.05f, Metal),
                 new Ring(new Vector3(side * 0.237f, 1.06f, 0), 0.06f, 0.066f, Metal),
                 new Ring(new Vector3(side * 0.236f, 1.11f, 0), 0.066f, 0.072f, Trim),
-            ], 12, false, false);
+            ], 9, false, false);
         }
         maker.Paint = FigureSkin.Plain;
         maker.Bind(hand);
-        maker.Ball(new Vector3(side * 0.24f, 0.845f, 0.012f), new Vector3(0.04f, 0.062f, 0.05f), look.Skin, 10);
+        maker.Ball(new Vector3(side * 0.24f, 0.845f, 0.012f), new Vector3(0.04f, 0.062f, 0.05f), look.Skin, 7);
         maker.Ball(new Vector3(side * 0.215f, 0.85f, 0.05f), new Vector3(0.017f, 0.04f, 0.02f), look.Skin, 6);
     }
 
@@ -200,8 +200,8 @@ sealed class HumanShape(HumanLook look)
         {
             maker.Place = Matrix4x4.CreateRotationZ(-side * (0.5f + layer * 0.2f)) * Matrix4x4.CreateTranslation(side * (0.2f + layer * 0.028f) * MathF.Max(1, Bulk * 0.96f), 1.455f - layer * 0.055f, 0);
             var radius = new Vector3(0.088f, 0.075f, 0.112f) * size * (1 + layer * 0.05f);
-            maker.Ball(Vector3.Zero, radius, Shade(color, 1.05f - layer * 0.12f), 12, 0.02f);
-            maker.Tube([new Ring(-0.012f, radius.X * 1.04f, radius.Z * 1.04f, Trim), new Ring(0.01f, radius.X * 1.03f, radius.Z * 1.03f, Trim)], 12, false, false);
+            maker.Ball(Vector3.Zero, radius, Shade(color, 1.05f - layer * 0.12f), 9, 0.02f);
+            maker.Tube([new Ring(-0.012f, radius.X * 1.04f, radius.Z * 1.04f, Trim), new Ring(0.01f, radius.X * 1.03f, radius.Z * 1.03f, Trim)], 9, false, false);
         }
         maker.Place = Matrix4x4.Identity;
         if (!look.HasSpikes) return;

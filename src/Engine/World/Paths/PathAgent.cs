@@ -35,6 +35,9 @@ public abstract class PathAgent : Component
     /// <summary>The corners of the path found last, its end being the last one.</summary>
     public IReadOnlyList<Vector3> Path => path;
 
+    /// <summary>The corner it walks to now.</summary>
+    public Vector3 SteeringPoint => path.Count > 0 ? path[corner] : FeetPosition;
+
     /// <summary>Level, of length 1; zero while there is nowhere to go.</summary>
     public Vector3 MoveDirection { get; private set; }
 

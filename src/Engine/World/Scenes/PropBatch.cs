@@ -2,25 +2,30 @@ using System.Numerics;
 
 namespace Bannerhall.Engine;
 
-/// <summary>Gathers all props of a scene into few large meshes: a wood is drawn in one call.</summary>
+/// <summary>Gathers the props of a scene into few large meshes, one for each piece of land, so that only those in view are drawn.</summary>
 sealed class PropBatch
 {
     const int MostPoints = 60000;
-    const float ShadowReach = 60;
+    const float ShadowReach = 60, PieceSize = 32;
 
     readonly Material material = new(Shader.Prop, "props") { MainTexture = FigureSkin.Atlas, TwoSided = true };
 
     readonly Dictionary<(string, int, Color?), PropShapes.Prop> shapes = [];
-    MeshMaker near = new(), far = new();
+    readonly Dictionary<(int X, int Z, bool CastsShadow), MeshMaker> pieces = [];
 
     public void Add(string name, int seed, Color? color, Vector3 at, float turn, float size, Vector3 center)
     {
         if (!shapes.TryGetValue((name, seed, color), out var prop)) shapes[(name, seed, color)] = prop = PropShapes.Make(name, seed, color);
         var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * Maths.DegToRad) * Matrix4x4.CreateTranslation(at);
         // Small growth and what stands far off casts no shadow that anyone would see.
-        var isNear = prop.Radius > 0 && at.Length() < ShadowReach;
-        ref var maker = ref isNear ? ref near : ref far;
-        if (maker.Count + prop.Mesh.Positions.Length > MostPoints) Flush(ref maker, isNear, center);
+        var castsShadow = prop.Radius > 0 && at.Length() < ShadowReach;
+        var piece = ((int)MathF.Round(at.X / PieceSize), (int)MathF.Round(at.Z / PieceSize), castsShadow);
+        if (!pieces.TryGetValue(piece, out var maker)) pieces[piece] = maker = new MeshMaker();
+        if (maker.Count + prop.Mesh.Positions.Length > MostPoints)
+        {
+            Flush(maker, castsShadow, center);
+            pieces[piece] = maker = new MeshMaker();
+        }
         maker.Place = place;
         maker.Add(prop.Mesh);
         if (prop.Radius > 0) Block(name, prop, at + center, turn, size);
@@ -28,20 +33,18 @@ sealed class PropBatch
 
     public void Finish(Vector3 center)
     {
-        Flush(ref near, true, center);
-        Flush(ref far, false, center);
+        foreach (var (piece, maker) in pieces) Flush(maker, piece.CastsShadow, center);
+        pieces.Clear();
     }
 
-    void Flush(ref MeshMaker maker, bool castsShadow, Vector3 center)
+    void Flush(MeshMaker maker, bool castsShadow, Vector3 center)
     {
-        if (maker.Count == 0) return;
         var o = new SceneObject("Props");
         o.Transform.Position = center;
         var renderer = o.Add<MeshRenderer>();
         renderer.Mesh = maker.ToMesh();
         renderer.CastsShadow = castsShadow;
         renderer.SharedMaterial = material;
-        maker = new MeshMaker();
     }
 
     // Walls have boxes of their own size, trees and stones one around their foot.

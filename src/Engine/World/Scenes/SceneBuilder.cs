@@ -57,12 +57,11 @@ public sealed class SceneBuilder
         var ground = new SceneObject("Ground") { Layer = "Ground" };
         ground.Transform.Position = center;
         var renderer = ground.Add<MeshRenderer>();
-        renderer.Mesh = terrain.ToMesh();
+        renderer.Mesh = terrain.ToMesh(settings.Choice("of", GroundStuff.Grass) is GroundStuff.Grass or GroundStuff.Dry);
         renderer.CastsShadow = false;
         var stuff = settings.Choice("of", GroundStuff.Grass);
         renderer.SharedMaterial = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(stuff), Color = settings.Color("tint", Color.White) };
         renderer.SharedMaterial.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
-        renderer.SharedMaterial.SetFloat("_Growth", stuff is GroundStuff.Grass or GroundStuff.Dry ? 1 : 0);
         renderer.SharedMaterial.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
         ground.Add<MeshCollider>().Mesh = renderer.Mesh;
     }

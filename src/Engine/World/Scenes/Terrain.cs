@@ -34,7 +34,8 @@ public sealed class Terrain
         return worn;
     }
 
-    public Mesh ToMesh()
+    /// <param name="isGrown">Meadows are yellower here and darker there; bare ground differs only in brightness.</param>
+    public Mesh ToMesh(bool isGrown = true)
     {
         // Rows lie closer together near the middle, where they are looked at.
         const int half = 56;
@@ -43,8 +44,15 @@ public sealed class Terrain
         {
             float x = Spread(u), z = -Spread(v);
             return new Vector3(x, HeightAt(x, z), z);
-        }, (u, v) => Color.White.WithAlpha(1 - PathAt(Spread(u), -Spread(v))));
+        }, (u, v) => Patch(Spread(u), -Spread(v)));
         return maker.ToMesh();
+
+        Color Patch(float x, float z)
+        {
+            var tone = SpriteMaths.Noise(x * 0.11f + 90, z * 0.11f + 90) * 0.6f + SpriteMaths.Noise(x * 0.43f + 90, z * 0.43f + 90) * 0.4f;
+            var tint = isGrown ? Color.Lerp(new Color(0.66f, 0.76f, 0.6f), new Color(1, 0.98f, 0.8f), tone) : Color.Lerp(new Color(0.78f, 0.78f, 0.78f), Color.White, tone);
+            return tint.WithAlpha(1 - PathAt(x, z));
+        }
 
         float Spread(float share)
         {

@@ -11,6 +11,7 @@ public sealed class ShowError : Component
     static readonly PerGame<ShowError?> _showError = new();
 
     readonly List<string> mLines = [];
+    readonly List<string> rows = [];      // the same, cut at their line breaks
 
     /// <summary>On when set, or while the marker file lies in the writable assets folder.</summary>
     public static bool isShow
@@ -33,16 +34,12 @@ public sealed class ShowError : Component
     {
         if (mLines.Count >= MostLines) mLines.RemoveAt(0);
         mLines.Add(log);
+        rows.Clear();
+        foreach (var line in mLines) rows.AddRange(line.Split('\n'));
     }
 
     protected override void LateUpdate()
     {
-        var y = 0f;
-        foreach (var text in mLines)
-            foreach (var line in text.AsSpan().EnumerateLines())
-            {
-                Overlay.Write(line.ToString(), new Vector2(0, y), FontSize, Color.Red);
-                y += FontSize * 1.2f;
-            }
+        for (var i = 0; i < rows.Count; i++) Overlay.Write(rows[i], new Vector2(0, i * FontSize * 1.2f), FontSize, Color.Red);
     }
 }

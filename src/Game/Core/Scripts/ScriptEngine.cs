@@ -33,6 +33,7 @@ public sealed class ScriptEngine : IDisposable
     {
         engine = new JsEngine(static options => options
             .Strict()
+            .CatchClrExceptions()      // what the client refuses is an error of the script
             .LimitRecursion(500)
             .LimitMemory(256 << 20)
             .TimeoutInterval(TimeSpan.FromSeconds(2)));

@@ -113,6 +113,9 @@ public partial class CombatEntity : PathAgent
         set => target = value;
     }
 
+    /// <summary>The target as it is, without looking for another.</summary>
+    public CombatEntity? CurrentTarget => target.Alive();
+
     /// <summary>The battle-wide freeze. Writing stores nothing: it carries a change of that freeze over to this unit.</summary>
     public bool isFrozen
     {

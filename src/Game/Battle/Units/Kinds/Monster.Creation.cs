@@ -22,7 +22,7 @@ public partial class Monster
     void OnPathComplete(List<Vector3> path)
     {
         RemovePathCallback(OnPathComplete);
-        if (path.Count > 1) startPos = path[^2];
+        if (path.Count > 1) startPos = path[^1];      // as near to its own place as one can walk
         Transform.Position = startPos;
         ShowSummon();
     }

@@ -17,5 +17,6 @@ public sealed class FlowLoadCFG : FlowBase
         base.FlowUpdate(duringTime);
         StartUpBoard.Instance.SetPercent(ConfigAssetMgr.Instance.loadProgress);
         if (ConfigAssetMgr.Instance.isLoaded) isComplete = true;
+        else if (ConfigAssetMgr.Instance.error is { } problem) StartUpBoard.Instance.SetDescri(problem);      // nothing goes on from here
     }
 }

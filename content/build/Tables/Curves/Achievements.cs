@@ -1,0 +1,43 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>The levels of prestige, and the 200 steps of each kind of achievement that feed them.</summary>
+public sealed class Achievements : Curve
+{
+    const int Levels = 100, Steps = 200;
+    static readonly string[] grades = ["无名", "守门", "掌灯", "执旗", "镇殿", "名动四国", "旗下千军", "万旗同辉", "殿中一座", "与旗同名"];
+    static readonly string[] numbers = ["一", "二", "三", "四", "五", "六", "七", "八", "九", "十"];
+
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables)
+    {
+        for (var level = 0; level <= Levels; level++)
+        {
+            var (grade, step) = (Math.Min(level / 10, 9), level == Levels ? 9 : level % 10);
+            yield return new JSCAchievementCfg
+            {
+                id = level + 1, level = level, exp = 40 + 12 * level,
+                attack = 8 * level, life = 70 * level, phy_def = 3 * level, magic_def = 3 * level,
+                prestige_name = grades[grade], prestige_lv = $"{numbers[step]}阶", pic_res = $"icon/prestige{grade + 1}",
+            };
+            if (level == 0) continue;
+            yield return new JSCAchievementBounsCfg
+            {
+                id = level, level = level, reward1_id = 4000001, reward1_nb = level % 10 == 0 ? 200 : 20,
+                reward2_id = 4000002, reward2_nb = 3000 * level, reward3_id = 1130004, reward3_nb = 5 + level / 10,
+            };
+        }
+        for (var step = 1; step <= Steps; step++)
+        {
+            var exp = 20 + step;
+            yield return new JSCAchievementFubenxingCfg { id = step, stars = 3 * step, exp = exp };
+            yield return new JSCAchievementWuhunCfg { id = step, wuhun_level = 5 * step, exp = exp };
+            yield return new JSCAchievementMingrentangCfg { id = step, battle_times = 5 * step, exp = exp };
+            yield return new JSCAchievementZhanhunCfg { id = step, zhanhun_level = 4 * step, exp = exp };
+            yield return new JSCAchievementMinggeCfg { id = step, mingge_level = 4 * step, exp = exp };
+            yield return new JSCAchievementShilianzhidiCfg { id = step, clearance = 2 * step, exp = exp };
+            yield return new JSCAchievementShenbinglvCfg { id = step, shenbing_level = 5 * step, exp = exp };
+            yield return new JSCAchievementShenbingjxCfg { id = step, shenbing_juexing = step, exp = exp };
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>What can be bought again and again on a day: how often at each VIP level, and for how much gold.</summary>
+public sealed class VipPurchases : Curve
+{
+    const int VipLevels = 15, Purchases = 20;
+
+    // The client asks for these goods by their ids.
+    static readonly (int Goods, int Often, int Each, int Price)[] goods =
+    [
+        (285, 3, 2, 50), (286, 3, 1, 50), (287, 5, 3, 20),      // stamina, energy, coins
+        (10002, 1, 1, 50), (10009, 1, 0, 100),                  // an elite stage again, a run of the trial grounds
+    ];
+
+    static readonly int[] refreshes = [3, 4, 7, 8, 9, 13];
+
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables)
+    {
+        var id = 0;
+        foreach (var (item, often, each, _) in goods)
+            for (var vip = 0; vip <= VipLevels; vip++)
+                yield return new JSCGoodsVipCfg { id = ++id, vip_level = vip, goodsID = item, goods_time = often + vip * each / 2 };
+
+        id = 0;
+        foreach (var (item, _, _, price) in goods)
+            for (var n = 1; n <= Purchases; n++) yield return Price(++id, n, price * (n + 1) / 2, 0, item);
+        foreach (var type in refreshes)
+            for (var n = 1; n <= Purchases; n++) yield return Price(++id, n, Math.Min(10 * n, 100), type, 0);
+    }
+
+    static JSCGoodsVipPiceCfg Price(int id, int n, int gold, int type, int item) =>
+        new() { id = id, num = n, type = type, goodsID = item, curPrice_1 = gold, originalPrice_1 = gold };
+}

@@ -1,0 +1,117 @@
+namespace Bannerhall.Game;
+
+/// <summary>Who asks for casts, and who breaks them off.</summary>
+public sealed partial class FightCtrl
+{
+    const int NoTargetText = 40110, NoRageText = 40111, ForbiddenText = 40114;
+    const int BreakEffect = 145;
+
+    /// <summary>Fights by itself. What could not be cast is tried again until it can.</summary>
+    public void Fight()
+    {
+        if (!entity.canAttack && entity.unitType != UnitType.Devil || isUsingSkill) return;
+        if (GetNextSkillIndex() is >= 0 and var next) UseSkill(next);
+    }
+
+    /// <summary>The player pressed a skill's button; he is told why nothing happens.</summary>
+    public void UseSkillUI(int index, Action? call = null)
+    {
+        var answer = UseSkill(index);
+        var text = answer switch
+        {
+            EFightRst.EFIGHT_ERR_DISUSEING => ForbiddenText,
+            EFightRst.EFIGHT_ERR_NOANGER => NoRageText,
+            EFightRst.EFIGHT_ERR_NOTARGET or EFightRst.EFIGHT_ERR_DISTANCE => NoTargetText,
+            _ => 0,
+        };
+        if (answer == EFightRst.EFIGHT_OK) TellSuccess(call);
+        else if (text != 0) BattleTexts.Float(BattleTexts.Kind.Float_normal, 0, Util.FormatUIString(text));
+    }
+
+    /// <summary>The battle screen casts a rage skill for the player; a healing one only when somebody needs it.</summary>
+    public bool UseSkillAuto(Skill skill, Action? call = null)
+    {
+        if (!ActiveSkillFillConsume(skill)) return false;
+        if (skill.mpJson.fun_type == (int)ESkillFunType.EABLESSING_TYPE && !IsAnybodyHurt()) return false;
+        if (UseSkill(skill.index) != EFightRst.EFIGHT_OK) return false;
+        TellSuccess(call);
+        return true;
+    }
+
+    static bool IsAnybodyHurt()
+    {
+        foreach (var hero in HeroMgr.instance.GetAllHeros())
+            if (hero.hp < hero.maxHp / 2) return true;
+        return false;
+    }
+
+    void TellSuccess(Action? call)
+    {
+        call?.Invoke();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SKILL_USING_SUCCESS, entity.id, 1));
+    }
+
+    public EFightRst UseSkillByID(int skillID) => IndexOf(skillID) is >= 0 and var index ? UseSkill(index) : EFightRst.EFIGHT_ERR;
+
+    /// <summary>The last thing a unit does; each skill takes the place of the one before.</summary>
+    public void DeathUsingSkill()
+    {
+        for (var i = 0; i < deathSkills.Count; i++) UseSkill(deathSkills[i].index);
+    }
+
+    /// <summary>Breaks the cast off.</summary>
+    /// <param name="isForce">Also when the unit resists.</param>
+    public void BreakSkill(bool isForce)
+    {
+        if (curUseSkill is not { } skill || !isForce && entity.antiBreak) return;
+        Battle?.UIskillHurtShow?.ClearSkillShow(entity.id, skill.mTplID);
+        if (skill.breakskill && pb is { hide: false }) ZAD.EffectMgr.PlayEffect(BreakEffect, entity);
+        StopDelayedCalls();
+        BreakBuff();
+        if (pb is { } bar)
+        {
+            bar.Hide();
+            if (!ZAD.CameraShotMgr.isCameraShotRunning) entity.blood?.ShowFocus();
+        }
+        if (skill.mpJson.zoomintime > 0) Battle?.FreezeSkill(entity, false);
+        SkillClear();
+    }
+
+    /// <summary>Takes back the buffs that the caster gave itself for the cast.</summary>
+    void BreakBuff()
+    {
+        if (curUseSkill is not { } skill) return;
+        for (var i = 0; i < skill.buffid.Length; i++)
+            if (skill.buffbreak[i] && skill.bufftarget[i] == ESkillBuffTarget.SELF) entity.buffCtrl.RemoveBuffByID(skill.buffid[i]);
+    }
+
+    public void RemoveLoopEff()
+    {
+        if (curUseSkill is not { } skill) return;
+        var ev = new RemoveEffect { instanceID = entity.InstanceId };
+        foreach (var effects in (int[][])[skill.castingEffect, skill.effect])
+            foreach (var effect in effects)
+            {
+                ev.id = effect;
+                ZEventCenter.DispatchEvent(ev);
+            }
+    }
+
+    /// <summary>Holds what the cast has put off, while the unit is frozen.</summary>
+    public void SetDelayPauseState(bool isPause)
+    {
+        foreach (var id in allDelayID) BehaviourUtil.SetPause(id, isPause);
+    }
+
+    /// <summary>A camera shot makes the unit cast, whatever speaks against it.</summary>
+    /// <param name="hostId">The unit to aim at; 0 leaves the target.</param>
+    public void ForceUsingSkill(int skillId, int hostId, int effectId)
+    {
+        if (skillList.Count == 0 || isOver) return;
+        Commit(Math.Max(0, IndexOf(skillId)));
+        if (hostId != 0) entity.atkTarget = Battle?.GetEntityByID(false, hostId);
+        UseingSkill();
+        if (ZAD.EffectMgr.SetCameraShotViewEffect(entity.InstanceId, effectId) is { } shown)
+            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EFFECT_DONE, effectId, shown));
+    }
+}
