@@ -62,10 +62,14 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
         (view.SpriteBG_sp.Width, view.SpriteBG_sp.Height) = (742, isLow ? LowBack : TallBack);
         view.Sprite_ditu01_sp.Object.Active = !isLow;
         view.content_txt.Transform.LocalPosition = new Vector3(0, isLow ? MessageLow : MessageHigh, 0);
-        // What hangs on the upper edge follows it.
+        // What hangs on an edge follows it.
         var edge = view.SpriteBG_sp.Height / 2f;
-        view.CloseBtn_sp.Transform.LocalPosition = view.CloseBtn_sp.Transform.LocalPosition with { Y = edge - 18 };
+        PutAt(view.CloseBtn_sp.Transform, edge - 18);
+        PutAt(view.title_txt.Transform, edge - 16);
+        PutAt(view.Btn_go.Transform, 92 - edge);
     }
+
+    static void PutAt(Transform part, float y) => part.LocalPosition = part.LocalPosition with { Y = y };
 
     /// <summary>The button on the left is the red one.</summary>
     void ColorButtons()
