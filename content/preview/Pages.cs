@@ -28,6 +28,7 @@ static class Pages
             case "icons": Icons(); break;
             case "dialog": Dialog(Enum.TryParse<DialogType>(what, out var type) ? type : DialogType.Cancel_Sure); break;
             case "float": Float(Enum.Parse<FLOAT_TEXT_ID>("Float_" + what)); break;
+            case "title": Title(Enum.TryParse<PanelID>(what, out var id) ? id : PanelID.MainFace); break;
             default: throw new ArgumentException($"There is no page \"{page}\".");
         }
     }
@@ -148,5 +149,15 @@ static class Pages
             _ => ["体力不足，无法挑战"],
         };
         ZAD.FloatTextMgr.FloatText(kind, 0, args);
+    }
+
+    static void Title(PanelID id)
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        (player.ID, player.Name, player.Icon, player.Level, player.VipLevel, player.Power) = (7, "云岚", "head/weichangxi", 36, 8, 1284560);
+        (player.Exp, player.Gold, player.Copper, player.Salary, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 3500, 118, 45);
+        (player.Country, player.Office) = (1, 3);
+        ZORUR.FaceCenter.OpenTileFace();
+        BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
     }
 }

@@ -32,7 +32,11 @@ if (Argument("--shot") is not { } file)
     window.Run();
     return;
 }
-game.StepFor(until);
+for (var time = 0f; time < until; time += 1 / 30f)
+{
+    game.Step(1 / 30.0);
+    if (words is ["ui", ..]) Thread.Sleep(3);      // templates are loaded beside the game
+}
 game.Clock.Scale = 0;      // the window's own frames must not add to that
 var frames = 0;
 window.Run(() =>

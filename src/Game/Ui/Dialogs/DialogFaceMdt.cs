@@ -62,11 +62,13 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
         (view.SpriteBG_sp.Width, view.SpriteBG_sp.Height) = (742, isLow ? LowBack : TallBack);
         view.Sprite_ditu01_sp.Object.Active = !isLow;
         view.content_txt.Transform.LocalPosition = new Vector3(0, isLow ? MessageLow : MessageHigh, 0);
-        // What hangs on an edge follows it.
-        var edge = view.SpriteBG_sp.Height / 2f;
-        PutAt(view.CloseBtn_sp.Transform, edge - 18);
-        PutAt(view.title_txt.Transform, edge - 16);
-        PutAt(view.Btn_go.Transform, 92 - edge);
+        // Low, it lies a little deeper, around message and buttons; what hangs on an edge follows it.
+        var middle = isLow ? -36 : 0;
+        var half = view.SpriteBG_sp.Height / 2;
+        PutAt(view.SpriteBG_sp.Transform, middle);
+        PutAt(view.CloseBtn_sp.Transform, middle + half - 18);
+        PutAt(view.title_txt.Transform, middle + half - 16);
+        PutAt(view.Btn_go.Transform, middle - half + 92);
     }
 
     static void PutAt(Transform part, float y) => part.LocalPosition = part.LocalPosition with { Y = y };
