@@ -22,6 +22,7 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
                 "grey" => Title(name, text, style, 104, Tone.Hex(0xF4F8FF), Tone.Hex(0x8494B4), Tone.Hex(0x1C2438), Tone.Hex(0x5A7ACC)),
                 "title" => Title(name, text, style, 56, Tone.Hex(0xFFF6D6), Tone.Hex(0xF0BC60), Tone.Hex(0x4A140A), Tone.Hex(0x200806)),
                 "stamp" => Stamp(name, text),
+                [.. var colour, '*'] when tags.TryGetValue(colour, out var dye) => Title(name, text, style, 34, Tone.White, dye.Light, dye.Dark.Darker(.45f), dye.Dark),
                 "honour" => Honour(name, text, Dye.Red),
                 "honour.high" => Honour(name, text, Dye.Purple),
                 _ when tags.TryGetValue(style, out var dye) => Tag(name, text, style, dye),
