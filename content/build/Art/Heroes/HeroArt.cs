@@ -6,7 +6,7 @@ namespace Bannerhall.ContentBuilder;
 static class HeroArt
 {
     const int HeadSide = 200;
-    const int CardWidth = 360, CardHeight = 540;
+    const int CardWidth = 330, CardHeight = 495;
 
     public static IEnumerable<Picture> Read(string file)
     {
