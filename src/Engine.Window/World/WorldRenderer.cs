@@ -50,9 +50,6 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         meshes.EndFrame();
     }
 
-    /// <summary>The card's number for what a camera drew, to be shown elsewhere. It lies upside down.</summary>
-    public uint TextureOf(RenderTexture texture) => Textures.Of(texture);
-
     /// <summary>Draws the effects on and below a host in the interface, over what the interface has drawn so far.</summary>
     public void DrawEffects(EffectHost host, Place place)
     {
