@@ -4,7 +4,8 @@ using Bannerhall.Engine;
 using Bannerhall.Engine.Window;
 using Bannerhall.Preview;
 
-// dotnet run --project content/preview -- figures [CLIP] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
+// dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
+if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions { ScreenWidth = size[0], ScreenHeight = size[1], Seed = 1 });
 using var entered = game.Enter();

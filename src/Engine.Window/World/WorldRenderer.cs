@@ -31,7 +31,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     public int DrawCalls { get; private set; }
 
     /// <summary>Shadows that fall true to shape; without them each figure has a soft spot under it.</summary>
-    public bool HasShadows { get; set; } = GraphicsCard.IsThere;
+    public bool HasShadows { get; set; } = GraphicsCard.IsFine;
 
     public void Draw(RunningGame game)
     {
