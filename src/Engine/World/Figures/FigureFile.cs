@@ -13,7 +13,7 @@ namespace Bannerhall.Engine;
 /// </remarks>
 public static class FigureFile
 {
-    const byte Version = 1;
+    const byte Version = 2;
     const int MostItems = 1 << 22;
 
     public static bool IsFigure(ReadOnlySpan<byte> bytes) => bytes.StartsWith("BFIG"u8);
