@@ -19,8 +19,8 @@ struct QuadCorner
 }
 
 /// <summary>
-/// Collects quads of many textures and clip areas and draws them with one call. A new call is needed only when
-/// textures, areas or corners run out.
+/// Collects quads of many textures and clip areas and draws them with one call. A new call is needed only for large
+/// pictures, and when textures, areas or corners run out.
 /// </summary>
 sealed unsafe class QuadBatch : IDisposable
 {
@@ -33,8 +33,9 @@ sealed unsafe class QuadBatch : IDisposable
     readonly Vector4[] clipBounds = new Vector4[MostClips];
     readonly Vector2[] clipSofts = new Vector2[MostClips];
     readonly uint layout, vertices, indices;
-    readonly QuadProgram?[] programs = new QuadProgram?[Slots + 1];      // by the number of textures
+    readonly QuadProgram?[] programs = new QuadProgram?[(Slots + 1) * 4];      // by the number of textures and what else they need
     int quads, usedSlots, usedClips;
+    bool isAlone;
     Vector2 screen;
 
     public QuadBatch()
@@ -59,6 +60,9 @@ sealed unsafe class QuadBatch : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    /// <summary>Set it when a quad is drawn in grey.</summary>
+    public bool HasGrey { get; set; }
+
     /// <summary>Calls to the graphics card since <see cref="Begin"/>.</summary>
     public int Calls { get; private set; }
     public int Quads { get; private set; }
@@ -71,8 +75,14 @@ sealed unsafe class QuadBatch : IDisposable
     }
 
     /// <summary>Numbers by which the next quads name their texture and what of them may be seen.</summary>
-    public (byte Slot, byte Clip) Choose(uint texture, in ClipArea area)
+    /// <param name="alone">
+    /// Gives a texture a call of its own. Backdrops and other large pictures take that: each texture more makes all
+    /// pixels of a call dearer where there is no graphics card.
+    /// </param>
+    public (byte Slot, byte Clip) Choose(uint texture, in ClipArea area, bool alone = false)
     {
+        if ((alone || isAlone) && usedSlots > 0 && textures[0] != texture) Flush();
+        isAlone = alone;
         var slot = Array.IndexOf(textures, texture, 0, usedSlots);
         var clip = Array.IndexOf(clips, area, 0, usedClips);
         if (slot < 0 && usedSlots == Slots || clip < 0 && usedClips == MostClips)
@@ -108,7 +118,14 @@ sealed unsafe class QuadBatch : IDisposable
         foreach (var program in programs) program?.Dispose();
     }
 
-    void Forget() => quads = usedSlots = usedClips = 0;
+    /// <summary>Whether anything may be seen only in part; the whole screen cuts nothing off.</summary>
+    bool Cuts => usedClips > 1 || clips[0].Pixels != new Rect(0, 0, screen.X, screen.Y);
+
+    void Forget()
+    {
+        quads = usedSlots = usedClips = 0;
+        HasGrey = false;
+    }
 
     void Draw()
     {
@@ -124,7 +141,9 @@ sealed unsafe class QuadBatch : IDisposable
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendFactors(1, 0x0303, 0x8006);      // colours arrive multiplied by their alpha
         Rlgl.SetBlendMode(BlendMode.Custom);
-        (programs[usedSlots] ??= new QuadProgram(usedSlots)).Use(screen, clipBounds, clipSofts, usedClips);
+        var (cuts, greys) = (Cuts, HasGrey);
+        ref var program = ref programs[usedSlots * 4 + (cuts ? 2 : 0) + (greys ? 1 : 0)];
+        (program ??= new QuadProgram(usedSlots, cuts, greys)).Use(screen, clipBounds, clipSofts, usedClips);
         for (var i = 0; i < usedSlots; i++)
         {
             Rlgl.ActiveTextureSlot(i);

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>Draws the interface's draw list, nearly always in one call to the graphics card.</summary>
+/// <summary>Draws the interface's draw list, in one call to the graphics card and one more for each large picture.</summary>
 public sealed class UiRenderer : IFrameDrawer
 {
     /// <summary>An atlas page takes 16 MB. Sizes change with the window, so old ones would pile up.</summary>
@@ -100,7 +100,8 @@ public sealed class UiRenderer : IFrameDrawer
         var alpha = (uint)(Maths.Clamp01(place.Alpha) * 256);
         var ink = isGrey ? Ink.Grey : Ink.Tinted;
         batch.MakeRoom(shape.Count);
-        var (slot, area) = batch.Choose(patch.Texture, clip);
+        var (slot, area) = batch.Choose(patch.Texture, clip, alone: patch.IsWholeTexture);
+        batch.HasGrey |= isGrey;
         var (from, size, toPixels) = (patch.From, patch.To - patch.From, place.ToPixels);
         foreach (ref readonly var quad in shape.Quads)
         {
