@@ -2,18 +2,29 @@ using System.Globalization;
 using System.Numerics;
 using Bannerhall.Engine;
 using Bannerhall.Engine.Window;
+using Bannerhall.Game;
 using Bannerhall.Preview;
 
 // dotnet run --project content/preview -- figures [CLIP] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
+// dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
-using var game = new RunningGame(new GameOptions { ScreenWidth = size[0], ScreenHeight = size[1], Seed = 1 });
+using var game = new RunningGame(new GameOptions
+{
+    ScreenWidth = size[0], ScreenHeight = size[1], Seed = 1, ContentFolder = Path.Combine(Stage.Folder("."), "..", "artifacts", "content"),
+});
 using var entered = game.Enter();
 using var window = new GameWindow(game, "Preview");
 var renderer = new WorldRenderer();
 window.Add(renderer);
 
 var words = args.TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
-Stage.Show(words);
+if (words is ["ui", ..])
+{
+    ArtPacks.Current.Open();
+    window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
+    Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
+}
+else Stage.Show(words);
 
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--shot") is not { } file)
@@ -21,7 +32,11 @@ if (Argument("--shot") is not { } file)
     window.Run();
     return;
 }
-game.StepFor(until);
+for (var time = 0f; time < until; time += 1 / 30f)
+{
+    game.Step(1 / 30.0);
+    if (words is ["ui", ..]) Thread.Sleep(3);      // templates are loaded beside the game
+}
 game.Clock.Scale = 0;      // the window's own frames must not add to that
 var frames = 0;
 window.Run(() =>

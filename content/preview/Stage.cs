@@ -91,7 +91,7 @@ static class Stage
             var (name, line) = chosen[i];
             Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {name}");
             var effect = EffectTemplates.Read(name, EffectFile.ToText(line)).Instantiate();
-            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns, name[..2] is "sh" or "zh" ? 0.9f : 0, i / columns * 20f / columns - 5);
+            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns, name.StartsWith("zhan", StringComparison.Ordinal) ? 0.9f : 0, i / columns * 20f / columns - 5);
             effect.Add<Again>();
             if (effect.GetBelow<TrailRenderer>() != null) effect.Add<Circling>();
             if (effect.GetBelow<LineRenderer>() is not { } chain) continue;

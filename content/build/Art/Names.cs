@@ -43,7 +43,8 @@ sealed partial class Names
     {
         List<string> missing = [];
         HashSet<string> seen = [];
-        foreach (var (name, place) in Wanted(content))
+        var folders = pictures.Keys.Concat(sounds.Keys).Where(static name => name.Contains('/')).Select(static name => name.Split('/')[0]).ToHashSet();
+        foreach (var (name, place) in Wanted(content, folders))
         {
             if (pictures.ContainsKey(name) || sounds.ContainsKey(name) || !seen.Add(name)) continue;
             var rule = defaults.Find(rule => name.StartsWith(rule.Start, StringComparison.Ordinal));
@@ -63,8 +64,8 @@ sealed partial class Names
             .Where(static kind => Directory.Exists(kind.Folder))
             .SelectMany(static kind => Directory.EnumerateFiles(kind.Folder, kind.Pattern, SearchOption.AllDirectories));
 
-    static IEnumerable<(string Name, string Place)> Wanted(string content) =>
-        Askers(content).Order(StringComparer.Ordinal).SelectMany(file => file.EndsWith(".ui") ? InScreen(file, content) : InTable(file, content));
+    static IEnumerable<(string Name, string Place)> Wanted(string content, HashSet<string> folders) =>
+        Askers(content).Order(StringComparer.Ordinal).SelectMany(file => file.EndsWith(".ui") ? InScreen(file, content) : InTable(file, content, folders));
 
     static IEnumerable<(string, string)> InScreen(string file, string content)
     {
@@ -77,10 +78,10 @@ sealed partial class Names
         }
     }
 
-    /// <summary>Columns of pictures have "icon" in their names; that of sounds is the "path" of the table of sounds.</summary>
-    static IEnumerable<(string, string)> InTable(string file, string content)
+    /// <summary>Whatever stands in a column of icons, and elsewhere what begins with a folder of ours.</summary>
+    static IEnumerable<(string, string)> InTable(string file, string content, HashSet<string> folders)
     {
-        int[]? columns = null;
+        string[]? columns = null;
         var number = 0;
         foreach (var line in File.ReadLines(file))
         {
@@ -89,12 +90,15 @@ sealed partial class Names
             var cells = line.Split('\t');
             if (columns == null)
             {
-                columns = [.. Enumerable.Range(0, cells.Length).Where(i => cells[i].EndsWith("icon:text", StringComparison.OrdinalIgnoreCase)
-                    || (cells[i] == "path:text" && Path.GetFileName(file) == "Sound.tsv"))];
+                columns = cells;
                 continue;
             }
-            foreach (var column in columns)
-                if (column < cells.Length && cells[column] is { Length: > 0 } name) yield return (name, $"{Path.GetRelativePath(content, file)}({number})");
+            for (var i = 0; i < Math.Min(cells.Length, columns.Length); i++)
+            {
+                var isIcon = columns[i].EndsWith("icon:text", StringComparison.OrdinalIgnoreCase);
+                var folder = cells[i].IndexOf('/') is > 0 and var end && !cells[i].EndsWith(".uab") ? cells[i][..end] : "";
+                if (cells[i].Length > 0 && (isIcon || folders.Contains(folder))) yield return (cells[i], $"{Path.GetRelativePath(content, file)}({number})");
+            }
         }
     }
 

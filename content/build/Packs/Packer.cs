@@ -87,7 +87,7 @@ sealed class Packer(Builder builder)
         Write(Path.Combine(assets, bundle), writer.ToBytes());
     }
 
-    /// <summary>The list of every file the client keeps current: path, digest, size, unpacked, shipped.</summary>
+    /// <summary>The list of every file the client keeps current: path, digest, size, used as it is, shipped.</summary>
     void WriteVersion()
     {
         var versionFile = Path.Combine(builder.Content, "version.txt");
@@ -99,7 +99,7 @@ sealed class Packer(Builder builder)
             var name = Path.GetRelativePath(assets, file).Replace('\\', '/');
             if (name is "vsnum.uab" or "vsconfig.uab") continue;
             var bytes = File.ReadAllBytes(file);
-            list.Append(CultureInfo.InvariantCulture, $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 0 0\n");
+            list.Append(CultureInfo.InvariantCulture, $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 1 0\n");
         }
         Write(Path.Combine(assets, "vsconfig.uab"), Encoding.UTF8.GetBytes(list.ToString()));
     }

@@ -11,12 +11,12 @@ sealed class SceneStep : IBuildStep
 
     public void Run(Builder builder) => WorldText.Checked(() =>
     {
-        foreach (var file in Inputs(builder))
+        Parallel.ForEach(Inputs(builder), file =>
         {
             using var game = new RunningGame();
             using var entered = game.Enter();
             new SceneBuilder().Build(UiLine.Read(file, File.ReadAllText(file)));
             WorldText.Stage(builder, this, $"Assets/Scene/{Path.GetFileName(file)}", File.ReadAllBytes(file));
-        }
+        });
     });
 }

@@ -114,7 +114,7 @@ sealed partial class TemplateBuilder
     void AddPanel(SceneObject o, UiNode node)
     {
         var panel = o.Add<Panel>();
-        panel.Depth = panels++;
+        panel.Depth = Math.Min(panels++, DrawOrder.OwnDepths);
         if (!node.Has("clip")) return;
         panel.Clips = true;
         var middle = node.Box.Center - node.Origin;

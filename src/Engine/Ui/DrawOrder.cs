@@ -10,7 +10,7 @@ sealed class DrawOrder
     /// Screens use a few more depths than they reserve. Panels this close above their screen's own stay with it, so
     /// that they never mix with the next screen.
     /// </summary>
-    const int OwnDepths = 9;
+    public const int OwnDepths = 9;
 
     const int MostDepth = 1 << 23;
     const float LeastAlpha = 0.002f;

@@ -33,6 +33,16 @@ public class Panel : UiRect
 
     public int Depth { get => depth; set => SetOrder(ref depth, value); }
 
+    /// <summary>Takes a depth and brings the panels below it along that lie just above it: a screen moves as a whole.</summary>
+    public void TakeDepth(int value)
+    {
+        var move = value - depth;
+        if (move == 0) return;
+        foreach (var inner in Object.GetAllBelow<Panel>(includeInactive: true))
+            if (inner.depth > depth && inner.depth <= depth + DrawOrder.OwnDepths) inner.Depth += move;
+        Depth = value;
+    }
+
     /// <summary>Goes before depth: a higher one is in front of every panel with a lower one.</summary>
     public int SortingOrder { get => sortingOrder; set => SetOrder(ref sortingOrder, value); }
 

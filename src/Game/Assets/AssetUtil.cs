@@ -1,8 +1,52 @@
 namespace Bannerhall.Game;
 
-/// <summary>Knows the files of the installed version and which of them are on this machine.</summary>
+public enum NetworkReach { None, Carrier, Local }
+
+/// <summary>Knows the files of the installed version and which of them are on this machine, and watches the network.</summary>
 public static class AssetUtil
 {
+    public const string NETWORK_CHANGE = "NETWORK_CHANGE";
+
+    sealed class NetworkWatch : IZUpdate
+    {
+        const double LookEvery = 3;      // seconds
+
+        double lookAt;
+        NetworkReach? told;
+        public NetworkReach Seen;
+
+        public NetworkWatch()
+        {
+            Seen = Look();
+            AllUpdate.AddUpdate(this);
+        }
+
+        /// <summary>What the game is told instead of what the system says.</summary>
+        public NetworkReach? Told { get => told; set => (told, lookAt) = (value, 0); }
+
+        public void ZUpdate()
+        {
+            var now = RunningGame.Current.Clock.RealTime;
+            if (now < lookAt) return;
+            lookAt = now + LookEvery;
+            var reach = told ?? Look();
+            if (reach == Seen) return;
+            Seen = reach;
+            ZEventCenter.DispatchEvent(new ZEvent(NETWORK_CHANGE));
+        }
+
+        /// <summary>A desktop computer has a local network or none; a server on the machine itself is always there.</summary>
+        static NetworkReach Look() =>
+            BuildSettings.Get("contentHost").Contains("127.0.0.1") || System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? NetworkReach.Local : NetworkReach.None;
+    }
+
+    static readonly PerGame<NetworkWatch> watch = new(static () => new NetworkWatch());
+
+    public static bool IsWifiNetwork => watch.Value.Seen == NetworkReach.Local;
+
+    /// <summary>For devices and tests that know better than the system; null to ask it again.</summary>
+    public static void SetNetwork(NetworkReach? reach) => watch.Value.Told = reach;
+
     static readonly PerGame<Dictionary<string, FileInfoRes>> assetsDic = new(static () => new(StringComparer.Ordinal));
 
     /// <summary>Takes over a list; a file known already gets the newer line.</summary>

@@ -10,6 +10,9 @@ public sealed partial class GuideData
     public bool isExitLevel;
     public bool isReconnect;
 
+    /// <summary>Whether the group that holds a step is done.</summary>
+    public bool IsActivedGuidePointByGroup(int id) => CfgMgr.Instance.GetGuideCfg(id) is { } step && guideGroup.Contains((int)step.groupId);
+
     public string GetGuideGroupStr() => string.Join(',', guideGroup);
 }
 

@@ -79,6 +79,15 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void Panels_inside_a_screen_move_with_its_depth()
+    {
+        var screen = Make("screen S\na_pn 100x100 clip\n  b_pn 50x50 clip");
+        screen.Find("a_pn/b_pn")!.Get<Panel>()!.Depth = 5000;      // set by code: stays
+        screen.Get<Panel>()!.TakeDepth(2000);
+        Assert.Equal((2000, 2001, 5000), (screen.Get<Panel>()!.Depth, screen.Find("a_pn")!.Get<Panel>()!.Depth, screen.Find("a_pn/b_pn")!.Get<Panel>()!.Depth));
+    }
+
+    [Fact]
     public void An_anchored_node_keeps_its_distance_to_the_side_of_a_wider_screen()
     {
         UiRoot.Build();

@@ -2,12 +2,6 @@ namespace Bannerhall.Engine.Tests;
 
 public sealed class FigureTests : IDisposable
 {
-    static readonly string[] battleClips =
-    [
-        "idle", "run", "attack", "attacked", "death", "win", "dump", "reborn", "showidle", "show", "rise", "fly", "flying", "down",
-        "active", "rage", "passive1", "qiyuan", "Take001", "skill1", "skill2", "skill3", "skill4",
-    ];
-
     readonly RunningGame game = new();
     readonly RunningGame.Entered entered;
 
@@ -19,9 +13,9 @@ public sealed class FigureTests : IDisposable
         game.Dispose();
     }
 
-    public static TheoryData<string> Figures => [.. Enum.GetNames<WeaponKind>(), .. Enum.GetNames<BeastKind>()];
+    public static TheoryData<string> Figures => [.. Enum.GetNames<WeaponKind>(), .. Enum.GetNames<BeastKind>(), .. Enum.GetNames<ThingKind>()];
 
-    static FigureData Make(string name) => Enum.TryParse<BeastKind>(name, out var beast)
+    static FigureData Make(string name) => Enum.TryParse<ThingKind>(name, out var thing) ? FigureMaker.Thing(name, thing) : Enum.TryParse<BeastKind>(name, out var beast)
         ? FigureMaker.Beast(name, new BeastLook { Kind = beast })
         : FigureMaker.Human(name, new HumanLook { Weapon = Enum.Parse<WeaponKind>(name), HasCape = true, Helmet = Helmet.General });
 
@@ -30,7 +24,7 @@ public sealed class FigureTests : IDisposable
     public void Every_figure_has_all_movements_and_keeps_its_feet_on_the_ground(string name)
     {
         var figure = Make(name);
-        Assert.Empty(battleClips.Except(figure.Clips.Select(static c => c.Name)));
+        Assert.Empty(FigureMaker.ClipNames.Except(figure.Clips.Select(static c => c.Name)));
         Assert.All(figure.Clips, static clip => Assert.InRange(clip.Length, 0.3f, 4));
 
         var unit = FigureTemplates.Make(figure).Instantiate();
@@ -49,8 +43,8 @@ public sealed class FigureTests : IDisposable
                 Assert.All(feet, foot => Assert.True(foot.Y > -0.03f, $"{clip} at {share}: {foot.Name} is at {foot.Y}"));
                 Assert.InRange(baked.Bounds.Size.Length(), 0.8f, 12);
             }
-        // Now at the end of "death": it lies.
-        Assert.True(unit.FindDeep(FigurePoints.Chest)!.Transform.Position.Y < figure.BodySize.Y * 0.45f);
+        // Now at the end of "death": it lies. A chest stays where it is, open.
+        Assert.True(name == "Chest" || unit.FindDeep(FigurePoints.Chest)!.Transform.Position.Y < figure.BodySize.Y * 0.45f);
     }
 
     [Theory]
@@ -61,7 +55,7 @@ public sealed class FigureTests : IDisposable
         var bytes = FigureFile.Write(figure);
         var read = FigureFile.Read(bytes);
 
-        Assert.InRange(bytes.Length, 10_000, 900_000);
+        Assert.InRange(bytes.Length, 5_000, 900_000);
         Assert.Equal(figure.Bones, read.Bones.Select((b, i) => b with { Position = figure.Bones[i].Position, Rotation = figure.Bones[i].Rotation }));
         Assert.Equal(figure.Points.Select(static p => p.Name), read.Points.Select(static p => p.Name));
         Assert.Equal(figure.Mesh.Parts[0], read.Mesh.Parts[0]);

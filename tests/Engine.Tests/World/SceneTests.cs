@@ -29,4 +29,30 @@ public class SceneTests
         Assert.True(Physics.Raycast(new Ray(from + new Vector3(0, 100, 0), -Vector3.UnitY), out var ground, NavGraph.GroundMask));
         Assert.Equal(0, ground.Point.Y, 0.01f);
     }
+
+    /// <summary>A squad that can't reach a point of its way stands still for the rest of the battle.</summary>
+    [Fact]
+    public void Every_place_of_every_level_can_be_walked_to()
+    {
+        var levels = Directory.EnumerateFiles(Folders.Find("content/levels"), "*.level", SearchOption.AllDirectories)
+            .Select(static file => LevelText.Parse(File.ReadAllText(file), Path.GetFileName(file))).ToLookup(static level => level.Scene);
+        Assert.NotEmpty(levels);
+        Parallel.ForEach(levels, static scene =>
+        {
+            using var game = new RunningGame();
+            using var entered = game.Enter();
+            LevelScenes.Register(scene.Key, File.ReadAllText(Path.Combine(Folders.Find("content/levels"), scene.Key + ".scene")));
+            game.Scenes.Load(scene.Key);
+            foreach (var level in scene)
+            {
+                var start = new Vector3(level.Squad[0].X, 0, level.Squad[0].Z);
+                foreach (var place in level.Squad.Concat(level.PathPoints).Concat(level.Waves.SelectMany(static wave => wave.Places)))
+                {
+                    var end = NavGraph.Current.FindPath(start, new Vector3(place.X, 0, place.Z))[^1];
+                    Assert.True(MathF.Abs(end.X - place.X) + MathF.Abs(end.Z - place.Z) < 0.01f, $"level {level.Id}: {place.X} {place.Z} can't be reached in {scene.Key}");
+                    Assert.InRange(end.Y, place.Y - 0.3f, place.Y + 0.3f);
+                }
+            }
+        });
+    }
 }

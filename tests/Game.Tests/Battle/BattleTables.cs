@@ -1,4 +1,5 @@
 using System.Reflection;
+using Bannerhall.ContentBuilder;
 
 namespace Bannerhall.Game.Tests;
 
@@ -8,10 +9,14 @@ namespace Bannerhall.Game.Tests;
 /// </summary>
 static class BattleTables
 {
+    static readonly Lazy<byte[]> empty = new(static () => TablePack.Write(Table.All().Values));
+    static readonly PerGame<bool> isReady = new();
+
     /// <param name="columns">Objects with a property for each column; the later ones win.</param>
     public static void Add<T>(int id, params object[] columns) where T : CsCfgBase, new()
     {
-        if (!JsDBMgr.inited) TestTables.Load([]);
+        if (!isReady.Value) TestTables.Load(empty.Value);
+        isReady.Value = true;
         var row = new T();
         foreach (var some in columns)
             foreach (var given in some.GetType().GetProperties())

@@ -6,7 +6,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Whole battles, from their inputs to their end.</summary>
 public class StageBattleTests(ITestOutputHelper output)
 {
-    const string ThreeWaves = """
+    internal const string ThreeWaves = """
         level 1  scene test
         squad  spacing 2
           10 0 5
@@ -34,7 +34,7 @@ public class StageBattleTests(ITestOutputHelper output)
     [Fact]
     public void A_squad_walks_to_three_waves_and_beats_them()
     {
-        using var battle = new TestBattle { Layout = ThreeWaves }.Start().RunToEnd();
+        using var battle = new TestBattle { Layout = ThreeWaves, CastsRageSkills = true }.Start().RunToEnd();
         Assert.Equal(GameMgr.GAMEWIN, battle.Result);
         Assert.Equal((6, 0), (battle.Squad.killMonsterCount, battle.Squad.deadHeroNum));
         Assert.True(battle.Squad.captain!.position.Z > 40);

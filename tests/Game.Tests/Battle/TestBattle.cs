@@ -17,6 +17,7 @@ sealed class TestBattle : IDisposable
     {
         Game = new RunningGame(new GameOptions { Seed = seed });
         entered = Game.Enter();
+        EDebug.CurrentLogLevels = LogLevel.ERROR | LogLevel.EXCEPT | LogLevel.CRITICAL;
         TestUnits.AddTables();
         UnitTemplates.Source = TestUnits.Template;
     }
@@ -58,6 +59,9 @@ sealed class TestBattle : IDisposable
     public Action<Dictionary<string, object?>> Train { get; set; } = static _ => { };
 
     public object? Opponent { get; set; }
+
+    /// <summary>Casts the heroes' rage skills as soon as they are ready, as the battle screen does in automatic mode.</summary>
+    public bool CastsRageSkills { get; set; }
 
     public TestBattle Start(bool auto = true)
     {
@@ -121,14 +125,39 @@ sealed class TestBattle : IDisposable
         for (var left = seconds; !isSo(); left -= Frame)
         {
             Assert.True(left > 0, $"not after {seconds} s");
-            Game.Step(Frame);
+            Step();
         }
+    }
+
+    public void StepFor(double seconds)
+    {
+        for (var left = seconds; left > 1e-9; left -= Frame) Step();
+    }
+
+    void Step()
+    {
+        Game.Step(Frame);
+        if (!CastsRageSkills || !Manager.isBattleStart || Manager.isBattleEnd) return;
+        foreach (var hero in Squad.GetAllHeros())
+            if (hero.GetActiveSkill() is { } skill && hero.fightCtrl!.UseSkillAuto(skill, null)) return;
     }
 
     public TestBattle RunToEnd(double seconds = 300)
     {
         Until(() => Result != "", seconds);
+        Assert.Equal("", Errors);
         return this;
+    }
+
+    /// <summary>What the game wrote into its log as errors.</summary>
+    public string Errors
+    {
+        get
+        {
+            EDebug.Release();
+            var folder = Path.Combine(Game.Options.DataFolder, "log");
+            return Directory.Exists(folder) ? string.Concat(Directory.GetFiles(folder).Select(File.ReadAllText)) : "";
+        }
     }
 
     public static string Json(object? value) => JsonSerializer.Serialize(value);
@@ -137,5 +166,6 @@ sealed class TestBattle : IDisposable
     {
         entered.Dispose();
         Game.Dispose();
+        if (Directory.Exists(Game.Options.DataFolder)) Directory.Delete(Game.Options.DataFolder, recursive: true);
     }
 }

@@ -27,7 +27,7 @@ static class TestUnits
         AddSkills();
         AddMonster(5001, new { });
         AddMonster(5002, new { atktype = 1, atkrange = 6f, element = 2 });
-        AddMonster(5009, new { identity = 1, name = "boss", hp = 6000, attack = 150, element = 3 });
+        AddMonster(5009, new { identity = 1, name = "boss", hp = 6000, attack = 150, element = 3, ifattacked = 0, skills = "50091,50092" });
     }
 
     /// <summary>A normal attack and a rage skill for everybody: blows, shots, a sweep, a healing, a stun.</summary>
@@ -44,6 +44,7 @@ static class TestUnits
         AddSkill(1042, Rage, new { fun_type = 1, target = 4, coefficient = 20000f });
         AddSkill(1052, Rage, new { target = 3, region_type = 3, region_radius = 4f, region_angle = 120f, distance = 3f, if_target = true });
         AddSkill(1062, Rage, new { target = 5, coefficient = 12000f });
+        AddSkill(50092, Rage, new { trigger = 3, target = 3, region_type = 1, region_radius = 4f });
         BattleTables.Add<buffCfg>(900, new { lasttime = 1.5f, fun1 = 6, anti_repeat = true, self_repeat = false, self_replace = true, main_type = 900 });
     }
 
@@ -66,8 +67,16 @@ static class TestUnits
     {
         name = $"monster{id}", icon = "figure", heromajor = 1, scale = 1f, halfwidth = 0.4f, atkrange = 1.5f, movespeed = 3f, attack = 60, phy_def = 20,
         mag_def = 20, hp = 800, hitrate = 100, crit_hurt = 15000, anger_max = 100, behurtanger = 50, element = 1, skills = $"{id}1", AIID = "", rgb = "",
-        isInFinish = true, isInNum = true, ifattacked = 1, initBehavior = 1, atkDis = 6f, viewDis = 8f, attack_growup = 2.5f, hp_growup = 50f,
+        isInFinish = true, isInNum = true, ifattacked = 1, super_armor = 2000, armor_recover_time = 5, initBehavior = 1, atkDis = 6f, viewDis = 8f, attack_growup = 2.5f, hp_growup = 50f,
     }, columns);
+
+    /// <summary>Heroes of the opponent's line-up, placed one after the other.</summary>
+    public static Dictionary<string, object?> PlacedRecord(int id, int index)
+    {
+        var record = HeroRecord(id, ZAD.CfgDataMgr.GetherosCfg(id)!);
+        record["location"] = index + 1;
+        return record;
+    }
 
     /// <summary>A hero as the script side writes it.</summary>
     public static Dictionary<string, object?> HeroRecord(int id, herosCfg row)

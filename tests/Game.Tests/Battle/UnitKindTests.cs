@@ -117,12 +117,7 @@ public class UnitKindTests
     {
         using var battle = new TestBattle { Stage = new { bigType = 20, passType = 23, IsExtryHero = true, ExtryHeroNum = 2 } };
         battle.Layout += "\n  5001 9 0 26\n  5001 9 0 28";
-        var heroes = ((int[])[101, 102, 103, 104, 105, 106]).Select((id, i) =>
-        {
-            var record = TestUnits.HeroRecord(id, ZAD.CfgDataMgr.GetherosCfg(id)!);
-            record["location"] = i + 1;
-            return record;
-        });
+        var heroes = ((int[])[101, 102, 103, 104, 105, 106]).Select(TestUnits.PlacedRecord);
         battle.Opponent = new { roleId = 9, type = 0, heroInfoList = heroes };
         battle.Start(auto: false);
         Assert.Equal([101, 102, 103, 104], battle.Enemies.GetAllMonsters().Select(static m => m.id));

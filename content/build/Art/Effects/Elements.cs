@@ -7,15 +7,20 @@ static class Elements
 {
     const float Side = Light.Side, Middle = Light.Middle;
 
+    /// <summary>Tongues of different heights with sparks above them.</summary>
     public static void Fire(Light light)
     {
-        var hot = light.Color.To(Tone.Hex(0xFFE28A), .55f);
-        for (var i = 0; i < 150; i++)
+        light.Glow(Middle, 190, 118, .55f);
+        foreach (var (x, height, turn) in new[] { (-52f, .52f, -14f), (50f, .58f, 13f), (-28f, .78f, -6f), (28f, .7f, 7f), (0f, .98f, 0f) })
         {
-            var rise = MathF.Pow(light.Random.NextSingle(), 1.25f);
-            var width = MathF.Sin(MathF.PI * MathF.Pow(1 - rise, .62f) * .86f);      // narrow foot, wide belly, thin tip
-            var x = Middle + (light.Between(-.5f, .5f) + light.Between(-.5f, .5f)) * Side * .34f * width + MathF.Sin(rise * 8) * 9;
-            light.Glow(x, Side * (.84f - .74f * rise), Side * .15f * (1 - rise * .8f), .2f, light.Color.To(hot, 1 - rise));
+            using var _ = light.Brush.At(Middle + x, 240, turn, height * .62f, height);
+            using var __ = light.Brush.At(-Middle, -242);
+            Flame(light);
+        }
+        for (var i = 0; i < 26; i++)
+        {
+            var rise = light.Random.NextSingle();
+            light.Glow(Middle + light.Between(-62, 62) * (1 - rise * .5f), 150 - rise * 138, light.Between(2.5f, 7), .9f - rise * .5f);
         }
     }
 
@@ -23,9 +28,9 @@ static class Elements
     public static void Flame(Light light)
     {
         using var outer = Shape.Svg("M128 14 C150 78 208 112 194 180 C186 222 158 242 128 242 C98 242 70 222 62 180 C52 134 92 120 96 72 C114 84 122 50 128 14 Z");
-        light.Brush.Fill(outer, Ink.Down(14, 242, light.Color.Fade(.2f), light.Color, light.Color.Lighter(.4f)), 7, SKBlendMode.Plus);
+        light.Brush.Fill(outer, Ink.Down(14, 242, light.Color.Fade(.2f), light.Color.Fade(.9f), light.Color.Lighter(.3f)), 6, SKBlendMode.Plus);
         using var core = Shape.Svg("M130 104 C140 138 168 152 160 190 C154 216 142 226 128 226 C112 226 98 214 96 190 C94 164 120 150 130 104 Z");
-        light.Brush.Fill(core, light.Color.Lighter(.75f), 8, SKBlendMode.Plus);
+        light.Brush.Fill(core, Ink.Down(104, 226, light.Color.Lighter(.4f).Fade(.6f), light.Color.Lighter(.75f)), 7, SKBlendMode.Plus);
     }
 
     /// <summary>Not additive: it covers what is behind it.</summary>

@@ -95,7 +95,9 @@ static class Signs
     public static void Star(Light light)
     {
         using var star = Shape.Star(Middle, Middle + 6, 84, waist: .46f);
-        light.Body(star, 14);
+        light.Brush.Fill(star, light.Color.Fade(.7f), 16, SKBlendMode.Plus);
+        light.Brush.Fill(star, Ink.Round(Middle - 18, Middle - 24, 116, Tone.White, light.Color.Lighter(.35f), light.Color.Darker(.2f)));
+        light.Brush.Outline(star, 4, light.Color.Lighter(.8f), 1);
     }
 
     /// <summary>Lies under whoever is chosen.</summary>

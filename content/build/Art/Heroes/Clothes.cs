@@ -29,6 +29,7 @@ static class Clothes
         var look = figure.Look;
         using var body = figure.Part(Body, cloth.Lighter(.18f), cloth.Darker(.42f));
         Folds(figure, body, cloth);
+        Embroidery(figure, body);
         Lapels(figure, Tone.Hex(0xF6F2EC), 14, 0);
         Lapels(figure, look.Under, 0, 26);
         Sash(figure, look.Under.To(look.Cloth, .15f));
@@ -50,6 +51,23 @@ static class Clothes
             figure.Brush.Outline("M-170 214 C-184 260 -192 320 -196 400", 7, light.Fade(.3f), 4);
         });
         figure.Brush.Area(new SKRect(-230, 380, 230, 590), Ink.Down(380, 580, dark.Fade(0), dark.Fade(.6f)));
+    }
+
+    /// <summary>Clouds in gold thread on shoulders and sleeves.</summary>
+    static void Embroidery(Figure figure, SKPath body)
+    {
+        var thread = Tone.Gold.To(figure.Look.Under, .25f);
+        using var _ = figure.Brush.Within(body);
+        figure.Both(_ =>
+        {
+            foreach (var (x, y, size, turn) in new[] { (-128f, 214f, 1.15f, -24f), (-172f, 330f, .95f, 10f), (-166f, 470f, 1.2f, -8f) })
+            {
+                using var place = figure.Brush.At(x, y, turn, size, size);
+                using var cloud = Shape.Svg("M-26 8 C-34 -4 -20 -16 -10 -8 C-8 -24 16 -24 16 -8 C28 -14 36 2 26 8 M-26 8 C-14 14 14 14 26 8 M-10 -8 C-2 -8 0 2 -8 2 C-12 2 -12 -3 -9 -3 M16 -8 C8 -8 6 2 14 2 C18 2 18 -3 15 -3 M-34 16 L-12 16 M2 18 L34 18");
+                figure.Brush.Outline(cloud, 3.6f, figure.Look.Cloth.Darker(.5f).Fade(.4f));
+                figure.Brush.Outline(cloud, 1.8f, thread.Fade(.75f));
+            }
+        });
     }
 
     /// <summary>The collar that crosses over the chest, the wearer's left side on top.</summary>
@@ -90,7 +108,7 @@ static class Clothes
         Cape(figure);
         using (var sleeves = figure.Part(Body, look.Cloth.Darker(.1f), look.Cloth.Darker(.6f))) Folds(figure, sleeves, look.Cloth);
         Scales(figure, "M-112 300 L112 300 L128 580 L-128 580 Z", metal.Darker(.18f), 22);
-        using var chest = figure.Part("M-88 150 C-50 178 50 178 88 150 C116 200 122 280 110 362 Q0 396 -110 362 C-122 280 -116 200 -88 150 Z", metal.Lighter(.42f), metal.Darker(.5f), 3);
+        using var chest = figure.Metal("M-88 150 C-50 178 50 178 88 150 C116 200 122 280 110 362 Q0 396 -110 362 C-122 280 -116 200 -88 150 Z", metal, 3);
         figure.Soft(chest, "M-100 160 C-60 190 -40 200 0 200 L0 380 L-120 380 Z", Tone.White.Fade(.13f), 12);
         figure.Line("M0 182 L0 374", 3, metal.Darker(.6f));
         figure.Both(_ =>
@@ -150,7 +168,7 @@ static class Clothes
         for (var layer = 3; layer >= 0; layer--)
         {
             var (down, out_) = (layer * 27, layer * 5);
-            using var plate = figure.Part($"M-82 {152 + down * .7f:0} C-124 {138 + down} {-182 - out_} {164 + down} {-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0} Z", metal.Lighter(.5f), metal.Darker(.45f));
+            using var plate = figure.Metal($"M-82 {152 + down * .7f:0} C-124 {138 + down} {-182 - out_} {164 + down} {-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0} Z", metal);
             figure.Brush.Outline($"M{-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0}", 4, Tone.Line);
             figure.Brush.Outline($"M{-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0}", 2.6f, Tone.Gold);
         }

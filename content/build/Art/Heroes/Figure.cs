@@ -18,8 +18,34 @@ sealed class Figure(Brush brush, HeroLook look)
     {
         var area = shape.Bounds;
         Brush.Fill(shape, Ink.Linear(area.Left, area.Top, area.Left + area.Width * .55f, area.Bottom, light, dark));
+        Round(shape, light, dark);
         if (line > 0) Brush.Outline(shape, line, dark.To(Tone.Line, .8f));
         return shape;
+    }
+
+    /// <summary>Polished metal: it shows a bright sky, a dark land and some light from below.</summary>
+    public SKPath Metal(string svg, SKColor tone, float line = 2.4f)
+    {
+        var shape = Shape.Svg(svg);
+        var area = shape.Bounds;
+        Brush.Fill(shape, new Ink(Tone.Black, SKShader.CreateLinearGradient(
+            new(area.Left, area.Top), new(area.Left + area.Width * .45f, area.Bottom),
+            [tone.Lighter(.35f), tone.Lighter(.78f), tone.Lighter(.12f), tone.Darker(.52f), tone.Darker(.18f), tone.Darker(.6f)],
+            [0, .2f, .42f, .6f, .82f, 1], SKShaderTileMode.Clamp)));
+        Round(shape, tone.Lighter(.6f), tone.Darker(.6f));
+        Brush.Outline(shape, line, tone.Darker(.7f).To(Tone.Line, .6f));
+        return shape;
+    }
+
+    /// <summary>Large parts darken towards their edges and catch light on the upper left one.</summary>
+    void Round(SKPath shape, SKColor light, SKColor dark)
+    {
+        const float Large = 64;
+        if (shape.Bounds.Width < Large || shape.Bounds.Height < Large * .5f) return;
+        using var _ = Brush.Within(shape);
+        Brush.Outline(shape, 16, dark.Darker(.35f).Fade(.42f), 6);
+        using var __ = Brush.At(3, 3.5f);
+        Brush.Outline(shape, 3, light.Lighter(.55f).Fade(.34f), 1.3f);
     }
 
     /// <summary>Shade or light that ends softly and stays within a part.</summary>

@@ -61,10 +61,10 @@ static class Hats
             figure.Line("M4 -150 C12 -190 50 -216 92 -216 M8 -148 C24 -176 56 -186 100 -178", 2, plume.Darker(.5f).Fade(.7f));
         figure.Both(_ =>
         {
-            using var cheek = figure.Part("M-84 -20 L-66 -16 C-72 24 -68 52 -50 80 C-82 72 -100 34 -84 -20 Z", metal.Lighter(.4f), metal.Darker(.5f));
+            using var cheek = figure.Metal("M-84 -20 L-66 -16 C-72 24 -68 52 -50 80 C-82 72 -100 34 -84 -20 Z", metal);
             figure.Line("M-80 -10 C-84 26 -76 52 -60 72", 2.2f, Tone.Gold);
         });
-        using var bowl = figure.Part("M-86 -12 C-104 -112 -62 -154 0 -156 C62 -154 104 -112 86 -12 L70 -18 C72 -44 48 -58 0 -60 C-48 -58 -72 -44 -70 -18 Z", metal.Lighter(.5f), metal.Darker(.5f), 2.8f);
+        using var bowl = figure.Metal("M-86 -12 C-104 -112 -62 -154 0 -156 C62 -154 104 -112 86 -12 L70 -18 C72 -44 48 -58 0 -60 C-48 -58 -72 -44 -70 -18 Z", metal, 2.8f);
         figure.Soft(bowl, "M-60 -140 C-84 -110 -84 -70 -78 -40 L-60 -46 C-64 -80 -56 -112 -38 -136 Z", Tone.White.Fade(.42f), 5);
         figure.Line("M-40 -142 C-56 -110 -56 -84 -50 -58 M40 -142 C56 -110 56 -84 50 -58", 2.4f, metal.Darker(.62f));
         using (var brow = figure.Part("M-88 -22 C-84 -62 -44 -78 0 -80 C44 -78 84 -62 88 -22 L72 -10 C72 -40 46 -54 0 -56 C-46 -54 -72 -40 -72 -10 Z", Tone.GoldLight, Tone.GoldDark)) { }

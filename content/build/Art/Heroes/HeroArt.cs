@@ -6,7 +6,7 @@ namespace Bannerhall.ContentBuilder;
 static class HeroArt
 {
     const int HeadSide = 200;
-    const int CardWidth = 360, CardHeight = 540;
+    const int CardWidth = 330, CardHeight = 495;
 
     public static IEnumerable<Picture> Read(string file)
     {
@@ -19,7 +19,7 @@ static class HeroArt
                 // Cut to the inside of a quality frame.
                 using var window = Shape.Box(new SKRect(0, 0, HeadSide, HeadSide).Inset(HeadSide * .085f), HeadSide * .1f);
                 using var _ = brush.Within(window);
-                using var __ = brush.At(HeadSide / 2f, HeadSide * .57f, 0, HeadSide / 328f, HeadSide / 328f);
+                using var __ = brush.At(HeadSide / 2f, HeadSide * .585f, 0, HeadSide / 296f, HeadSide / 296f);
                 Draw(new Figure(brush, look));
             });
             if (look.Is("card", "no")) continue;

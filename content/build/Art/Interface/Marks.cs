@@ -14,17 +14,20 @@ static class Marks
         brush.Outline(ring, 2.4f, Tone.Hex(0xFFF4E0));
     }
 
-    public static void Star(Brush brush, SKRect area, bool on)
+    public static readonly Dye StarGold = new(Tone.Hex(0xFFF9B4), Tone.Hex(0xFFC62E), Tone.Hex(0xE87A0C));
+
+    /// <param name="dye">Null for a star that has not been won.</param>
+    public static void Star(Brush brush, SKRect area, Dye? dye)
     {
         var (x, y, radius) = (area.MidX, area.MidY + 1, area.Width * .44f);
         using var star = Shape.Star(x, y, radius, waist: .48f);
-        if (!on)
+        if (dye is not { } tones)
         {
             brush.Inked(star, Ink.Down(area.Top, area.Bottom, Tone.Hex(0x3E3032), Tone.Hex(0x5E4C48)), 2.4f);
             return;
         }
-        brush.Outline(star, 6, Tone.Hex(0x4A1404));
-        brush.Fill(star, Ink.Down(area.Top, area.Bottom, Tone.Hex(0xFFF9B4), Tone.Hex(0xFFC62E), Tone.Hex(0xE87A0C)));
+        brush.Outline(star, 6, tones.Dark.Darker(.68f));
+        brush.Fill(star, Ink.Down(area.Top, area.Bottom, tones.Light, tones.Middle, tones.Dark));
         // Every second facet lies in the shade: the star looks cut.
         for (var i = 0; i < 5; i++)
         {
@@ -32,9 +35,20 @@ static class Marks
             using var facet = Shape.Polygon((x, y),
                 (x + MathF.Cos(tip) * radius, y + MathF.Sin(tip) * radius),
                 (x + MathF.Cos(valley) * radius * .48f, y + MathF.Sin(valley) * radius * .48f));
-            brush.Fill(facet, Tone.Hex(0xA84800).Fade(.36f));
+            brush.Fill(facet, tones.Dark.Darker(.3f).Fade(.36f));
         }
-        brush.Outline(star, 1.2f, Tone.Hex(0xFFF6C0).Fade(.8f));
+        brush.Outline(star, 1.2f, tones.Light.Lighter(.3f).Fade(.8f));
+    }
+
+    /// <summary>A small cut stone.</summary>
+    public static void Pip(Brush brush, SKRect area, Dye dye)
+    {
+        var (x, y, r) = (area.MidX, area.MidY, area.Width * .4f);
+        using var stone = Shape.Polygon((x, y - r), (x + r, y), (x, y + r), (x - r, y));
+        brush.Outline(stone, 7, Tone.Line);
+        brush.Fill(stone, Ink.Down(area.Top, area.Bottom, dye.Light.Lighter(.3f), dye.Middle, dye.Dark));
+        using var light = Shape.Polygon((x, y - r), (x + r, y), (x, y));
+        brush.Fill(light, Tone.White.Fade(.35f));
     }
 
     public static void Moon(Brush brush, SKRect area)

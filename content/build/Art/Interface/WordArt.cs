@@ -22,6 +22,9 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
                 "grey" => Title(name, text, style, 104, Tone.Hex(0xF4F8FF), Tone.Hex(0x8494B4), Tone.Hex(0x1C2438), Tone.Hex(0x5A7ACC)),
                 "title" => Title(name, text, style, 56, Tone.Hex(0xFFF6D6), Tone.Hex(0xF0BC60), Tone.Hex(0x4A140A), Tone.Hex(0x200806)),
                 "stamp" => Stamp(name, text),
+                [.. var colour, '*'] when tags.TryGetValue(colour, out var dye) => Title(name, text, style, 34, Tone.White, dye.Light, dye.Dark.Darker(.45f), dye.Dark),
+                "honour" => Honour(name, text, Dye.Red),
+                "honour.high" => Honour(name, text, Dye.Purple),
                 _ when tags.TryGetValue(style, out var dye) => Tag(name, text, style, dye),
                 _ => throw line.Error($"there is no style {style}"),
             };
@@ -54,6 +57,19 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
         {
             Titles.Tag(brush, new SKRect(0, 0, width, Height), dye);
             brush.Text(text, width / 2f, 29, bold, Size, Tone.White, 4.5f, dye.Dark.Darker(.35f));
+        });
+    }
+
+    /// <summary>A title that a player wears: on a ribbon.</summary>
+    Picture Honour(string name, string text, Dye dye)
+    {
+        const float Scale = .62f;
+        const int Size = 34, Height = 60;
+        var width = Width(text, title, Size) + 104;
+        return new Picture(name, "Interface", $"{text} {dye}", width, Height, Picture.NoBorder, brush =>
+        {
+            using (brush.At(0, 0, 0, Scale, Scale)) Titles.Ribbon(brush, new SKRect(0, 0, width / Scale, Height / Scale), dye);
+            brush.Text(text, width / 2f, 40, title, Size, Ink.Down(12, 44, Tone.White, Tone.Hex(0xFFD488)), 5, dye.Dark.Darker(.4f));
         });
     }
 

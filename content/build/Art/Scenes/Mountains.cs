@@ -49,7 +49,7 @@ static class Mountains
         for (var x = 0; x < Scene.Width; x++)
         {
             // Folds lean away from the peaks, the way water runs.
-            var lean = (crest[Math.Min(Scene.Width, x + 40)] - crest[Math.Max(0, x - 40)]) / 80;
+            var lean = Math.Clamp((crest[Math.Min(Scene.Width, x + 110)] - crest[Math.Max(0, x - 110)]) / 220, -1, 1);
             var sunward = Math.Clamp((scene.Sun.X - x) / 260, -1, 1);
             for (var y = Math.Max(0, (int)crest[x] - 1); y < Scene.Height; y++)
             {

@@ -42,7 +42,9 @@ sealed class Scene : IDisposable
     public void Finish()
     {
         var whole = new SKRect(0, 0, Width, Height);
-        Brush.Area(whole, new Ink(Tone.Black.Fade(.25f), SKShader.CreatePerlinNoiseFractalNoise(.012f, .02f, 4, Seed)), SKBlendMode.SoftLight);
+        using var grey = SKColorFilter.CreateColorMatrix([.33f, .33f, .33f, 0, 0, .33f, .33f, .33f, 0, 0, .33f, .33f, .33f, 0, 0, 0, 0, 0, 0, 1]);
+        using var grain = SKShader.CreatePerlinNoiseFractalNoise(.012f, .02f, 4, Seed).WithColorFilter(grey);
+        Brush.Area(whole, new Ink(Tone.Black.Fade(.25f), grain), SKBlendMode.SoftLight);
         var (clear, dark) = (Near.Darker(.5f).Fade(0), Near.Darker(.6f).Fade(.5f));
         Brush.Area(whole, Ink.Round(Width * .5f, Height * .46f, Width * .64f, [0, .62f, 1], clear, clear, dark));
     }

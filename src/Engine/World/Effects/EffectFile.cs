@@ -66,6 +66,7 @@ public static partial class EffectFile
                 values[word.Key] = word.Value;
             }
             foreach (var line in recipe.Below) whole.Below.Add(Filled(line, values));
+            if (values.TryGetValue("up", out var up)) whole.Words.Add(new UiWord(UiWordKind.Pair, "up", up, 1));
         }
         foreach (var line in effect.Below)
         {

@@ -13,7 +13,14 @@ public static class EffectTemplates
     {
         var root = SceneObject.NewTemplate(name);
         root.Layer = "SkillEffect";
-        foreach (var line in effect.Below) Add(root, line);
+        var parent = root;
+        // Effects that are hung on a unit's feet may say how high above them they play.
+        if (new Settings(effect).Number("up") is var up and not 0)
+        {
+            parent = new SceneObject("up", root) { Layer = root.Layer };
+            parent.Transform.LocalPosition = new Vector3(0, up, 0);
+        }
+        foreach (var line in effect.Below) Add(parent, line);
         return root;
     }
 

@@ -5,6 +5,13 @@ namespace Bannerhall.Engine;
 /// <summary>Makes whole figures in code: always there, whatever art is installed.</summary>
 public static class FigureMaker
 {
+    /// <summary>The movements that every figure has.</summary>
+    public static IReadOnlyList<string> ClipNames { get; } =
+    [
+        "idle", "run", "attack", "attacked", "death", "win", "dump", "reborn", "showidle", "show", "rise", "fly", "flying", "down",
+        "active", "rage", "passive1", "qiyuan", "Take001", "skill1", "skill2", "skill3", "skill4",
+    ];
+
     static readonly FigureMaterial[] drawn = [new FigureMaterial { Name = "drawn", Texture = FigureSkin.Name, TwoSided = true }];
 
     public static FigureData Human(string name, HumanLook look)
@@ -42,6 +49,8 @@ public static class FigureMaker
             ShadowRadius = 0.7f * scale,
         };
     }
+
+    public static FigureData Thing(string name, ThingKind kind) => ThingMaker.Make(name, kind);
 
     /// <summary>A horned giant in dark armour, twice as tall as the soldiers around him.</summary>
     public static FigureData Boss(string name, HumanLook? look = null) => Human(name, look ?? new HumanLook

@@ -12,7 +12,9 @@ public static class FigureText
         var s = new Settings(line);
         s.Word(0);
         var name = s.Word(1);
-        var figure = Choice<BeastKind>(s) is { } kind ? FigureMaker.Beast(name, Beast(s, kind)) : FigureMaker.Human(name, Human(s));
+        var figure = Choice<ThingKind>(s) is { } thing ? FigureMaker.Thing(name, thing)
+            : Choice<BeastKind>(s) is { } beast ? FigureMaker.Beast(name, Beast(s, beast))
+            : FigureMaker.Human(name, Human(s));
         s.Finish();
         return figure;
     }

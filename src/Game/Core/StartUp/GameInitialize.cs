@@ -49,7 +49,6 @@ public sealed partial class GameInitialize : Component
         CreateHelpers();
         LoadChannelLogo();
         PreparePackage();
-        PrepareLook();
         EDebug.Enabled = false;
         EDebug.Log($"==========GameInitialize========== {Object.Game.Clock.RealTime}");
         Object.Game.TargetFrameRate = FramesPerSecond;
@@ -66,14 +65,6 @@ public sealed partial class GameInitialize : Component
         ReportStart();
     }
 
-    /// <summary>The theme, which the very first screen needs already.</summary>
-    static void PrepareLook()
-    {
-        if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
-        UiTemplates.Current.TextOf = UITexts.Find;
-        UiTemplates.Register();
-    }
-
     static FlowBase Step<T>(string name) where T : FlowBase, new() => new T { name = name };
     static FlowContainerBase InOrder(string name, params FlowBase[] steps) => Fill(new FlowContainerLine { name = name }, steps);
     static FlowContainerBase Together(string name, params FlowBase[] steps) => Fill(new FlowContainerAnd { name = name }, steps);
@@ -86,6 +77,7 @@ public sealed partial class GameInitialize : Component
 
     // What other features do at the very start; each writes its own in its folder.
 
+    /// <summary>The theme, which the very first screen needs already.</summary>
     static partial void OpenScreenTemplates();
 
     /// <summary>The objects of the analytics sender and of the downloads in the background.</summary>

@@ -54,9 +54,9 @@ partial class FaceCenter
     /// <summary>Asks the player something.</summary>
     /// <param name="backCalls">The first one belongs to the button that agrees.</param>
     public void OpenDialogFace(string content, DialogType dialogType, Action?[]? backCalls = null, string[]? parms = null, bool isCloseBtn = false,
-        bool isLeft = false, int type = 0, int layerz = 0, float x = 0, float y = 0, float z = 0, int functionID = 0)
+        bool isLeft = false, int type = 0, int layerz = 0, Vector3 v3 = default, int functionID = 0)
     {
-        ZORUR.GameDataMgr.dialogData.ReSet(content, dialogType, backCalls, parms, isCloseBtn, isLeft, type, layerz, new Vector3(x, y, z), functionID);
+        ZORUR.GameDataMgr.dialogData.ReSet(content, dialogType, backCalls, parms, isCloseBtn, isLeft, type, layerz, v3, functionID);
         Open(ref dialogFaceMdt);
     }
 

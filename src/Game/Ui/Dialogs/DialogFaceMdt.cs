@@ -62,10 +62,16 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
         (view.SpriteBG_sp.Width, view.SpriteBG_sp.Height) = (742, isLow ? LowBack : TallBack);
         view.Sprite_ditu01_sp.Object.Active = !isLow;
         view.content_txt.Transform.LocalPosition = new Vector3(0, isLow ? MessageLow : MessageHigh, 0);
-        // What hangs on the upper edge follows it.
-        var edge = view.SpriteBG_sp.Height / 2f;
-        view.CloseBtn_sp.Transform.LocalPosition = view.CloseBtn_sp.Transform.LocalPosition with { Y = edge - 18 };
+        // Low, it lies a little deeper, around message and buttons; what hangs on an edge follows it.
+        var middle = isLow ? -36 : 0;
+        var half = view.SpriteBG_sp.Height / 2;
+        PutAt(view.SpriteBG_sp.Transform, middle);
+        PutAt(view.CloseBtn_sp.Transform, middle + half - 18);
+        PutAt(view.title_txt.Transform, middle + half - 16);
+        PutAt(view.Btn_go.Transform, middle - half + 92);
     }
+
+    static void PutAt(Transform part, float y) => part.LocalPosition = part.LocalPosition with { Y = y };
 
     /// <summary>The button on the left is the red one.</summary>
     void ColorButtons()

@@ -31,9 +31,26 @@ public static class Features
         }
         var parts = question.Split('.');
         if (typeof(GameDataMgr).GetField(parts[0])?.GetValue(ZORUR.GameDataMgr) is not { } mirror) return null;
-        if (Call(mirror, parts[1], arguments, out var answer)) return answer;
-        if (mirror.GetType().GetProperty(parts[1], Members) is { } property) return property.GetValue(mirror);
-        return mirror.GetType().GetField(parts[1], Members)?.GetValue(mirror);
+        return Member(mirror, parts[1], arguments);
+    }
+
+    /// <summary>Has a network handler ask the server: <c>Features.Request("MsgShop.ReqShopExchangeTimes", goods, type)</c>.</summary>
+    /// <returns>False when there is no such handler yet.</returns>
+    public static bool Request(string operation, params object?[] arguments)
+    {
+        var parts = operation.Split('.');
+        return typeof(Features).Assembly.GetType("Bannerhall.Game." + parts[0])?.GetProperty("Instance", Members)?.GetValue(null) is { } handler
+            && Call(handler, parts[1], arguments, out _);
+    }
+
+    /// <summary>What an open screen's method, property or field gives; null when there is none.</summary>
+    public static object? FromScreen(PanelID id, string member) => ZORUR.UIMgr.GetMediator(id) is { } screen ? Member(screen, member, []) : null;
+
+    static object? Member(object owner, string name, object?[] arguments)
+    {
+        if (Call(owner, name, arguments, out var answer)) return answer;
+        if (owner.GetType().GetProperty(name, Members) is { } property) return property.GetValue(owner);
+        return owner.GetType().GetField(name, Members)?.GetValue(owner);
     }
 
     static bool Call(object owner, string name, object?[] given, out object? answer)

@@ -20,8 +20,7 @@ public abstract class PanelBase
     public void SetDepth(int value)
     {
         depth = value;
-        var by = value - panel!.Depth;
-        foreach (var inner in panel.Object.GetAllBelow<Panel>(includeInactive: true)) inner.Depth += by;
+        panel!.TakeDepth(value);
     }
 
     public virtual void OnDestroy()

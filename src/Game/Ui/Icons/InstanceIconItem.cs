@@ -104,6 +104,9 @@ public sealed class InstanceIconItem : ItemBase
         });
     }
 
+    /// <summary>The same for ids from tables. Say <c>(UI_Icon icon) => ..</c> when the icon is not used: an index could be meant too.</summary>
+    public void SetIconType(int id, IconCallBack? ready) => SetIconType((uint)id, ready);
+
     public void SetDepth()
     {
         if (Widget is { } widget) item?.SetDepth(widget.Depth);

@@ -44,7 +44,7 @@ public sealed partial class AICtrl
                 return true;
             case EAIBehavior.FLOATTEXT:
                 string[] texts = row.param2 == 0 ? [Text(row.param1)] : [Text(row.param1), Text(row.param2)];
-                BattleTexts.Float(BattleTexts.Kind.Float_fight_fuwen, RuneTextAbove, texts);
+                BattleTexts.Float(FLOAT_TEXT_ID.Float_fight_fuwen, RuneTextAbove, texts);
                 return true;
             case EAIBehavior.PLOT:
                 ZEventCenter.DispatchEvent(new ZEvent(GameMgr.OPEN_PlotMgr, row.param1));

@@ -76,7 +76,7 @@ public sealed partial class FightCtrl
             type = PlotFightTalkMgr.TestingType.TT_using_skill, userId = entity.id, skillId = skill.mTplID,
         }));
         if (row.fun_type == (int)ESkillFunType.SUMMON_TYPE && !Summon(skill)) return;
-        if (row.show_super_name != "") BattleTexts.Float(BattleTexts.Kind.Float_skill_uieffect, 0, row.show_super_name);
+        if (row.show_super_name != "") BattleTexts.Float(FLOAT_TEXT_ID.Float_skill_uieffect, 0, row.show_super_name);
     }
 
     // Everybody else holds still while the camera is on the caster.

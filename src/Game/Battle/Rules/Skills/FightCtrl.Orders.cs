@@ -25,7 +25,7 @@ public sealed partial class FightCtrl
             _ => 0,
         };
         if (answer == EFightRst.EFIGHT_OK) TellSuccess(call);
-        else if (text != 0) BattleTexts.Float(BattleTexts.Kind.Float_normal, 0, Util.FormatUIString(text));
+        else if (text != 0) BattleTexts.Show(Util.FormatUIString(text));
     }
 
     /// <summary>The battle screen casts a rage skill for the player; a healing one only when somebody needs it.</summary>

@@ -77,10 +77,14 @@ public sealed partial class FightCtrl(CombatEntity entity)
         foreach (var id in skillIDS) AddSkill(id);
     }
 
-    /// <summary>Skills of a combination skill, for everybody.</summary>
+    /// <summary>Lends the unit the skills of a combination skill. They are cast at once, so they come without a cooldown.</summary>
     public void TeamAddSkill(int[] skillIDS)
     {
-        foreach (var id in skillIDS) ForceAddSkill(id);
+        foreach (var id in skillIDS)
+        {
+            ForceAddSkill(id);
+            skillList[^1].mLastUseTime = float.MinValue;
+        }
     }
 
     public void ForceAddSkill(int skillID, string? showtime = null) => skillList.Add(new Skill(skillID, skillList.Count, entity, showtime));

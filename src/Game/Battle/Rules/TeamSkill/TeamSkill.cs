@@ -6,9 +6,9 @@ public sealed class TeamSkill
     public TeamSkill(superskillCfg row)
     {
         mpJson = row;
-        if (row.upnumber == "") return;
-        upnumberArr = Util.GetArticle_Int(row.upnumber);
         skillIDArr = Util.GetArticle_Int(row.skillid);
+        if (row.upnumber == "") return;      // a single level, and nothing to be won by tapping
+        upnumberArr = Util.GetArticle_Int(row.upnumber);
         endSkillIDArr = Util.GetArticle_Int(row.endskillid);
         captainEndSkillIDArr = Util.GetArticle_Int(row.captainendskillid);
         UIEffectArr = Util.GetArticle_Int(row.ui_effectid);

@@ -98,7 +98,7 @@ public sealed partial class TeamSkillMgr
     {
         curLevelExp++;
         accExp++;
-        if (level < maxLevel - 1 && curLevelExp == skill.upnumberArr[level])
+        if (level < Math.Min(maxLevel, skill.upnumberArr.Length) - 1 && curLevelExp == skill.upnumberArr[level])
         {
             level++;
             curLevelExp = 0;

@@ -85,7 +85,7 @@ public sealed partial class TeamSkillMgr : IZUpdate
         {
             if (rage < maxRage) return false;
             if (residueDegree > 0) return true;
-            BattleTexts.Float(BattleTexts.Kind.Float_normal, 0, Util.FormatUIString(NoCastsLeftText, allTimes));
+            BattleTexts.Show(Util.FormatUIString(NoCastsLeftText, allTimes));
             return false;
         }
     }

@@ -1,0 +1,46 @@
+namespace Bannerhall.Game;
+
+/// <summary>The small sign over the main city that says how far the download is.</summary>
+public sealed class SubAssetMdt : MediatorBase<SubLoadAssetPanel>, IZUpdate
+{
+    string shown = "";
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SubAssetLoad);
+
+    public override void OnInit()
+    {
+        view.whirl_go.Active = ZAD.SubAssetMgr.isStart;
+        Listener.Of(view.mask_wid.Object).Click.Set(static _ => ZORUR.SubAssetJSMgr.ShowDialog(ZORUR.SubAssetJSMgr.GetLoadType()));
+    }
+
+    public override void OnOpen()
+    {
+        While(SubAssetMgr.START_LOAD, () => view.whirl_go.Active = true);
+        While(SubAssetMgr.STOP_LOAD, () => view.whirl_go.Active = false);
+        UpdateWhileOpen(this);
+    }
+
+    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
+
+    public void ZUpdate()
+    {
+        var text = ZAD.SubAssetMgr.ProgressString;
+        if (text != shown) view.whirl_txt.Text = shown = text;
+    }
+}
+
+[Template("UI/Assets/SubAssetLoad")]
+public partial class SubLoadAssetPanel : PanelBase, IWidgetHolder
+{
+    [At("whirl_go")] public SceneObject whirl_go;
+    [At("whirl_go/whirl_sp")] public Sprite whirl_sp;
+    [At("whirl_go/whirl_txt")] public Label whirl_txt;
+    [At("mask_wid")] public Widget mask_wid;
+}
+
+partial class FaceCenter
+{
+    public SubAssetMdt? subAssetMdt;
+    public void OpenSubAsset() => Open(ref subAssetMdt);
+    public void CloseSubAsset() => Close(subAssetMdt);
+}

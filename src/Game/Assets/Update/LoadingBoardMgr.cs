@@ -1,0 +1,215 @@
+using System.Collections;
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The board of the start: a bar, what is being done, and the three questions that may come up on the way.</summary>
+public sealed class LoadingBoardMgr : StartUpBoard
+{
+    static readonly PerGame<LoadingBoardMgr> current = new(static () => new LoadingBoardMgr());
+
+    readonly LoadingBoardView view = new();
+    SceneObject? go, AASgo;
+    bool isCleared = true;
+    string? _des;
+    string _per = "0 %";
+    string gameUrl = "";
+    Action? dialgCallBack, GoDownloadBigPackage;
+
+    public static new LoadingBoardMgr Instance
+    {
+        get
+        {
+            var board = current.Value;
+            if (board.isCleared) board.Init();
+            return board;
+        }
+    }
+
+    public static uint Megabytes(uint bytes) => (uint)((float)bytes / 1024 / 1024);
+
+    public override void Show() => Board.Active = true;
+
+    public override void Close()
+    {
+        Board.Active = false;
+        Reset();
+    }
+
+    public void Reset() => (_des, _per) = (null, "0 %");
+
+    /// <summary>Takes the board away; the next use builds a new one.</summary>
+    public void Clear()
+    {
+        if (isCleared) return;
+        isCleared = true;
+        view.OnDestroy();
+        go.Alive()?.Destroy();
+        AASgo.Alive()?.Destroy();
+    }
+
+    public void SetDepth(int depth) => view.panel!.Depth = depth;
+
+    public override void SetDescri(string text)
+    {
+        _des = text;
+        ShowText();
+    }
+
+    public override void SetPercent(float value, string message = "")
+    {
+        if (view.ProgressBar_sdr == null) return;
+        view.ProgressBar_sdr.Value = value;
+        view.Thumb_sp.Enabled = value > 0.1f;
+        _per = message != "" ? message : value.ToString("#0%", CultureInfo.InvariantCulture);
+        ShowText();
+    }
+
+    public override void SetVer(string version) => view.ClientVer_txt.Text = "版本号:" + version;
+
+    public void ActiveBoard(bool active) => view.ProgressBar_sdr.Object.Active = view.MainBG.Object.Active = active;
+
+    /// <summary>The network fails: waits until the player says to go on.</summary>
+    public void OpenDialog(Action call) => Ask("当前网络状态不佳，请切换网络，点击继续加载", call);
+
+    /// <summary>The running game has been brought up to date and has to be started again.</summary>
+    public void ShowRestart(string title, string text) => Ask($"{title}\n{text}", RunningGame.Current.Quit);
+
+    /// <summary>A newer program is offered: shows what is new and where to get it.</summary>
+    public void ShowDialog(string pkgUrl)
+    {
+        if (view.UpdateUI.Object.Active) return;
+        gameUrl = pkgUrl;
+        BehaviourUtil.StartRoutine(ShowNotes());
+    }
+
+    public void ShowDownloadBigPackage(uint totalBytes, Action GoDownloadCall)
+    {
+        GoDownloadBigPackage = GoDownloadCall;
+        view.labelDownloadBigPkg.Text = $"您需要下載一個{Megabytes(totalBytes)}M的更新包才能進入遊戲，是否下載？";
+        Show();
+        view.DownloadBigPkgUI.Object.Active = true;
+    }
+
+    public override void ShowAAS()
+    {
+        AASgo = AASgo.Alive() ?? Make("Panel_AntiAddiction");
+        if (AASgo == null) return;
+        AASgo.Get<Panel>()!.Depth = view.panel!.Depth + 10;
+        AASgo.Get<Panel>()!.Alpha = 1;
+        AASgo.Active = true;
+    }
+
+    public override void SetAASAlpha(float alpha)
+    {
+        if (AASgo.Alive()?.Find("BGTweenAlpha")?.Get<TweenAlpha>() is { } fade) fade.Value = alpha;
+    }
+
+    public override void ShowAASEnd()
+    {
+        if (AASgo != null) AASgo.Active = false;
+    }
+
+    SceneObject Board => go.Alive() ?? throw new InvalidOperationException("The loading board has been cleared.");
+
+    void Init()
+    {
+        go = Make("Panel_update") ?? throw new InvalidOperationException("The built-in template \"Panel_update\" is missing.");
+        isCleared = false;
+        view.OnAwake(go);
+        foreach (var (panel, above) in new[] { (view.DialogUI, 1), (view.UpdateUI, 2), (view.DownloadBigPkgUI, 3) })
+        {
+            panel.Depth = view.panel!.Depth + above;
+            panel.Object.Active = false;
+        }
+        OnTap(view.dialogBtn, OnDialogBtn);
+        OnTap(view.buttonDownload, () => Process.Start(new ProcessStartInfo(gameUrl) { UseShellExecute = true })?.Dispose());
+        OnTap(view.btnDownloadBigPkg, OnDownloadBigPkg);
+    }
+
+    static SceneObject? Make(string name)
+    {
+        var camera = (UiRoot.Current.Alive() ?? UiRoot.Build()).Camera.Object;
+        if (camera.Find(name) is { } there) return there;
+        if (BuiltInResources.Load(name) is not SceneObject template) return null;
+        var made = template.Instantiate(camera);
+        made.Name = name;
+        made.Active = true;
+        made.Get<Panel>()!.Depth = 3000;
+        return made;
+    }
+
+    static void OnTap(SceneObject button, Action tapped)
+    {
+        var listener = Listener.Of(button);
+        listener.Sound = 0;      // sounds are not loaded yet
+        listener.Click.Set(_ => tapped());
+    }
+
+    void Ask(string text, Action call)
+    {
+        dialgCallBack = call;
+        view.dialogText.Text = text;
+        Show();
+        view.DialogUI.Object.Active = true;
+    }
+
+    void OnDialogBtn()
+    {
+        view.DialogUI.Object.Active = false;
+        var call = dialgCallBack;
+        dialgCallBack = null;
+        call?.Invoke();
+    }
+
+    void OnDownloadBigPkg()
+    {
+        view.DownloadBigPkgUI.Object.Active = false;
+        GoDownloadBigPackage?.Invoke();
+    }
+
+    void ShowText() => view.Percent_txt.Text = (_des ??= "載入中...") + _per;
+
+    IEnumerator ShowNotes()
+    {
+        using var notes = new UrlLoader(PathUtil.UPDATE_TEXT_URL);
+        while (!notes.isDone && !notes.isTimeout) yield return null;
+        Show();
+        view.UpdateUI.Object.Active = true;
+        if (notes.isDone && notes.error == null) view.labelUpdate.Text = System.Text.Encoding.UTF8.GetString(notes.bytes);
+    }
+}
+
+public partial class LoadingBoardView : PanelBase, IWidgetHolder
+{
+    [At("ProgressBar_sdr")] public Slider ProgressBar_sdr;
+    [At("ProgressBar_sdr/ForeGround_sp")] public Sprite ForeGround_sp;
+    [At("ProgressBar_sdr/Thumb/Thumb")] public Sprite Thumb_sp;
+    [At("ProgressBar_sdr/Percent_txt")] public Label Percent_txt;
+    [At("ProgressBar_sdr/ClientVer_txt")] public Label ClientVer_txt;
+    [At("MainBG")] public Widget MainBG;
+    [At("DialogUI")] public Panel DialogUI;
+    [At("DialogUI/content_txt")] public Label dialogText;
+    [At("DialogUI/Sprite_BG_leftTop_sp")] public SceneObject dialogBtn;
+    [At("UpdateUI")] public Panel UpdateUI;
+    [At("UpdateUI/LabelUpdate")] public Label labelUpdate;
+    [At("UpdateUI/SpriteDownload")] public SceneObject buttonDownload;
+    [At("DownloadBigPkgUI")] public Panel DownloadBigPkgUI;
+    [At("DownloadBigPkgUI/LabelUpdate")] public Label labelDownloadBigPkg;
+    [At("DownloadBigPkgUI/SpriteDownload")] public SceneObject btnDownloadBigPkg;
+}
+
+public sealed partial class GameInitialize
+{
+    static partial void CreateHelpers() => new SceneObject("BackUpdateMgr").Add<BackUpdateMgr>();
+
+    static partial void PreparePackage()
+    {
+        StartUpBoard.Instance = LoadingBoardMgr.Instance;
+        VersionMgr.SetPackageType();
+        VersionMgr.IsWifi = AssetUtil.IsWifiNetwork;
+        // Without a content server, what was shipped is all there is.
+        if (BuildSettings.Get("contentHost") != "") UpdateCheck.Instance = ABCheckUpdate.Instance;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text;
+
+namespace Bannerhall.Game;
+
+/// <summary>Writing into the writable assets folder: never outside it, and never half a file.</summary>
+public static class SafeFiles
+{
+    /// <summary>Where a file of the packs lies.</summary>
+    /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>
+    public static string PathOf(string dataPath)
+    {
+        var folder = Path.GetFullPath(PathUtil.persistentDataPath);
+        var file = Path.GetFullPath(Path.Combine(folder, dataPath));
+        return file.StartsWith(folder, StringComparison.Ordinal) && file.Length > folder.Length
+            ? file
+            : throw new InvalidDataException($"\"{dataPath}\" is no file of the assets folder.");
+    }
+
+    /// <summary>Writes beside the file and puts it in place in one step.</summary>
+    public static void Write(string dataPath, byte[] bytes)
+    {
+        var file = PathOf(dataPath);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using (var stream = new FileStream(file + ".new", FileMode.Create, FileAccess.Write))
+        {
+            stream.Write(bytes);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(file + ".new", file, overwrite: true);
+    }
+
+    public static void Write(string dataPath, string text) => Write(dataPath, Encoding.UTF8.GetBytes(text));
+
+    public static bool Delete(string dataPath)
+    {
+        var file = PathOf(dataPath);
+        if (!File.Exists(file)) return false;
+        File.Delete(file);
+        return true;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+// What the bar's labels say.
+partial class UITileFaceMdt
+{
+    const uint SimpleToken = 1130005, SpecialToken = 1130006;
+    const int EscortText = 4905, RobText = 4906;
+    const int RecruitActivity = 17;
+
+    /// <summary>The power that the last roll ended at.</summary>
+    uint cachePlayerPower;
+
+    public void RefreshPlayerUI(ZEvent? ev = null)
+    {
+        var player = Player;
+        view.Player_inicon!.SetIconType(() =>
+        {
+            var icon = view.Player_inicon!.PlayerIcon!;
+            icon.Initialize(0u);
+            icon.ShowPlayerOffice(player.Country, player.Office);
+            icon.setHideIcon(false);
+            icon.setOffice(false);
+        });
+        if (player.Icon is "" or "tubiao_wystrel01") player.Icon = "touxiang_brannoc";
+        view.heroHead_sp.SpriteName = player.Icon;
+        var office = view.Player_inicon!.PlayerIcon?.returnOffice() ?? "";
+        view.PlayerNameLabel_txt.Text = office == "" ? player.Name : JSUtil.GetColorTxt($"[{office}]", 2) + player.Name;
+        view.PlayerLVLabel_txt.Text = $"Lv{player.Level}";
+        view.Label_power_txt.Text = JSUtil.NumToString(ShownPower, 1);
+        view.Label_vip_txt.Text = Plain(player.VipLevel);
+        ShowExperience(player);
+
+        RefreshTokens();
+        view.PlayerStrength_go.FillAmount = player.UpVigour == 0 ? 0 : player.Tili / (float)player.UpVigour;
+        view.StrengthLable_txt.Text = OfCap(player.Tili, player.UpVigour);
+        view.EnergyLabel_txt.Text = OfCap(player.Jingli, player.UpEnergy);
+        view.CoinsLabel_txt.Text = JSUtil.NumToString(player.Copper, 1);
+        if (ev != null && currentPanelId == PanelID.MainFace && view.GoldLabel_txt.Text != Plain(player.Gold))
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, Features.Ask("cardData.SoulboxOneRedHint") ?? false);
+        view.GoldLabel_txt.Text = JSUtil.NumToString(player.Gold, 1);
+        view.Label_salary_txt.Text = Plain(player.Salary);
+    }
+
+    /// <summary>Rolls the power to its new value and says how much that is.</summary>
+    public void RollNumber(ZEvent? ev = null)
+    {
+        var power = ShownPower;
+        if (!IsOtherPlayer && power == cachePlayerPower) return;
+        view.PowerLabel_txt.Object.GetOrAdd<RollNumber>().MoveTo(1, cachePlayerPower, power);
+        var change = (long)power - cachePlayerPower;
+        view.FightingAddLabel_txt.Text = (change > 0 ? "+" : "") + change.ToString(CultureInfo.InvariantCulture);
+        view.FightingAddLabel_txt.Object.Active = true;
+        if (view.FightingAddLabel_txt.Get<TweenScale>() is not { } pop) return;
+        pop.Finished.Set(() =>
+        {
+            cachePlayerPower = ShownPower;
+            view.FightingAddLabel_txt.Object.Active = false;
+        });
+        pop.Restart();
+    }
+
+    public void RefreshBiaocheInfo(ZEvent? ev = null)
+    {
+        view.BiaocheEscortTimes_txt.Text = JSUtil.FormatUIString(EscortText, Escort("ConveyTimes"), Escort("FREE_ESCORT_TIMES"));
+        view.BiaocheRobTimes_txt.Text = JSUtil.FormatUIString(RobText, Escort("RobTimes"), Escort("FREE_ROB_TIMES"));
+
+        static object Escort(string figure) => Features.Find("biaocheData." + figure) ?? 0;
+    }
+
+    public void RefreshChapterName(ZEvent ev)
+    {
+        view.LabelChapter.Text = ev.arg as string ?? "";
+        view.LabelChapterName.Text = ev.arg1 as string ?? "";
+    }
+
+    public void RefreshEnlist(ZEvent? ev = null)
+    {
+        RefreshTokens();
+        if (Features.Find("activityData.GetActivityIDByType", RecruitActivity) is not IConvertible found) return;
+        var id = found.ToInt32(CultureInfo.InvariantCulture);
+        if (id != 0) Features.Request("MsgActivity.ReqSBJGData12895", id, CfgMgr.Instance.GetActivityCfg(id)?.tab_value_type ?? 0);
+    }
+
+    /// <summary>A camera ride through the city must not be covered.</summary>
+    public void RefreshVisible(ZEvent ev)
+    {
+        const float OutOfSight = 10000;
+        var isShow = (bool)ev.arg!;
+        if (view.panel!.Alpha == (isShow ? 1 : 0)) return;      // told twice
+        view.panel.Alpha = isShow ? 1 : 0;
+        view.mTransform!.Position = isShow ? view.mTransform.Position / OutOfSight : view.mTransform.Position * OutOfSight;
+    }
+
+    /// <summary>Chooses the two goods that an event is played with.</summary>
+    public void SetProp(PanelID id)
+    {
+        (prop01ID, prop02ID) = id switch
+        {
+            PanelID.HolidayActivityFace => (Setting(1104), Setting(1105)),
+            PanelID.MoneytreeFace => (Setting(1132), Setting(1133)),
+            _ => (0u, 0u),
+        };
+        if (prop01ID == 0 || prop02ID == 0) return;
+        view.PropIcon01_sp.SpriteName = CfgMgr.Instance.GetItemCfg((int)prop01ID)?.largeIcon ?? "";
+        view.PropIcon02_sp.SpriteName = CfgMgr.Instance.GetItemCfg((int)prop02ID)?.largeIcon ?? "";
+        RefreshProp();
+
+        static uint Setting(int row) => (uint)(CfgMgr.Instance.GetAllConfigCfg(row)?.int_value ?? 0);
+    }
+
+    public void RefreshProp(ZEvent? ev = null)
+    {
+        if (prop01ID == 0 || prop02ID == 0) return;
+        view.PropNum01_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(prop01ID));
+        view.PropNum02_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(prop02ID));
+    }
+
+    void RefreshTokens()
+    {
+        view.simpleEnlist_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(SimpleToken));
+        view.specialEnlist_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(SpecialToken));
+    }
+
+    void ShowExperience(PlayerData player)
+    {
+        var share = player.Exp == 0 || player.UpExp == 0 ? 0 : player.Exp / (float)player.UpExp;
+        view.Sprite_expSlider_sp.FillAmount = share;
+        view.Label_exp_txt.Text = JSUtil.GetPercent(share, 0);
+    }
+
+    /// <summary>More than what comes back by itself is blue.</summary>
+    static string OfCap(uint has, uint cap) => has > cap ? $"[63B8FF]{has}[-]/{cap}" : $"{has}/{cap}";
+    static string Plain(uint number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,140 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// The bar over every screen: the player in the main city, a way back elsewhere, and what the screen below spends. It
+/// follows the screens by the event that each opening raises.
+/// </summary>
+public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
+{
+    const int BackSound = 227;
+    const int StaminaGoods = 285, EnergyGoods = 286, CopperGoods = 287;
+    const int ToStamina = 1, ToEnergy = 2, ToCopper = 3;
+    const int AnyTimes = 999;
+    const int RechargePage = 1;
+
+    readonly List<SceneObject> uiAttList = [];
+    UITileTipWindow? tipWindow;
+    PanelID currentPanelId = PanelID.MainFace;
+    uint prop01ID, prop02ID;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TileFace);
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    /// <summary>The line-up of another player is being looked at.</summary>
+    static bool IsOtherPlayer => ZORUR.GameDataMgr.teamData.playerID != 0;
+    static uint ShownPower => IsOtherPlayer ? ZORUR.GameDataMgr.teamData.playerPower : Player.Power;
+
+    public override void OnInit()
+    {
+        var bar = view.mTransform!.Object;
+        PlaceGroups(isMain: true);
+        JSUtil.AddUIAnchorByPixel(view.Obj_left_top_go, ScreenSide.TopLeft, new Vector2(0, 15), bar);
+        uiAttList.Clear();
+        foreach (var group in new[] { view.Obj_left_go, view.Obj_right_go, view.Obj_left_top_go })
+            foreach (var part in group.Transform.Children) uiAttList.Add(part.Object);
+        tipWindow = Row<UITileTipWindow>(view.Obj_tip_window_go);
+        BindControls();
+        SetProp(PanelID.None);
+    }
+
+    public override void OnOpen()
+    {
+        While(UIMgr.OPENED_NEW, SetShow);
+        While(PanelEventID.EV_PLAYER_INFO, RollNumber);
+        While(PanelEventID.EV_PLAYER_INFO, RefreshPlayerUI);
+        While(PanelEventID.EV_CHANGE_ROLE_NAME_OK, RefreshPlayerUI);
+        While(PanelEventID.EV_PLAYER_CHANGEICON_OK, RefreshPlayerUI);
+        While(PanelEventID.UI_TILE_VISIBLE, RefreshVisible);
+        While(PanelEventID.EV_BIAOCHE_PERSON_INFOR, RefreshBiaocheInfo);
+        While(PanelEventID.USING_PROP, RefreshProp);
+        While(PanelEventID.EV_REFRESH_CHAPTER, RefreshChapterName);
+        While(PanelEventID.EV_CARD_REFRESH, RefreshEnlist);
+        view.FightingAddLabel_txt.Object.Active = false;
+        RollNumber();
+        RefreshPlayerUI();
+        RefreshBiaocheInfo();
+    }
+
+    public override void OnClose()
+    {
+        cachePlayerPower = 0;
+        tipWindow?.Hide();
+    }
+
+    public override void OnDestroy()
+    {
+        tipWindow?.OnDestroy();
+        tipWindow = null;
+        uiAttList.Clear();
+    }
+
+    /// <summary>Another screen has opened.</summary>
+    public void SetShow(ZEvent ev)
+    {
+        var id = ((PanelVO)ev.arg!).id;
+        if (PanelData.GetPanelVO(id).reID == PanelID.None || loadStatus != EUILoadStatus.loaded) return;
+        PlaceGroups(id == PanelID.MainFace);
+        tipWindow?.Hide();
+        currentPanelId = id;
+        SetBackBtnText();
+        SetProp(id);
+        if (id == PanelID.MainFace) view.Label_power_txt.Text = JSUtil.NumToString(Player.Power, 1);
+        ArrangeFor(id);
+        RollNumber();
+    }
+
+    /// <summary>Over full screens the bar is as wide as the design; over the city it reaches to the screen's sides.</summary>
+    void PlaceGroups(bool isMain)
+    {
+        var bar = view.mTransform!.Object;
+        JSUtil.AddUIAnchorByPixel(view.Obj_left_go, isMain ? ScreenSide.TopLeft : ScreenSide.Top, new Vector2(isMain ? -2 : -962, 14.5f), bar);
+        JSUtil.AddUIAnchorByPixel(view.Obj_right_go, isMain ? ScreenSide.TopRight : ScreenSide.Top, new Vector2(isMain ? -262 : 670, isMain ? -50 : -46), bar);
+        view.Button_back_go.Active = !isMain;
+    }
+
+    public void SetBackBtnText()
+    {
+        const int Bag = 70035, Equipment = 60000, Treasures = 2003, Gems = 2004, Weapons = 40718;
+        var caption = PanelData.GetPanelVO(currentPanelId).tileNameText;
+        if (currentPanelId == PanelID.DynamicActivitiesFace) caption = Features.FromScreen(currentPanelId, "GetTitle") as string ?? caption;
+        if (currentPanelId == PanelID.EquipFace && Features.FromScreen(currentPanelId, "_curEquipType_enum") is Enum tab)
+        {
+            int[] captions = [Bag, Equipment, Treasures, Gems, Weapons];
+            if (Convert.ToInt32(tab) is >= 0 and < 5 and var index) caption = JSUtil.FormatUIString(captions[index]);
+        }
+        if (caption != "") view.Label_panelName_txt.Text = caption;
+    }
+
+    /// <summary>Slides the bar away from below a screen, or back.</summary>
+    public void IsShowTitleUI(bool isShow) => view.depth = isShow ? 0 : 1000;
+
+    void BindControls()
+    {
+        view.Button_back_go.OnTap(() => ZORUR.UIMgr.Close(PanelData.GetPanelVO(currentPanelId)));
+        Listener.Of(view.Button_back_go).Sound = BackSound;
+        view.Button_addStrength_btn.OnTap(() => Features.Open("OpenExchangeFace", ToStamina, StaminaGoods, -1));
+        view.Button_addEnergy_btn.OnTap(() => Features.Open("OpenExchangeFace", ToEnergy, EnergyGoods, -1));
+        view.Button_addCoins_btn.OnTap(() => Features.Open("OpenExchangeFace", ToCopper, CopperGoods, -1));
+        view.Button_addGold_btn.OnTap(() => Features.Open("OpenVipFace", RechargePage, false, 0));
+        view.PlayerIcon_go.OnTap(() => Features.Open("OpenPlayerFace"));
+        view.PlayerStrength_go.OnPress(isDown => ShowTips(isDown, UITileTipWindow.OpenType.strength, view.PlayerStrength_go.Transform));
+        view.PlayerEnergy_go.OnPress(isDown => ShowTips(isDown, UITileTipWindow.OpenType.energy, view.PlayerEnergy_go.Transform));
+        view.Button_escortTime_btn.OnTap(() => Features.Ask("biaocheData.IsFullEscortTimes", AnyTimes));
+        view.Button_robTimes_btn.OnTap(() => Features.Ask("biaocheData.IsFullRobTimes", AnyTimes));
+    }
+
+    void ShowTips(bool isDown, UITileTipWindow.OpenType type, Transform counter)
+    {
+        if (!isDown) tipWindow!.Hide();
+        else tipWindow!.Show(type, Vector3.Transform(new Vector3(-162, -160, 0), counter.World));
+    }
+}
+
+partial class FaceCenter
+{
+    public UITileFaceMdt? tileFaceMdt;
+    public void OpenTileFace() => Open(ref tileFaceMdt);
+    public void CloseTileFace() => Close(tileFaceMdt);
+    public void ShowTileFace(bool isShow) => tileFaceMdt?.IsShowTitleUI(isShow);
+}

@@ -1,0 +1,117 @@
+namespace Bannerhall.Game;
+
+/// <summary>Tells, while a finger rests on the counter, when stamina or energy will be full.</summary>
+[Template("UI/Share/TileFace", "Obj_tip_window_go")]
+public sealed partial class UITileTipWindow : ItemBase, IZUpdate
+{
+    public enum OpenType { none, strength, energy }
+
+    const int StaminaGoods = 285, EnergyGoods = 286;
+
+    [At("Grid/Label_buy_count")]         Label label_buy_count;
+    [At("Grid/Label_recovery_time")]     Label lable_recovery_time;
+    [At("Grid/Label_recovery_all_time")] Label label_recovery_all_time;
+    [At("Grid/Label_recovery_cd")]       Label Label_recovery_cd;
+
+    static readonly string[] events =
+    [
+        PanelEventID.EV_PLAYER_INFO, PanelEventID.EV_SHOP_EXCHANGE_TIMES, PanelEventID.EV_SHOP_EXCHANGE_TILI_JINGLI, PanelEventID.EV_PUSH_CHECKPOINT_COUNT,
+    ];
+
+    OpenType curOpenType;
+    float curTime;
+    int recoveryTime, recoveryAllTime, shownTime = -1;
+    bool isRequestStrength, isRequestEnergy;
+
+    public bool IsShowingStrength => IsShown && curOpenType == OpenType.strength;
+    public bool IsShowingEnergy => IsShown && curOpenType == OpenType.energy;
+    bool IsShown => mTransform.Alive()?.Object.Active == true;
+
+    public void Show(OpenType type, Vector3 position)
+    {
+        curOpenType = type;
+        mTransform!.Position = position;
+        AllUpdate.AddUpdate(this);
+        foreach (var name in events) ZEventCenter.AddEventListener(name, UpdateView);
+
+        ref var isAsked = ref type == OpenType.energy ? ref isRequestEnergy : ref isRequestStrength;
+        if (type != OpenType.none && !isAsked)
+        {
+            isAsked = true;
+            var goods = type == OpenType.energy ? EnergyGoods : StaminaGoods;
+            if (Features.Request("MsgShop.ReqShopExchangeTimes", goods, CfgMgr.Instance.GetGoodsCfg(goods)?.type ?? 0)) return;      // the answer shows the window
+        }
+        UpdateView(null);
+    }
+
+    public void Hide()
+    {
+        curOpenType = OpenType.none;
+        AllUpdate.RemoveUpdate(this);
+        foreach (var name in events) ZEventCenter.RemoveEventListener(name, UpdateView);
+        if (mTransform.Alive() is { } window) window.Object.Active = false;
+    }
+
+    public override void OnDestroy()
+    {
+        Hide();
+        base.OnDestroy();
+    }
+
+    public void UpdateView(ZEvent? ev)
+    {
+        mTransform!.Object.Active = true;
+        var player = ZORUR.GameDataMgr.playerData;
+        switch (curOpenType)
+        {
+            case OpenType.strength:
+                Count(player.Tili, player.UpVigour, player.LastVigourTime, player.VigourRecoveryCD, player.VigourRecoveryNum);
+                ShowFixed(4301, player.VigourBuyCount, StaminaGoods, 4304, player.VigourRecoveryCD);
+                break;
+            case OpenType.energy:
+                Count(player.Jingli, player.UpEnergy, player.LastEnergyTime, player.EnergyRecoveryCD, player.EnergyRecoveryNum);
+                ShowFixed(4305, player.EnergyBuyCount, EnergyGoods, 4308, player.EnergyRecoveryCD);
+                break;
+            default:
+                EDebug.Log($"UITileTipWindow中没有类型为{curOpenType}的打开方式");
+                return;
+        }
+        ShowTimes();
+    }
+
+    public void ZUpdate()
+    {
+        curTime += RunningGame.Current.Clock.Delta;
+        if (curTime < 1) return;
+        curTime = 0;
+        recoveryTime--;
+        recoveryAllTime--;
+        ShowTimes();
+    }
+
+    void Count(uint has, uint cap, uint since, uint period, uint points)
+    {
+        period = Math.Max(1, period);
+        var elapsed = (long)(ZAD.TimeMgr.serverTime - since) % period;
+        recoveryTime = has < cap ? (int)(period - elapsed) : 0;
+        recoveryAllTime = (int)Math.Max(0, ((long)cap - has) / Math.Max(1, points) * period - elapsed);
+        shownTime = -1;
+    }
+
+    void ShowFixed(int buysText, uint bought, int goods, int periodText, uint period)
+    {
+        var allowed = CfgMgr.Instance.GetGoodsVipCfgDic().Values
+            .FirstOrDefault(row => row.goodsID == goods && row.vip_level == ZORUR.GameDataMgr.playerData.VipLevel)?.goods_time ?? 0;
+        label_buy_count.Text = JSUtil.FormatUIString(buysText, bought, allowed);
+        Label_recovery_cd.Text = JSUtil.FormatUIString(periodText, period / 60);
+    }
+
+    void ShowTimes()
+    {
+        if (shownTime == recoveryAllTime) return;
+        shownTime = recoveryAllTime;
+        var isEnergy = curOpenType == OpenType.energy;
+        label_recovery_all_time.Text = JSUtil.FormatUIString(isEnergy ? 4307 : 4303, JSUtil.GetTime_today(recoveryAllTime));
+        lable_recovery_time.Text = JSUtil.FormatUIString(isEnergy ? 4306 : 4302, JSUtil.GetTime_today(recoveryTime));
+    }
+}

@@ -1,0 +1,102 @@
+using System.Net;
+using System.Text;
+
+namespace Bannerhall.Game.Tests;
+
+public enum Fault { None, Missing, Html, Short, Damaged, Cut, Slow }
+
+/// <summary>A content server whose answers can be made to fail, one by one.</summary>
+sealed class ContentHost : IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly Func<string, int, Fault> fault;
+    readonly Dictionary<string, int> asked = [];
+
+    /// <param name="folder">Holds what lies under the asset root.</param>
+    /// <param name="fault">What goes wrong with the n-th request (from 0) for a file.</param>
+    public ContentHost(string folder, Func<string, int, Fault>? fault = null)
+    {
+        Folder = folder;
+        this.fault = fault ?? (static (_, _) => Fault.None);
+        for (var port = 20000 + Random.Shared.Next(20000); ; port++)
+        {
+            try
+            {
+                Address = $"http://127.0.0.1:{port}";
+                listener.Prefixes.Clear();
+                listener.Prefixes.Add(Address + "/");
+                listener.Start();
+                break;
+            }
+            catch (HttpListenerException) { }
+        }
+        new Thread(Serve) { IsBackground = true }.Start();
+    }
+
+    public string Folder { get; set; }
+    public string Address { get; }
+    public List<string> Asked { get; } = [];
+
+    public void Dispose() => listener.Close();
+
+    void Serve()
+    {
+        try
+        {
+            while (true) Answer(listener.GetContext());
+        }
+        catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException) { }
+    }
+
+    void Answer(HttpListenerContext context)
+    {
+        const string root = "/test/allAssets/Android/";
+        var path = context.Request.Url!.AbsolutePath;
+        var name = path.StartsWith(root) ? path[root.Length..] : Path.GetFileName(path);
+        int number;
+        lock (Asked)
+        {
+            Asked.Add(name);
+            number = asked[name] = asked.GetValueOrDefault(name, -1) + 1;
+        }
+        var file = Path.Combine(Folder, name);
+        var bytes = path.EndsWith("_allvs_cfg.json")
+            ? Encoding.UTF8.GetBytes($$"""[{"name":"normal","assetsvs":"9.0.0"}]""")
+            : File.Exists(file) ? File.ReadAllBytes(file) : null;
+        var kind = bytes == null ? Fault.Missing : fault(name, number);
+        var answer = context.Response;
+        try
+        {
+            switch (kind)
+            {
+                case Fault.Missing:
+                    answer.StatusCode = 404;
+                    break;
+                case Fault.Html:
+                    answer.OutputStream.Write("<html><body>Please sign in to this network.</body></html>"u8);
+                    break;
+                case Fault.Short:
+                    answer.OutputStream.Write(bytes.AsSpan(0, bytes!.Length / 2));
+                    break;
+                case Fault.Damaged:
+                    bytes![bytes.Length / 2] ^= 0x55;
+                    answer.OutputStream.Write(bytes);
+                    break;
+                case Fault.Cut:
+                    answer.ContentLength64 = bytes!.Length;
+                    answer.OutputStream.Write(bytes.AsSpan(0, bytes.Length / 2));
+                    answer.Abort();
+                    return;
+                case Fault.Slow:
+                    Thread.Sleep(150);
+                    answer.OutputStream.Write(bytes);
+                    break;
+                default:
+                    answer.OutputStream.Write(bytes);
+                    break;
+            }
+            answer.Close();
+        }
+        catch (Exception error) when (error is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException) { }
+    }
+}

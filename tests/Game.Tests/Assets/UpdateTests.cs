@@ -1,0 +1,134 @@
+using System.Text;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>A client that is two versions behind, against a content server that published three.</summary>
+public sealed class UpdateTests : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("update-").FullName;
+    readonly Dictionary<string, string>[] versions =
+    [
+        new() { ["config.uab"] = "tables 1", ["ui/heroes.uab"] = "heroes 1", ["ui/old.uab"] = "old", ["art.uab"] = "art" },
+        new() { ["config.uab"] = "tables 2", ["ui/heroes.uab"] = "heroes 2", ["ui/old.uab"] = "old", ["art.uab"] = "art" },
+        new() { ["config.uab"] = "tables 3", ["ui/heroes.uab"] = "heroes 2", ["ui/new.uab"] = new string('n', 70_000), ["art.uab"] = "art" },
+    ];
+
+    public UpdateTests()
+    {
+        for (var i = 0; i < versions.Length; i++) Publish(i);
+        File.Copy(Path.Combine(TestContent.Folder, "resources.uab"), Path.Combine(Shipped, "resources.uab"));
+    }
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+
+    string Shipped => Path.Combine(root, "v1");
+    string Assets(int version) => Path.Combine(root, $"v{version + 1}", "allAssets");
+    string Written => Path.Combine(root, "client", "allAssets");
+
+    void Publish(int version)
+    {
+        var list = new Filelist<FileInfoRes>();
+        foreach (var (name, text) in versions[version])
+        {
+            var bytes = Encoding.UTF8.GetBytes(text);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Assets(version), name))!);
+            File.WriteAllBytes(Path.Combine(Assets(version), name), bytes);
+            list.AddResData(new FileInfoRes { mDataPath = name, mDataMD5 = VSTools.GetMD5(bytes), mSize = (uint)bytes.Length, isCompress = true });
+        }
+        File.WriteAllText(Path.Combine(Assets(version), "vsconfig.uab"), list.ToString());
+        File.WriteAllText(Path.Combine(Assets(version), "vsnum.uab"), $"1.0.{version}");
+    }
+
+    /// <summary>One start of the client: checks, downloads, and taps "go on" whenever it is asked.</summary>
+    /// <param name="quitAfter">Ends the process, as it were, after so many seconds.</param>
+    bool Start(ContentHost host, double quitAfter = 60, Action? prepare = null)
+    {
+        using var game = new RunningGame(new GameOptions { ContentFolder = Shipped, DataFolder = Path.Combine(root, "client") });
+        using var entered = game.Enter();
+        BuildSettings.Set("contentHost", host.Address);
+        ScreenTemplates.Open();
+        StartUpBoard.Instance = LoadingBoardMgr.Instance;
+        UpdateCheck.Instance = ABCheckUpdate.Instance;
+        prepare?.Invoke();
+
+        var step = new FlowCheckUpdate { name = "update" };
+        var line = new FlowContainerLine { name = "start" };
+        line.AddFlow(step);
+        AllUpdate.AddUpdate(line);
+        line.Activate();
+        var hand = new UiHand(game);
+        var clock = System.Diagnostics.Stopwatch.StartNew();
+        while (!step.isComplete && clock.Elapsed.TotalSeconds < quitAfter)
+        {
+            game.Step(0.02);
+            if (game.Clock.Frame % 5 == 0 && hand.Find("DialogUI/Sprite_BG_leftTop_sp") != null) hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
+            Thread.Sleep(1);
+        }
+        if (step.isComplete) foreach (var (name, text) in versions[2]) Assert.Equal(text, File.ReadAllText(PathUtil.CheckPath(name).Replace("file://", "")));
+        return step.isComplete;
+    }
+
+    [Fact]
+    public void A_client_two_versions_behind_fetches_just_the_difference()
+    {
+        using var host = new ContentHost(Assets(2));
+        Assert.True(Start(host));
+        Assert.Equal(["config.uab", "ui/heroes.uab", "ui/new.uab"], host.Asked.Where(static name => versionless(name)).Order());
+        Assert.Equal("1.0.2", File.ReadAllText(Path.Combine(Written, "vsnum.uab")));
+
+        host.Asked.Clear();
+        Assert.True(Start(host));      // nothing is left to do
+        Assert.DoesNotContain(host.Asked, static name => versionless(name));
+
+        File.WriteAllText(Path.Combine(Written, "ui/heroes.uab"), "broken by a bad disk");
+        Assert.True(Start(host));
+        Assert.Single(host.Asked, "ui/heroes.uab");
+
+        static bool versionless(string name) => name is not ("vsnum.uab" or "vsconfig.uab") && !name.EndsWith(".json");
+    }
+
+    [Fact]
+    public void A_file_that_left_the_list_is_deleted()
+    {
+        using var host = new ContentHost(Assets(1));
+        using (var game = new RunningGame(new GameOptions { ContentFolder = Shipped, DataFolder = Path.Combine(root, "client") }))
+        using (game.Enter()) SafeFiles.Write("ui/old.uab", "older than what was shipped");
+        host.Folder = Assets(2);
+        Assert.True(Start(host));
+        Assert.False(File.Exists(Path.Combine(Written, "ui/old.uab")));
+    }
+
+    [Theory]
+    [InlineData(Fault.Missing)]
+    [InlineData(Fault.Html)]
+    [InlineData(Fault.Short)]
+    [InlineData(Fault.Damaged)]
+    [InlineData(Fault.Cut)]
+    [InlineData(Fault.Slow)]
+    public void Whatever_the_first_answers_are_the_client_ends_up_right(Fault fault)
+    {
+        using var host = new ContentHost(Assets(2), (name, number) => number < (name.EndsWith("new.uab") ? 3 : 1) ? fault : Fault.None);
+        Assert.True(Start(host));
+    }
+
+    [Fact]
+    public void A_client_killed_at_any_moment_goes_on_at_its_next_start()
+    {
+        using var host = new ContentHost(Assets(2), static (_, _) => Fault.Slow);
+        for (var i = 1; i <= 6; i++) Start(host, quitAfter: i * 0.12);
+        Assert.True(Start(host));
+    }
+
+    [Theory]
+    [InlineData("../outside.uab")]
+    [InlineData("/etc/outside.uab")]
+    [InlineData("ui/../../outside.uab")]
+    public void A_name_from_the_server_never_leaves_the_assets_folder(string name)
+    {
+        File.AppendAllText(Path.Combine(Assets(2), "vsconfig.uab"), $"{name} {VSTools.GetMD5("x")} 1 1 0\n");
+        using var host = new ContentHost(Assets(2));
+        Assert.False(Start(host, quitAfter: 1.5));
+        Assert.DoesNotContain(host.Asked, static asked => asked.Contains("outside"));
+        Assert.Empty(Directory.EnumerateFiles(root, "outside*", SearchOption.AllDirectories));
+    }
+}
