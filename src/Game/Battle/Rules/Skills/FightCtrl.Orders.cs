@@ -73,7 +73,7 @@ public sealed partial class FightCtrl
             bar.Hide();
             if (!ZAD.CameraShotMgr.isCameraShotRunning) entity.blood?.ShowFocus();
         }
-        if (skill.mpJson.zoomintime > 0) Battle?.FreezeSkill(entity, false);
+        Thaw();
         SkillClear();
     }
 
