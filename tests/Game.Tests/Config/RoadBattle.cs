@@ -17,6 +17,7 @@ sealed class RoadBattle : IDisposable
         squad = heroes.Length;
         game = new RunningGame(new GameOptions { Seed = seed });
         entered = game.Enter();
+        EDebug.CurrentLogLevels = LogLevel.ERROR | LogLevel.EXCEPT | LogLevel.CRITICAL;
         TestTables.Load();
         UnitTemplates.Source = TestUnits.Template;
         LevelConfigManager.Use(LevelLayoutFile.Read(layouts.Value));
@@ -95,9 +96,21 @@ sealed class RoadBattle : IDisposable
 
     void End(ZEvent ev) => result = ev.name;
 
+    /// <summary>What the game wrote into its log as errors.</summary>
+    public string Errors
+    {
+        get
+        {
+            EDebug.Release();
+            var folder = Path.Combine(game.Options.DataFolder, "log");
+            return Directory.Exists(folder) ? string.Concat(Directory.GetFiles(folder).Select(File.ReadAllText)) : "";
+        }
+    }
+
     public void Dispose()
     {
         entered.Dispose();
         game.Dispose();
+        if (Directory.Exists(game.Options.DataFolder)) Directory.Delete(game.Options.DataFolder, recursive: true);
     }
 }

@@ -34,12 +34,15 @@ public class RoadTests(ITestOutputHelper output)
     List<(string Stage, bool Won, double Seconds)> Fight(List<(JSCCheckpointCfg Stage, int Level)> road)
     {
         ConcurrentDictionary<int, (string, bool, double)> battles = [];
+        ConcurrentBag<string> errors = [];
         Parallel.ForEach(road, at =>
         {
             int[] heroes = at.Level < 5 ? [2012, 3012] : at.Level < 10 ? [3011, 3012, 1012] : at.Level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
             using var battle = new RoadBattle(at.Stage.id, at.Level, heroes).Fight();
+            if (battle.Errors != "") errors.Add(battle.Errors);
             battles[at.Stage.id] = ($"{at.Stage.id} {at.Stage.name}, level {at.Level}: {battle.Seconds:0} s, {battle.Worst} %", battle.Won, battle.Seconds);
         });
+        Assert.Empty(errors);
         List<(string Stage, bool Won, double Seconds)> all = [.. battles.OrderBy(static b => b.Key).Select(static b => b.Value)];
         foreach (var (stage, won, _) in all) output.WriteLine((won ? "won  " : "lost ") + stage);
         return all;

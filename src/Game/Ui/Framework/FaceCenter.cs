@@ -30,6 +30,7 @@ public sealed partial class FaceCenter
 
     public void InitSceneOpen()
     {
+        if (!PanelData.HasScreens) return;
         sceneScreens.Run(this);
         foreach (var (field, scene) in scenes)
             if (typeof(FaceCenter).GetField(field)?.GetValue(this) is IMediator mdt) ZORUR.UIMgr.RegisterSceneOpen(scene, mdt);

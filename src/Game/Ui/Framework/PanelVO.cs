@@ -127,6 +127,9 @@ public sealed class PanelData
 
     public static bool Has(PanelID id) => panelData.panelVODic.ContainsKey(id);
 
+    /// <summary>False in a game that shows no screens: its tables have none.</summary>
+    public static bool HasScreens => panelData.panelVODic.Count > 0;
+
     public void Init()
     {
         var rows = CfgMgr.Instance.GetUIinfoCfgDic();
