@@ -62,6 +62,7 @@ public sealed partial class FightCtrl
         curSkillActionIndex = None;
         (guideUsingSkill_EV.arg, guideUsingSkill_EV.arg1) = (entity.id, skill.mTplID);
         ZEventCenter.DispatchEvent(guideUsingSkill_EV);
+        if (!ReferenceEquals(curUseSkill, skill)) return;      // who heard of it broke it off
         ShowProgress(skill);
         (curSoundIndex, curSoundStartTime) = (0, curTime);
         SkillCastingEffect(skill);
