@@ -69,13 +69,28 @@ public class BattleCourseTests
         Assert.Equal((GameMgr.GAMEWIN, 5), (battle.Result, battle.Squad.killMonsterCount));
     }
 
-    [Fact]
-    public void Wandering_monsters_fall_with_their_element()
+    /// <summary>The wheel, and the tip that names an element, are shown between the waves; only then the next one comes.</summary>
+    [Theory]
+    [InlineData(5201, 5)]
+    [InlineData(30011, 4)]
+    public void Some_waves_wait_for_the_battle_screen(int stage, int waves)
     {
-        using var battle = new TestBattle { Stage = new { passType = 14, bigType = 3, time = 200 }, CastsRageSkills = true };
-        battle.Start();
-        ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC));
-        battle.RunToEnd();
-        Assert.Equal(GameMgr.GAMEWIN, battle.Result);
+        using var battle = new RoadBattle(stage, 40, [3011, 4007, 1005, 2007]);
+        var daily = ZAD.CSGameDataMgr.dailyData;
+        daily.SurpCount = waves;
+        var (called, beaten) = (0, 0);
+        void Call()
+        {
+            daily.NumIndex = called++ * 2;
+            ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC));
+        }
+
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, _ =>
+        {
+            if (++beaten < waves) BehaviourUtil.DelayCall(3, Call);
+        });
+        BehaviourUtil.DelayCall(3, Call);
+        Assert.True(battle.Fight().Won);
+        Assert.Equal((waves, waves), (called, beaten));
     }
 }
