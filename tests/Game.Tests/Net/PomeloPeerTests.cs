@@ -27,7 +27,7 @@ public class PomeloPeerTests
         game.Until(() => pushes.Count == 2);
         Assert.Equal(["MSG_PUSH 10002", "MSG_PUSH 10004"], pushes);
 
-        // The server drops whoever misses two beats, so that one more than a first one has to come.
+        // The server drops whoever misses two beats.
         game.Until(() => peer.Lines.Count(line => line == "beat") >= 2);
         Assert.True(Client.instance.IsNetConnected);
         JsClient.instance.Logout();
