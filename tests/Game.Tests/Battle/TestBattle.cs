@@ -77,6 +77,17 @@ sealed class TestBattle : IDisposable
         return this;
     }
 
+    /// <summary>Leaves the battle as the scene manager does; another one may be started.</summary>
+    public void Leave()
+    {
+        ZEventCenter.DispatchEvent(new ZEvent("SCENE_START_LOAD"));
+        ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, OnEnd);
+        ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnEnd);
+        foreach (var root in Game.Objects.Roots.ToArray())
+            if (!root.KeepAcrossScenes) root.DestroyNow();
+        Result = "";
+    }
+
     void LoadInputs()
     {
         var inputs = ZAD.CSGameDataMgr;
