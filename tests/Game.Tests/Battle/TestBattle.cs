@@ -68,7 +68,7 @@ sealed class TestBattle : IDisposable
         BattleTables.Add<checkpointCfg>(1, TestUnits.Stage, Stage);
         LevelConfigManager.Use(LevelLayoutFile.Read(LevelFile.Write([LevelText.Parse(Layout, "test.level")])));
         LoadInputs();
-        BuildScene();
+        Manager = BuildScene();
         ZEventCenter.AddEventListener(GameMgr.GAMEWIN, OnEnd);
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, OnEnd);
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
@@ -107,7 +107,8 @@ sealed class TestBattle : IDisposable
         return record;
     }
 
-    void BuildScene()
+    /// <summary>What a battle looks for in its scene, and nothing more.</summary>
+    public static GameMgr BuildScene()
     {
         _ = new SceneObject("Heros");
         _ = new SceneObject("Monsters");
@@ -121,7 +122,7 @@ sealed class TestBattle : IDisposable
         var ground = new SceneObject("ground") { Layer = "Ground" };
         ground.Transform.Position = new Vector3(0, -0.5f, 0);
         ground.Add<BoxCollider>().Size = new Vector3(400, 1, 400);
-        Manager = new SceneObject("GameMgr").Add<GameMgr>();
+        return new SceneObject("GameMgr").Add<GameMgr>();
     }
 
     void OnEnd(ZEvent ev)

@@ -29,10 +29,10 @@ sealed class RoadBattle : IDisposable
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = (object?)null,
         }));
         inputs.heroData.LoadData(TestBattle.Json(new { heroList = heroes.Select(id => Hero(id, level)) }));
-        BuildScene();
+        Manager = TestBattle.BuildScene();
     }
 
-    public GameMgr Manager { get; private set; } = null!;
+    public GameMgr Manager { get; }
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -57,23 +57,6 @@ sealed class RoadBattle : IDisposable
         record["skillStateList"] = skills.Select(static _ => 1);
         record["skillUpLvIDList"] = skills.Select(s => s.upgrade_begin > 0 ? s.upgrade_begin + level - 1 : -1);
         return record;
-    }
-
-    void BuildScene()
-    {
-        _ = new SceneObject("Heros");
-        _ = new SceneObject("Monsters");
-        var ui = new SceneObject("UIBY3D", new SceneObject("UI Root"));
-        foreach (var part in (string[])["Blood", "Progress", "HeadUpBlood"]) _ = new SceneObject(part, ui);
-        var camera = new SceneObject("Main Camera") { Tag = "MainCamera" };
-        camera.Add<Camera>();
-        camera.Add<CameraSmoothFollow>();
-        camera.Add<CameraHelper>();
-        _ = new SceneObject("EffectCamera", camera);
-        var ground = new SceneObject("ground") { Layer = "Ground" };
-        ground.Transform.Position = new Vector3(0, -0.5f, 0);
-        ground.Add<BoxCollider>().Size = new Vector3(400, 1, 400);
-        Manager = new SceneObject("GameMgr").Add<GameMgr>();
     }
 
     public RoadBattle Fight()
