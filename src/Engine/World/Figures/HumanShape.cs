@@ -126,8 +126,8 @@ sealed class HumanShape(HumanLook look)
             new Ring(new Vector3(x, 0.3f, -0.005f), 0.066f, 0.07f, trousers),
             new Ring(new Vector3(x, 0.42f, 0), 0.076f * Bulk, 0.08f * Bulk, trousers),
             new Ring(new Vector3(x, 0.52f, 0.008f), 0.074f * Bulk, 0.08f * Bulk, trousers),
-            new Ring(new Vector3(x, 0.72f, 0.005f), 0.092f * Bulk, 0.1f * Bulk, trousers),
-            new Ring(new Vector3(x * 0.95f, 0.94f, 0), 0.1f * Bulk, 0.11f * Bulk, trousers),
+            new Ring(new Vector3(x, 0.7f, 0.005f), 0.086f * Bulk, 0.092f * Bulk, trousers),
+            new Ring(new Vector3(x * 0.9f, 0.9f, 0), 0.07f * Bulk, 0.075f * Bulk, trousers),
         ], 9, false);
         var boots = look.Armour == Armour.Robe ? Shade(look.Hair, 1.3f) : look.Leather.WithAlpha(0.7f);
         maker.Paint = FigureSkin.Leather;
