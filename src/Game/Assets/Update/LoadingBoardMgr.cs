@@ -181,6 +181,7 @@ public sealed class LoadingBoardMgr : StartUpBoard
     }
 }
 
+[Template("UI/BuiltIn/Panel_update")]
 public partial class LoadingBoardView : PanelBase, IWidgetHolder
 {
     [At("ProgressBar_sdr")] public Slider ProgressBar_sdr;
@@ -206,7 +207,7 @@ public sealed partial class GameInitialize
 
     static partial void PreparePackage()
     {
-        StartUpBoard.Instance = LoadingBoardMgr.Instance;
+        if (StartUpBoard.IsPlain && BuiltInResources.Load("Panel_update") != null) StartUpBoard.Instance = LoadingBoardMgr.Instance;
         VersionMgr.SetPackageType();
         VersionMgr.IsWifi = AssetUtil.IsWifiNetwork;
         // Without a content server, what was shipped is all there is.

@@ -46,6 +46,7 @@ public sealed class NewVersionMgr
 }
 
 /// <summary>The bar of an update, wherever a template carries one.</summary>
+[Template("UI/BuiltIn/Panel_update")]
 public partial class UpdatePanel : PanelBase, IWidgetHolder
 {
     [At("ProgressBar_sdr")] public Slider ProgressBar_sdr;

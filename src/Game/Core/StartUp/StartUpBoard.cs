@@ -10,6 +10,9 @@ public class StartUpBoard
 
     public static StartUpBoard Instance { get => current.Value; set => current.Value = value; }
 
+    /// <summary>Whether nobody has put a board of its own here yet.</summary>
+    public static bool IsPlain => current.Value.GetType() == typeof(StartUpBoard);
+
     public virtual void Show() { }
     public virtual void Close() { }
     public virtual void SetDescri(string text) { }
