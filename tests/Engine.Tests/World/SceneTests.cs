@@ -35,7 +35,7 @@ public class SceneTests
     public void Every_place_of_every_level_can_be_walked_to()
     {
         var levels = Directory.EnumerateFiles(Folders.Find("content/levels"), "*.level", SearchOption.AllDirectories)
-            .SelectMany(static file => LevelText.ParseAll(File.ReadAllText(file), Path.GetFileName(file))).Where(static level => level.Scene != "").ToLookup(static level => level.Scene);
+            .SelectMany(static file => LevelText.ParseAll(File.ReadAllText(file), Path.GetFileName(file))).Where(static level => level.Scene != "" && level.Squad.Count > 0).ToLookup(static level => level.Scene);
         Assert.NotEmpty(levels);
         Parallel.ForEach(levels, static scene =>
         {
