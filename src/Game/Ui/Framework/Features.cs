@@ -16,7 +16,7 @@ public static class Features
 
     /// <summary>A yes-or-no question to a data mirror; null when nobody can answer it yet.</summary>
     /// <param name="question">
-    /// The mirror's field in <see cref="GameDataMgr"/> and its method or property. Plain arguments may follow it:
+    /// The mirror's field in <see cref="GameDataMgr"/>, or a manager's in <see cref="ZORUR"/>, and its method or property. Plain arguments may follow it:
     /// "activityData.GetActivityRedPoint 16", "boxRewardData.IsHaveUnReceiveBox bt_star".
     /// </param>
     public static bool? Ask(string question, params object?[] arguments) => Find(question, arguments) is bool answer ? answer : null;
@@ -30,8 +30,22 @@ public static class Features
             arguments = [.. words.Skip(1).Select(static word => int.TryParse(word, out var number) ? (object)number : word)];
         }
         var parts = question.Split('.');
-        if (typeof(GameDataMgr).GetField(parts[0])?.GetValue(ZORUR.GameDataMgr) is not { } mirror) return null;
+        if (Owner(parts[0]) is not { } mirror) return null;
         return Member(mirror, parts[1], arguments);
+    }
+
+    /// <summary>Writes a mirror's field or property, such as what the next screen opens with.</summary>
+    /// <returns>False when there is none yet.</returns>
+    public static bool Set(string member, object value)
+    {
+        var parts = member.Split('.');
+        if (Owner(parts[0]) is not { } mirror) return false;
+        var (field, property) = (mirror.GetType().GetField(parts[1], Members), mirror.GetType().GetProperty(parts[1], Members));
+        if ((field?.FieldType ?? property?.PropertyType) is not { } type) return false;
+        var fitting = type.IsEnum ? Enum.ToObject(type, value) : Convert.ChangeType(value, type, System.Globalization.CultureInfo.InvariantCulture);
+        field?.SetValue(mirror, fitting);
+        property?.SetValue(mirror, fitting);
+        return true;
     }
 
     /// <summary>Has a network handler ask the server: <c>Features.Request("MsgShop.ReqShopExchangeTimes", goods, type)</c>.</summary>
@@ -45,6 +59,13 @@ public static class Features
 
     /// <summary>What an open screen's method, property or field gives; null when there is none.</summary>
     public static object? FromScreen(PanelID id, string member) => ZORUR.UIMgr.GetMediator(id) is { } screen ? Member(screen, member, []) : null;
+
+    /// <summary>A member of something that a mirror gave.</summary>
+    public static object? Read(object? owner, string member) => owner == null ? null : Member(owner, member, []);
+
+    /// <summary>A data mirror, or else a manager.</summary>
+    static object? Owner(string name) =>
+        typeof(GameDataMgr).GetField(name)?.GetValue(ZORUR.GameDataMgr) ?? typeof(ZORUR).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)?.GetValue(ZORUR.zad);
 
     static object? Member(object owner, string name, object?[] arguments)
     {
