@@ -13,7 +13,7 @@ static class Pages
     {
         var game = RunningGame.Current;
         new SceneObject("start").Add<GameInitialize>();
-        for (var i = 0; i < 3000 && (game.Scenes.CurrentName != "login" || ZAD.SceneMgr.isloading); i++)
+        for (var i = 0; i < 3000 && (game.Scenes.CurrentName != "Login" || ZAD.SceneMgr.isloading); i++)
         {
             game.Step(1 / 30.0);
             Thread.Sleep(1);
