@@ -9,7 +9,7 @@ public sealed class SharedScreenTests : ScreenTest
         var closed = 0;
         var bag = ZORUR.GameDataMgr.propData;
         for (var i = 0u; i < 7; i++) bag.GetRewardsList().Add(new PropUnit { id = 3061011 + i % 4, num = i + 1 });
-        ZORUR.FaceCenter.OpenRewardsFace([null, () => closed++]);
+        ZORUR.FaceCenter.OpenRewardsFace([null, new Action(() => closed++)]);
         var face = ZORUR.FaceCenter.rewardsBaoXiangFaceMdt!;
         Until(() => face.isOpen && face.view.Ensure_go.Active);
         game.StepFor(0.3);
