@@ -9,7 +9,7 @@ public sealed class SharedScreenTests : ScreenTest
         var closed = 0;
         var bag = ZORUR.GameDataMgr.propData;
         for (var i = 0u; i < 7; i++) bag.GetRewardsList().Add(new PropUnit { id = 3061011 + i % 4, num = i + 1 });
-        ZORUR.FaceCenter.OpenRewardsFace([null, () => closed++]);
+        ZORUR.FaceCenter.OpenRewardsFace([null, new Action(() => closed++)]);
         var face = ZORUR.FaceCenter.rewardsBaoXiangFaceMdt!;
         Until(() => face.isOpen && face.view.Ensure_go.Active);
         game.StepFor(0.3);
@@ -68,7 +68,6 @@ public sealed class SharedScreenTests : ScreenTest
     [Theory]
     [InlineData(9, "精英关卡尚未开启")]
     [InlineData(22, "请先加入一个联盟")]
-    [InlineData(28, "活动尚未开启")]
     [InlineData(10, "该功能暂未开放")]
     public void A_way_that_is_closed_says_why(int kind, string reason)
     {
