@@ -18,6 +18,12 @@ static class Pages
             game.Step(1 / 30.0);
             Thread.Sleep(1);
         }
+        for (var i = 0; i < 90; i++)      // the sign-in opens with its scene, and would lie over the page
+        {
+            game.Step(1 / 30.0);
+            Thread.Sleep(3);
+            foreach (var id in ZORUR.UIMgr.Opened.ToArray()) ZORUR.UIMgr.ForceDestroy(id);
+        }
         screen = new SceneObject("page", ZAD.GlobalGOMgr.uiparent) { Layer = "UI" };
         screen.Add<Panel>().Depth = 10;
         var back = Put(0, 0, 1920).Add<Picture>();
