@@ -9,7 +9,7 @@ static class Pages
 {
     static SceneObject screen = null!;
 
-    public static void Show(string page, string what)
+    public static void Start()
     {
         var game = RunningGame.Current;
         new SceneObject("start").Add<GameInitialize>();
@@ -23,11 +23,16 @@ static class Pages
         var back = Put(0, 0, 1920).Add<Picture>();
         (back.Width, back.Height, back.MainTexture) = (1920, 1080, Sprites.Current.Find("bg/lake")!.Texture);
         back.Add<CoverScreen>();
+    }
+
+    public static void Show(string page, string what)
+    {
         switch (page)
         {
             case "icons": Icons(); break;
             case "dialog": Dialog(Enum.TryParse<DialogType>(what, out var type) ? type : DialogType.Cancel_Sure); break;
             case "float": Float(Enum.Parse<FLOAT_TEXT_ID>("Float_" + what)); break;
+            case "model": Model(int.Parse(what)); break;
             case "title": Title(Enum.TryParse<PanelID>(what, out var id) ? id : PanelID.MainFace); break;
             default: throw new ArgumentException($"There is no page \"{page}\".");
         }
@@ -159,5 +164,22 @@ static class Pages
         (player.Country, player.Office) = (1, 3);
         ZORUR.FaceCenter.OpenTileFace();
         BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
+    }
+
+    static void Model(int id)
+    {
+        var sprite = Put(0, 0, 0).Add<UIFBXDisplaySprite>();
+        (sprite.Width, sprite.Height, sprite.Depth) = (1920, 1080, 5);
+        sprite.Bind(UIModelDisplayType.MDT_Heros);
+        var touch = sprite.FitCollider();
+        touch.Enabled = true;
+        var stage = UIModelDisplayMgr.Instance;
+        stage.AttachObject(UIModelDisplayType.MDT_Heros, id, () =>
+        {
+            stage.ChangeGaoliangShader(UIModelDisplayType.MDT_Heros, id, true);
+            stage.SetTransform(0, -1.1f, 0, 0, 180, 0, UIModelDisplayType.MDT_Heros, id, 1.15f);
+            stage.PlayAniamtion(UIModelDisplayType.MDT_Heros, id, AniType.showidle);
+            stage.RelationSpin(sprite.Object.GetOrAdd<DragToSpin>(), UIModelDisplayType.MDT_Heros, id);
+        }, true);
     }
 }

@@ -22,6 +22,9 @@ if (words is ["ui", ..])
 {
     ArtPacks.Current.Open();
     window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
+    Pages.Start();
+    var warmUp = 0;      // the first frames are slow, and movements would jump
+    window.Run(() => ++warmUp < 4);
     Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
 else Stage.Show(words);

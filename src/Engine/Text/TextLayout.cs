@@ -98,7 +98,7 @@ public static class TextLayout
                 continue;
             }
 
-            var character = (int)c;
+            var character = c == '\t' ? ' ' : (int)c;
             var index = i++;
             if (char.IsHighSurrogate(c) && i < text.Length && char.IsLowSurrogate(text[i])) character = char.ConvertToUtf32(c, text[i++]);
             if (before != 0 && LineBreaks.Allowed(before, character)) (breakAt, breakX) = (run.Count, x);

@@ -9,6 +9,7 @@ public static class ScreenTemplates
     {
         UiTemplates.Register();
         UiTemplates.Current.TextOf = UITexts.Find;
+        UiTemplates.Current.AddModelTexture = static o => o.Add<UIFBXDisplaySprite>();
         if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
     }
 }

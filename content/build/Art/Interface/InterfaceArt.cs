@@ -72,6 +72,7 @@ static class InterfaceArt
         ["bubble.mine"] = (brush, area) => Controls.Bubble(brush, area, mine: true),
 
         ["dot"] = Marks.Dot,
+        ["none"] = static (_, _) => { },
         ["star"] = (brush, area) => Marks.Star(brush, area, Marks.StarGold),
         ["star.off"] = (brush, area) => Marks.Star(brush, area, null),
         ["star.red"] = (brush, area) => Marks.Star(brush, area, Dye.Red),

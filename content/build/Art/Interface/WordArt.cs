@@ -22,6 +22,7 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
                 "grey" => Title(name, text, style, 104, Tone.Hex(0xF4F8FF), Tone.Hex(0x8494B4), Tone.Hex(0x1C2438), Tone.Hex(0x5A7ACC)),
                 "title" => Title(name, text, style, 56, Tone.Hex(0xFFF6D6), Tone.Hex(0xF0BC60), Tone.Hex(0x4A140A), Tone.Hex(0x200806)),
                 "stamp" => Stamp(name, text),
+                "number" or "strip" => Strip(name, text),
                 [.. var colour, '*'] when tags.TryGetValue(colour, out var dye) => Title(name, text, style, 34, Tone.White, dye.Light, dye.Dark.Darker(.45f), dye.Dark),
                 "honour" => Honour(name, text, Dye.Red),
                 "honour.high" => Honour(name, text, Dye.Purple),
@@ -46,6 +47,22 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
             using (var halo = Shape.Box(size * .3f, height * .34f, width - size * .6f, height * .32f, size * .2f)) brush.Fill(halo, glow.Fade(.5f), size * .13f);
             brush.Text(text, x, y + size * .05f, title, size, Tone.Black.Fade(.6f), size * .16f, Tone.Black.Fade(.5f));
             brush.Text(text, x, y, title, size, Ink.Down(y - size * .82f, y + size * .1f, top, foot), size * .13f, edge);
+        });
+    }
+
+    /// <summary>Each character as large as it is alone, for numbers that roll.</summary>
+    Picture Strip(string name, string text)
+    {
+        const int Size = 48, Height = Size * 3 / 2;
+        var width = Width("0", title, Size) + Size / 3;
+        var dye = Dye.Gold;
+        return new Picture(name, "Interface", text, width, Height * text.Length, Picture.NoBorder, brush =>
+        {
+            for (var i = 0; i < text.Length; i++)
+            {
+                var y = Height * (i + .68f);
+                brush.Text(text[i].ToString(), width / 2f, y, title, Size, Ink.Down(y - Size * .82f, y + Size * .1f, Tone.White, dye.Light), Size * .13f, dye.Dark.Darker(.45f));
+            }
         });
     }
 

@@ -22,7 +22,13 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
     double time = double.NegativeInfinity;
 
     public override int FloatID => (int)FLOAT_TEXT_ID.Float_Fighting_tips;
-    public override void Init() => Tip(2);
+
+    public override void Init()
+    {
+        // Each strip shows one of its ten digits, none of them the same.
+        for (var i = 0; i < strips.Count; i++) strips[i].UvRect = new Rect(0, i * 0.3f, 1, 0.1f);
+        Tip(2);
+    }
 
     /// <summary>The power before and now. A call right after another one keeps the roll and its old value.</summary>
     public override void SetFile(object?[] args)

@@ -1,0 +1,119 @@
+namespace Bannerhall.Game;
+
+public enum UIModelDisplayType
+{
+    MDT_Heros,      // and monsters
+    MDT_Pet,
+    MDT_End,        // none
+}
+
+/// <summary>A stage out of sight: models, and a camera that draws the shown one into a texture while a screen shows that.</summary>
+public sealed class UIModelDisplay
+{
+    public const string Layer = "heroRt";
+    public const float NormalSize = 1.4f;
+    const int TextureWidth = 1280, TextureHeight = 720;
+
+    readonly Dictionary<int, SceneObject> modelList = [];
+    readonly SceneObject? light;
+    int bindings;
+
+    /// <param name="height">Stages stand above one another, out of each other's view.</param>
+    public UIModelDisplay(UIModelDisplayType type, SceneObject parent, float height, SceneObject? lights)
+    {
+        root = new SceneObject($"ModelDisplay_{type}", parent) { Layer = Layer, Active = false };
+        root.Transform.LocalPosition = new Vector3(0, height, 0);
+        var eye = new SceneObject("Camera", root) { Layer = Layer };
+        camera = eye.Add<Camera>();
+        (camera.Clear, camera.Background, camera.CullingMask) = (ClearMode.Color, Color.Clear, Layers.Bit(Layer));
+        (camera.Orthographic, camera.Far, camera.Enabled) = (true, 10, false);
+        camera.Target = new RenderTexture(TextureWidth, TextureHeight, root.Name);
+        Look(new Vector3(0, 0, 5), NormalSize);
+        if (lights == null) return;
+        light = lights.Instantiate(root);
+        CloseLight();
+    }
+
+    public SceneObject root { get; }
+    public Camera camera { get; }
+    public bool LightState { get; private set; }
+
+    /// <summary>Models that are loaded, by their ids.</summary>
+    public IReadOnlyDictionary<int, SceneObject> Models => modelList;
+
+    /// <summary>At least one screen shows the stage.</summary>
+    public bool Attached => bindings > 0;
+
+    public void Attach()
+    {
+        bindings++;
+        ShowIfAttached();
+    }
+
+    public void Detach()
+    {
+        bindings = Math.Max(0, bindings - 1);
+        ShowIfAttached();
+    }
+
+    /// <summary>Draws one frame, shown or not.</summary>
+    public void Render() => camera.Render();
+
+    public void OpenLight() => SetLight(true);
+    public void CloseLight() => SetLight(false);
+
+    /// <summary>Looks at the stage from the front.</summary>
+    public void Look(Vector3 from, float size)
+    {
+        camera.Transform.LocalPosition = from;
+        camera.Transform.LocalEuler = new Vector3(0, 180, 0);
+        camera.OrthographicSize = size;
+    }
+
+    /// <summary>Puts a model on the stage in place of one with the same id.</summary>
+    public void Add(int id, SceneObject model)
+    {
+        if (modelList.Remove(id, out var old)) old.Alive()?.Destroy();
+        model.SetLayerBelow(Layer);
+        model.Transform.SetParent(root.Transform, keepWorld: false);
+        modelList.Add(id, model);
+    }
+
+    public void Clear()
+    {
+        foreach (var model in modelList.Values) model.Alive()?.Destroy();
+        modelList.Clear();
+    }
+
+    public void HideAll()
+    {
+        foreach (var model in modelList.Values)
+            if (model != null) model.Active = false;
+    }
+
+    void ShowIfAttached() => root.Active = camera.Enabled = Attached;
+
+    void SetLight(bool isOn)
+    {
+        if (light.Alive() is not { } lamps) return;
+        lamps.Active = LightState = isOn;
+    }
+}
+
+/// <summary>The lamps that stand around a shown model while a stage is being played.</summary>
+public sealed class HeroLights : Component
+{
+    protected override void OnCreated()
+    {
+        Lamp(new Vector3(1.6f, 1.6f, 2.4f), new Color(1, 0.88f, 0.7f), 0.35f);
+        Lamp(new Vector3(-1.8f, 1.2f, -1.4f), new Color(0.55f, 0.7f, 1), 0.5f);
+    }
+
+    void Lamp(Vector3 at, Color color, float strength)
+    {
+        var lamp = new SceneObject("lamp", Object) { Layer = Object.Layer };
+        lamp.Transform.LocalPosition = at;
+        var light = lamp.Add<PointLight>();
+        (light.Color, light.Range, light.Strength) = (color, 5, strength);
+    }
+}
