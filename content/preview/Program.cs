@@ -5,8 +5,9 @@ using Bannerhall.Engine.Window;
 using Bannerhall.Game;
 using Bannerhall.Preview;
 
-// dotnet run --project content/preview -- figures [CLIP] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
+// dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
+if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
 {

@@ -19,12 +19,14 @@ sealed class Launcher(string[] args)
                 ./run                    play
                 ./run --look [NAME]      show a screen template, figure or effect; it reloads when its file changes
                 ./run --play FILE        play a script of steps against the real window
+                ./run --fine             smooth edges and true shadows even without a graphics card
                 ./run --size 1440x1080   open the window at this size
                 ./run --data FOLDER      keep settings, downloads and logs there
                 """);
             return 0;
         }
 
+        if (args.Contains("--fine")) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
         var (width, height) = Size();
         using var game = new RunningGame(new GameOptions
         {
@@ -49,8 +51,10 @@ sealed class Launcher(string[] args)
     {
         ArtPacks.Current.Open();
         var world = new WorldRenderer();
+        world.Textures.Source = ArtPacks.Current.Read;
         window.Add(world);
         window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = world.Textures.Of, DrawEffects = world.DrawEffects });
+        window.Add(new SoundPlayer());
         window.Add(new OverlayDrawer());
     }
 

@@ -25,7 +25,7 @@ public sealed class GameWindow : IDisposable
         game.PictureWanted += Shoot;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
-        if (GraphicsCard.IsThere) flags |= ConfigFlags.Msaa4xHint;
+        if (GraphicsCard.IsFine) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display?");

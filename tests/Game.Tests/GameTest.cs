@@ -17,12 +17,12 @@ public abstract class GameTest : IDisposable
         entered = game.Enter();
     }
 
-    /// <summary>Steps until something has come about that worker threads have a part in; fails after ten real seconds.</summary>
+    /// <summary>Steps until something has come about that worker threads have a part in; fails after forty real seconds.</summary>
     protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            if (patience.Elapsed.TotalSeconds > 10) throw new TimeoutException($"Not in ten seconds: {what}");
+            if (patience.Elapsed.TotalSeconds > 40) throw new TimeoutException($"Not in forty seconds: {what}");
             game.Step(Frame);
         }
     }

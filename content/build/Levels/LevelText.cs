@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Bannerhall.ContentBuilder;
 
@@ -27,6 +28,9 @@ public sealed record LevelWave(string Kind, float Distance, float Delay, List<Le
 /// </summary>
 public sealed class LevelText
 {
+    // What the battle takes where a wave names no distance, and how near a captain sees everybody.
+    const float UsualDistance = 11, ArmsLength = 2;
+
     static readonly string[] groups = ["wave", "others", "guide", "plot"];
 
     readonly string file;
@@ -128,6 +132,26 @@ public sealed class LevelText
         if (Like > 0 ? Squad.Count + Waves.Count + PathPoints.Count > 0 : Squad.Count == 0) throw Wrong(Like > 0 ? "a level like another has nothing of its own" : "the squad has no start point");
         foreach (var wave in Waves)
             if (wave.Places.Count == 0 || wave.Places.Exists(static p => p.Unit == 0)) throw Wrong($"a {wave.Kind} is empty or has a place without a unit");
+        for (var i = 0; i < Waves.Count; i++)
+            if (Waves[i].Kind == "wave" && PathPoints.Count > 0 && !Wakes(Waves[i])) throw Wrong($"wave {i + 1} never wakes: the path does not come as near as its distance");
+    }
+
+    // A squad that walks past a sleeping wave would wait at the end of its path for ever.
+    bool Wakes(LevelWave wave)
+    {
+        var reach = Math.Max(wave.Distance > 0 ? wave.Distance : UsualDistance, ArmsLength);
+        List<LevelPlace> way = [Squad[0], .. PathPoints];
+        for (var i = 1; i < way.Count; i++)
+            if (wave.Places.Exists(unit => Distance(unit, way[i - 1], way[i]) <= reach)) return true;
+        return false;
+    }
+
+    static float Distance(LevelPlace unit, LevelPlace from, LevelPlace to)
+    {
+        var (start, way) = (new Vector2(from.X, from.Z), new Vector2(to.X - from.X, to.Z - from.Z));
+        var point = new Vector2(unit.X, unit.Z);
+        var along = way == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(point - start, way) / way.LengthSquared(), 0, 1);
+        return Vector2.Distance(point, start + way * along);
     }
 
     string? Option(string[] words, string name)

@@ -6,7 +6,10 @@ namespace Bannerhall.Engine.Window;
 
 /// <summary>A place in a texture.</summary>
 /// <param name="Texture">0 when there is nothing to draw.</param>
-readonly record struct Patch(uint Texture, Vector2 From, Vector2 To);
+readonly record struct Patch(uint Texture, Vector2 From, Vector2 To)
+{
+    public bool IsWholeTexture => MathF.Abs(To.X - From.X) == 1;
+}
 
 /// <summary>Packs many small pictures into a few large textures, which grow in number as needed.</summary>
 sealed unsafe class Atlas : IDisposable

@@ -19,8 +19,8 @@ struct QuadCorner
 }
 
 /// <summary>
-/// Collects quads of many textures and clip areas and draws them with one call. A new call is needed only when
-/// textures, areas or corners run out.
+/// Collects quads of many textures and clip areas and draws them with one call. A new call is needed only for large
+/// pictures, and when textures, areas or corners run out.
 /// </summary>
 sealed unsafe class QuadBatch : IDisposable
 {
@@ -33,27 +33,20 @@ sealed unsafe class QuadBatch : IDisposable
     readonly Vector4[] clipBounds = new Vector4[MostClips];
     readonly Vector2[] clipSofts = new Vector2[MostClips];
     readonly uint layout, vertices, indices;
-    readonly Shader shader;
-    readonly int sizeAt, boundsAt, softsAt;
+    readonly QuadProgram?[] programs = new QuadProgram?[(Slots + 1) * 4];      // by the number of textures and what else they need
     int quads, usedSlots, usedClips;
+    bool isAlone;
     Vector2 screen;
 
     public QuadBatch()
     {
-        shader = Raylib.LoadShaderFromMemory(QuadShader.Vertex, QuadShader.Fragment);
-        sizeAt = Raylib.GetShaderLocation(shader, "screen");
-        boundsAt = Raylib.GetShaderLocation(shader, "clips");
-        softsAt = Raylib.GetShaderLocation(shader, "softs");
-        for (var slot = 0; slot < Slots; slot++)
-            Raylib.SetShaderValue(shader, Raylib.GetShaderLocation(shader, $"picture{slot}"), slot, ShaderUniformDataType.Int);
-
         layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
         vertices = Rlgl.LoadVertexBuffer(null, corners.Length * sizeof(QuadCorner), true);
-        Attribute("position", 2, Floats, false, 0);
-        Attribute("texturePoint", 2, Floats, false, 8);
-        Attribute("tint", 4, Bytes, true, 16);
-        Attribute("choice", 4, Bytes, false, 20);
+        Attribute(0, 2, Floats, false, 0);
+        Attribute(1, 2, Floats, false, 8);
+        Attribute(2, 4, Bytes, true, 16);
+        Attribute(3, 4, Bytes, false, 20);
         var order = new ushort[MostQuads * 6];
         for (var i = 0; i < MostQuads; i++)
         {
@@ -67,6 +60,9 @@ sealed unsafe class QuadBatch : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    /// <summary>Set it when a quad is drawn in grey.</summary>
+    public bool HasGrey { get; set; }
+
     /// <summary>Calls to the graphics card since <see cref="Begin"/>.</summary>
     public int Calls { get; private set; }
     public int Quads { get; private set; }
@@ -78,28 +74,31 @@ sealed unsafe class QuadBatch : IDisposable
         Forget();
     }
 
-    public byte Slot(uint texture)
+    /// <summary>Numbers by which the next quads name their texture and what of them may be seen.</summary>
+    /// <param name="alone">
+    /// Gives a texture a call of its own. Backdrops and other large pictures take that: each texture more makes all
+    /// pixels of a call dearer where there is no graphics card.
+    /// </param>
+    public (byte Slot, byte Clip) Choose(uint texture, in ClipArea area, bool alone = false)
     {
-        for (var i = 0; i < usedSlots; i++)
-            if (textures[i] == texture) return (byte)i;
-        if (usedSlots == Slots) Flush();
-        textures[usedSlots] = texture;
-        return (byte)usedSlots++;
+        if ((alone || isAlone) && usedSlots > 0 && textures[0] != texture) Flush();
+        isAlone = alone;
+        var slot = Array.IndexOf(textures, texture, 0, usedSlots);
+        var clip = Array.IndexOf(clips, area, 0, usedClips);
+        if (slot < 0 && usedSlots == Slots || clip < 0 && usedClips == MostClips)
+        {
+            Flush();
+            slot = clip = -1;
+        }
+        if (slot < 0) textures[slot = usedSlots++] = texture;
+        if (clip < 0) clips[clip = usedClips++] = area;
+        return ((byte)slot, (byte)clip);
     }
 
-    public byte Clip(in ClipArea area)
-    {
-        for (var i = usedClips - 1; i >= 0; i--)
-            if (clips[i] == area) return (byte)i;
-        if (usedClips == MostClips) Flush();
-        clips[usedClips] = area;
-        return (byte)usedClips++;
-    }
-
-    /// <summary>Room for the four corners of a quad, clockwise from the top left. Ask for slot and clip just before.</summary>
+    /// <summary>Room for the four corners of a quad, clockwise from the top left. Choose texture and clip just before.</summary>
     public Span<QuadCorner> Next() => corners.AsSpan(quads++ * 4, 4);
 
-    /// <summary>Draws now when there is no room for so many quads. Call it before asking for a slot.</summary>
+    /// <summary>Draws now when there is no room for so many quads. Call it before <see cref="Choose"/>.</summary>
     public void MakeRoom(int count)
     {
         if (quads + count > MostQuads) Flush();
@@ -116,10 +115,17 @@ sealed unsafe class QuadBatch : IDisposable
         Rlgl.UnloadVertexArray(layout);
         Rlgl.UnloadVertexBuffer(vertices);
         Rlgl.UnloadVertexBuffer(indices);
-        Raylib.UnloadShader(shader);
+        foreach (var program in programs) program?.Dispose();
     }
 
-    void Forget() => quads = usedSlots = usedClips = 0;
+    /// <summary>Whether anything may be seen only in part; the whole screen cuts nothing off.</summary>
+    bool Cuts => usedClips > 1 || clips[0].Pixels != new Rect(0, 0, screen.X, screen.Y);
+
+    void Forget()
+    {
+        quads = usedSlots = usedClips = 0;
+        HasGrey = false;
+    }
 
     void Draw()
     {
@@ -135,10 +141,9 @@ sealed unsafe class QuadBatch : IDisposable
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendFactors(1, 0x0303, 0x8006);      // colours arrive multiplied by their alpha
         Rlgl.SetBlendMode(BlendMode.Custom);
-        Rlgl.EnableShader(shader.Id);
-        fixed (Vector2* size = &screen) Rlgl.SetUniform(sizeAt, size, (int)ShaderUniformDataType.Vec2, 1);
-        fixed (Vector4* bounds = clipBounds) Rlgl.SetUniform(boundsAt, bounds, (int)ShaderUniformDataType.Vec4, Math.Max(1, usedClips));
-        fixed (Vector2* softs = clipSofts) Rlgl.SetUniform(softsAt, softs, (int)ShaderUniformDataType.Vec2, Math.Max(1, usedClips));
+        var (cuts, greys) = (Cuts, HasGrey);
+        ref var program = ref programs[usedSlots * 4 + (cuts ? 2 : 0) + (greys ? 1 : 0)];
+        (program ??= new QuadProgram(usedSlots, cuts, greys)).Use(screen, clipBounds, clipSofts, usedClips);
         for (var i = 0; i < usedSlots; i++)
         {
             Rlgl.ActiveTextureSlot(i);
@@ -161,9 +166,8 @@ sealed unsafe class QuadBatch : IDisposable
         Quads += quads;
     }
 
-    void Attribute(string name, int count, int type, bool isShare, int offset)
+    static void Attribute(uint at, int count, int type, bool isShare, int offset)
     {
-        var at = (uint)Raylib.GetShaderLocationAttrib(shader, name);
         Rlgl.SetVertexAttribute(at, count, type, isShare, sizeof(QuadCorner), offset);
         Rlgl.EnableVertexAttribute(at);
     }

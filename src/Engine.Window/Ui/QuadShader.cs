@@ -2,63 +2,59 @@ namespace Bannerhall.Engine.Window;
 
 static class QuadShader
 {
-    public const string Vertex = """
+    /// <summary>
+    /// Pictures hold colours multiplied by their alpha, so that soft edges have no dark seam. There is a program for
+    /// each need, because drawing in software pays for all that a program can do, used or not.
+    /// </summary>
+    public static string Vertex(bool clips) => $$"""
         #version 330
-        in vec2 position;
-        in vec2 texturePoint;
-        in vec4 tint;
-        in vec4 choice;
+        layout(location = 0) in vec2 position;
+        layout(location = 1) in vec2 texturePoint;
+        layout(location = 2) in vec4 tint;
+        layout(location = 3) in vec4 choice;
         uniform vec2 screen;
-        uniform vec4 clips[16];
-        uniform vec2 softs[16];
-        out vec2 pixel;
         out vec2 point;
         out vec4 color;
         flat out ivec2 chosen;
-        flat out vec4 clip;
-        flat out vec2 slope;
+        {{(clips ? """
+            uniform vec4 clips[16];
+            uniform vec2 softs[16];
+            out vec2 pixel;
+            flat out vec4 clip;
+            flat out vec2 slope;
+            """ : "")}}
         void main()
         {
-            pixel = position;
             point = texturePoint;
-            color = tint;
             chosen = ivec2(choice.xy + 0.5);
-            clip = clips[int(choice.z + 0.5)];
-            slope = 1.0 / max(softs[int(choice.z + 0.5)], vec2(0.001));
+            color = vec4((chosen.y == 1 ? vec3(tint.g) : tint.rgb) * tint.a, chosen.y == 2 ? 0.0 : tint.a);
+            {{(clips ? """
+                pixel = position;
+                clip = clips[int(choice.z + 0.5)];
+                slope = 1.0 / max(softs[int(choice.z + 0.5)], vec2(0.001));
+                """ : "")}}
             gl_Position = vec4(position / screen * vec2(2.0, -2.0) + vec2(-1.0, 1.0), 0.0, 1.0);
         }
         """;
 
-    // Pictures hold colours multiplied by their alpha, so that soft edges have no dark seam.
-    public const string Fragment = """
+    public static string Fragment(int textures, bool clips, bool greys) => $$"""
         #version 330
-        in vec2 pixel;
         in vec2 point;
         in vec4 color;
         flat in ivec2 chosen;
-        flat in vec4 clip;
-        flat in vec2 slope;
-        uniform sampler2D picture0, picture1, picture2, picture3, picture4, picture5, picture6, picture7;
+        uniform sampler2D {{string.Join(", ", Enumerable.Range(0, textures).Select(static i => $"picture{i}"))}};
+        {{(clips ? "in vec2 pixel; flat in vec4 clip; flat in vec2 slope;" : "")}}
         out vec4 result;
-        vec4 look()
-        {
-            if (chosen.x == 0) return textureLod(picture0, point, 0.0);
-            if (chosen.x == 1) return textureLod(picture1, point, 0.0);
-            if (chosen.x == 2) return textureLod(picture2, point, 0.0);
-            if (chosen.x == 3) return textureLod(picture3, point, 0.0);
-            if (chosen.x == 4) return textureLod(picture4, point, 0.0);
-            if (chosen.x == 5) return textureLod(picture5, point, 0.0);
-            if (chosen.x == 6) return textureLod(picture6, point, 0.0);
-            return textureLod(picture7, point, 0.0);
-        }
         void main()
         {
-            vec4 seen = look();
-            if (chosen.y == 1) seen.rgb = vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114)) * color.g);
-            else seen.rgb *= color.rgb;
-            vec2 edge = clamp(min(pixel - clip.xy, clip.zw - pixel) * slope, 0.0, 1.0);
-            result = seen * (color.a * edge.x * edge.y);
-            if (chosen.y == 2) result.a = 0.0;
+            vec4 seen = textureLod(picture0, point, 0.0);
+            {{string.Concat(Enumerable.Range(1, textures - 1).Select(static i => $"if (chosen.x == {i}) seen = textureLod(picture{i}, point, 0.0);\n"))}}
+            {{(greys ? "if (chosen.y == 1) seen.rgb = vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114)));" : "")}}
+            result = seen * color;
+            {{(clips ? """
+                vec2 edge = clamp(min(pixel - clip.xy, clip.zw - pixel) * slope, 0.0, 1.0);
+                result *= edge.x * edge.y;
+                """ : "")}}
         }
         """;
 }

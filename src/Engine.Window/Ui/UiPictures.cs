@@ -17,35 +17,56 @@ sealed class UiPictures(Atlas atlas) : IDisposable
         public int Version, LastFrame;
     }
 
+    readonly record struct Wish(Texture Texture, int Step, bool Repeats);
+
     /// <summary>Each step is smaller by the square root of two; the last one is a sixteenth of the picture.</summary>
     const int SmallestStep = 8;
     const int FramesKept = 900;
 
-    static readonly SKSamplingOptions shrink = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     readonly Dictionary<object, Entry> known = [];      // by name, or by the texture when it brings its own data
+    readonly List<Wish> wishes = [];
     int frame;
 
     /// <summary>Finds the bytes of a picture that only has a name.</summary>
     public Func<string, byte[]?>? Source { get; set; }
 
+    /// <summary>Where the picture lies; texture 0 when it must be loaded first.</summary>
     /// <param name="scale">Pixels on the screen for one pixel of the picture.</param>
     /// <param name="repeats">Whether it is drawn beyond its edges.</param>
-    public Patch Get(Texture texture, float scale, bool repeats)
+    public Patch Find(Texture texture, float scale, bool repeats)
     {
-        var key = texture.Encoded is null && texture.Pixels is null ? texture.Name : (object)texture;
-        if (!known.TryGetValue(key, out var entry)) known.Add(key, entry = new Entry { Version = texture.Version });
+        if (!known.TryGetValue(KeyOf(texture), out var entry)) return default;
         entry.LastFrame = frame;
-        if (entry.Version != texture.Version) Renew(texture, entry);
+        if (entry.Version != texture.Version) return default;
         if (entry.Loose is { } loose) return new Patch(loose.Id, Vector2.Zero, Vector2.One);
+        return repeats ? default : entry.Sizes[StepOf(scale)];
+    }
 
-        var step = scale >= 1 ? 0 : Math.Clamp((int)MathF.Floor(-2 * MathF.Log2(Math.Max(scale, 1e-3f)) + 0.1f), 0, SmallestStep);
-        if (entry.Sizes[step].Texture != 0 && !repeats) return entry.Sizes[step];
-        using var bitmap = Load(texture);
-        if (!repeats && texture.Pixels is null && bitmap.Width <= Atlas.Largest && bitmap.Height <= Atlas.Largest)
-            return entry.Sizes[step] = Pack(bitmap, step);
-        var own = LooseTexture.Load(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan(), repeats);
-        entry.Loose = own;
-        return new Patch(own.Id, Vector2.Zero, Vector2.One);
+    /// <summary>Notes a picture for <see cref="Load"/>, unless it is there.</summary>
+    public void Want(Texture texture, float scale, bool repeats)
+    {
+        if (Find(texture, scale, repeats).Texture != 0) return;
+        var key = KeyOf(texture);
+        foreach (var wish in wishes)
+            if (KeyOf(wish.Texture).Equals(key) && wish.Step == StepOf(scale)) return;
+        wishes.Add(new Wish(texture, StepOf(scale), repeats));
+    }
+
+    /// <summary>Loads all that was noted. Opening a screen needs dozens at once, so all cores help.</summary>
+    public void Load(RunningGame game)
+    {
+        var bitmaps = new SKBitmap[wishes.Count];
+        Parallel.For(0, wishes.Count, i =>
+        {
+            using var entered = game.Enter();
+            bitmaps[i] = PictureReader.Read(wishes[i].Texture, Source, wishes[i].Repeats ? 1 : MathF.Pow(2, -wishes[i].Step / 2f));
+        });
+        for (var i = 0; i < bitmaps.Length; i++)
+        {
+            Store(wishes[i], bitmaps[i]);
+            bitmaps[i].Dispose();
+        }
+        wishes.Clear();
     }
 
     /// <summary>Lets go of large pictures that were not drawn for a while.</summary>
@@ -68,47 +89,22 @@ sealed class UiPictures(Atlas atlas) : IDisposable
         known.Clear();
     }
 
-    static void Renew(Texture texture, Entry entry)
+    void Store(Wish wish, SKBitmap bitmap)
     {
-        entry.Version = texture.Version;
-        if (entry.Loose is { } loose) Raylib.UnloadTexture(loose);
+        var key = KeyOf(wish.Texture);
+        if (!known.TryGetValue(key, out var entry)) known.Add(key, entry = new Entry());
+        if (entry.Version != wish.Texture.Version) Array.Clear(entry.Sizes);
+        (entry.Version, entry.LastFrame) = (wish.Texture.Version, frame);
+        if (entry.Loose is { } old) Raylib.UnloadTexture(old);
         entry.Loose = null;
-        Array.Clear(entry.Sizes);
+        // Changing pictures would fill the atlas; repeating ones need edges of their own.
+        if (wish.Repeats || wish.Texture.Pixels != null || bitmap.Width > Atlas.Largest || bitmap.Height > Atlas.Largest)
+            entry.Loose = LooseTexture.Load(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan(), wish.Repeats);
+        else entry.Sizes[wish.Step] = atlas.Add(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan());
     }
 
-    Patch Pack(SKBitmap bitmap, int step)
-    {
-        if (step == 0) return atlas.Add(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan());
-        var share = MathF.Pow(2, -step / 2f);
-        var size = new SKSizeI(Math.Max(1, (int)MathF.Ceiling(bitmap.Width * share)), Math.Max(1, (int)MathF.Ceiling(bitmap.Height * share)));
-        using var smaller = new SKBitmap(bitmap.Info.WithSize(size));
-        bitmap.ScalePixels(smaller, shrink);
-        return atlas.Add(size.Width, size.Height, smaller.GetPixelSpan());
-    }
+    static object KeyOf(Texture texture) => texture.Encoded is null && texture.Pixels is null ? texture.Name : texture;
 
-    unsafe SKBitmap Load(Texture texture)
-    {
-        if (texture.Pixels is { } pixels)
-            fixed (byte* data = pixels)
-            {
-                using var plain = new SKBitmap();
-                plain.InstallPixels(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)data);
-                var copy = new SKBitmap(plain.Info.WithAlphaType(SKAlphaType.Premul));
-                plain.PeekPixels().ReadPixels(copy.Info, copy.GetPixels(), copy.RowBytes);
-                return copy;
-            }
-        return Decode(texture.Encoded ?? Source?.Invoke(texture.Name)) ?? MissingPicture.Draw(texture.Name);
-    }
-
-    static SKBitmap? Decode(byte[]? encoded)
-    {
-        if (encoded is null) return null;
-        using var data = SKData.CreateCopy(encoded);
-        using var codec = SKCodec.Create(data);
-        if (codec is null) return null;
-        var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput) return bitmap;
-        bitmap.Dispose();
-        return null;
-    }
+    static int StepOf(float scale) =>
+        scale >= 1 ? 0 : Math.Clamp((int)MathF.Floor(-2 * MathF.Log2(Math.Max(scale, 1e-3f)) + 0.1f), 0, SmallestStep);
 }

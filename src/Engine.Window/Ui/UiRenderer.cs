@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>Draws the interface's draw list, nearly always in one call to the graphics card.</summary>
+/// <summary>Draws the interface's draw list, in one call to the graphics card and one more for each large picture.</summary>
 public sealed class UiRenderer : IFrameDrawer
 {
     /// <summary>An atlas page takes 16 MB. Sizes change with the window, so old ones would pile up.</summary>
@@ -40,10 +40,11 @@ public sealed class UiRenderer : IFrameDrawer
         if (UiRoot.Current.Alive() is not { DrawList: var list }) return;
         if (atlas.PageCount > MostPages) StartAnew();
         batch.Begin(game.ScreenWidth, game.ScreenHeight);
-        foreach (ref readonly var item in list.Items)
+        for (var i = 0; i < list.Items.Length; i++)
         {
+            ref readonly var item = ref list.Items[i];
             ref readonly var clip = ref list.Clips[item.Place.Clip];
-            if (item.Shape is { } shape) Draw(shape, item.Texture, item.Place, clip, item.IsGrey);
+            if (item.Shape is { } shape) Draw(shape, PatchOf(item, list.Items[i..], game), item.Place, clip, item.IsGrey);
             else if (item.Text is { } text) texts.Draw(text, item.Place, clip);
             else if (item.Effects is { } effects && DrawEffects is { } draw)
             {
@@ -78,21 +79,30 @@ public sealed class UiRenderer : IFrameDrawer
         return patch with { From = middle, To = middle };
     }
 
-    void Draw(Shape shape, Texture? texture, in Place place, in ClipArea clip, bool isGrey)
+    Patch PatchOf(in DrawItem item, ReadOnlySpan<DrawItem> rest, RunningGame game)
     {
-        var patch = texture switch
-        {
-            null => white,
-            // What a camera drew lies upside down.
-            RenderTexture target => new Patch(CameraTexture?.Invoke(target) ?? 0, Vector2.UnitY, Vector2.UnitX),
-            _ => pictures.Get(texture, ScaleOf(shape.Quads[0], texture, place.ToPixels), Repeats(shape)),
-        };
+        if (item.Texture is not { } texture) return white;
+        // What a camera drew lies upside down.
+        if (texture is RenderTexture target) return new Patch(CameraTexture?.Invoke(target) ?? 0, Vector2.UnitY, Vector2.UnitX);
+        var (scale, repeats) = (ScaleOf(item), Repeats(item.Shape!));
+        var patch = pictures.Find(texture, scale, repeats);
+        if (patch.Texture != 0) return patch;
+        // A new screen: load what the rest of the frame needs along with this picture.
+        foreach (ref readonly var other in rest)
+            if (other is { Shape: { } shape, Texture: { } wanted and not RenderTexture }) pictures.Want(wanted, ScaleOf(other), Repeats(shape));
+        pictures.Load(game);
+        return pictures.Find(texture, scale, repeats);
+    }
+
+    void Draw(Shape shape, in Patch patch, in Place place, in ClipArea clip, bool isGrey)
+    {
         if (patch.Texture == 0) return;
         var alpha = (uint)(Maths.Clamp01(place.Alpha) * 256);
         var ink = isGrey ? Ink.Grey : Ink.Tinted;
         batch.MakeRoom(shape.Count);
-        var (slot, area) = (batch.Slot(patch.Texture), batch.Clip(clip));
-        var (size, toPixels) = (patch.To - patch.From, place.ToPixels);
+        var (slot, area) = batch.Choose(patch.Texture, clip, alone: patch.IsWholeTexture);
+        batch.HasGrey |= isGrey;
+        var (from, size, toPixels) = (patch.From, patch.To - patch.From, place.ToPixels);
         foreach (ref readonly var quad in shape.Quads)
         {
             var corners = batch.Next();
@@ -106,7 +116,7 @@ public sealed class UiRenderer : IFrameDrawer
         void Put(ref QuadCorner corner, in QuadPoint point)
         {
             corner.Position = Vector2.Transform(point.Position, toPixels);
-            corner.Texture = patch.From + point.Texture * size;
+            corner.Texture = from + point.Texture * size;
             corner.Color = point.Color & 0xFFFFFF | ((point.Color >> 24) * alpha >> 8) << 24;
             (corner.Slot, corner.Ink, corner.Clip) = (slot, (byte)ink, area);
         }
@@ -120,11 +130,13 @@ public sealed class UiRenderer : IFrameDrawer
     }
 
     /// <summary>Screen pixels for one pixel of the picture, by the first quad: of a sliced one that is a corner, which keeps its size.</summary>
-    static float ScaleOf(in Quad quad, Texture texture, in Matrix3x2 toPixels)
+    static float ScaleOf(in DrawItem item)
     {
+        ref readonly var quad = ref item.Shape!.Quads[0];
+        var toPixels = item.Place.ToPixels;
         var shown = MathF.Max(MathF.Abs(quad.C.Position.X - quad.A.Position.X), 0.01f);
         var share = MathF.Max(MathF.Abs(quad.C.Texture.X - quad.A.Texture.X), 0.001f);
         var unit = MathF.Sqrt(toPixels.M11 * toPixels.M11 + toPixels.M12 * toPixels.M12);
-        return shown * unit / (share * Math.Max(1, texture.Width));
+        return shown * unit / (share * Math.Max(1, item.Texture!.Width));
     }
 }

@@ -53,7 +53,7 @@ sealed class UiTexts(Atlas atlas, QuadBatch batch) : IDisposable
             var (top, bottom) = color != 0 ? (color, color) : Shade(place.Top, place.Bottom, glyph, pass.Size / 4f);
 
             batch.MakeRoom(1);
-            var (slot, area) = (batch.Slot(glyph.Patch.Texture), batch.Clip(pass.Clip));
+            var (slot, area) = batch.Choose(glyph.Patch.Texture, pass.Clip);
             var corners = batch.Next();
             var corner = pen + glyph.Offset.X * right + glyph.Offset.Y * down;
             var (across, along) = (glyph.Size.X * right, glyph.Size.Y * down);

@@ -14,7 +14,7 @@ sealed class Sky(CardTextures textures, ScreenPasses pictures) : IDisposable
     /// <summary>Paints the horizon if the air has changed. It draws elsewhere, so it comes before the camera's own picture.</summary>
     public void Prepare(Surroundings air)
     {
-        if (air.Backdrop == null && look != LookOf(air)) Paint(air);
+        if (look != LookOf(air)) Paint(air);
     }
 
     public int Draw(ViewInfo view, Surroundings air)
@@ -24,7 +24,7 @@ sealed class Sky(CardTextures textures, ScreenPasses pictures) : IDisposable
         Matrix4x4.Invert(turned * view.Camera.Projection, out var toWay);
         show.Use();
         show.Set("toWay", toWay);
-        show.SetTexture("mainTexture", 0, textures.Of(air.Backdrop ?? painted));
+        show.SetTexture("mainTexture", 0, textures.Of(painted));
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableDepthTest();
         pictures.DrawQuad();

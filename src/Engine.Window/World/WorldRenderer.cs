@@ -31,7 +31,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     public int DrawCalls { get; private set; }
 
     /// <summary>Shadows that fall true to shape; without them each figure has a soft spot under it.</summary>
-    public bool HasShadows { get; set; } = GraphicsCard.IsThere;
+    public bool HasShadows { get; set; } = GraphicsCard.IsFine;
 
     public void Draw(RunningGame game)
     {
@@ -49,9 +49,6 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         Textures.EndFrame();
         meshes.EndFrame();
     }
-
-    /// <summary>The card's number for what a camera drew, to be shown elsewhere. It lies upside down.</summary>
-    public uint TextureOf(RenderTexture texture) => Textures.Of(texture);
 
     /// <summary>Draws the effects on and below a host in the interface, over what the interface has drawn so far.</summary>
     public void DrawEffects(EffectHost host, Place place)

@@ -15,9 +15,7 @@ public static class PathUtil
         public string BulletinName = "bulletin." + BuildABConfig.ABE;
         public readonly string Writable = PersistPathMgr.GetPersistentDataPath() + AssetsFolder;
         public readonly string Shipped = RunningGame.Current.Options.ContentFolder + AssetsFolder;
-        public string Server = BuildSettings.Get("contentHost") + "/test/allAssets/Android/";
-        public string AllVersions = BuildSettings.Get("contentHost") + "/test/all_vs_cfg/neiwang_allvs_cfg.json";
-        public string Login = BuildSettings.Get("accountHost") + "/login?";
+        public string? Server, AllVersions, Login;      // once the version manager has moved them
     }
 
     static readonly PerGame<Paths> paths = new(static () => new Paths());
@@ -44,10 +42,10 @@ public static class PathUtil
     public static string GetAllcdgsSavePath => GetPersistentDataPath() + "/allcfgs/";
 
     /// <summary>The asset root on the content server; the chosen version may move it.</summary>
-    public static string SERVER_URL { get => paths.Value.Server; set => paths.Value.Server = value; }
+    public static string SERVER_URL { get => paths.Value.Server ?? BuildSettings.Get("contentHost") + "/test/allAssets/Android/"; set => paths.Value.Server = value; }
 
-    public static string ALLVS_URL { get => paths.Value.AllVersions; set => paths.Value.AllVersions = value; }
-    public static string LOGIN_URL { get => paths.Value.Login; set => paths.Value.Login = value; }
+    public static string ALLVS_URL { get => paths.Value.AllVersions ?? BuildSettings.Get("contentHost") + "/test/all_vs_cfg/neiwang_allvs_cfg.json"; set => paths.Value.AllVersions = value; }
+    public static string LOGIN_URL { get => paths.Value.Login ?? BuildSettings.Get("accountHost") + "/login?"; set => paths.Value.Login = value; }
     public static string HELP_URL => BuildSettings.Get("helpHost") + "/qvzk_mobile_client.index.php?";
     public static string JUMP_SIGN_URL => $"{BuildSettings.Get("contentHost")}/review/{BuildSettings.Get("gameId")}_jump_sign.json";
     public static string UPDATE_TEXT_URL => $"{BuildSettings.Get("contentHost")}/online/version_cfg/{BuildSettings.Get("gameId")}_update.txt";

@@ -9,7 +9,11 @@ namespace Bannerhall.Game.Tests;
 /// </summary>
 static class BattleTables
 {
-    static readonly Lazy<byte[]> empty = new(static () => TablePack.Write(Table.All().Values));
+    const string Screens = "UIinfo";
+
+    // Only the list of screens is the game's own: the managers that a battle asks register theirs.
+    static readonly Lazy<byte[]> empty = new(static () =>
+        TablePack.Write([.. Table.All().Values.Where(static t => t.Name != Screens), TestTables.Set.Tables.Single(static t => t.Name == Screens)]));
     static readonly PerGame<bool> isReady = new();
 
     /// <param name="columns">Objects with a property for each column; the later ones win.</param>

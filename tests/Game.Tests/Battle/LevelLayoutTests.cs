@@ -12,8 +12,8 @@ public class LevelLayoutTests
         helpers
           1001  3 0 4
         path
-          5 0 6  facing 180
-          7 0.5 8
+          1 0 6  facing 180
+          -4 0.5 8
         wave  distance 11  delay 2
           5001  -9 0 10  facing -45  level 3
         others  distance 4
@@ -90,6 +90,7 @@ public class LevelLayoutTests
     [InlineData("level 1 scene a\nsquad\n  1 0", "x.level(3,1)")]
     [InlineData("level 1 scene a\nsquad\n  1 0 1\nwaves\n  1 0 1", "x.level(4,1)")]
     [InlineData("level 1 scene a\nsquad\n  1 0 1\nwave\n  1 0 1", "without a unit")]
+    [InlineData("level 1 scene a\nsquad\n  1 0 1\npath\n  1 0 9\nwave distance 5\n  5001 1 0 15", "wave 1 never wakes")]
     [InlineData("level 1 scene a\nsquad spacing wide\n  1 0 1", "\"wide\" is not a number")]
     public void A_mistake_is_told_with_its_place(string text, string expected) =>
         Assert.Contains(expected, Assert.Throws<ContentException>(() => LevelText.Parse(text, "x.level")).Message);

@@ -68,13 +68,24 @@ sealed class TestBattle : IDisposable
         BattleTables.Add<checkpointCfg>(1, TestUnits.Stage, Stage);
         LevelConfigManager.Use(LevelLayoutFile.Read(LevelFile.Write([LevelText.Parse(Layout, "test.level")])));
         LoadInputs();
-        BuildScene();
+        Manager = BuildScene();
         ZEventCenter.AddEventListener(GameMgr.GAMEWIN, OnEnd);
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, OnEnd);
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
         Until(() => Manager.isStart, 5);
         if (auto) Manager.SetAutoMode(true);
         return this;
+    }
+
+    /// <summary>Leaves the battle as the scene manager does; another one may be started.</summary>
+    public void Leave()
+    {
+        ZEventCenter.DispatchEvent(new ZEvent("SCENE_START_LOAD"));
+        ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, OnEnd);
+        ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnEnd);
+        foreach (var root in Game.Objects.Roots.ToArray())
+            if (!root.KeepAcrossScenes) root.DestroyNow();
+        Result = "";
     }
 
     void LoadInputs()
@@ -96,7 +107,8 @@ sealed class TestBattle : IDisposable
         return record;
     }
 
-    void BuildScene()
+    /// <summary>What a battle looks for in its scene, and nothing more.</summary>
+    public static GameMgr BuildScene()
     {
         _ = new SceneObject("Heros");
         _ = new SceneObject("Monsters");
@@ -110,7 +122,7 @@ sealed class TestBattle : IDisposable
         var ground = new SceneObject("ground") { Layer = "Ground" };
         ground.Transform.Position = new Vector3(0, -0.5f, 0);
         ground.Add<BoxCollider>().Size = new Vector3(400, 1, 400);
-        Manager = new SceneObject("GameMgr").Add<GameMgr>();
+        return new SceneObject("GameMgr").Add<GameMgr>();
     }
 
     void OnEnd(ZEvent ev)

@@ -34,11 +34,7 @@ public sealed class ScriptTests : GameTest
     {
         JSAssetMgr.Instance.LoadJs();
         ScriptEngine.Instance.Start();
-        for (var i = 0; i < 500 && !JSAssetMgr.Instance.isLoaded; i++)
-        {
-            game.Step(Frame);
-            Thread.Sleep(1);
-        }
+        Until(() => JSAssetMgr.Instance.isLoaded);
     }
 
     [Fact]

@@ -3,8 +3,8 @@ using Bannerhall.Game;
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>
-/// The player's levels. A stage of a level brings about 5 x (3 + level) experience, so a level takes six stages at first
-/// and some forty at the end.
+/// The player's levels. A stage of a level brings about 5 x (3 + level) experience, so a level takes less than two stages
+/// at first and some forty at the end.
 /// </summary>
 public sealed class PlayerLevels : Curve
 {
@@ -16,7 +16,7 @@ public sealed class PlayerLevels : Curve
             yield return new JSCLeadUpgradeCfg
             {
                 id = level,
-                damExp = 5 * (3 + level) * (6 + level * level / 300),
+                damExp = (int)(5 * (3 + level) * (1.5 + 0.04 * Math.Pow(level, 1.5))),
                 energy_add = 30,
                 energy = 100 + level,
                 vigour_add = 5,

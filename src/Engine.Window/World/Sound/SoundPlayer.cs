@@ -12,7 +12,7 @@ public sealed class SoundPlayer : IFrameDrawer
 
     public SoundPlayer()
     {
-        Raylib.InitAudioDevice();
+        if (MayHaveDevice()) Raylib.InitAudioDevice();
         isReady = Raylib.IsAudioDeviceReady();
         if (!isReady && RunningGame.HasCurrent) Log.Info("No sound device was found: the game stays silent.");
     }
@@ -45,6 +45,12 @@ public sealed class SoundPlayer : IFrameDrawer
         foreach (var source in gone) voices.Remove(source);
         gone.Clear();
     }
+
+    // Looking for a device where there is none fills the console with the sound system's complaints.
+    static bool MayHaveDevice() =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
+        || Environment.GetEnvironmentVariable("ALSA_CONFIG_PATH") != null
+        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder && (Directory.Exists(Path.Combine(folder, "pulse")) || File.Exists(Path.Combine(folder, "pipewire-0")));
 
     void IFrameDrawer.Draw(RunningGame game) => Update(game);
 

@@ -29,9 +29,6 @@ public sealed class Surroundings : Component
     /// <summary>Where the sun's disc stands: degrees of yaw and height, and its radius in degrees; 0 hides it.</summary>
     public Vector3 SunDisc { get; set; } = new(0, 14, 5);
 
-    /// <summary>A painted backdrop instead of the drawn sky, wrapped once around the horizon; by name.</summary>
-    public Texture? Backdrop { get; set; }
-
     protected override void OnEnable() => all.Value.Add(this);
     protected override void OnDisable() => all.Value.Remove(this);
 }

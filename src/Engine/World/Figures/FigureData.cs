@@ -37,9 +37,6 @@ public sealed class FigureData
     public Clip[] Clips = [];
     public AttachmentPoint[] Points = [];
 
-    /// <summary>The asset name of another figure file with the same skeleton, whose clips this one plays too; "" for none.</summary>
-    public string SharedClips = "";
-
     /// <summary>What taps and bullets meet.</summary>
     public Vector3 BodyCenter = new(0, 0.9f, 0);
     public Vector3 BodySize = new(0.8f, 1.8f, 0.8f);

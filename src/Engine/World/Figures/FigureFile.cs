@@ -8,12 +8,12 @@ namespace Bannerhall.Engine;
 /// rotations as four 16-bit numbers.
 /// </summary>
 /// <remarks>
-/// Little endian: "BFIG", byte version, then name, shared clips, body, materials, bones, points, mesh and clips as
+/// Little endian: "BFIG", byte version, then name, body, materials, bones, points, mesh and clips as
 /// <see cref="Write"/> puts them. Texts and counts are as <see cref="BinaryWriter"/> writes them (7 bits a byte).
 /// </remarks>
 public static class FigureFile
 {
-    const byte Version = 1;
+    const byte Version = 2;
     const int MostItems = 1 << 22;
 
     public static bool IsFigure(ReadOnlySpan<byte> bytes) => bytes.StartsWith("BFIG"u8);
@@ -25,7 +25,6 @@ public static class FigureFile
         writer.Write("BFIG"u8);
         writer.Write(Version);
         writer.Write(figure.Name);
-        writer.Write(figure.SharedClips);
         writer.Write(figure.BodyCenter);
         writer.Write(figure.BodySize);
         writer.Write(figure.HeadHeight);
@@ -61,7 +60,6 @@ public static class FigureFile
             var figure = new FigureData
             {
                 Name = reader.ReadString(),
-                SharedClips = reader.ReadString(),
                 BodyCenter = reader.ReadVector3(),
                 BodySize = reader.ReadVector3(),
                 HeadHeight = reader.ReadSingle(),

@@ -63,12 +63,12 @@ sealed class HumanShape(HumanLook look)
         maker.Tube([new Ring(1.47f, 0.125f, 0.11f, Cloth), new Ring(1.51f, 0.1f, 0.095f, Cloth), new Ring(1.56f, 0.085f, 0.085f, Shade(Cloth, 1.15f))], 9, false, false);
         maker.Paint = FigureSkin.Iron;
         if (look.Armour is Armour.Plates or Armour.Scales)
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
-            {
-                maker.Place = Matrix4x4.CreateRotationX(1.45f) * Matrix4x4.CreateTranslation(side * 0.085f * Bulk, 1.31f, 0.142f * Bulk);
-                maker.Ball(Vector3.Zero, new Vector3(0.062f, 0.02f, 0.062f), Trim, 9, 0);
-                maker.Place = Matrix4x4.Identity;
-            }
+        {
+            maker.Place = Matrix4x4.CreateRotationX(1.5f) * Matrix4x4.CreateTranslation(0, 1.3f, 0.148f * Bulk);
+            maker.Ball(Vector3.Zero, new Vector3(0.075f, 0.018f, 0.075f), Trim, 12, 0);
+            maker.Ball(new Vector3(0, 0.008f, 0), new Vector3(0.045f, 0.02f, 0.045f), Metal, 10, 0);
+            maker.Place = Matrix4x4.Identity;
+        }
         maker.Bind(Spine);
         maker.Paint = FigureSkin.Leather;
         maker.Tube([new Ring(1.0f, 0.175f * Bulk, 0.137f * Bulk, look.Leather, 0.2f), new Ring(1.08f, 0.166f * Bulk * waist, 0.132f * Bulk * waist, look.Leather, 0.2f)], 14, false, false);
@@ -126,8 +126,8 @@ sealed class HumanShape(HumanLook look)
             new Ring(new Vector3(x, 0.3f, -0.005f), 0.066f, 0.07f, trousers),
             new Ring(new Vector3(x, 0.42f, 0), 0.076f * Bulk, 0.08f * Bulk, trousers),
             new Ring(new Vector3(x, 0.52f, 0.008f), 0.074f * Bulk, 0.08f * Bulk, trousers),
-            new Ring(new Vector3(x, 0.72f, 0.005f), 0.092f * Bulk, 0.1f * Bulk, trousers),
-            new Ring(new Vector3(x * 0.95f, 0.94f, 0), 0.1f * Bulk, 0.11f * Bulk, trousers),
+            new Ring(new Vector3(x, 0.7f, 0.005f), 0.086f * Bulk, 0.092f * Bulk, trousers),
+            new Ring(new Vector3(x * 0.9f, 0.9f, 0), 0.07f * Bulk, 0.075f * Bulk, trousers),
         ], 9, false);
         var boots = look.Armour == Armour.Robe ? Shade(look.Hair, 1.3f) : look.Leather.WithAlpha(0.7f);
         maker.Paint = FigureSkin.Leather;

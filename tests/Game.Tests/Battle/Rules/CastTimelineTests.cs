@@ -113,4 +113,24 @@ public class CastTimelineTests : IDisposable
         Assert.Equal(EFightRst.EFIGHT_ERR_NOSKILL, skills.UseSkill(-1));
         Assert.Equal(EFightRst.EFIGHT_ERR, skills.UseSkillByID(12345));
     }
+
+    [Theory]      // the caster goes on, is broken off, or dies
+    [InlineData("goes on", 1.1)]
+    [InlineData("broken off", 0.4)]
+    [InlineData("dies", 0.4)]
+    public void A_close_up_holds_everybody_until_it_is_over(string fate, double until)
+    {
+        BattleTables.Add<buffCfg>(152, new { permanent = true, anti_type = 4, anti_repeat = true, self_replace = true, fun1 = 22, fun2 = 8 });
+        duel.Battle.Manager.checkPoint!.cfg!.effect_nf = 0;
+        Duel.Teach(Hero, Skill, new { zoomintime = 0.5f, waittime = 0.5f, activetime = 2f });
+        Duel.Teach(Hero, 91, new { activetime = 2f });
+        Hero.fightCtrl!.UseSkillByID(Skill);
+        duel.Run(0.3);
+        Assert.Equal((true, true, false), (Monster.isSkillFrozen, duel.Heroes[0].isSkillFrozen, Hero.isSkillFrozen));
+        if (fate == "broken off") Hero.fightCtrl.UseSkillByID(91);      // another cast takes its place first
+        if (fate == "broken off") Hero.fightCtrl.BreakSkill(true);
+        if (fate == "dies") Hero.Suicide();
+        duel.Run(until - 0.3);
+        Assert.Equal((false, false), (Monster.isSkillFrozen, duel.Heroes[0].isSkillFrozen));
+    }
 }

@@ -72,6 +72,7 @@ public abstract class IBehaviorCtrl(CombatEntity entity)
     void ChangeBehavior(EBehaviorID id, BehaviorArgs args)
     {
         if (Find(id) is not { } next) return;
+        EDebug.Log($"{entity.Name}               {id}");
         if (curBehavior is { } old)
         {
             old.DoLeaving();

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Bannerhall.Game;
 
 /// <summary>A behaviour on the way somewhere: a pause stops the unit, and afterwards it walks on.</summary>
@@ -68,6 +70,12 @@ public sealed class AIMoveBvr : WalkingBvr
     const float Near = 0.5f;
 
     public override EBehaviorID id => EBehaviorID.AIMove;
+
+    public override void SetParams(BehaviorArgs args)
+    {
+        base.SetParams(args);
+        if (args.Point is { } point) EDebug.Log(string.Create(CultureInfo.InvariantCulture, $"{entity!.Name}{id}->pos({point.X:0.0}, {point.Y:0.0}, {point.Z:0.0})"));
+    }
 
     public override void DoEntering()
     {

@@ -16,6 +16,7 @@ public sealed partial class FightCtrl
     CombatEntity? atkTarget;
     ProgressBar? pb;
     float progressTime;
+    uint thawID;
     bool isOver;
 
     public void EnterAddBuffBySkillTimes(int skillID, int num, int buffID) => bySkillTimes = (skillID, num, buffID);
@@ -61,6 +62,7 @@ public sealed partial class FightCtrl
         curSkillActionIndex = None;
         (guideUsingSkill_EV.arg, guideUsingSkill_EV.arg1) = (entity.id, skill.mTplID);
         ZEventCenter.DispatchEvent(guideUsingSkill_EV);
+        if (!ReferenceEquals(curUseSkill, skill)) return;      // who heard of it broke it off
         ShowProgress(skill);
         (curSoundIndex, curSoundStartTime) = (0, curTime);
         SkillCastingEffect(skill);
@@ -84,9 +86,19 @@ public sealed partial class FightCtrl
     {
         var row = skill.mpJson;
         if (row.zoomintime <= 0 || Battle is not { } battle || battle.checkPoint?.cfg is { effect_nf: EffectsOff }) return;
+        if (thawID != 0) BehaviourUtil.StopRoutine(thawID);
         battle.FreezeSkill(entity, true);
-        allDelayID.Add(BehaviourUtil.DelayCall(row.zoomintime + row.waittime, () => battle.Alive()?.FreezeSkill(entity, false)));
+        thawID = BehaviourUtil.DelayCall(row.zoomintime + row.waittime, Thaw);
         CameraHelper.instance?.Scaler(entity.Object, row.zoomintime * entity.atkSpeed, row.waittime * entity.atkSpeed, row.zoomouttime, skill.zoominoffset);
+    }
+
+    // Apart from the cast's other calls: whatever becomes of the cast, the others must not stand still for ever.
+    void Thaw()
+    {
+        if (thawID == 0) return;
+        BehaviourUtil.StopRoutine(thawID);
+        thawID = 0;
+        Battle?.FreezeSkill(entity, false);
     }
 
     /// <summary>Some skills choose their target anew.</summary>

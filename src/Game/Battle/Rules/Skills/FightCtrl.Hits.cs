@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class FightCtrl
 {
     const int StoresPlaces = 2;
-    const int Enemies = 0;
+    const int OtherSide = 0;
 
     readonly List<CombatEntity> castHits = [], sputterList = [];
 
@@ -48,7 +48,7 @@ public sealed partial class FightCtrl
             case 2 or 12 or 13 or 15 or 16 when aim.Target is { } target:
                 HitAlone(target, hits);
                 if (!skill.isSputter) break;
-                RangeHit.CircleHit(target.position, skill.sputter_radius, entity, splashed, Enemies);
+                RangeHit.CircleHit(target.position, skill.sputter_radius, entity, splashed, OtherSide);
                 splashed.Remove(target);
                 break;
             case 3:
@@ -71,7 +71,7 @@ public sealed partial class FightCtrl
                 break;
             case 8:
                 Scatter(row, aim, entity.position, Random.Range(0, 360), ref middle, ref anchor);
-                RangeHit.CircleHit(middle, row.region_radius, entity, hits, Enemies);
+                RangeHit.CircleHit(middle, row.region_radius, entity, hits, OtherSide);
                 break;
             case 9:
                 AddIfAny(hits, Allies().MaxBy(static a => a.PD) is { PD: > 0 } toughest ? toughest : null);
@@ -79,14 +79,14 @@ public sealed partial class FightCtrl
             case 10:
                 var most = Random.Range(-row.region_angle / 2, row.region_angle / 2);
                 Scatter(row, aim, entity.position, Random.Range(0, most), ref middle, ref anchor);
-                RangeHit.CircleHit(middle, row.region_radius, entity, hits, Enemies);
+                RangeHit.CircleHit(middle, row.region_radius, entity, hits, OtherSide);
                 break;
             case 11:
                 AddIfAny(hits, (HeroMgr.instance.GetHeroByID(row.region_type) ?? HeroMgr.instance.captain.Alive()) is { isNotSelected: false } hero ? hero : null);
                 break;
             case 14:
                 Scatter(row, aim, aim.Before, Random.Range(0, 360), ref middle, ref anchor);
-                RangeHit.CircleHit(middle, row.region_radius, entity, hits, Enemies);
+                RangeHit.CircleHit(middle, row.region_radius, entity, hits, OtherSide);
                 break;
         }
     }
@@ -109,7 +109,7 @@ public sealed partial class FightCtrl
 
     void GatherArea(skillCfg row, Aim aim, List<CombatEntity> hits, ref Vector3 middle)
     {
-        var side = row.fun_type == (int)ESkillFunType.EABLESSING_TYPE ? 1 : Enemies;
+        var side = row.fun_type == (int)ESkillFunType.EABLESSING_TYPE ? 1 : OtherSide;
         switch (row.region_type)
         {
             case 1:

@@ -73,7 +73,7 @@ public sealed partial class FightCtrl
             bar.Hide();
             if (!ZAD.CameraShotMgr.isCameraShotRunning) entity.blood?.ShowFocus();
         }
-        if (skill.mpJson.zoomintime > 0) Battle?.FreezeSkill(entity, false);
+        Thaw();
         SkillClear();
     }
 
@@ -105,13 +105,29 @@ public sealed partial class FightCtrl
 
     /// <summary>A camera shot makes the unit cast, whatever speaks against it.</summary>
     /// <param name="hostId">The unit to aim at; 0 leaves the target.</param>
-    public void ForceUsingSkill(int skillId, int hostId, int effectId)
+    public void ForceUsingSkill(int skillId, int hostId, int effectId) => ForceUsingSkillInAnaly(skillId, hostId, effectId, null, null);
+
+    /// <summary>The same for a tool that tries out when effects should play.</summary>
+    public void ForceUsingSkillInAnaly(int skillId, int hostId, int effectId, float[]? castEffTime_list, float[]? skillEffTime_list)
     {
         if (skillList.Count == 0 || isOver) return;
         Commit(Math.Max(0, IndexOf(skillId)));
+        curUseSkill!.castingEffectTime = castEffTime_list ?? curUseSkill.castingEffectTime;
+        curUseSkill.effectTime = skillEffTime_list ?? curUseSkill.effectTime;
         if (hostId != 0) entity.atkTarget = Battle?.GetEntityByID(false, hostId);
         UseingSkill();
         if (ZAD.EffectMgr.SetCameraShotViewEffect(entity.InstanceId, effectId) is { } shown)
             ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EFFECT_DONE, effectId, shown));
+    }
+
+    /// <summary>Casts a skill as an editor has just changed it.</summary>
+    public void ForceUsingSkillInSkillEditor(skillCfg cfg)
+    {
+        if (skillList.Count == 0 || isOver) return;
+        var place = Math.Max(0, IndexOf(cfg.id));
+        skillList[place] = entity.skillDic.TryGetValue((uint)cfg.id, out var learned) && learned.IsUpgrade
+            ? new Skill(cfg, place, learned.level, entity) : new Skill(cfg, place, entity);
+        Commit(place);
+        UseingSkill();
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class FightCtrl
         isSkillBreak = false;
         isLastHurt = IsLastHit(skill);
         CalcuSkillRst(true);
-        if (isSkillBreak) return;      // the hit ended the cast
+        if (isSkillBreak || !ReferenceEquals(curUseSkill, skill)) return;      // the hit ended the cast
 
         var row = skill.mpJson;
         var isDone = row.last_type ? curTime >= skillRstEndTime : activecount >= row.activecount;

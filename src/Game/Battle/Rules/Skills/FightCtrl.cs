@@ -142,9 +142,9 @@ public sealed partial class FightCtrl(CombatEntity entity)
         damageSeparationSkillList.Clear();
         curDamageSeparationSkill = null;
         StopDelayedCalls();
-        if (curUseSkill is { } cast)
+        if (isUsingSkill)
         {
-            if (cast.mpJson.zoomintime > 0) Battle?.FreezeSkill(entity, false);
+            Thaw();
             BreakBuff();
             SkillClear();
             CameraHelper.instance?.ScalerClear();

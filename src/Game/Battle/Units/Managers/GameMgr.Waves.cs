@@ -22,7 +22,8 @@ public sealed partial class GameMgr
         var view = CaptainViewRange((int)EditorNpcType.monsters);
         foreach (var enemy in enemies.GetCurRoundMonster())
         {
-            if (enemy.isAttack) continue;
+            // Under some rules a wave is awake from the beginning; the squad enters the fight all the same.
+            if (enemy.isAttack && isBattleStart) continue;
             var reach = MathF.Max(view, src.halfwidth + enemy.halfwidth + src.atkRange) + Reach;
             if (Vector3.Distance(src.position, enemy.position) > reach) continue;
             Raise(EventNameMgr.ENEMY_ROUND, enemies.curRound + 1);

@@ -128,6 +128,7 @@ public sealed partial class GameMgr : Component
         finishPanelType = (FinishPanelType)Row.finishType;
         IsOnTap = Row.isTop == 0;
 
+        IBehaviorCtrl.ChangeGamePatern(EGamePattern.Fighting);      // who left during a story left it at peace
         ReplayMgr.Instance.StartREC();
         HeadUpBloodMgr.Instance.Init();
         HeroMgr.instance.Init();

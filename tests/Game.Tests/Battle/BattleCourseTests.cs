@@ -1,0 +1,96 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What surrounds a fight: its end, the next battle, allies, portals, reserves.</summary>
+public class BattleCourseTests
+{
+    [Fact]
+    public void After_a_win_the_squad_cheers_and_the_result_opens()
+    {
+        using var battle = new TestBattle { Stage = new { passAnimation = 2 }, CastsRageSkills = true };
+        var opened = 0;
+        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, _ => opened++);
+        battle.Start().RunToEnd();
+        battle.StepFor(2);
+        Assert.Equal(0, opened);
+        Assert.All(battle.Squad.GetAllHeros(), static h => Assert.Equal(EBehaviorID.Win, h.bvrCtrl!.curBehaviorID));
+        battle.StepFor(0.4);
+        Assert.Equal(1, opened);
+        battle.StepFor(20);
+        Assert.Equal("", battle.Errors);
+    }
+
+    [Fact]
+    public void One_battle_leaves_nothing_to_the_next()
+    {
+        using var battle = new TestBattle { Stage = new { passType = 13, bigType = 1, IsExtryHero = true, ExtryHeroNum = 1 }, Lineup = [101, 102, 103, 104, 105] };
+        battle.Start().StepFor(6);
+        battle.Leave();
+        Assert.Null(GameMgr.instance);
+        Assert.Empty(battle.Squad.GetAllHeros());
+        Assert.Empty(battle.Enemies.GetAllMonsters());
+
+        battle.Stage = new { };
+        battle.CastsRageSkills = true;
+        battle.Start().RunToEnd();
+        Assert.Equal((GameMgr.GAMEWIN, 2), (battle.Result, battle.Squad.killMonsterCount));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Friends_fight_in_their_own_way(int fightType)
+    {
+        using var battle = new TestBattle
+        {
+            Layout = "level 1 scene a\nsquad\n  10 0 5\npath\n  10 0 20\nwave distance 9\n  5001 9 0 25\n  5001 11 0 25\nothers distance 50\n  5007 12 0 12",
+            Lineup = [101], CastsRageSkills = true,
+        };
+        TestUnits.AddMonster(5007, new { identity = 6, isInFinish = false, isInNum = false, attack = 300, hp = 5000, skills = "50011" });
+        BattleTables.Add<friendNpcCfg>(5007, new { fightType, viewDistance = 9f, fightDistance = 30f });
+        battle.Start();
+        var friend = battle.Enemies.GetAllFriendNpc()[0];
+        battle.RunToEnd();
+        Assert.Equal(GameMgr.GAMEWIN, battle.Result);
+        Assert.True(friend.totalDamage > 0);
+    }
+
+    [Fact]
+    public void A_portal_sends_its_monsters_into_the_fight()
+    {
+        using var battle = new TestBattle
+        {
+            Layout = "level 1 scene a\nsquad\n  10 0 5\n  12 0 5\n  10 0 3\n  12 0 3\npath\n  10 0 20\nwave distance 9\n  5005 11 0 25", CastsRageSkills = true,
+        };
+        TestUnits.AddMonster(5005, new { identity = 2, skills = "50051", movespeed = 0f });
+        TestUnits.AddSkill(50051, new { type = 2, trigger = 2, target = 1, fun_type = 1, cdtime = 1f });
+        BattleTables.Add<portalCfg>(5005, new { enemyArr = "5001,2;5002,2", brushType = 1, theWay = 2 });
+        battle.Start().RunToEnd();
+        Assert.Equal((GameMgr.GAMEWIN, 5), (battle.Result, battle.Squad.killMonsterCount));
+    }
+
+    /// <summary>The wheel, and the tip that names an element, are shown between the waves; only then the next one comes.</summary>
+    [Theory]
+    [InlineData(5201, 5)]
+    [InlineData(30011, 4)]
+    public void Some_waves_wait_for_the_battle_screen(int stage, int waves)
+    {
+        using var battle = new RoadBattle(stage, 40, [3011, 4007, 1005, 2007]);
+        var daily = ZAD.CSGameDataMgr.dailyData;
+        daily.SurpCount = waves;
+        var (called, beaten) = (0, 0);
+        void Call()
+        {
+            daily.NumIndex = called++ * 2;
+            ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC));
+        }
+
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, _ =>
+        {
+            if (++beaten < waves) BehaviourUtil.DelayCall(3, Call);
+        });
+        BehaviourUtil.DelayCall(3, Call);
+        Assert.True(battle.Fight().Won);
+        Assert.Equal((waves, waves), (called, beaten));
+    }
+}

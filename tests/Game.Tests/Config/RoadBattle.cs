@@ -1,0 +1,99 @@
+using Bannerhall.ContentBuilder;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>A stage of the sample world, fought with its real tables and layout, in automatic mode and without a window.</summary>
+sealed class RoadBattle : IDisposable
+{
+    static readonly Lazy<byte[]> layouts = new(static () => LevelFile.Write(LevelStep.Read(Folders.Find("content"))));
+
+    readonly RunningGame game;
+    readonly RunningGame.Entered entered;
+    readonly int squad;
+    string result = "";
+
+    public RoadBattle(int stage, int level, int[] heroes, int seed = 1)
+    {
+        squad = heroes.Length;
+        game = new RunningGame(new GameOptions { Seed = seed });
+        entered = game.Enter();
+        EDebug.CurrentLogLevels = LogLevel.ERROR | LogLevel.EXCEPT | LogLevel.CRITICAL;
+        TestTables.Load();
+        UnitTemplates.Source = TestUnits.Template;
+        LevelConfigManager.Use(LevelLayoutFile.Read(layouts.Value));
+        var inputs = ZAD.CSGameDataMgr;
+        inputs.levelData.LoadData(TestBattle.Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
+        inputs.playerData.LoadData(TestBattle.Json(new
+        {
+            ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = 1000, uPower = 1000, devilSkillData = (object?)null,
+            Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = (object?)null,
+        }));
+        inputs.heroData.LoadData(TestBattle.Json(new { heroList = heroes.Select(id => Hero(id, level)) }));
+        Manager = TestBattle.BuildScene();
+    }
+
+    public GameMgr Manager { get; }
+    public bool Won => result == GameMgr.GAMEWIN;
+    public double Seconds { get; private set; }
+
+    /// <summary>The lowest share of health that the squad as a whole went down to, in percent.</summary>
+    public int Worst { get; private set; } = 100;
+
+    /// <summary>A hero as players have him at a level: evolved, with a third more from his gear.</summary>
+    static Dictionary<string, object?> Hero(int id, int level)
+    {
+        var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
+        var record = TestUnits.HeroRecord(id, row);
+        var steps = Enumerable.Range(1, level - 1).Select(l => CfgMgr.Instance.GetHeroUpgradeCfg(l + row.heromajor * 100 - 100)!).ToList();
+        var times = (row.intelligence - 12) * (1 + level / 30);
+        float Grown(int born, Func<JSCHeroUpgradeCfg, int> gain) => (int)(1.3f * (born * (1 + 0.15f * (level / 5)) + steps.Sum(gain) * times));
+        record["attack"] = Grown(row.attack, static s => s.attack_add);
+        record["hp"] = Grown(row.hp, static s => s.hp_add);
+        record["phy_def"] = Grown(row.phy_def, static s => s.phy_def_add);
+        record["mag_def"] = Grown(row.mag_def, static s => s.mag_def_add);
+        record["lv"] = level;
+        var skills = Util.GetArticle_Uint(row.skills).Select(static s => ZAD.CfgDataMgr.GetskillCfg((int)s)!).ToList();
+        record["skillLvList"] = skills.Select(s => s.upgrade_begin > 0 ? level : 1);
+        record["skillStateList"] = skills.Select(static _ => 1);
+        record["skillUpLvIDList"] = skills.Select(s => s.upgrade_begin > 0 ? s.upgrade_begin + level - 1 : -1);
+        return record;
+    }
+
+    public RoadBattle Fight()
+    {
+        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, End);
+        ZEventCenter.AddEventListener(GameMgr.GAMELOST, End);
+        ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
+        var auto = false;
+        for (; result == "" && Seconds < 400; Seconds += TestBattle.Frame)
+        {
+            game.Step(TestBattle.Frame);
+            if (!auto && Manager.isStart) Manager.SetAutoMode(auto = true);
+            if (!Manager.isBattleStart || Manager.isBattleEnd) continue;
+            Worst = Math.Min(Worst, (int)(HeroMgr.instance.GetAllHeros().Sum(static h => h.hp / h.maxHp) * 100 / squad));
+            foreach (var hero in HeroMgr.instance.GetAllHeros())       // as the battle screen does it
+                if (hero.GetActiveSkill() is { } skill && hero.fightCtrl!.UseSkillAuto(skill, null)) break;
+        }
+        return this;
+    }
+
+    void End(ZEvent ev) => result = ev.name;
+
+    /// <summary>What the game wrote into its log as errors.</summary>
+    public string Errors
+    {
+        get
+        {
+            EDebug.Release();
+            var folder = Path.Combine(game.Options.DataFolder, "log");
+            return Directory.Exists(folder) ? string.Concat(Directory.GetFiles(folder).Select(File.ReadAllText)) : "";
+        }
+    }
+
+    public void Dispose()
+    {
+        entered.Dispose();
+        game.Dispose();
+        if (Directory.Exists(game.Options.DataFolder)) Directory.Delete(game.Options.DataFolder, recursive: true);
+    }
+}
