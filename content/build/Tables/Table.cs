@@ -50,6 +50,5 @@ public sealed class Table
     }
 
     /// <summary>Adds a row that code made.</summary>
-    public void Add(JsCfgBase row, string source) =>
-        Add([.. Columns.Select(c => c.Field.GetValue(row) ?? c.Blank)], new Place(source, 1, 1));
+    public void Add(JsCfgBase row, Place place) => Add([.. Columns.Select(c => c.Field.GetValue(row) ?? c.Blank)], place);
 }

@@ -12,31 +12,37 @@ public sealed class TableSet
 
     public IReadOnlyCollection<Table> Tables => tables.Values;
 
-    /// <summary>The files of a table folder: NAME.tsv, and NAME/*.tsv for tables that many features add to.</summary>
+    /// <summary>The files of a table folder: NAME.tsv, NAME/*.tsv for tables that many features add to, and talks.</summary>
     public static IEnumerable<string> Files(string folder) =>
-        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
+        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.t*", SearchOption.AllDirectories).Where(static f => IsTable(f) || IsTalk(f)).Order(StringComparer.Ordinal) : [];
+
+    static bool IsTable(string file) => file.EndsWith(".tsv", StringComparison.Ordinal);
+    static bool IsTalk(string file) => file.EndsWith(".talk", StringComparison.Ordinal);
 
     /// <exception cref="ContentException">A file, a row or what one points at is wrong.</exception>
     public static TableSet Read(string folder)
     {
         var set = new TableSet();
         List<Pointer> pointers = [];
-        foreach (var file in Files(folder))
+        foreach (var file in Files(folder).Where(IsTable))
         {
             var name = Path.GetRelativePath(folder, file).Replace('\\', '/').Split('/')[0];
             if (name.EndsWith(".tsv", StringComparison.Ordinal)) name = name[..^4];
             if (!set.tables.TryGetValue(name, out var table)) throw new ContentException(file, $"the game has no table \"{name}\"");
             TableText.Read(table, File.ReadAllText(file), file, pointers);
         }
+        foreach (var file in Files(folder).Where(IsTalk)) TalkText.Read(set, File.ReadAllText(file), file);
         set.AddCurves();
         foreach (var pointer in pointers) set.Check(pointer);
         return set;
     }
 
+    public Table Of<T>() where T : JsCfgBase => byRecord[typeof(T)];
+
     /// <summary>The rows written so far, as the game's records.</summary>
     public IEnumerable<T> Rows<T>() where T : JsCfgBase, new()
     {
-        var table = byRecord[typeof(T)];
+        var table = Of<T>();
         foreach (var cells in table.Rows)
         {
             var row = new T();
@@ -50,7 +56,7 @@ public sealed class TableSet
         foreach (var type in typeof(Curve).Assembly.GetTypes().Where(static t => t.IsSubclassOf(typeof(Curve)) && !t.IsAbstract).OrderBy(static t => t.Name, StringComparer.Ordinal))
         {
             var curve = (Curve)Activator.CreateInstance(type)!;
-            foreach (var row in curve.Rows(this).ToList()) byRecord[row.GetType()].Add(row, type.Name);
+            foreach (var row in curve.Rows(this).ToList()) byRecord[row.GetType()].Add(row, new Place(type.Name, 1, 1));
         }
     }
 

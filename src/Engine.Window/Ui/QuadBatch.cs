@@ -4,10 +4,8 @@ using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
 
-using Shader = Raylib_cs.Shader;
-
 /// <summary>How a quad's picture and colour become pixels.</summary>
-enum Ink : byte { Tinted, Grey, Glow }
+enum Ink : byte { Tinted, Grey }
 
 [StructLayout(LayoutKind.Sequential)]
 struct QuadCorner

@@ -27,7 +27,7 @@ static class QuadShader
         {
             point = texturePoint;
             chosen = ivec2(choice.xy + 0.5);
-            color = vec4((chosen.y == 1 ? vec3(tint.g) : tint.rgb) * tint.a, chosen.y == 2 ? 0.0 : tint.a);
+            color = vec4((chosen.y == 1 ? vec3(tint.g) : tint.rgb) * tint.a, tint.a);
             {{(clips ? """
                 pixel = position;
                 clip = clips[int(choice.z + 0.5)];

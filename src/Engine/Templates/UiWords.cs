@@ -33,7 +33,7 @@ static class UiWords
 
     public static readonly IReadOnlySet<string> Keys = new HashSet<string>(StringComparer.Ordinal)
     {
-        "w", "h", "min", "max", "at", "move", "pad", "gap", "flex", "pack", "in", "origin", "z", "turn", "scale",
+        "w", "h", "min", "max", "at", "move", "pad", "gap", "flex", "pack", "in", "origin", "turn", "scale",
         "cols", "rows", "cell", "times", "from", "pic", "color", "alpha", "amount", "depth", "flip", "mode",
         "size", "font", "gradient", "outline", "shadow", "spacing", "lines", "align", "sound", "text", "icon",
         "soft", "group", "value", "hit", "anchor", "scroll", "tap", "list", "light", "prompt", "most", "sample", "show",

@@ -63,7 +63,9 @@ sealed class RoadBattle : IDisposable
     {
         ZEventCenter.AddEventListener(GameMgr.GAMEWIN, End);
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, End);
+        ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
+        if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
         var auto = false;
         for (; result == "" && Seconds < 400; Seconds += TestBattle.Frame)
         {

@@ -27,6 +27,22 @@ public sealed class TableTextTests : IDisposable
         Assert.Equal((0f, false), (CSDatacfgManager.Instance.GetSoundCfg(6)!.volume, CfgMgr.Instance.GetSoundCfg(6)!.loop));
     }
 
+    [Fact]
+    public void A_talk_becomes_a_plot_with_its_speakers()
+    {
+        Write("heros.tsv", "id:int\tname:text\n1\t甲\n2\t乙\n");
+        Write("monsters.tsv", "id:int\tname:text\n5\t丙\n");
+        Write("plot/a.talk", "# first\nplot 7\n1\t来[了]？\n5  来了。\n2  也来了。\n\nplot 8\n2  走。\n");
+        var set = TableSet.Read(folder);
+        var plots = set.Rows<JSCPlotCfg>().ToList();
+        Assert.Equal([7, 8], plots.Select(static p => p.id));
+        Assert.Equal(["[1][idle][0][甲][0][0][0][1][True]来[了]？", "[5][idle][0][丙][1][0][0][1][False]来了。", "[2][idle][0][乙][0][0][0][1][True]也来了。"], plots[0].file.Split('\n'));
+        Assert.Equal([1, 5, 2], set.Rows<JSCPlotATTCfg>().Select(static s => s.id));
+
+        Write("plot/a.talk", "plot 7\n9  谁？\n");
+        Assert.Contains("a.talk(2,1)", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
     [Theory]
     [InlineData("allpick.tsv", "id:int\tattribute_percnt:int\n", "(1,8)", "has no column \"attribute_percnt\"")]
     [InlineData("allpick.tsv", "attribute_percent:int\tid:int\n", "(1,1)", "first column has to be \"id\"")]

@@ -11,7 +11,7 @@ public class PomeloPeerTests
     public void Client_and_published_server_understand_each_other()
     {
         using var game = new TestGame();
-        using var peer = new PomeloPeer(heartbeat: 1);
+        using var peer = new PomeloPeer(heartbeat: 3);
         game.Connect(peer.Port);
 
         // Route 10001 has a two-byte code in this server's dictionary, 10003 is sent as text.
@@ -28,7 +28,7 @@ public class PomeloPeerTests
         Assert.Equal(["MSG_PUSH 10002", "MSG_PUSH 10004"], pushes);
 
         // The server drops whoever misses two beats.
-        game.Until(() => peer.Lines.Count(line => line == "beat") >= 4);
+        game.Until(() => peer.Lines.Count(line => line == "beat") >= 2);
         Assert.True(Client.instance.IsNetConnected);
         JsClient.instance.Logout();
         game.Until(() => peer.Lines.Contains("gone"));

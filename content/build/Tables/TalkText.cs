@@ -1,0 +1,58 @@
+using System.Globalization;
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>
+/// Talks as they are written, for the tables "plot" and "plot_ATT":
+/// <code>
+/// plot 11
+/// 1012   羊跑了，旗也跑了。
+/// 5101   羊归我，旗归别人。
+/// </code>
+/// A line begins with who speaks, a hero or an enemy. Whoever answers stands on the other side.
+/// </summary>
+public static class TalkText
+{
+    /// <summary>Speakers on models, talking at the lower edge of the screen.</summary>
+    const int OnModels = 4;
+
+    public static void Read(TableSet set, string text, string file)
+    {
+        var (plots, speakers) = (set.Of<JSCPlotCfg>(), set.Of<JSCPlotATTCfg>());
+        var heroes = set.Rows<JSCHerosCfg>().ToDictionary(static h => h.id, static h => h.name);
+        var enemies = set.Rows<JSCMonstersCfg>().ToDictionary(static m => m.id, static m => m.name);
+        List<string> lines = [];
+        Dictionary<int, int> sides = [];
+        var (id, last) = (0, 0);
+        Place start = default;
+        var number = 0;
+        foreach (var raw in text.Split('\n').Append("plot"))
+        {
+            var place = new Place(file, ++number, 1);
+            var line = raw.Trim();
+            if (line == "" || line[0] == '#') continue;
+            var words = line.Split([' ', '\t'], 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words[0] == "plot")
+            {
+                if (lines.Count > 0) plots.Add(new JSCPlotCfg { id = id, type = OnModels, file = string.Join('\n', lines) }, start);
+                lines.Clear();
+                sides.Clear();
+                start = place;
+                if (words.Length > 1) id = Number(words[1], place);
+                continue;
+            }
+            if (id == 0 || words.Length < 2) throw place.Error("a talk begins with \"plot\" and its number; a line has a speaker and what he says");
+            var speaker = Number(words[0], place);
+            var isHero = heroes.TryGetValue(speaker, out var name);
+            if (!isHero && !enemies.TryGetValue(speaker, out name)) throw place.Error($"no hero and no enemy is {speaker}");
+            if (!sides.TryGetValue(speaker, out var side)) side = sides[speaker] = sides.Count == 0 ? 0 : 1 - sides[last];
+            last = speaker;
+            lines.Add($"[{speaker}][idle][0][{name}][{side}][0][0][1][{isHero}]{words[1]}");
+            if (!speakers.Has(speaker)) speakers.Add(new JSCPlotATTCfg { id = speaker, animation = "idle", name = name!, index = side, scale = 1, isHero = isHero }, place);
+        }
+    }
+
+    static int Number(string word, Place place) =>
+        int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw place.Error($"\"{word}\" is not a number");
+}
