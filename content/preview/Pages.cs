@@ -13,7 +13,7 @@ static class Pages
     {
         var game = RunningGame.Current;
         new SceneObject("start").Add<GameInitialize>();
-        for (var i = 0; i < 3000 && (game.Scenes.CurrentName != "login" || ZAD.SceneMgr.isloading); i++)
+        for (var i = 0; i < 3000 && (game.Scenes.CurrentName != "Login" || ZAD.SceneMgr.isloading); i++)
         {
             game.Step(1 / 30.0);
             Thread.Sleep(1);
@@ -33,6 +33,17 @@ static class Pages
             case "dialog": Dialog(Enum.TryParse<DialogType>(what, out var type) ? type : DialogType.Cancel_Sure); break;
             case "float": Float(Enum.Parse<FLOAT_TEXT_ID>("Float_" + what)); break;
             case "model": Model(int.Parse(what)); break;
+            case "help":
+                ZORUR.FaceCenter.OpenHelpFace("联盟红包", string.Concat(Enumerable.Range(1, 24).Select(static i => $"{i}. 每天可以抢红包二十次，发出的红包一天后收回，手慢无。还可以把没抢完的红包再发一次，让更多的人看见。\n")));
+                break;
+            case "helpplus":
+                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Take(4).Select(static id => id.ToString())]);
+                break;
+            case "rewards":
+                uint[] won = [4000002, 3061011, 2021001, 4000001, 1130005, 3290101, 5010001];
+                foreach (var item in won) ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = item, num = item % 977 * 10 });
+                ZORUR.FaceCenter.OpenRewardsFace([]);
+                break;
             case "title": Title(Enum.TryParse<PanelID>(what, out var id) ? id : PanelID.MainFace); break;
             default: throw new ArgumentException($"There is no page \"{page}\".");
         }

@@ -33,6 +33,11 @@ public sealed partial class HeroData
         return null;
     }
 
+    /// <summary>The heroes that can be collected, in the order of the roster.</summary>
+    /// <param name="isAll">Also those that the player doesn't own.</param>
+    public List<HeroUnit> GetHeroList(HERO_COUNTRY country, bool isAll) =>
+        _heroList.FindAll(unit => unit.config.unadd != 0 && (isAll || unit.IsOwned) && (country == HERO_COUNTRY.HC_ALL || unit.config.country == (int)country));
+
     /// <summary>Heroes that the player had before the rewards now on show.</summary>
     public bool IsBeforHaveHero(uint id) => beforHeroList.Exists(unit => unit.id == id);
 
@@ -40,7 +45,7 @@ public sealed partial class HeroData
     public void CacheBeforHeroList()
     {
         beforHeroList.Clear();
-        beforHeroList.AddRange(_heroList.Where(static unit => unit.IsOwned));
+        beforHeroList.AddRange(GetHeroList(HERO_COUNTRY.HC_ALL, false));
     }
 
     public void ClearBeforHeroList() => beforHeroList.Clear();

@@ -40,4 +40,21 @@ public class ModeBattleTests
         Assert.Contains(battle.Result, (string[])[GameMgr.GAMEWIN, GameMgr.GAMELOST]);
         Assert.True(battle.Manager.time > 0, "nobody was beaten");
     }
+
+    [Fact]
+    public void Every_hero_fights_beside_and_against_others()
+    {
+        var heroes = TestTables.Set.Rows<JSCHerosCfg>().Select(static h => h.id).Where(static id => id != HeroMgr.GADHEROID).ToArray();
+        var undecided = 0;
+        Parallel.For(0, heroes.Length / 2, seed =>
+        {
+            var order = heroes.ToArray();
+            new Random(seed).Shuffle(order);
+            using var battle = new RoadBattle(stage: 4001, level: 5 + seed * 2, order[..5], seed, order[5..10]);
+            battle.Fight();
+            Assert.Equal("", battle.Errors);
+            if (battle.Manager.time <= 0) Interlocked.Increment(ref undecided);
+        });
+        Assert.InRange(undecided, 0, 2);
+    }
 }

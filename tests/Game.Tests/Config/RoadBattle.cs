@@ -12,7 +12,7 @@ sealed class RoadBattle : IDisposable
     readonly int squad;
     string result = "";
 
-    public RoadBattle(int stage, int level, int[] heroes, int seed = 1)
+    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null)
     {
         squad = heroes.Length;
         game = new RunningGame(new GameOptions { Seed = seed });
@@ -26,7 +26,7 @@ sealed class RoadBattle : IDisposable
         inputs.playerData.LoadData(TestBattle.Json(new
         {
             ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = 1000, uPower = 1000, devilSkillData = (object?)null,
-            Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = (object?)null,
+            Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
         inputs.heroData.LoadData(TestBattle.Json(new { heroList = heroes.Select(id => Hero(id, level)) }));
         Manager = TestBattle.BuildScene();
@@ -38,6 +38,13 @@ sealed class RoadBattle : IDisposable
 
     /// <summary>The lowest share of health that the squad as a whole went down to, in percent.</summary>
     public int Worst { get; private set; } = 100;
+
+    static Dictionary<string, object?> Placed(int id, int level, int index)
+    {
+        var record = Hero(id, level);
+        record["location"] = index + 1;
+        return record;
+    }
 
     /// <summary>A hero as players have him at a level: evolved, with a third more from his gear.</summary>
     static Dictionary<string, object?> Hero(int id, int level)

@@ -18,6 +18,8 @@ public sealed class FloatTextMgr
         FloatTextControl = RunningGame.Current.Objects.Find(ControlName) ?? new SceneObject(ControlName);
         Place();
         AssetMgr.Cleared += Clear;
+        ConnectionScreens.Instance.ShowText = Show;
+        ConnectionScreens.Instance.TextOf = static code => CfgMgr.Instance.GetFloatTextCfg((int)code) is { } row ? new CodeText(row.file, row.msgErrorShow, row.msgids) : null;
     }
 
     /// <summary>Holds every floating text.</summary>

@@ -14,9 +14,12 @@ public static class Features
     /// <returns>False when there is no such screen yet.</returns>
     public static bool Open(string operation, params object?[] arguments) => Call(ZORUR.FaceCenter, operation, arguments, out _);
 
+    /// <summary>Whether the facade has such an operation yet.</summary>
+    public static bool Has(string operation) => typeof(FaceCenter).GetMember(operation, Members).Length > 0;
+
     /// <summary>A yes-or-no question to a data mirror; null when nobody can answer it yet.</summary>
     /// <param name="question">
-    /// The mirror's field in <see cref="GameDataMgr"/> and its method or property. Plain arguments may follow it:
+    /// The mirror's field in <see cref="GameDataMgr"/>, or a manager's in <see cref="ZORUR"/>, and its method or property. Plain arguments may follow it:
     /// "activityData.GetActivityRedPoint 16", "boxRewardData.IsHaveUnReceiveBox bt_star".
     /// </param>
     public static bool? Ask(string question, params object?[] arguments) => Find(question, arguments) is bool answer ? answer : null;
@@ -30,21 +33,59 @@ public static class Features
             arguments = [.. words.Skip(1).Select(static word => int.TryParse(word, out var number) ? (object)number : word)];
         }
         var parts = question.Split('.');
-        if (typeof(GameDataMgr).GetField(parts[0])?.GetValue(ZORUR.GameDataMgr) is not { } mirror) return null;
-        return Member(mirror, parts[1], arguments);
+        var owner = Owner(parts[0]);
+        for (var i = 1; i < parts.Length - 1 && owner != null; i++) owner = Member(owner, parts[i], []);
+        return owner == null ? null : Member(owner, parts[^1], arguments);
+    }
+
+    /// <summary>A number of a mirror; 0 when it is missing.</summary>
+    public static double Number(string question, params object?[] arguments) =>
+        Find(question, arguments) is IConvertible number ? Convert.ToDouble(number, System.Globalization.CultureInfo.InvariantCulture) : 0;
+
+    /// <summary>Writes a mirror's field or property, such as what the next screen opens with.</summary>
+    /// <returns>False when there is none yet.</returns>
+    public static bool Set(string member, object value)
+    {
+        var parts = member.Split('.');
+        if (Owner(parts[0]) is not { } mirror) return false;
+        var (field, property) = (mirror.GetType().GetField(parts[1], Members), mirror.GetType().GetProperty(parts[1], Members));
+        if ((field?.FieldType ?? property?.PropertyType) is not { } type) return false;
+        var fitting = type.IsEnum ? Enum.ToObject(type, value) : Convert.ChangeType(value, type, System.Globalization.CultureInfo.InvariantCulture);
+        field?.SetValue(mirror, fitting);
+        property?.SetValue(mirror, fitting);
+        return true;
     }
 
     /// <summary>Has a network handler ask the server: <c>Features.Request("MsgShop.ReqShopExchangeTimes", goods, type)</c>.</summary>
-    /// <returns>False when there is no such handler yet.</returns>
+    /// <returns>False when there is no such handler yet, or when it says that it sent nothing.</returns>
     public static bool Request(string operation, params object?[] arguments)
     {
         var parts = operation.Split('.');
         return typeof(Features).Assembly.GetType("Bannerhall.Game." + parts[0])?.GetProperty("Instance", Members)?.GetValue(null) is { } handler
-            && Call(handler, parts[1], arguments, out _);
+            && Call(handler, parts[1], arguments, out var answer) && answer is not false;
+    }
+
+    /// <summary>Hands a value to a mirror's method, property or field: <c>Features.Tell("vipData.rechargeCount", text)</c>.</summary>
+    public static void Tell(string where, object? value)
+    {
+        var parts = where.Split('.');
+        if (typeof(GameDataMgr).GetField(parts[0])?.GetValue(ZORUR.GameDataMgr) is not { } mirror || Call(mirror, parts[1], [value], out _)) return;
+        if (mirror.GetType().GetProperty(parts[1], Members) is { } property) property.SetValue(mirror, As(property.PropertyType, value));
+        else if (mirror.GetType().GetField(parts[1], Members) is { } field) field.SetValue(mirror, As(field.FieldType, value));
+
+        static object? As(Type type, object? value) =>
+            type.IsInstanceOfType(value) ? value : Convert.ChangeType(value, type, System.Globalization.CultureInfo.InvariantCulture);
     }
 
     /// <summary>What an open screen's method, property or field gives; null when there is none.</summary>
     public static object? FromScreen(PanelID id, string member) => ZORUR.UIMgr.GetMediator(id) is { } screen ? Member(screen, member, []) : null;
+
+    /// <summary>A member of something that a mirror gave.</summary>
+    public static object? Read(object? owner, string member) => owner == null ? null : Member(owner, member, []);
+
+    /// <summary>A data mirror, or else a manager.</summary>
+    static object? Owner(string name) =>
+        typeof(GameDataMgr).GetField(name)?.GetValue(ZORUR.GameDataMgr) ?? typeof(ZORUR).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)?.GetValue(ZORUR.zad);
 
     static object? Member(object owner, string name, object?[] arguments)
     {
@@ -56,14 +97,18 @@ public static class Features
     static bool Call(object owner, string name, object?[] given, out object? answer)
     {
         answer = null;
-        foreach (var method in owner.GetType().GetMethods(Members))
+        // Of several forms the one made for exactly these arguments is meant: an activity's type is no activity's id.
+        foreach (var method in owner.GetType().GetMethods(Members).Where(method => method.Name == name).OrderByDescending(method => IsMadeFor(method, given)))
         {
-            if (method.Name != name || !Fit(method.GetParameters(), given, out var arguments)) continue;
+            if (!Fit(method.GetParameters(), given, out var arguments)) continue;
             answer = method.Invoke(owner, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             return true;
         }
         return false;
     }
+
+    static bool IsMadeFor(MethodInfo method, object?[] given) =>
+        method.GetParameters() is var wanted && wanted.Length == given.Length && wanted.Zip(given).All(static pair => pair.First.ParameterType.IsInstanceOfType(pair.Second));
 
     /// <summary>Numbers and names become the enumeration or width that a parameter has; parameters with defaults may be left out.</summary>
     static bool Fit(ParameterInfo[] wanted, object?[] given, out object?[] arguments)

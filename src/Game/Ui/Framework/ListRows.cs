@@ -1,0 +1,70 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Fills a recycling list with rows of one class, however long it is:
+/// <code>
+/// rows = new(view.mail_wrap, view.MailItem, (row, i) => row.Show(mails[i]));      // in OnInit
+/// rows.Show(mails.Count);                                                         // whenever the data changed
+/// </code>
+/// </summary>
+/// <param name="template">What each row is a copy of.</param>
+/// <param name="fill">Shows one entry of the data on a row. Called again while the list scrolls.</param>
+public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Action<TRow, int> fill) where TRow : ItemBase, new()
+{
+    const int SpareLines = 2;
+
+    readonly Dictionary<SceneObject, TRow> rows = [];
+    int count;
+
+    /// <summary>The rows that exist, shown or not.</summary>
+    public IReadOnlyCollection<TRow> Rows => rows.Values;
+
+    /// <param name="isKept">Keeps the list where the player has scrolled it to, for changes of the entries shown.</param>
+    public void Show(int count, bool isKept = false)
+    {
+        var isSame = isKept && count == this.count && rows.Count > 0;
+        this.count = count;
+        var columns = Math.Max(1, (int)list.LieShu);
+        (list.minIndex, list.maxIndex) = (1 - (count + columns - 1) / columns, 0);
+        list.onInitializeItem = Fill;
+        if (rows.Count == 0) MakeRows(columns);
+        if (isSame)
+        {
+            list.ResetAllItem(isData: true);
+            return;
+        }
+        list.OnStart();
+        list.ResetAllItem(isData: false);
+        list.Object.GetAbove<ScrollView>()?.ResetPosition();
+    }
+
+    /// <summary>Destroys the rows; the next <see cref="Show"/> makes new ones.</summary>
+    public void Clear()
+    {
+        ItemBase.ClearItemBase(rows);
+        count = 0;
+    }
+
+    void MakeRows(int columns)
+    {
+        var panel = list.Object.GetAbove<Panel>()!;
+        var isAcross = panel.Get<ScrollView>()?.Movement == ScrollMovement.Horizontal;
+        var lines = (int)MathF.Ceiling(isAcross ? panel.ViewSize.X / list.cellWidth : panel.ViewSize.Y / list.cellHeight) + SpareLines;
+        for (var i = 0; i < lines * columns; i++)
+        {
+            var o = template.Instantiate(list.Object);
+            o.Active = true;
+            var row = new TRow();
+            row.OnAwake(o);
+            rows.Add(o, row);
+        }
+    }
+
+    void Fill(SceneObject o, int wrapIndex, int line)
+    {
+        var columns = Math.Max(1, (int)list.LieShu);
+        var index = Math.Abs(line) * columns + wrapIndex % columns;
+        o.Active = index < count;
+        if (o.Active) fill(rows[o], index);
+    }
+}

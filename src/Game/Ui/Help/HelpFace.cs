@@ -1,0 +1,57 @@
+namespace Bannerhall.Game;
+
+/// <summary>What the help screen shows.</summary>
+public sealed class HelpUIData
+{
+    public string Tile = "", File = "";
+
+    public void Clear() => Tile = File = "";
+}
+
+[Template("UI/Share/HelpFace")]
+public partial class HelpUIPanel : PanelBase
+{
+    [At("Label_tile_txt")]         public Label Label_tile_txt;
+    [At("Button_close_go")]        public SceneObject Button_close_go;
+    [At("neiRong_pn")]             public ScrollView neiRong_pn;
+    [At("neiRong_pn/Label_des_txt")] public Label Label_des_txt;
+}
+
+/// <summary>A title and a text to read.</summary>
+public sealed class HelpFace : MediatorBase<HelpUIPanel>
+{
+    const float TopSpacing = 20;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HelpFace);
+
+    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHelpFace);
+
+    public override void OnOpen()
+    {
+        view.Label_tile_txt.Text = ZORUR.GameDataMgr.helpData.Tile;
+        view.Label_des_txt.Text = ZORUR.GameDataMgr.helpData.File;
+        view.Label_des_txt.FitCollider();      // the whole text can be dragged
+        view.neiRong_pn.TopSpacing = TopSpacing;
+        view.neiRong_pn.ResetPosition();
+    }
+
+    public override void OnClose() => ZORUR.GameDataMgr.helpData.Clear();
+}
+
+partial class GameDataMgr
+{
+    public HelpUIData helpData;
+}
+
+partial class FaceCenter
+{
+    public HelpFace? helpMdt;
+
+    public void OpenHelpFace(string tile, string file)
+    {
+        (ZORUR.GameDataMgr.helpData.Tile, ZORUR.GameDataMgr.helpData.File) = (tile, file);
+        Open(ref helpMdt);
+    }
+
+    public void CloseHelpFace() => Close(helpMdt);
+}

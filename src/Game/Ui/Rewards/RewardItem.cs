@@ -1,0 +1,82 @@
+namespace Bannerhall.Game;
+
+/// <summary>One thing that was won: it pops in with a sparkle.</summary>
+[Template("UI/RewardPopupUI/RewardItem")]
+public sealed partial class RewardItem : ItemBase
+{
+    public const string NAME = "UI/RewardPopupUI/RewardItem";
+    const float TW_DURATION = 0.1f;
+    const float BeforePop = 0.09f;
+    const int TitleIds = 6000000;
+
+    [At("icon")]                              SceneObject icon;
+    [At("Label_num")]                         Label Label_num;
+    [At("Label_name")]                        Label Label_name;
+    [At("title_sp")]                          Sprite title_sp;
+    [At("UIEffect/wupinhuode/gongxihuode")]   SceneObject particle;
+    [At(".")]                                 TweenScale tweenScale;
+
+    InstanceIconItem? InsIcon;
+    uint popID, delayID;
+
+    public uint ID { get; private set; }
+    public PropUnit? propUnit { get; private set; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        InsIcon = new InstanceIconItem(icon, IconType.Icon_goods);
+    }
+
+    public void Fill(PropUnit reward)
+    {
+        (ID, propUnit) = (reward.id, reward);
+        var isTitle = reward.config?.type == (int)PROP_TYPE.PT_TITLE && ZORUR.UIMgr.isOpenFace(PanelID.EquipFace);
+        title_sp.Object.Active = isTitle;
+        Label_num.Object.Active = Label_name.Object.Active = !isTitle;
+        if (isTitle)
+        {
+            title_sp.SpriteName = CfgMgr.Instance.GetTitleCfg((int)(ID % TitleIds))?.title_Icon ?? "";
+            return;
+        }
+        if (reward.config is { } row) JSUtil.SetNameStr(Label_name, row.name, row.level);
+        InsIcon!.SetIconType(ID, (UI_Icon _) => ShowCount(reward));
+    }
+
+    public void Hide() => mTransform!.Object.Active = false;
+
+    public void PopIn() => popID = BehaviourUtil.DelayCall(BeforePop, () =>
+    {
+        if (mTransform.Alive() is not { } row) return;
+        row.Object.Active = true;
+        (tweenScale.From, tweenScale.To, tweenScale.Duration) = (Vector3.Zero, Vector3.One, TW_DURATION);
+        tweenScale.Restart();
+        delayID = BehaviourUtil.DelayCall(TW_DURATION, () =>
+        {
+            foreach (var sparks in particle.GetAllBelow<ParticleSystem>()) sparks.Play(false);
+        });
+    });
+
+    public override void OnDestroy()
+    {
+        BehaviourUtil.StopRoutine(popID);
+        BehaviourUtil.StopRoutine(delayID);
+        InsIcon?.OnDestroy();
+        InsIcon = null;
+        base.OnDestroy();
+    }
+
+    /// <summary>A hero that the player has already turns into chips.</summary>
+    void ShowCount(PropUnit reward)
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        var count = reward.num;
+        if (reward.config?.type == (int)PROP_TYPE.PT_HERO && heroes.IsBeforHaveHero((uint)reward.HeroId))
+        {
+            InsIcon!.GoodsIcon!.SetChipActive(true);
+            count *= (uint)(heroes.GetHeroUnit((uint)reward.HeroId)?.PieceChange ?? 1);
+        }
+        InsIcon!.GoodsIcon!.SetNumberState(false);      // the row has a larger label of its own
+        Label_num.Text = JSUtil.NumToString(count, 2);
+    }
+}

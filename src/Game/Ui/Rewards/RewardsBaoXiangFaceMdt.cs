@@ -1,0 +1,157 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Share/RewardsBaoXiangFace")]
+public partial class RewardsBaoXiangUIPanel : PanelBase
+{
+    [At("BG_go")]             public Widget BG_go;
+    [At("BG_go/UIEffect_go")] public SceneObject UIEffect_go;
+    [At("Reward_grd")]        public Grid Reward_grd;
+    [At("Ensure_go")]         public SceneObject Ensure_go;
+}
+
+public sealed class RewardsBaoXiangFaceView : RewardsBaoXiangUIPanel;
+
+/// <summary>
+/// What was just won, five things at a time. The feature that received them puts them on the bag's reward list and
+/// opens this. A hero among them is shown on a screen of its own before the others go on.
+/// </summary>
+public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceView>
+{
+    const float SHOW_TIME = 0.15f;
+    const int MAX_SHOW_PROP_NUM = 5;
+    const int WonSound = 236;
+
+    readonly List<RewardItem> rewardItemList = [];
+    readonly List<uint> delayIDs = [];
+    List<TweenWidth> rewardPanelTween = [];
+    Action? OnOpenBack, OnCloseBack;
+    int showIndex;
+    float width;
+    bool isShowHero;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardsBaoXiangFace);
+
+    /// <summary>What to do once when it opens, and once when the last page is confirmed.</summary>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [Action opened, ..]) OnOpenBack = opened;
+        if (datas is [_, Action closed, ..]) OnCloseBack = closed;
+    }
+
+    public override void OnInit()
+    {
+        JSUtil.SetAnchor(view.BG_go, 220, -220, 300, -300, view.mTransform!.Object, 2);
+        view.Ensure_go.OnTap(Confirm);
+        rewardPanelTween = view.BG_go.Object.GetAllBelow<TweenWidth>(includeInactive: true);
+        width = view.Reward_grd.CellWidth;
+    }
+
+    public override void OnOpen()
+    {
+        isShowHero = false;
+        ZAD.SoundMgr.PlaySound(WonSound);
+        if (showIndex == 0) StartAnew();
+        else Later(0);
+    }
+
+    public override void OnClose()
+    {
+        foreach (var id in delayIDs) BehaviourUtil.StopRoutine(id);
+        delayIDs.Clear();
+        if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace) && !ZORUR.GuideMgr.IsGuide)
+            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
+        if (!isShowHero) Forget();
+        isShowHero = false;
+    }
+
+    public override void OnDestroy()
+    {
+        rewardPanelTween = [];
+        ItemBase.ClearItemBase(rewardItemList);
+    }
+
+    void StartAnew()
+    {
+        view.Ensure_go.Active = false;
+        view.UIEffect_go.Active = false;
+        view.UIEffect_go.Active = true;
+        foreach (var tween in rewardPanelTween) tween.Restart();
+        var opened = OnOpenBack;
+        OnOpenBack = null;
+        opened?.Invoke();
+
+        var grows = view.BG_go.Get<TweenScale>();
+        grows?.Restart();
+        AssetMgr.LoadAssetAsync(RewardItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening && go == null) return;
+            foreach (var reward in ZORUR.GameDataMgr.propData.GetRewardsList())
+            {
+                var row = AddRow<RewardItem>(template, view.Reward_grd.Object);
+                row.Hide();
+                row.Fill(reward);
+                rewardItemList.Add(row);
+            }
+            PlacePage();
+            Later(grows?.Duration ?? 0);
+        });
+    }
+
+    /// <summary>Centres the next rewards.</summary>
+    void PlacePage()
+    {
+        var count = Math.Min(MAX_SHOW_PROP_NUM, rewardItemList.Count);
+        for (var i = 0; i < count; i++) rewardItemList[i].mTransform!.LocalPosition = new Vector3(i * width, 0, 0);
+        view.Reward_grd.Transform.LocalPosition = new Vector3(-(count - 1) * width * 0.5f, -50, 0);
+    }
+
+    void Later(float seconds) => delayIDs.Add(BehaviourUtil.DelayCall(seconds, ShowNext));
+
+    void ShowNext()
+    {
+        if (showIndex >= rewardItemList.Count || showIndex == MAX_SHOW_PROP_NUM)
+        {
+            view.Ensure_go.Active = true;
+            return;
+        }
+        var row = rewardItemList[showIndex++];
+        row.PopIn();
+        if (row.propUnit?.config?.type == (int)PROP_TYPE.PT_HERO && Features.Open("OpenHeroComposeFace", row.propUnit.HeroId)) isShowHero = true;
+        else Later(SHOW_TIME);
+    }
+
+    void Confirm()
+    {
+        if (showIndex < rewardItemList.Count)
+        {
+            view.Ensure_go.Active = false;
+            for (var i = 0; i < showIndex; i++) rewardItemList[i].OnDestroy();
+            rewardItemList.RemoveRange(0, showIndex);
+            PlacePage();
+            showIndex = 0;
+            ShowNext();
+            return;
+        }
+        Forget();
+        var closed = OnCloseBack;
+        OnCloseBack = null;
+        closed?.Invoke();
+        ZORUR.GameDataMgr.heroData.ClearBeforHeroList();
+        ZORUR.GameDataMgr.propData.ClearRewardsList();
+        Features.Set("taskData.isRewarding", false);
+        ZORUR.FaceCenter.CloseRewardsFace();
+    }
+
+    void Forget()
+    {
+        showIndex = 0;
+        ItemBase.ClearItemBase(rewardItemList);
+    }
+}
+
+partial class FaceCenter
+{
+    public RewardsBaoXiangFaceMdt? rewardsBaoXiangFaceMdt;
+    public void OpenRewardsFace(object?[] data) => Open(ref rewardsBaoXiangFaceMdt, mdt => mdt.SetData(data));
+    public void CloseRewardsFace() => Close(rewardsBaoXiangFaceMdt);
+}

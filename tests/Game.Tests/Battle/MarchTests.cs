@@ -1,0 +1,73 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The player's orders, the camera that follows the squad, and the units of camera shots.</summary>
+public class MarchTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_squad_goes_where_the_player_taps(bool isDoubleClick)
+    {
+        using var battle = new TestBattle().Start(auto: false);
+        battle.StepFor(0.2);
+        var captain = battle.Squad.GetCaptain()!;
+        var from = captain.position;
+        battle.Squad.UpdateTargetPos(new Vector3(20, 0, 5), isDoubleClick, EBehaviorID.ForceMove);
+        battle.StepFor(1);
+        var walked = Vector3.Distance(from, captain.position);
+        Assert.InRange(walked, isDoubleClick ? 6 : 3, isDoubleClick ? 8 : 4.2f);
+        battle.StepFor(4);
+        Assert.InRange(Vector3.Distance(captain.position, new Vector3(20, captain.position.Y, 5)), 0, 1);
+        Assert.All(battle.Squad.GetAllHeros(), static h => Assert.False(h.canMove));
+    }
+
+    [Fact]
+    public void Orders_on_a_walk_are_carried_out_at_its_end_and_once()
+    {
+        using var battle = new TestBattle().Start(auto: false);
+        battle.StepFor(0.2);
+        var hero = battle.Squad.GetAllHeros()[2];
+        var done = "";
+        hero.UpdateTargetPos(hero.position + Vector3.UnitX * 2, () => done += "a");
+        hero.UpdateTargetPos(hero.position + Vector3.UnitX * 3, () => done += "b");
+        battle.StepFor(2);
+        Assert.Equal("ab", done);
+        hero.UpdateTargetPos(hero.position + Vector3.UnitX);
+        battle.StepFor(2);
+        Assert.Equal("ab", done);
+    }
+
+    [Fact]
+    public void The_camera_looks_between_a_shooting_captain_and_the_squad()
+    {
+        using var battle = new TestBattle { Lineup = [103, 101, 102] }.Start(auto: false);
+        var heroes = battle.Squad.GetAllHeros();
+        Duel.Place(heroes[0], 0, 0);
+        Duel.Place(heroes[1], 0, 10);
+        Duel.Place(heroes[2], 0, 4);
+        battle.Squad.SetCameraTargetObjPoint(heroes[0], false);
+        Assert.Equal(3, battle.Squad.CameraSmoothFollow!.target!.Position.Z, 2);
+        heroes[0].Suicide();      // the next captain fights hand to hand
+        Assert.Equal(heroes[0].Transform, battle.Squad.CameraSmoothFollow.target);
+    }
+
+    [Fact]
+    public void A_camera_shot_has_copies_of_a_later_wave()
+    {
+        using var battle = new TestBattle
+        {
+            Layout = "level 1 scene a\nsquad\n  10 0 5\npath\n  10 0 20\nwave distance 9\n  5001 9 0 25\nwave distance 9\n  5002 9 0 28\n  5001 11 0 28",
+        }.Start(auto: false);
+        var enemies = battle.Enemies;
+        enemies.CreateAniShowNpcList(0, 1, 0);
+        Assert.Equal([5001], enemies.GetAllMonsters().Select(static m => m.id));
+
+        ZAD.CameraShotMgr.isCameraShotRunning = true;
+        enemies.CameraShotBattle(true, [5002]);
+        Assert.Equal([5002], enemies.GetAllMonsters().Select(static m => m.id));
+        enemies.ClearAniShowList(null);
+        ZAD.CameraShotMgr.isCameraShotRunning = false;
+        Assert.Equal([5001], enemies.GetAllMonsters().Select(static m => m.id));
+        Assert.NotNull(enemies.GetWaveNpcCfg(1));
+    }
+}

@@ -1,0 +1,52 @@
+namespace Bannerhall.Game.Tests;
+
+public sealed class DialogTests : ScreenTest
+{
+    DialogFaceView View => ZORUR.FaceCenter.dialogFaceMdt!.view;
+
+    [Theory]
+    [InlineData(DialogType.Sure_Cancel, "确定|取消", "确定")]
+    [InlineData(DialogType.Cancel_Sure, "取消|确定", "确定")]
+    [InlineData(DialogType.No_Yes, "否|是", "是")]
+    [InlineData(DialogType.Middle_Close, "关闭", "关闭")]
+    [InlineData(DialogType.None, "左|右", "右")]
+    public void The_type_places_the_buttons_and_the_answer_runs_after_the_dialog_has_closed(DialogType type, string fromLeft, string agreeing)
+    {
+        var answers = new List<string>();
+        Open(type, ["右", "左"], () => answers.Add($"ok, open {ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)}"), () => answers.Add("cancel"));
+        var buttons = new[] { View.OKBtn_sp, View.CancelBtn_sp, View.ReSetBtn_sp }.Where(static b => b.Object.Active).OrderBy(static b => b.Transform.LocalPosition.X).ToList();
+        Assert.Equal(fromLeft, string.Join('|', buttons.Select(static b => b.Object.GetBelow<Label>()!.Text)));
+        if (buttons.Count == 2) Assert.Equal("btn_gghongse", buttons[0].SpriteName);
+
+        Listener.Of(buttons.Single(b => b.Object.GetBelow<Label>()!.Text == agreeing).Object).OnClick();
+        Assert.Equal(["ok, open False"], answers);
+        Assert.Null(ZORUR.GameDataMgr.dialogData.content);
+    }
+
+    [Fact]
+    public void An_answer_may_ask_the_next_question()
+    {
+        Open(DialogType.Title_Cancel_Sure, ["标题", "好"], () => ZORUR.FaceCenter.OpenDialogFace("第二个", DialogType.Yes_No));
+        Assert.Equal("标题", View.title_txt.Text);
+        Listener.Of(View.OKBtn_sp.Object).OnClick();
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Assert.Equal(("第二个", false), (View.content_txt.Text, View.title_txt.Object.Active));
+    }
+
+    [Fact]
+    public void The_choice_not_to_be_asked_again_is_kept_where_the_feature_looks()
+    {
+        StoredSettings.Set(HeroData.ANIMAL_SOUL_STATE, "3");
+        ZORUR.FaceCenter.OpenDialogFace("?", DialogType.Use_NoMoreTips, functionID: 124);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Assert.False(View.NoMoreTips_sp.Value);
+        View.NoMoreTips_sp.OnClick();
+        Assert.Equal("1", StoredSettings.GetString(HeroData.ANIMAL_SOUL_STATE));
+    }
+
+    void Open(DialogType type, string[] labels, params Action[] answers)
+    {
+        ZORUR.FaceCenter.OpenDialogFace("?", type, answers, labels);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+    }
+}

@@ -1,0 +1,90 @@
+namespace Bannerhall.Game.Tests;
+
+public sealed class FloatTextTests : ScreenTest
+{
+    static FloatTextMgr Texts => ZAD.FloatTextMgr;
+
+    [Fact]
+    public void A_message_replaces_the_one_that_still_shows()
+    {
+        Show(FLOAT_TEXT_ID.Float_normal, "一二三四五六七八九十");
+        var unit = Texts.Units(FLOAT_TEXT_ID.Float_normal).Single();
+        var back = unit.mTransform!.Object.Find("Sprite")!.Get<Sprite>()!;
+        Assert.Equal(430, back.Width);
+        game.StepFor(1);
+        FloatTextMgr.Show("短");
+        Assert.Equal((290, "短", 1), (back.Width, back.Object.GetBelow<Label>()!.Text, Texts.Units(FLOAT_TEXT_ID.Float_normal).Count));
+        game.StepFor(0.7);      // the fade of the first one went on
+        Assert.Equal((false, FloatTextUnit.OUT_POSITION), (unit.IsLife, unit.mTransform.LocalPosition));
+    }
+
+    [Fact]
+    public void Other_kinds_rise_beside_each_other_and_are_used_again()
+    {
+        Show(FLOAT_TEXT_ID.Float_exchange, "甲");
+        Show(FLOAT_TEXT_ID.Float_exchange, "乙");
+        Assert.Equal(2, Texts.Units(FLOAT_TEXT_ID.Float_exchange).Count);
+        game.StepFor(1.5);
+        Assert.DoesNotContain(Texts.Units(FLOAT_TEXT_ID.Float_exchange), static unit => unit.IsLife);
+        Show(FLOAT_TEXT_ID.Float_exchange, "丙");
+        Assert.Equal(2, Texts.Units(FLOAT_TEXT_ID.Float_exchange).Count);
+    }
+
+    [Fact]
+    public void The_power_rolls_to_its_new_value_and_says_when_it_is_done()
+    {
+        var heard = Hear(EventNameMgr.EV_TEAMFACE_FIGHTINGFLOAT);
+        Show(FLOAT_TEXT_ID.Float_Fighting_tips, 999, 1000);
+        var unit = Texts.Units(FLOAT_TEXT_ID.Float_Fighting_tips).Single().mTransform!.Object;
+        Assert.Equal("-1999", Digits());
+        Assert.Equal("[00ff00]+1", unit.Find("Arrows_go/Label_little_txt")!.Get<Label>()!.Text);
+        game.StepFor(1.6);
+        Assert.Equal("1000", Digits());
+        game.StepFor(0.7);
+        Assert.Single(heard);
+
+        string Digits() => string.Concat(unit.Find("AllNum")!.GetAllBelow<Sprite>().Select(static digit => digit.SpriteName));
+    }
+
+    [Fact]
+    public void A_new_master_level_follows_its_refining_and_stays_until_it_is_tapped()
+    {
+        Show(FLOAT_TEXT_ID.Float_equip_refine, 1, 5u, "攻击", "大师", "攻击", 3, "甲1,乙2", "甲,乙", "1,2", 2092);
+        Until(() => Texts.Units(FLOAT_TEXT_ID.Float_equip_streng_master).Count > 0);
+        var panel = Texts.Units(FLOAT_TEXT_ID.Float_equip_streng_master).Single();
+        var touch = Listener.Of(panel.mTransform!.Object.Find("Texture_tex")!);
+        touch.OnClick();
+        Assert.True(panel.IsLife);      // not before all values are there
+        game.StepFor(3);
+        Assert.True(panel.IsLife);
+        touch.OnClick();
+        Assert.False(panel.IsLife);
+    }
+
+    [Fact]
+    public void What_a_line_up_change_set_off_can_be_cut_short()
+    {
+        var heard = Hear(EventNameMgr.EV_TEAMFACE_YIJIANQIANGHUA);
+        Show(FLOAT_TEXT_ID.Float_equip_fast_streng, "", "", "甲,乙,丙,丁,戊", "", "");
+        Texts.ClearTeamTips();
+        game.StepFor(3);
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void Every_kind_has_its_template()
+    {
+        foreach (var kind in Enum.GetValues<FLOAT_TEXT_ID>())
+        {
+            Assert.Equal((int)kind, Texts.GetFloatTextUnit(kind).FloatID);
+            Assert.True(AssetMgr.Exists($"UI/Float/{kind}{PathUtil.TemplateExtension}"), kind.ToString());
+        }
+    }
+
+    void Show(FLOAT_TEXT_ID kind, params object?[] args)
+    {
+        var before = Texts.Units(kind).Count(static unit => unit.IsLife);
+        Texts.FloatText(kind, 0, args);
+        Until(() => Texts.Units(kind).Count(static unit => unit.IsLife) > before);
+    }
+}

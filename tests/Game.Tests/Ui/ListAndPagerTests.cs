@@ -1,0 +1,73 @@
+namespace Bannerhall.Game.Tests;
+
+public sealed class ListAndPagerTests : ScreenTest
+{
+    sealed class NumberRow : ItemBase
+    {
+        public int Shown = -1;
+    }
+
+    readonly ScrollView scroll;
+    readonly MUIWrapContent list;
+    readonly ListRows<NumberRow> rows;
+
+    public ListAndPagerTests()
+    {
+        var panel = new SceneObject("list_pn", ZAD.GlobalGOMgr.uiparent).Add<Panel>();
+        (panel.Clips, panel.ClipSize) = (true, new Vector2(200, 300));
+        scroll = panel.Object.Add<ScrollView>();
+        list = new SceneObject("list_wrap", panel.Object).Add<MUIWrapContent>();
+        (list.cellWidth, list.cellHeight, list.LieShu, list.cullContent) = (100, 100, 2, false);
+        list.Transform.LocalPosition = new Vector3(-50, 100, 0);
+        var template = new SceneObject("row") { Active = false };
+        template.Add<Widget>();
+        rows = new ListRows<NumberRow>(list, template, static (row, i) => row.Shown = i);
+    }
+
+    IEnumerable<int> Seen => rows.Rows.Where(static row => row.mTransform!.Object.Active).Select(static row => row.Shown).Order();
+
+    [Fact]
+    public void A_few_rows_show_a_list_of_any_length()
+    {
+        rows.Show(101);
+        Assert.Equal(10, rows.Rows.Count);
+        Assert.Equal(Enumerable.Range(0, 10), Seen);
+        for (var i = 0; i < 60; i++)
+        {
+            scroll.MoveBy(new Vector2(0, 80));
+            game.Step(Frame);
+        }
+        Assert.Contains(100, Seen);
+        Assert.DoesNotContain(0, Seen);
+
+        rows.Show(3);      // shorter than the view: back to the top
+        Assert.Equal([0, 1, 2], Seen);
+    }
+
+    [Fact]
+    public void A_swipe_turns_one_page_unless_its_owner_says_no()
+    {
+        var strip = Place().Object;
+        var pager = strip.Add<MScrollView>();
+        (pager.Size, pager.MoveDistanceUnit, pager.MoveSumTime) = (3, 1000, 1);
+        Swipe(0.3f, -90);
+        Assert.Equal(0, pager.Index);      // only the first movement of a finger counts
+        Swipe(-20);
+        Assert.Equal(1, pager.Index);
+        game.StepFor(1.1);
+        Assert.Equal(-1000, strip.Transform.LocalPosition.X);
+
+        pager.Register(MScrollView.MoveWay.right, static () => false);
+        Swipe(-20);
+        Assert.Equal(1, pager.Index);
+        pager.SetTargePosition(3, isAim: false);
+        Assert.Equal((3, -3000f), (pager.Index, strip.Transform.LocalPosition.X));
+
+        void Swipe(params float[] ways)
+        {
+            pager.OnPress(true);
+            foreach (var way in ways) pager.OnDrag(new Vector2(way, 0));
+            pager.OnPress(false);
+        }
+    }
+}

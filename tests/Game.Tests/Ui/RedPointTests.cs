@@ -1,0 +1,63 @@
+using static Bannerhall.Game.NotifyType;
+
+namespace Bannerhall.Game.Tests;
+
+public sealed class RedPointTests : ScreenTest
+{
+    static NotifyMgr Points => ZORUR.NotifyMgr;
+
+    [Fact]
+    public void A_marker_of_several_types_shows_while_one_of_them_does()
+    {
+        var dot = Place().Object;
+        var marker = new NotifyItem(dot, NT_TASK_PERFORM);
+        marker.AddCondition(NT_TASK_BOX);
+        marker.Play();
+        Assert.False(dot.Active);
+        Points.Notify(NT_TASK_BOX, true);
+        Points.Notify(NT_TASK_PERFORM, true);
+        Points.Notify(NT_TASK_BOX, false);
+        Assert.True(dot.Active);
+        Points.Notify(NT_TASK_PERFORM, false);
+        Assert.False(dot.Active);
+    }
+
+    [Fact]
+    public void A_made_marker_goes_with_its_screen_and_all_go_with_the_player()
+    {
+        var screen = Place().Object;
+        Points.Notify(NT_vip, true);
+        Points.CreatNotifyTemplateMC(screen, 20, NT_vip, 40, 40, 0);
+        Until(() => Points.isContainNotify(NT_vip));
+        var dot = screen.Transform.Child(0).Object;
+        Assert.Equal((true, 1u, 20), (dot.Active, dot.Get<NotifyP>()!.ID, dot.Get<Widget>()!.Depth));
+        screen.DestroyNow();
+        Points.Notify(NT_vip, false);      // nobody is there any more
+
+        Points.Notify(NT_vip, true);
+        Points.Reste();
+        Assert.Equal((false, false), (Points.GetNotifyVo(NT_vip).isShow, Points.isContainNotify(NT_vip)));
+    }
+
+    [Theory]
+    [InlineData("10004", "copper", false)]
+    [InlineData("10004", "lv", true)]
+    [InlineData(null, null, true)]
+    public void Small_changes_of_the_player_ask_no_heavy_questions(string? route, string? key, bool isAsked)
+    {
+        ZAD.SceneMgr.curSceneName = "MainUI";
+        var heard = Hear(nameof(NT_vip));
+        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_PLAYER_INFO, route, key));
+        Assert.Equal(isAsked ? 1 : 0, heard.Count);
+    }
+
+    [Fact]
+    public void Battles_leave_red_points_alone()
+    {
+        ZAD.SceneMgr.curSceneName = "temple_meadow";
+        var heard = Hear(nameof(NT_vip), nameof(NT_DuoBaoTiaoZhan));
+        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_PLAYER_INFO));
+        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_TIAOZHANLEIXING_UPDATE));
+        Assert.Equal([nameof(NT_DuoBaoTiaoZhan)], heard);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The screens that all features share.</summary>
+public sealed class SharedScreenTests : ScreenTest
+{
+    [Fact]
+    public void Rewards_come_five_at_a_time_and_the_last_page_ends_them()
+    {
+        var closed = 0;
+        var bag = ZORUR.GameDataMgr.propData;
+        for (var i = 0u; i < 7; i++) bag.GetRewardsList().Add(new PropUnit { id = 3061011 + i % 4, num = i + 1 });
+        ZORUR.FaceCenter.OpenRewardsFace([null, () => closed++]);
+        var face = ZORUR.FaceCenter.rewardsBaoXiangFaceMdt!;
+        Until(() => face.isOpen && face.view.Ensure_go.Active);
+        game.StepFor(0.3);
+        Assert.Equal(5, Shown());
+
+        Listener.Of(face.view.Ensure_go).OnClick();
+        Assert.False(face.view.Ensure_go.Active);
+        Until(() => face.view.Ensure_go.Active);
+        game.StepFor(0.3);
+        Assert.Equal((2, 0), (Shown(), closed));
+        Listener.Of(face.view.Ensure_go).OnClick();
+        Assert.Equal((1, false, 0), (closed, face.isOpen, bag.GetRewardsList().Count));
+
+        int Shown() => face.view.Reward_grd.Transform.Children.Count(static row => row.Object.Active);
+    }
+
+    [Fact]
+    public void The_title_bar_follows_the_screens_and_rolls_the_power()
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        (player.Name, player.Level, player.Power, player.Tili) = ("云岚", 30, 720, 5000);
+        ZORUR.FaceCenter.OpenTileFace();
+        var bar = ZORUR.FaceCenter.tileFaceMdt!;
+        Until(() => bar.isOpen);
+        Assert.Equal("+720", bar.view.FightingAddLabel_txt.Text);
+        Assert.StartsWith("[63B8FF]5000[-]/", bar.view.StrengthLable_txt.Text);
+        game.StepFor(1.5);
+        Assert.Equal(("720", false), (bar.view.PowerLabel_txt.Text, bar.view.FightingAddLabel_txt.Object.Active));
+
+        Show(PanelID.MainFace);
+        Assert.Equal((true, false), (bar.view.PlayerHead_go.Active, bar.view.Button_back_go.Active));
+        Show(PanelID.HeroFace);
+        Assert.Equal(["PlayerPowerNew_go"], Counters());
+        Show(PanelID.EquipFace);
+        Assert.Equal(["PlayerStrength_go", "PlayerEnergy_go", "PlayerCoins_go", "PlayerGold_go"], Counters());
+        Assert.Equal([-858, -572, -286, 0], bar.view.Obj_right_go.Transform.Children.Where(static c => c.Object.Active).Select(static c => (int)c.LocalPosition.X));
+        Show(PanelID.DialogFace);      // has no screen to return to: the bar stays
+        Assert.Equal(4, Counters().Count());
+
+        void Show(PanelID id) => bar.SetShow(new ZEvent("", PanelData.GetPanelVO(id)));
+        IEnumerable<string> Counters() => bar.view.Obj_right_go.Transform.Children.Where(static c => c.Object.Active).Select(static c => c.Object.Name);
+    }
+
+    [Fact]
+    public void Help_pages_switch_and_show_what_can_be_won()
+    {
+        ZORUR.FaceCenter.OpenHelpPlus(["1", "999999", "2"]);
+        var face = ZORUR.FaceCenter.helpPlusMdt!;
+        Until(() => face.isOpen);
+        Assert.Equal((2, 0), (face.view.tagGrid.Transform.ChildCount, face.view.helpGrid.Transform.ChildCount));
+        Listener.Of(face.view.tagGrid.Transform.Child(1).Object).OnClick();
+        Assert.Equal(CfgMgr.Instance.GetHelpPlusCfg(2)!.rewards.Split(';').Length, face.view.helpGrid.Transform.ChildCount);
+    }
+
+    [Theory]
+    [InlineData(9, "精英关卡尚未开启")]
+    [InlineData(22, "请先加入一个联盟")]
+    [InlineData(28, "活动尚未开启")]
+    [InlineData(10, "该功能暂未开放")]
+    public void A_way_that_is_closed_says_why(int kind, string reason)
+    {
+        ZORUR.GameDataMgr.playerData.Level = 90;
+        var way = CfgMgr.Instance.GetPropGetwayCfgDic().Values.First(row => row.sysType == kind);
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(way.id);
+        Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);
+        Assert.Equal(reason, ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal)[0].mTransform!.Object.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
+    public void Of_models_asked_for_one_after_the_other_the_last_one_shows()
+    {
+        const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
+        using var figures = new Figures();
+        var stage = UIModelDisplayMgr.Instance;
+        stage.Init();
+        var sprite = Place().Object.Add<UIFBXDisplaySprite>();
+        Assert.True(sprite.Bind(Heroes));
+        Assert.True(stage.GetModelDisplay(Heroes)!.camera.IsActiveAndEnabled);
+        var ready = 0;
+        stage.AttachObject(Heroes, 1001, () => ready++, true);
+        stage.AttachObject(Heroes, 1002, () => ready++, true);
+        Until(() => ready == 2);
+        Assert.Equal((false, true), (stage.GetModel(Heroes, 1001)!.Active, stage.GetModel(Heroes, 1002)!.Active));
+
+        var spin = sprite.Object.Add<DragToSpin>();
+        stage.RelationSpin(spin, Heroes, 1002);
+        spin.OnDrag(new Vector2(-90, 0));
+        Assert.Equal(45, stage.GetModel(Heroes, 1002)!.Transform.LocalEuler.Y, 0.1);
+        sprite.UnBind();
+        sprite.UnBind();
+        Assert.False(stage.GetModelDisplay(Heroes)!.camera.IsActiveAndEnabled);
+    }
+
+    /// <summary>Stands for figures, which the test content leaves out.</summary>
+    sealed class Figures : IDisposable
+    {
+        public Figures()
+        {
+            foreach (var hero in new[] { 1001, 1002 })
+            {
+                var name = CSDatacfgManager.Instance.GetherosCfg(hero)!.icon;
+                AssetMgr.cacheAssets[ConfigAssetMgr.Instance.LoadPathToAssetName($"CombatUnit/{name}{PathUtil.TemplateExtension}") ?? name] = SceneObject.NewTemplate(name);
+            }
+        }
+
+        public void Dispose() => AssetMgr.cacheAssets.Clear();
+    }
+}
