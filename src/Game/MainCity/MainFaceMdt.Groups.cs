@@ -116,7 +116,9 @@ partial class MainFaceMdt
     void Event(SceneObject button, FunctionEntranceType name, ActitityType activity, Func<bool>? isShown = null, ActitityType second = None)
     {
         var row = Group(right_up_2);
-        var slot = new UISysFuncData(row.Count, button, name, activity, second);
+        var slot = second == None
+            ? new UISysFuncData(row.Count, button, name, (int)activity)
+            : new UISysFuncData(row.Count, button, name, (int)activity, (int)second);
         slot.SetInitPosition(new Vector3(EventStep * row.Count, 0, 0));
         row.Add(slot);
         rules[slot] = isShown ?? (() => RunningActivity.IsShown(activity, second));

@@ -29,15 +29,15 @@ partial class MainFaceMdt
         var slots = uiFunDic[group];
         foreach (var slot in slots)
         {
-            Features.Find("faceGotoData.UpdateMianFaceRight2", (ActitityType)slot.ActiveType, slot);
+            ZORUR.GameDataMgr.faceGotoData.UpdateMianFaceRight2(slot.ActiveType, slot);
             if (!slot.IsOpening) continue;
-            slot.SetPosition(slot.loadPos, slot.index);
+            Move(slot, slot);
             slot.RefreshIcon();
             foreach (var place in slots)
             {
                 if (place.index == slot.index) break;
                 if (!place.isSlotNull) continue;
-                slot.SetPosition(place.loadPos, place.index);
+                Move(slot, place);
                 (slot.isSlotNull, place.isSlotNull) = (true, false);
                 break;
             }
@@ -72,6 +72,8 @@ partial class MainFaceMdt
         if (ZORUR.ShowAnimMgr.FindCard(itemID)?.mTransform is not { } card) return null;
         return btnPath == "" ? card : card.Find(btnPath);
     }
+
+    static void Move(UISysFuncData slot, UISysFuncData to) => slot.SetPosition(to.loadPos.X, to.loadPos.Y, to.loadPos.Z, to.index);
 
     static bool IsSoulBoxHinted => Features.Ask("cardData.SoulboxOneRedHint") ?? false;
 

@@ -15,6 +15,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
 
     public override void OnInit()
     {
+        isFirstOpening = Player.isFirstOpenMain;
         LetBackgroundDownloadStart();
         Functions.InitUnOpenFunction();
         InitUIAnchor();
@@ -46,7 +47,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         view.jiJiangKaiFang_sp.Object.Active = false;
         setJiJiangKaiFang();
         Player.isFirstOpenMain = false;
-        Features.Find("faceGotoData.ClearAimPropData");
+        ZORUR.GameDataMgr.faceGotoData.ClearAimPropData();
         weiDuYouJianUpData();
         UIDongHua();
         view.qiPao_go.Active = false;
@@ -72,9 +73,10 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         ZORUR.ShowAnimMgr.Clear();
         DestroyBubbleTip();
         uiFunDic.Clear();
-        (Features.Find("faceGotoData.mianFaceRight2") as System.Collections.IDictionary)?.Clear();
         foreach (var id in delayIdList_init) BehaviourUtil.StopRoutine(id);
         delayIdList_init.Clear();
+        ZEventCenter.RemoveEventListener("EV_12911", OpenSuperGift);
+        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OpenSuperGift);
         DestroyEntrance();
         ClearBossStage();
     }
