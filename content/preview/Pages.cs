@@ -44,6 +44,10 @@ static class Pages
                 foreach (var item in won) ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = item, num = item % 977 * 10 });
                 ZORUR.FaceCenter.OpenRewardsFace([]);
                 break;
+            case "city":
+                screen.Destroy();
+                City.Show(what);
+                break;
             case "title": Title(Enum.TryParse<PanelID>(what, out var id) ? id : PanelID.MainFace); break;
             default: throw new ArgumentException($"There is no page \"{page}\".");
         }
@@ -172,7 +176,7 @@ static class Pages
         var player = ZORUR.GameDataMgr.playerData;
         (player.ID, player.Name, player.Icon, player.Level, player.VipLevel, player.Power) = (7, "云岚", "head/weichangxi", 36, 8, 1284560);
         (player.Exp, player.Gold, player.Copper, player.Salary, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 3500, 118, 45);
-        (player.Country, player.Office) = (1, 3);
+        (player.Country, player.Office) = ((COUNTRY)1, (OFFICE_NAME)3);
         ZORUR.FaceCenter.OpenTileFace();
         BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
     }

@@ -152,6 +152,7 @@ public sealed class SceneBuilder
         if (parent == null) o.Transform.Position = center + settings.Place("at");
         else o.Transform.LocalPosition = settings.Place("at");
         o.Transform.LocalEuler = settings.Place("turn");
+        o.Transform.LocalScale = new Vector3(settings.Number("size", 1));
         switch (kind)
         {
             case "camera": Camera(o.Add<Camera>(), settings); break;

@@ -62,8 +62,10 @@ public sealed class Terrain
         Color Patch(float x, float z)
         {
             var tone = SpriteMaths.Noise(x * 0.11f + 90, z * 0.11f + 90) * 0.6f + SpriteMaths.Noise(x * 0.43f + 90, z * 0.43f + 90) * 0.4f;
-            var tint = isGrown ? Color.Lerp(new Color(0.66f, 0.76f, 0.6f), new Color(1, 0.98f, 0.8f), tone) : Color.Lerp(new Color(0.78f, 0.78f, 0.78f), Color.White, tone);
-            return tint.WithAlpha(1 - PathAt(x, z));
+            var bare = Color.Lerp(new Color(0.78f, 0.78f, 0.78f), Color.White, tone);
+            var path = PathAt(x, z);
+            var tint = isGrown ? Color.Lerp(Color.Lerp(new Color(0.66f, 0.76f, 0.6f), new Color(1, 0.98f, 0.8f), tone), bare, path) : bare;
+            return tint.WithAlpha(1 - path);
         }
 
         float Spread(float share)
