@@ -162,17 +162,19 @@ partial class MainFaceMdt
         return count;
     }
 
+    /// <summary>Blocks keep to the corners, so that higher screens get room in the middle and not at the edges.</summary>
     void InitUIAnchor()
     {
-        Pin(view.Obj_left_go, ScreenSide.Left, 95, 275);
-        Pin(view.Obj_right_go, ScreenSide.Right, -960, 0);
-        Pin(view.Sprite_more_sp.Object, ScreenSide.Left, 160, 280, view.Panel_zhedang_pn.Object);
-        Pin(view.Sprite_train_sp.Object, ScreenSide.Right, -600, -367, view.Panel_zhedang_pn.Object);
+        const float half = 540;      // of the height that the template is drawn for
+        Pin(view.Obj_left_go, ScreenSide.TopLeft, 95, 275 - half);
+        Pin(view.Sprite_more_sp.Object, ScreenSide.TopLeft, 160, 280 - half, view.Panel_zhedang_pn.Object);
+        Pin(view.Obj_right_top1_go, ScreenSide.TopRight, -80, 384.5f - half);
+        Pin(view.Obj_right_top2_go, ScreenSide.TopRight, -80, 255 - half);
         Pin(view.jiJiangKaiFang_sp.Object, ScreenSide.Right, -100, 88);
-        Pin(view.Obj_left_down_go, ScreenSide.Left, 1123, -478);
-        Pin(view.Obj_right_down2_go, ScreenSide.Right, -419, -451);
-        Pin(view.Obj_right_top1_go, ScreenSide.Right, -80, 384.5f);
-        Pin(view.Obj_right_top2_go, ScreenSide.Right, -80, 255);
+        Pin(view.Obj_right_go, ScreenSide.Right, -960, 0);
+        Pin(view.Obj_left_down_go, ScreenSide.BottomLeft, 1123, half - 478);
+        Pin(view.Obj_right_down2_go, ScreenSide.BottomRight, -419, half - 451);
+        Pin(view.Sprite_train_sp.Object, ScreenSide.BottomRight, -600, half - 367, view.Panel_zhedang_pn.Object);
 
         static void Pin(SceneObject block, ScreenSide side, float x, float y, SceneObject? container = null) =>
             JSUtil.AddUIAnchorByPixel(block, side, new Vector2(x, y), container);

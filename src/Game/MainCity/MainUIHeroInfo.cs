@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class MainUIHeroInfo : ItemBase
 {
     public const string PATH = "UI/MainUI/MainUIheroInfo";
-    const float Height = 151;
+    const float Height = 151, OverHead = 62;
     const int BoxIsReady = 4606, ShakeFunction = 105;
 
     [At("Label_level")] public Label lab_level;
@@ -44,12 +44,14 @@ public sealed partial class MainUIHeroInfo : ItemBase
         ResShakeData();
     }
 
-    /// <summary>Stands over the hero's place, at the same height for all.</summary>
+    /// <summary>Stands over the hero's place, at the same height for all; higher where a narrow screen shows the heroes larger.</summary>
     public void Place()
     {
         if (mTransform.Alive() is not { } card) return;
+        card.Position = JSUtil.WorldToNgui(heroModel.Alive()?.Find("headpoint")?.Transform.Position ?? place);
+        var head = card.LocalPosition.Y;
         card.Position = JSUtil.WorldToNgui(place);
-        card.LocalPosition = new Vector3(card.LocalPosition.X, Height, 0);
+        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head + OverHead), 0);
     }
 
     /// <summary>The first hero tells when a box can be shaken.</summary>
