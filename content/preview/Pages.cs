@@ -37,7 +37,7 @@ static class Pages
                 ZORUR.FaceCenter.OpenHelpFace("联盟红包", string.Concat(Enumerable.Range(1, 24).Select(static i => $"{i}. 每天可以抢红包二十次，发出的红包一天后收回，手慢无。还可以把没抢完的红包再发一次，让更多的人看见。\n")));
                 break;
             case "helpplus":
-                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Take(4).Select(static id => id.ToString())]);
+                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Skip(1).Take(4).Select(static id => id.ToString())]);
                 break;
             case "rewards":
                 uint[] won = [4000002, 3061011, 2021001, 4000001, 1130005, 3290101, 5010001];
@@ -176,7 +176,7 @@ static class Pages
         var player = ZORUR.GameDataMgr.playerData;
         (player.ID, player.Name, player.Icon, player.Level, player.VipLevel, player.Power) = (7, "云岚", "head/weichangxi", 36, 8, 1284560);
         (player.Exp, player.Gold, player.Copper, player.Salary, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 3500, 118, 45);
-        (player.Country, player.Office) = ((COUNTRY)1, (OFFICE_NAME)3);
+        (player.Country, player.Office) = (COUNTRY.WEI, OFFICE_NAME.TAIWEI);
         ZORUR.FaceCenter.OpenTileFace();
         BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
     }
