@@ -24,7 +24,7 @@ partial class MainFaceMdt
         JSCNewFunctionWarningCfg? next = null;
         foreach (var row in CfgMgr.Instance.GetNewFunctionWarningCfgDic().Values)
         {
-            if (!IsAnnounced(row)) continue;
+            if (!IsAnnounced(row) || !HasDoor(row.function_id)) continue;
             next = row;
             break;
         }
@@ -36,6 +36,15 @@ partial class MainFaceMdt
         (view.biaoTi_txt.Text, view.shangJieShao_txt.Text, view.xiaJieShao_txt.Text) = (next.title_name, next.des_up, next.des_down);
         (view.icon_sp.SpriteName, view.jiJiangKaiFang_sp.SpriteName) = (next.icon, next.iconlittle);
         view.jiJiangKaiFangTip_txt.Text = view.iconTip_txt.Text = next.function_id is FateStones or Formation ? next.title_name : "";
+    }
+
+    /// <summary>What nobody can enter yet is not announced either.</summary>
+    bool HasDoor(int function)
+    {
+        var name = (FunctionEntranceType)(CfgMgr.Instance.GetFunctionCfg(function)?.function ?? 0);
+        foreach (var slots in uiFunDic.Values)
+            if (slots.Find(slot => slot.funcitonType == name) is { } slot) return LeadsSomewhere(slot.gameobject);
+        return true;
     }
 
     static bool IsAnnounced(JSCNewFunctionWarningCfg row)

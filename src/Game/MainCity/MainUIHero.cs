@@ -11,11 +11,13 @@ public sealed class MainUIHero : ItemBase
     public MainUIHeroInfo? heroUIPanel { get; private set; }
     public bool IsHaving => heroData != null && heroUIPanel != null && objHeroModel != null;
 
+    public static bool IsTaken(int position) => HeroAt(position) > 0;
+
     /// <summary>Shows who stands at a position of the line-up.</summary>
     public void Refresh(int index)
     {
         HeroIndex = index;
-        var id = ZORUR.GameDataMgr.playerData.Fighting?.ElementAtOrDefault(index)?.heroID ?? 0;
+        var id = HeroAt(index);
         if (id < 1)
         {
             ClearHeroInfo();
@@ -58,6 +60,8 @@ public sealed class MainUIHero : ItemBase
         ClearHeroInfo();
         mTransform = null;
     }
+
+    static int HeroAt(int position) => ZORUR.GameDataMgr.playerData.Fighting?.ElementAtOrDefault(position)?.heroID ?? 0;
 
     Vector3 OffsetRot => Util.SplitStr_commn(heroData?.config.offsetRob) is [var x, var y, var z]
         ? new Vector3(Number(x), Number(y), Number(z))

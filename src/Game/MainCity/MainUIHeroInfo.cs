@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class MainUIHeroInfo : ItemBase
 {
     public const string PATH = "UI/MainUI/MainUIheroInfo";
-    const float Height = 151, OverHead = 62;
+    const float Height = 151;
     const int BoxIsReady = 4606, ShakeFunction = 105;
 
     [At("Label_level")] public Label lab_level;
@@ -32,7 +32,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     {
         (ID, heroModel, this.place) = (hero.id, model, place);
         Place();
-        lab_level.Text = $"Lv.{hero.lv}";
+        lab_level.Text = hero.lv > 0 ? $"Lv.{hero.lv}" : "";
         JSUtil.SetNameStr(lab_name, hero.config.name, CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(hero.quatily)?.quatily ?? 0);
         for (var i = 0; i < starList.Count; i++)
         {
@@ -51,7 +51,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         card.Position = JSUtil.WorldToNgui(heroModel.Alive()?.Find("headpoint")?.Transform.Position ?? place);
         var head = card.LocalPosition.Y;
         card.Position = JSUtil.WorldToNgui(place);
-        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head + OverHead), 0);
+        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head), 0);
     }
 
     /// <summary>The first hero tells when a box can be shaken.</summary>

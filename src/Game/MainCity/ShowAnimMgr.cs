@@ -9,6 +9,7 @@ public sealed class ShowAnimMgr
     const int Performers = 4;
 
     readonly List<MainUIHero> heroItemList = [];
+    Vector3[] places = [];
     SceneObject? heroContainer, mainUI;
     Camera? playerCamera;
     float time;
@@ -25,11 +26,13 @@ public sealed class ShowAnimMgr
             hero.OnAwake(place.Object);
             heroItemList.Add(hero);
         }
+        places = [.. heroItemList.Select(static hero => hero.mTransform!.LocalPosition)];
     }
 
     public void ShowHeroModelInfo()
     {
         Show(true);
+        StandTogether();
         for (var i = 0; i < heroItemList.Count; i++) heroItemList[i].Refresh(i);
         ZEventCenter.AddEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
     }
@@ -62,6 +65,15 @@ public sealed class ShowAnimMgr
 
     /// <summary>The card of a hero that stands here.</summary>
     public MainUIHeroInfo? FindCard(uint hero) => heroItemList.Find(place => place.heroUIPanel?.ID == hero)?.heroUIPanel;
+
+    /// <summary>A short line-up stands in the middle, too.</summary>
+    void StandTogether()
+    {
+        if (places.Length < 2) return;
+        var (middle, step) = ((places[0] + places[^1]) / 2, (places[^1] - places[0]) / (places.Length - 1));
+        var shown = Enumerable.Range(0, places.Length).Where(MainUIHero.IsTaken).ToList();
+        for (var i = 0; i < shown.Count; i++) heroItemList[shown[i]].mTransform!.LocalPosition = middle + step * (i - (shown.Count - 1) / 2f);
+    }
 
     void Show(bool isShown)
     {

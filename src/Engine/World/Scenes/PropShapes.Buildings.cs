@@ -245,11 +245,28 @@ public static partial class PropShapes
         m.Paint = FigureSkin.Plain;
         (float Reach, float Top, Color Color)[] rings =
         [
-            (5.3f, 0.1f, Shade(stone, 0.72f)), (5, 0.2f, Shade(stone, 1.08f)), (4.3f, 0.21f, Shade(middle, 0.9f)), (4.1f, 0.22f, gold), (4, 0.23f, Shade(stone, 1.15f)),
-            (2.2f, 0.24f, gold), (2.1f, 0.25f, middle), (1.1f, 0.26f, gold), (1, 0.27f, Shade(stone, 1.15f)),
+            (5.3f, 0.1f, Shade(stone, 0.72f)), (5, 0.2f, Shade(stone, 0.95f)), (4.3f, 0.21f, Shade(middle, 0.85f)), (4.1f, 0.22f, gold),
+            (2.2f, 0.24f, gold), (2.1f, 0.25f, Shade(middle, 0.9f)), (1.1f, 0.26f, gold), (1, 0.27f, Shade(stone, 0.95f)),
         ];
         foreach (var (reach, top, color) in rings)
             m.Tube([new Ring(-0.1f, reach, reach, Shade(color, 0.8f)), new Ring(top, reach, reach, color)], 48, closeBottom: false);
+        m.Facing = Vector3.UnitY;
+        Wedges(4.95f, 4.35f, 0.215f, 36);
+        Wedges(4, 2.25f, 0.235f, 18);
         return new Prop(m.ToMesh());
+
+        // Slabs of two tones around the middle.
+        void Wedges(float outer, float inner, float top, int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var (from, tone) = (i * MathF.Tau / count, i % 2 == 0 ? 0.98f : 0.84f);
+                m.Sheet(3, 1, (u, v) =>
+                {
+                    var (sin, cos) = MathF.SinCos(from + u * MathF.Tau / count);
+                    return new Vector3(sin, 0, cos) * (outer + (inner - outer) * v) + new Vector3(0, top, 0);
+                }, (_, _) => Shade(stone, tone));
+            }
+        }
     }
 }
