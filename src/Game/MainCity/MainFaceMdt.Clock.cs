@@ -55,6 +55,7 @@ partial class MainFaceMdt
         ZORUR.ShowAnimMgr.MainUIAction();
         MoveBossStage(passed);
         unionBossInterval -= passed;
+        if (ShowError.isShow) GMOnTest();
 
         // All that follows reads in whole seconds.
         var second = (long)ZAD.TimeMgr.serverTime;

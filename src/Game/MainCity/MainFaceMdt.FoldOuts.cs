@@ -171,7 +171,10 @@ partial class MainFaceMdt
         Pin(view.Obj_right_top1_go, ScreenSide.TopRight, -80, 384.5f - half);
         Pin(view.Obj_right_top2_go, ScreenSide.TopRight, -80, 255 - half);
         Pin(view.jiJiangKaiFang_sp.Object, ScreenSide.Right, -100, 88);
+        Pin(view.xiangQingJieMian_go, ScreenSide.Right, -400, 40);
         Pin(view.Obj_right_go, ScreenSide.Right, -960, 0);
+        Pin(view.qiPao_go, ScreenSide.TopLeft, 330, -121 - half);
+        Pin(view.Button_redBags_go, ScreenSide.TopLeft, 95, -253 - half);
         Pin(view.Obj_left_down_go, ScreenSide.BottomLeft, 1123, half - 478);
         Pin(view.Obj_right_down2_go, ScreenSide.BottomRight, -419, half - 451);
         Pin(view.Sprite_train_sp.Object, ScreenSide.BottomRight, -600, half - 367, view.Panel_zhedang_pn.Object);

@@ -74,7 +74,7 @@ partial class MainFaceMdt
         var rewards = Features.Find("taskData.GetRewardList", task) as System.Collections.IEnumerable;
         Features.Find("taskData.DeleteArchieveUnit", task);
         foreach (var reward in rewards ?? Array.Empty<object>()) Features.Find("propData.AddRewardsList", reward);
-        Features.Open("OpenRewardsFace");
+        ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 
     void ResFirstRechage() => Show(view.Button_firstRecharge_go, IsFirstRechargeOffered);

@@ -113,6 +113,12 @@ public static class Features
     /// <summary>Numbers and names become the enumeration or width that a parameter has; parameters with defaults may be left out.</summary>
     static bool Fit(ParameterInfo[] wanted, object?[] given, out object?[] arguments)
     {
+        // Some take all they get as one list.
+        if (wanted is [var list] && list.ParameterType == typeof(object[]) && given is not [object?[]])
+        {
+            arguments = [given];
+            return true;
+        }
         arguments = new object?[wanted.Length];
         if (given.Length > wanted.Length) return false;
         for (var i = 0; i < wanted.Length; i++)
