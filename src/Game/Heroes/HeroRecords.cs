@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>What every message about a whole hero tells. Worn things are named by their own ids, null where nothing is worn.</summary>
-public class HeroRecord
+public class HeroRecord : Message
 {
     public uint heroID;
     public string name;

@@ -4,6 +4,14 @@ namespace Bannerhall.Game.Tests;
 
 public class RouteTableTests
 {
+    [Fact]
+    public void Every_route_of_the_game_server_has_its_record()
+    {
+        int[] routes = [.. ServerMessageFactory.Routes.Select(int.Parse).Order()];
+        Assert.Equal(553, routes.Length);
+        Assert.All(routes, static route => Assert.True(route is >= 10001 and <= 16862 or >= 30000 and <= 30300, $"{route}"));
+    }
+
     [Theory]
     [InlineData("10055", typeof(Response10057))]
     [InlineData("16862", typeof(Response15850))]
