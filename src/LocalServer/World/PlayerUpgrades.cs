@@ -10,7 +10,6 @@ namespace Bannerhall.LocalServer;
 public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 {
     const int First = 1;
-    readonly Action<JsonObject>[] steps = steps;
 
     readonly Action<JsonObject>[] steps = steps;
 
