@@ -7,6 +7,7 @@ using Bannerhall.Preview;
 
 // dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
+// dotnet run --project content/preview -- battle STAGE HERO ...      a fight in the built content: battle 1001 3011 4007 1005 2007
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
@@ -19,14 +20,15 @@ var renderer = new WorldRenderer();
 window.Add(renderer);
 
 var words = args.TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
-if (words is ["ui", ..])
+if (words is ["ui" or "battle", ..])
 {
     ArtPacks.Current.Open();
     window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
     Pages.Start();
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
-    Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
+    if (words[0] == "battle") Battle.Show(int.Parse(words[1], CultureInfo.InvariantCulture), [.. words[2..].Select(static id => int.Parse(id, CultureInfo.InvariantCulture))]);
+    else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
 else Stage.Show(words);
 
