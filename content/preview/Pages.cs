@@ -18,6 +18,10 @@ static class Pages
             game.Step(1 / 30.0);
             Thread.Sleep(1);
         }
+    }
+
+    static void PaintBackground()
+    {
         screen = new SceneObject("page", ZAD.GlobalGOMgr.uiparent) { Layer = "UI" };
         screen.Add<Panel>().Depth = 10;
         var back = Put(0, 0, 1920).Add<Picture>();
@@ -27,6 +31,7 @@ static class Pages
 
     public static void Show(string page, string what)
     {
+        PaintBackground();
         switch (page)
         {
             case "icons": Icons(); break;
