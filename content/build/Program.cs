@@ -13,6 +13,7 @@ try
         Console.Write(Draft.Of(holder, Argument("--fields") ?? throw new ContentException("--draft", "expected --fields TABLE.tsv.")));
         return 0;
     }
+    if (args is ["rich", ..]) return RichTier.Run(builder, Argument);
     builder.Run(Argument("--only"));
     return 0;
 }

@@ -28,7 +28,11 @@ if (words is ["ui", ..])
     window.Run(() => ++warmUp < 4);
     Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
-else Stage.Show(words);
+else
+{
+    Stage.RichFolder = Argument("--rich");
+    Stage.Show(words);
+}
 
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--shot") is not { } file)

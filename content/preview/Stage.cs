@@ -166,6 +166,15 @@ static class Stage
         }
     }
 
+    /// <summary>The folder of richer figures, when those are to be seen instead of the drawn ones.</summary>
+    public static string? RichFolder { get; set; }
+
+    static FigureData FigureOf(UiLine line)
+    {
+        var rich = Path.Combine(RichFolder ?? "", "CombatUnit", line.Words[1].Key + ".unit");
+        return RichFolder != null && File.Exists(rich) ? FigureFile.Read(File.ReadAllBytes(rich)) : FigureText.Read(line);
+    }
+
     /// <summary>Every figure of the game whose name holds a word.</summary>
     static void Cast(string word, string clip)
     {
@@ -177,7 +186,7 @@ static class Stage
         for (var i = 0; i < lines.Count; i++)
         {
             Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {lines[i].Words[1].Key}");
-            var figure = FigureTemplates.Make(FigureText.Read(lines[i])).Instantiate();
+            var figure = FigureTemplates.Make(FigureOf(lines[i])).Instantiate();
             figure.Transform.Position = new Vector3((i % columns - (columns - 1) / 2f) * 1.35f, 0, (i / columns - (lines.Count - 1) / columns / 2f) * 2.1f);
             figure.GetBelow<ClipPlayer>()!.Play(clip);
         }

@@ -1,0 +1,22 @@
+using Bannerhall.Engine;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>The whole cast in meshes of the art package.</summary>
+sealed class RichFigures(ForeignArt art, string content)
+{
+    readonly Wardrobe wardrobe = new(Path.Combine(content, "rich", "wardrobe.txt"));
+
+    public IEnumerable<UiLine> Cast() =>
+        Directory.EnumerateFiles(Path.Combine(content, "models"), "*.figures").Order(StringComparer.Ordinal)
+            .SelectMany(static file => UiLine.Read(file, File.ReadAllText(file)))
+            .DistinctBy(static line => line.Words[1].Key);
+
+    /// <summary>The figure of a line of the cast; null when the drawn one is as good as it gets.</summary>
+    public FigureData? Make(UiLine line)
+    {
+        var drawn = FigureText.Read(line);
+        if (drawn.Bones.Length == 0 || !Array.Exists(drawn.Bones, static bone => bone.Name == "Bip001 R Hand")) return null;
+        return new Tailor(art).Dress(drawn, wardrobe.Of(line), Wardrobe.Seed(drawn.Name));
+    }
+}
