@@ -13,6 +13,9 @@ sealed class Actor
     public Color? Color;
     public readonly Dictionary<string, Actor> Props = new(StringComparer.Ordinal);
 
+    /// <summary>Files of movements by their names: "idle", "run", "attack_melee", "death".</summary>
+    public readonly Dictionary<string, List<string>> Motions = new(StringComparer.OrdinalIgnoreCase);
+
     /// <summary>The camp's colour shows where the texture is see-through.</summary>
     public bool ShowsCamp => Material.Contains("player", StringComparison.Ordinal);
 
@@ -42,6 +45,7 @@ sealed class Actor
         {
             var variants = group.Elements("variant").ToArray();
             if (variants.Length == 0) continue;
+            foreach (var variant in variants) actor.FindMotions(art, variant);
             // Those without a frequency are chosen by what the figure is doing; the first is the usual one.
             var likely = Array.FindAll(variants, static variant => ((float?)variant.Attribute("frequency") ?? 0) > 0);
             actor.Apply(art, likely.Length > 0 ? likely[chance.Next(likely.Length)] : variants[0], props);
@@ -49,6 +53,18 @@ sealed class Actor
         foreach (var (point, prop) in props)
             if (prop != "" && Read(art, prop, chance, depth + 1) is { } hung) actor.Props[point] = hung;
         return actor;
+    }
+
+    void FindMotions(ForeignArt art, XElement variant)
+    {
+        if (variant.Attribute("file") is { } file && art.Find($"art/variants/{file.Value}") is { } bytes) FindMotions(art, XDocument.Load(new MemoryStream(bytes)).Root!);
+        foreach (var motion in variant.Elements("animations").Elements("animation"))
+        {
+            if (motion.Attribute("file")?.Value is not { Length: > 0 } name) continue;
+            var kind = motion.Attribute("name")!.Value;
+            if (!Motions.TryGetValue(kind, out var files)) Motions[kind] = files = [];
+            if (!files.Contains(name)) files.Add(name);
+        }
     }
 
     void Apply(ForeignArt art, XElement variant, Dictionary<string, string> props)

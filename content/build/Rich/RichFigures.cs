@@ -16,7 +16,13 @@ sealed class RichFigures(ForeignArt art, string content)
     public FigureData? Make(UiLine line)
     {
         var drawn = FigureText.Read(line);
-        if (drawn.Bones.Length == 0 || !Array.Exists(drawn.Bones, static bone => bone.Name == "Bip001 R Hand")) return null;
+        if (Enum.TryParse<ThingKind>(line.Words[2].Key, ignoreCase: true, out _)) return null;
+        if (Enum.TryParse<BeastKind>(line.Words[2].Key, ignoreCase: true, out _))
+        {
+            if (wardrobe.Beast(line.Words[2].Key) is not { } actor) return null;
+            var fur = line.Words.FirstOrDefault(static word => word.Key == "fur");
+            return new Menagerie(art).Make(drawn, actor, fur == null ? null : Color.Parse(fur.Value));
+        }
         return new Tailor(art).Dress(drawn, wardrobe.Of(line), Wardrobe.Seed(drawn.Name));
     }
 }

@@ -68,6 +68,22 @@ static class Dyeing
         return paint with { Pixels = pixels };
     }
 
+    /// <summary>Gives fur another colour and keeps its markings.</summary>
+    public static Paint Recolour(Paint paint, Color color, float share = 0.8f)
+    {
+        var pixels = (byte[])paint.Pixels.Clone();
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var grey = (pixels[i] * 0.3f + pixels[i + 1] * 0.59f + pixels[i + 2] * 0.11f) * 2.1f;
+            pixels[i] = Between(pixels[i], grey * color.R);
+            pixels[i + 1] = Between(pixels[i + 1], grey * color.G);
+            pixels[i + 2] = Between(pixels[i + 2], grey * color.B);
+        }
+        return paint with { Pixels = pixels };
+
+        byte Between(byte old, float dyed) => (byte)Math.Clamp(old + (dyed - old) * share, 0, 255);
+    }
+
     static byte Mixed(byte value, float under, float tint, float solid, float bright) =>
         (byte)Math.Clamp(value * (solid * tint * bright + (1 - solid) * under * 1.25f), 0, 255);
 }

@@ -29,6 +29,9 @@ sealed class Wardrobe
         }
     }
 
+    /// <summary>The art package's animal of a kind: "wolf".</summary>
+    public string? Beast(string kind) => choices.GetValueOrDefault("beast " + kind)?[0].Words[0];
+
     /// <param name="line">The figure's line in the drawn cast.</param>
     public Outfit Of(UiLine line)
     {
