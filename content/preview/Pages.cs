@@ -13,7 +13,7 @@ static class Pages
     {
         var game = RunningGame.Current;
         new SceneObject("start").Add<GameInitialize>();
-        for (var i = 0; i < 3000 && (game.Scenes.CurrentName != "login" || ZAD.SceneMgr.isloading); i++)
+        for (var i = 0; i < 3000 && (game.Scenes.CurrentName != "Login" || ZAD.SceneMgr.isloading); i++)
         {
             game.Step(1 / 30.0);
             Thread.Sleep(1);
@@ -172,7 +172,7 @@ static class Pages
         var player = ZORUR.GameDataMgr.playerData;
         (player.ID, player.Name, player.Icon, player.Level, player.VipLevel, player.Power) = (7, "云岚", "head/weichangxi", 36, 8, 1284560);
         (player.Exp, player.Gold, player.Copper, player.Salary, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 3500, 118, 45);
-        (player.Country, player.Office) = (1, 3);
+        (player.Country, player.Office) = (COUNTRY.WEI, OFFICE_NAME.TAIWEI);
         ZORUR.FaceCenter.OpenTileFace();
         BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
     }

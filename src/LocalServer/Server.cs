@@ -10,6 +10,9 @@ public sealed record ServerOptions
     /// <summary>What the content builder made; the content server offers it as the newest version.</summary>
     public string ContentFolder { get; init; } = "";
 
+    /// <summary>The packed tables, where they are not those of the content.</summary>
+    public byte[]? Tables { get; init; }
+
     public int? Seed { get; init; }
 
     /// <summary>Hears one line about everything that went wrong. Called on any thread.</summary>
@@ -38,6 +41,9 @@ public sealed class Server : IDisposable
 
     public World World { get; }
     public AccountStore Accounts { get; }
+
+    /// <summary>Players ahead of whoever wants to enter; with each time that one asks, one of them gets in.</summary>
+    public int Queue { get => service.Queue; set => service.Queue = value; }
 
     /// <summary>Where the game server listens.</summary>
     public int Port => games.Port;

@@ -84,7 +84,7 @@ public class TestGame : IDisposable
 
     Server StartServer()
     {
-        var server = new Server(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Seed = 1, Log = Hear });
+        var server = new Server(new ServerOptions { DataFolder = Path.Combine(folder, "server"), Seed = 1, Log = Hear, Tables = TestTables.Pack });
         server.SetHosts();
         return server;
     }

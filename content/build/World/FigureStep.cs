@@ -15,6 +15,8 @@ sealed class FigureStep : IBuildStep
     public void Run(Builder builder) => WorldText.Checked(() =>
     {
         var lines = WorldText.Read(Inputs(builder)).SelectMany(static file => UiLine.Read(file.Name, file.Text)).ToList();
+        foreach (var same in lines.GroupBy(static line => (line.Words[0].Key, line.Words[1].Key)))
+            if (same.Count() > 1) throw new TemplateException(same.Last(), $"there are two figures \"{same.Key.Item2}\".");
         Parallel.ForEach(lines, line =>
         {
             var (kind, name) = (line.Words[0].Key, line.Words[1].Key);

@@ -6,12 +6,13 @@ namespace Bannerhall.Engine.Window;
 /// <summary>One camera's picture while it is drawn.</summary>
 sealed class ViewInfo
 {
-    public ViewInfo(Camera camera, Surroundings? air)
+    /// <param name="fineness">The share of the window's pixels that are drawn; fewer are stretched.</param>
+    public ViewInfo(Camera camera, Surroundings? air, float fineness = 1)
     {
         Camera = camera;
         Air = air;
-        FullWidth = camera.Target?.Width ?? Raylib.GetRenderWidth();
-        FullHeight = camera.Target?.Height ?? Raylib.GetRenderHeight();
+        FullWidth = camera.Target?.Width ?? (int)(Raylib.GetRenderWidth() * fineness);
+        FullHeight = camera.Target?.Height ?? (int)(Raylib.GetRenderHeight() * fineness);
         X = (int)MathF.Round(camera.Viewport.X * FullWidth);
         Y = (int)MathF.Round(camera.Viewport.Y * FullHeight);
         Width = (int)MathF.Round(camera.Viewport.Width * FullWidth);

@@ -93,12 +93,14 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
 
         // What is drawn for a screen of the interface stands in a studio, whatever the weather outside.
         var air = camera.Target == null ? Surroundings.Current.Alive() : null;
-        var view = new ViewInfo(camera, air);
+        var fineness = FinenessOf(camera);
+        var view = new ViewInfo(camera, air, fineness);
         if (air is { HasSky: true } && camera.Clear == ClearMode.Sky) sky.Prepare(air);
         if (air != null && HasShadows && camera.Target == null) DrawCalls += shadows.Draw(view, solid, programs, meshes);
         view.Shadows = HasShadows && air != null && camera.Target == null ? shadows : null;
 
-        var picture = chain.Count > 0 ? RenderTexture.GetTemporary(view.FullWidth, view.FullHeight) : camera.Target;
+        var isApart = chain.Count > 0 || fineness < 1;
+        var picture = isApart ? RenderTexture.GetTemporary(view.FullWidth, view.FullHeight) : camera.Target;
         Bind(picture);
         Clear(camera, view);
         Rlgl.EnableDepthTest();
@@ -114,7 +116,14 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         DrawCalls += effects.Draw(soft, view);
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
-        if (picture != null && chain.Count > 0) RunChain(picture, camera.Target, view);
+        if (isApart) RunChain(picture!, camera.Target, view);
+    }
+
+    /// <summary>Only what fills the window may be drawn coarser: what lies on top of it would cover it.</summary>
+    static float FinenessOf(Camera camera)
+    {
+        if (camera.Target != null || camera.Clear is ClearMode.DepthOnly or ClearMode.Nothing) return 1;
+        return camera.Object.Game.WorldResolution is var (width, _) ? Math.Min(1, (float)width / Raylib.GetRenderWidth()) : 1;
     }
 
     // Each effect draws from one picture into the next; the last result goes where the camera draws to.
@@ -127,7 +136,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
             RenderTexture.ReleaseTemporary(picture);
             picture = next;
         }
-        pictures.Show(picture, target, view.FullWidth, view.FullHeight);
+        pictures.Show(picture, target, target?.Width ?? Raylib.GetRenderWidth(), target?.Height ?? Raylib.GetRenderHeight());
         RenderTexture.ReleaseTemporary(picture);
         DrawCalls++;
     }

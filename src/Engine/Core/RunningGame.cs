@@ -57,6 +57,9 @@ public sealed class RunningGame : IDisposable
 
     public int ScreenWidth { get; private set; }
     public int ScreenHeight { get; private set; }
+
+    /// <summary>How finely the 3D world is drawn, in pixels; null, or more than the screen has, is as fine as the screen.</summary>
+    public (int Width, int Height)? WorldResolution { get; set; }
     public bool HasFocus { get; private set; } = true;
     public bool QuitAsked { get; private set; }
 

@@ -4,36 +4,90 @@ namespace Bannerhall.Game;
 public sealed partial class FunctionData
 {
     const int PassedStageFunction = 111, PassedStage = 1030;
-    const int ClosedForAll = 100001, NeedsLevel = 127, NeedsUnionLevel = 153, NeedsVip = 152, Or = 50115;
+    const int TreasureSnatching = 8, TreasureFrom = 43, TreasureTo = 44, AllianceWar = 120, FasterBattles = 37, FastestBattles = 38;
+    const int ClosedForAll = 100001, NeedsLevel = 127, NeedsUnionLevel = 153, NeedsVip = 152, Or = 50115, TooHighForTreasure = 321;
+
+    /// <summary>The arena has not been opened yet.</summary>
+    public bool IsFirst;
 
     /// <param name="isTip">Tells the player why not.</param>
     public bool IsOpenFunction(int id, bool isTip = false)
     {
         if (CfgMgr.Instance.GetFunctionCfg(id) is not { } row) return true;
-        if (row.isClose == 1) return Refuse(isTip, () => JSUtil.FormatUIString(ClosedForAll));
+        if (row.isClose == 1)
+        {
+            if (isTip) FloatTextMgr.Show(JSUtil.FormatUIString(ClosedForAll));
+            return false;
+        }
         if (row is { level: 0, unionlv: 0, VipLv: 0 }) return true;
         if (id == PassedStageFunction) return Features.Ask("levelData.IsPassLevel", PassedStage) ?? false;
 
         var player = ZORUR.GameDataMgr.playerData;
-        (int Needed, uint Has, int TextId)[] limits = [(row.level, player.Level, NeedsLevel), (row.unionlv, player.Unionlv, NeedsUnionLevel), (row.VipLv, player.VipLevel, NeedsVip)];
-        if (row.isAndOr)
-        {
-            var counting = limits.Where(static limit => limit.Needed > 0).ToArray();
-            if (counting.Any(IsReached)) return true;
-            return Refuse(isTip, () => row.locktips != "" ? row.locktips : string.Join(JSUtil.FormatUIString(Or), counting.Select(Text)));
-        }
-        foreach (var limit in limits)
-            if (!IsReached(limit)) return Refuse(isTip, () => row.locktips != "" ? row.locktips : Text(limit));
-        return true;
+        var isOpen = row.isAndOr
+            ? IsAbove(row.level, player.Level) || IsAbove(row.unionlv, player.Unionlv) || IsAbove(row.VipLv, player.VipLevel)
+            : IsReached(row.level, player.Level) && IsReached(row.unionlv, player.Unionlv) && IsReached(row.VipLv, player.VipLevel);
+        if (!isOpen && isTip) FloatTextMgr.Show(WhyNot(row, player));
+        return isOpen;
     }
 
-    static bool IsReached((int Needed, uint Has, int) limit) => limit.Needed < 0 || limit.Has >= limit.Needed;
-    static string Text((int Needed, uint, int TextId) limit) => JSUtil.FormatUIString(limit.TextId, limit.Needed);
-
-    static bool Refuse(bool isTip, Func<string> why)
+    /// <param name="step">1 and 2 are the raised speeds.</param>
+    public bool IsOpenGameSpeed(float step, bool isTip = false) => step switch
     {
-        if (isTip) FloatTextMgr.Show(why());
+        1 => IsOpenFunction(FasterBattles, isTip),
+        2 => IsOpenFunction(FastestBattles, isTip),
+        _ => true,
+    };
+
+    /// <summary>Whether a hero's empty treasure place leads to the snatching, as it does for a span of levels.</summary>
+    public bool isOpenBaoWuGoto()
+    {
+        var level = ZORUR.GameDataMgr.playerData.Level;
+        var (from, to) = (CfgMgr.Instance.GetFunctionCfg(TreasureFrom)?.level ?? 0, CfgMgr.Instance.GetFunctionCfg(TreasureTo)?.level ?? 0);
+        if (!IsReached(from, level)) IsOpenFunction(TreasureSnatching, isTip: true);
+        else if (to >= 0 && level <= to) return true;
+        else FloatTextMgr.Show(JSUtil.FormatUIString(TooHighForTreasure));
         return false;
+    }
+
+    public bool IsOpenZhengba(bool isTip = false) =>
+        IsOpenFunction(AllianceWar, isTip) && Features.Find("zhengbaManager.activityState")?.ToString() == "open";
+
+    public bool IsOpenChallenge(bool isTip = false) => IsOpenFunction(0, isTip);
+    public bool IsOpenArena(bool isTip = false) => IsOpenFunction(2, isTip);
+    public bool IsOpenLiaoTian(bool isTip = false) => IsOpenFunction(6, isTip);
+    public bool IsOpenRob(bool isTip = false) => IsOpenFunction(TreasureSnatching, isTip);
+    public bool IsOpenShiLi(bool isTip = false) => IsOpenFunction(11, isTip);
+    public bool IsOpenVorUd(bool isTip = false) => IsOpenFunction(12, isTip);
+    public bool IsOpenRidere(bool isTip = false) => IsOpenFunction(13, isTip);
+    public bool IsOpenMingGe(bool isTip = false) => IsOpenFunction(20, isTip);
+    public bool IsOpenShop(bool isTip = false) => IsOpenFunction(21, isTip);
+    public bool IsOpenBuddy(bool isTip = false) => IsOpenFunction(23, isTip);
+    public bool IsOpenCard(bool isTip = false) => IsOpenFunction(24, isTip);
+    public bool IsOpenDailyDekaron(bool isTip = false) => IsOpenFunction(25, isTip);
+    public bool IsOpenFriendBoss(bool isTip = false) => IsOpenFunction(31, isTip);
+    public bool IsOpenShiLiHuoDong(bool isTip = false) => IsOpenFunction(32, isTip);
+    public bool IsOpenShiLiFuBen(bool isTip = false) => IsOpenFunction(33, isTip);
+    public bool IsOpenWoYaoVeriVe(bool isTip = false) => IsOpenFunction(35, isTip);
+    public bool IsOpenShiLiHongBao(bool isTip = false) => IsOpenFunction(36, isTip);
+    public bool isOpenDailyTask(bool isTip = false) => IsOpenFunction(39, isTip);
+    public bool IsOpenRecommendTeam(bool isTip = false) => IsOpenFunction(58, isTip);
+    public bool IsOpenHallOfFame(bool isTip = false) => IsOpenFunction(59, isTip);
+    public bool IsOpenArenaInterService(bool isTip = false) => IsOpenFunction(64, isTip);
+    public bool IsOpenShiLiZhan(bool isTip = false) => IsOpenFunction(67, isTip);
+    public bool IsOpenProvingGrounds(bool isTip = false) => IsOpenFunction(107, isTip);
+    public bool IsOpenTopten(bool isTip = false) => IsOpenFunction(20000, isTip);
+
+    static bool IsReached(int needed, uint has) => needed < 0 || has >= needed;
+    static bool IsAbove(int needed, uint has) => needed > 0 && has >= needed;
+
+    static string WhyNot(JSCFunctionCfg row, PlayerData player)
+    {
+        if (row.locktips != "") return row.locktips;
+        (int Needed, uint Has, int Text)[] limits = [(row.level, player.Level, NeedsLevel), (row.unionlv, player.Unionlv, NeedsUnionLevel), (row.VipLv, player.VipLevel, NeedsVip)];
+        var missing = row.isAndOr
+            ? limits.Where(static limit => limit.Needed > 0)
+            : limits.Where(static limit => !IsReached(limit.Needed, limit.Has)).Take(1);
+        return string.Join(JSUtil.FormatUIString(Or), missing.Select(static limit => JSUtil.FormatUIString(limit.Text, limit.Needed)));
     }
 }
 

@@ -80,7 +80,7 @@ public static class JsDBMgr
     {
         try
         {
-            into.allInfoDic = Read(bytes(), into);
+            into.allInfoDic = Read(bytes(), share => into.progress = share);
             return true;
         }
         catch (Exception error)      // whatever is wrong with the file, the game has to hear of it and go on
@@ -91,10 +91,12 @@ public static class JsDBMgr
         }
     }
 
-    static Dictionary<string, TabData> Read(byte[] bytes, Store into)
+    /// <summary>The tables of a packed file, by name.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    internal static Dictionary<string, TabData> Read(byte[] bytes, Action<float> progress)
     {
         Dictionary<string, TabData> tables = new(StringComparer.Ordinal);
-        for (var at = 0; at < bytes.Length - 1; into.progress = at / (float)bytes.Length)
+        for (var at = 0; at < bytes.Length - 1; progress(at / (float)bytes.Length))
         {
             var name = TabData.Text(bytes, ref at);
             TabData.Int(bytes, ref at);

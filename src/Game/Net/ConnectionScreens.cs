@@ -1,11 +1,9 @@
 namespace Bannerhall.Game;
 
-/// <summary>
-/// All that the connection asks of the screens. The screen framework fills it in; until then nothing is shown.
-/// </summary>
+/// <summary>All that the connection asks of the screens. A game without screens shows nothing.</summary>
 public sealed class ConnectionScreens
 {
-    static readonly PerGame<ConnectionScreens> current = new(static () => new ConnectionScreens());
+    static readonly PerGame<ConnectionScreens> current = new(static () => PanelData.HasScreens ? OfGame() : new ConnectionScreens());
 
     public static ConnectionScreens Instance => current.Value;
 
@@ -24,6 +22,20 @@ public sealed class ConnectionScreens
 
     /// <summary>Whether the player stands in the main city or the first guided stage, where a reconnection keeps the scene.</summary>
     public Func<bool> IsInGame = static () => false;
+
+    static ConnectionScreens OfGame()
+    {
+        const int FirstStage = 3;
+        return new ConnectionScreens
+        {
+            OpenSpinner = static atOnce => ZORUR.FaceCenter.OpenLoadingWhirlFace([atOnce]),
+            CloseSpinner = static () => ZORUR.FaceCenter.CloseLoadingWhirlFace(),
+            OpenConnectionDialog = static () => ZORUR.FaceCenter.OpenMsgDialogFace(),
+            ShowText = FloatTextMgr.Show,
+            TextOf = static code => CfgMgr.Instance.GetFloatTextCfg((int)code) is { } row ? new CodeText(row.file, row.msgErrorShow, row.msgids) : null,
+            IsInGame = static () => ZAD.SceneMgr.checkPoint is { id: SceneMgr.MainCity or FirstStage },
+        };
+    }
 }
 
 /// <param name="IsShown">False keeps the code silent everywhere.</param>

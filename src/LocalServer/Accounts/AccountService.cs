@@ -17,6 +17,8 @@ sealed class AccountService(AccountStore accounts, World world, ContentFiles con
     public string SignKey { get; } = RandomNumberGenerator.GetHexString(32, lowercase: true);
     public byte[] EncryptKey { get; } = RandomNumberGenerator.GetBytes(16);
 
+    public int Queue { get; set; }
+
     /// <param name="query">The fields, escaped, in the order in which they were signed.</param>
     public object Answer(string query)
     {
@@ -41,7 +43,7 @@ sealed class AccountService(AccountStore accounts, World world, ContentFiles con
             "6005" => ServerList(Field("username")),
             "6009" => ChangePassword(Field("username"), Password("oldPassword"), Password("newPassword")),
             "6011" => GuestLogin(),
-            "6012" => new { code = 0, data = new { queue = 0 } },
+            "6012" => new { code = 0, data = new { queue = Queue > 0 ? Queue-- : 0 } },
             _ => Refused(Code.BadRequest),
         };
 
@@ -107,7 +109,7 @@ sealed class AccountService(AccountStore accounts, World world, ContentFiles con
     object[] Servers(Account account)
     {
         var played = account.HasPlayed ? 1 : 0;
-        var opened = DateTimeOffset.FromUnixTimeSeconds(world.Clock.Now).ToOffset(TimeSpan.FromHours(8));
+        var opened = DateTimeOffset.FromUnixTimeSeconds(world.OpenedAt).ToOffset(TimeSpan.FromHours(8));
         return
         [
             new

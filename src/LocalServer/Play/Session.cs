@@ -55,11 +55,23 @@ sealed class Session(Socket client, World world, AccountStore accounts)
                 break;
             case PackageKind.Heartbeat:
                 socket.Write(PackageKind.Heartbeat);
+                LookAfterPlayer();
                 break;
             case PackageKind.Data:
                 // Too early is too early: the client sends it again when it has signed in.
                 if (hasShakenHands) Serve(PomeloMessage.Parse(body, RouteCodes.None));
                 break;
+        }
+    }
+
+    /// <summary>What comes back with time is given with the beats of the connection.</summary>
+    void LookAfterPlayer()
+    {
+        lock (world.Gate)
+        {
+            if (player?.Session != this) return;
+            player.Recover(world);
+            world.Players.Touch(player);
         }
     }
 

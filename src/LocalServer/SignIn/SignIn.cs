@@ -6,7 +6,34 @@ namespace Bannerhall.LocalServer;
 sealed class SignIn : Feature
 {
     public const string Route = "10001";
+    const int SecondsOfDay = 86400, Zone = 8 * 3600;
 
     [Route(10003)]
-    Response10003 Enter(Request10003 ask, Player player) => new();
+    Response10003 Enter(Request10003 ask, Player player)
+    {
+        if (player.CreatedAt == 0) Begin(player);
+        if (Day(player.LastLoginAt) != Day(Now)) player.LoginDays++;
+        player.Recover(World);
+        player.Push(Snapshot.Of(player, World));
+        player.Push(player.Counters());
+        player.Push(new Push10054 { guideProgress = [.. player.GuideGroups] });
+        player.LastLoginAt = Now;
+        return new();
+    }
+
+    static long Day(long time) => (time + Zone) / SecondsOfDay;
+
+    void Begin(Player player)
+    {
+        player.CreatedAt = player.StaminaAt = player.EnergyAt = Now;
+        if (World.Tables.Find<JSCInitializeCfg>(1) is not { } start) return;
+        player.Level = Math.Max(player.Level, (uint)start.lv);
+        player.Icon = start.icon;
+        player.Lineup = [start.heroID, 0, 0, 0];
+        foreach (var (currency, amount) in new[]
+        {
+            (ItemData.POWER, start.energy), (ItemData.ENERGY, start.vigour), (ItemData.COPPERID, start.copper), (ItemData.GOLD, start.gold), (ItemData.SKILLPOINT, start.skillPoint),
+        })
+            if (player.Count(currency) == 0) player.Wealth[currency] = (uint)amount;
+    }
 }

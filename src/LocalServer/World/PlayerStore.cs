@@ -14,6 +14,7 @@ public sealed class PlayerStore : IDisposable
     readonly HashSet<Player> changed = [];
     readonly Lock writing = new();
     readonly Timer saver;
+    Dictionary<string, uint>? names;
 
     internal PlayerStore(string folder, World world)
     {
@@ -34,6 +35,11 @@ public sealed class PlayerStore : IDisposable
         }
         return players[id] = player;
     }
+
+    /// <summary>Whose each name is; no two players share one. Hold the world's gate.</summary>
+    public Dictionary<string, uint> Names => names ??= Directory.EnumerateFiles(folder, "*.json")
+        .Select(static file => uint.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : 0).Where(static id => id != 0)
+        .Select(Get).DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id);
 
     public bool Exists(uint id) => players.ContainsKey(id) || File.Exists(PathOf(id));
 

@@ -1,3 +1,5 @@
+using Bannerhall.Game;
+
 namespace Bannerhall.LocalServer;
 
 /// <summary>
@@ -13,6 +15,8 @@ public sealed class World : IDisposable
     {
         Log = options.Log;
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
+        Tables = options.Tables is { } packed ? new TableFile(packed) : TableFile.Of(options.ContentFolder);
+        OpenedAt = ReadOpening(Path.Combine(options.DataFolder, "opened.txt"));
         Players = new PlayerStore(Path.Combine(options.DataFolder, "players"), this);
         routes = new RouteTable(this);
     }
@@ -23,6 +27,12 @@ public sealed class World : IDisposable
     public Random Random { get; set; }
 
     public PlayerStore Players { get; }
+
+    /// <summary>The game's tables, the same that the client reads.</summary>
+    public TableFile Tables { get; }
+
+    /// <summary>When this server was opened, in its own seconds.</summary>
+    public long OpenedAt { get; }
     public Action<string> Log { get; }
 
     internal RouteTable Routes => routes;
@@ -31,6 +41,14 @@ public sealed class World : IDisposable
     public void Add(Feature feature)
     {
         lock (Gate) routes.Add(feature);
+    }
+
+    long ReadOpening(string file)
+    {
+        if (File.Exists(file) && long.TryParse(File.ReadAllText(file), out var known)) return known;
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, $"{Clock.Now}");
+        return Clock.Now;
     }
 
     public void Dispose()

@@ -12,7 +12,7 @@ sealed class RoadBattle : IDisposable
     readonly int squad;
     string result = "";
 
-    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null)
+    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false)
     {
         squad = heroes.Length;
         game = new RunningGame(new GameOptions { Seed = seed });
@@ -29,7 +29,23 @@ sealed class RoadBattle : IDisposable
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
         inputs.heroData.LoadData(TestBattle.Json(new { heroList = heroes.Select(id => Hero(id, level)) }));
-        Manager = TestBattle.BuildScene();
+        Manager = inItsScene ? EnterScene(CfgMgr.Instance.GetCheckpointCfg(stage)!.sceneName) : TestBattle.BuildScene();
+    }
+
+    /// <summary>The cast as it is drawn, each made when somebody first needs it.</summary>
+    static readonly Dictionary<string, Lazy<FigureData>> cast = UiLine.Read("cast", File.ReadAllText(Path.Combine(Folders.Find("content"), "models", "cast.figures")))
+        .Where(static line => line.Words[0].Key == "unit").ToDictionary(static line => "CombatUnit/" + line.Words[1].Key, static line => new Lazy<FigureData>(() => FigureText.Read(line)));
+
+    GameMgr EnterScene(string name)
+    {
+        Dictionary<string, SceneObject> templates = [];
+        UnitTemplates.Source = path => templates.TryGetValue(path, out var known) ? known
+            : cast.TryGetValue(path, out var figure) ? templates[path] = FigureTemplates.Make(figure.Value) : null;
+        LevelScenes.Register(name, File.ReadAllText(Path.Combine(Folders.Find("content"), "levels", name + ".scene")));
+        BattleGrounds.Prepare();
+        game.Scenes.Load(name);
+        while (GameMgr.instance == null) game.Step(TestBattle.Frame);
+        return GameMgr.instance;
     }
 
     public GameMgr Manager { get; }

@@ -9,7 +9,7 @@ public sealed class ClientJourneyTests : GameTest
     {
         StartUpBoard.Instance = new Board(said);
         new SceneObject("start").Add<GameInitialize>();
-        Until(() => IsAt("login"));
+        Until(() => IsAt("Login"));
     }
 
     sealed class Board(List<string> said) : StartUpBoard
@@ -61,7 +61,7 @@ public sealed class ClientJourneyTests : GameTest
         Assert.True(face.isOpen);
         Assert.NotEqual("", face.view.loading_txt.Text);
         Assert.InRange(face.view.ProgressBar_sdr.Value, 0.2f, 0.6f);
-        Until(() => IsAt("city"));
+        Until(() => IsAt("MainUI"));
         Assert.False(face.isOpen);
     }
 
@@ -73,10 +73,10 @@ public sealed class ClientJourneyTests : GameTest
         Assert.Equal(1, called);      // there is nothing to leave yet
 
         EnterCity();
-        Until(() => IsAt("city"));
+        Until(() => IsAt("MainUI"));
         BehaviourUtil.DelayCall(0.1f, () => called += 100);
         ZAD.Logout(() => called++);
-        Until(() => IsAt("login"));
+        Until(() => IsAt("Login"));
         Assert.Equal((99, 1), (ZAD.SceneMgr.checkPoint!.id, called));
     }
 
@@ -88,7 +88,7 @@ public sealed class ClientJourneyTests : GameTest
         EnterCity();
         game.StepFor(0.3);
         ZAD.Logout(null);
-        Until(() => IsAt("login"));
+        Until(() => IsAt("Login"));
         Assert.Equal([99], arrived);
     }
 

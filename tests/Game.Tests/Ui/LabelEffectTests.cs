@@ -2,7 +2,9 @@ namespace Bannerhall.Game.Tests;
 
 public sealed class LabelEffectTests : GameTest
 {
-    readonly Label label = new SceneObject("label", UiRoot.Build().Camera.Object).Add<Label>();
+    readonly Label label;
+
+    public LabelEffectTests() => label = new SceneObject("label", UiRoot.Build().Camera.Object).Add<Label>();
 
     [Fact]
     public void A_text_is_written_character_by_character_and_colours_come_at_once()

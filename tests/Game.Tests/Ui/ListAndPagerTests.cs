@@ -8,7 +8,7 @@ public sealed class ListAndPagerTests : ScreenTest
     }
 
     readonly ScrollView scroll;
-    readonly MUIWrapContent list;
+    readonly WrapContent list;
     readonly ListRows<NumberRow> rows;
 
     public ListAndPagerTests()
@@ -16,7 +16,7 @@ public sealed class ListAndPagerTests : ScreenTest
         var panel = new SceneObject("list_pn", ZAD.GlobalGOMgr.uiparent).Add<Panel>();
         (panel.Clips, panel.ClipSize) = (true, new Vector2(200, 300));
         scroll = panel.Object.Add<ScrollView>();
-        list = new SceneObject("list_wrap", panel.Object).Add<MUIWrapContent>();
+        list = new SceneObject("list_wrap", panel.Object).Add<WrapContent>();
         (list.cellWidth, list.cellHeight, list.LieShu, list.cullContent) = (100, 100, 2, false);
         list.Transform.LocalPosition = new Vector3(-50, 100, 0);
         var template = new SceneObject("row") { Active = false };

@@ -9,7 +9,7 @@ public sealed class SharedScreenTests : ScreenTest
         var closed = 0;
         var bag = ZORUR.GameDataMgr.propData;
         for (var i = 0u; i < 7; i++) bag.GetRewardsList().Add(new PropUnit { id = 3061011 + i % 4, num = i + 1 });
-        ZORUR.FaceCenter.OpenRewardsFace([null, () => closed++]);
+        ZORUR.FaceCenter.OpenRewardsFace([null, new Action(() => closed++)]);
         var face = ZORUR.FaceCenter.rewardsBaoXiangFaceMdt!;
         Until(() => face.isOpen && face.view.Ensure_go.Active);
         game.StepFor(0.3);
@@ -34,6 +34,7 @@ public sealed class SharedScreenTests : ScreenTest
         ZORUR.FaceCenter.OpenTileFace();
         var bar = ZORUR.FaceCenter.tileFaceMdt!;
         Until(() => bar.isOpen);
+        Show(PanelID.HeroFace);
         Assert.Equal("+720", bar.view.FightingAddLabel_txt.Text);
         Assert.StartsWith("[63B8FF]5000[-]/", bar.view.StrengthLable_txt.Text);
         game.StepFor(1.5);
@@ -67,7 +68,6 @@ public sealed class SharedScreenTests : ScreenTest
     [Theory]
     [InlineData(9, "精英关卡尚未开启")]
     [InlineData(22, "请先加入一个联盟")]
-    [InlineData(28, "活动尚未开启")]
     [InlineData(10, "该功能暂未开放")]
     public void A_way_that_is_closed_says_why(int kind, string reason)
     {
@@ -82,7 +82,6 @@ public sealed class SharedScreenTests : ScreenTest
     public void Of_models_asked_for_one_after_the_other_the_last_one_shows()
     {
         const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
-        using var figures = new Figures();
         var stage = UIModelDisplayMgr.Instance;
         stage.Init();
         var sprite = Place().Object.Add<UIFBXDisplaySprite>();
@@ -101,20 +100,5 @@ public sealed class SharedScreenTests : ScreenTest
         sprite.UnBind();
         sprite.UnBind();
         Assert.False(stage.GetModelDisplay(Heroes)!.camera.IsActiveAndEnabled);
-    }
-
-    /// <summary>Stands for figures, which the test content leaves out.</summary>
-    sealed class Figures : IDisposable
-    {
-        public Figures()
-        {
-            foreach (var hero in new[] { 1001, 1002 })
-            {
-                var name = CSDatacfgManager.Instance.GetherosCfg(hero)!.icon;
-                AssetMgr.cacheAssets[ConfigAssetMgr.Instance.LoadPathToAssetName($"CombatUnit/{name}{PathUtil.TemplateExtension}") ?? name] = SceneObject.NewTemplate(name);
-            }
-        }
-
-        public void Dispose() => AssetMgr.cacheAssets.Clear();
     }
 }

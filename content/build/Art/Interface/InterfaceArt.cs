@@ -83,6 +83,8 @@ static class InterfaceArt
         ["pip.blue"] = (brush, area) => Marks.Pip(brush, area, Dye.Blue),
         ["pip.purple"] = (brush, area) => Marks.Pip(brush, area, Dye.Purple),
         ["pip.gold"] = (brush, area) => Marks.Pip(brush, area, Dye.Gold),
+        ["pip.red"] = (brush, area) => Marks.Pip(brush, area, Dye.Red),
+        ["pip.grey"] = (brush, area) => Marks.Pip(brush, area, Dye.Grey),
         ["moon"] = Marks.Moon,
         ["lock"] = Marks.Lock,
         ["tick"] = Marks.Tick,

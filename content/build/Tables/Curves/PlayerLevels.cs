@@ -9,9 +9,11 @@ namespace Bannerhall.ContentBuilder;
 public sealed class PlayerLevels : Curve
 {
     const int Levels = 100;
+    const int MostNames = 4;      // as many as the news of a new level has room for
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
+        var unlocked = tables.Rows<JSCFunctionCfg>().Where(static f => f is { isClose: 0, isAndOr: false, name: not "" }).ToLookup(static f => f.level, static f => f.name);
         for (var level = 1; level <= Levels; level++)
             yield return new JSCLeadUpgradeCfg
             {
@@ -23,6 +25,7 @@ public sealed class PlayerLevels : Curve
                 vigour = 30 + level / 5,
                 skillPoint = 20 + level / 10,
                 copper = 1000 * level,
+                function_name = string.Join(',', unlocked[level].Distinct().Take(MostNames)),
                 team = level < 5 ? 2 : level < 10 ? 3 : 4,
             };
     }

@@ -36,6 +36,10 @@ public sealed class VersionMgr
     public bool isSdkLogin { get; set; }
     public string pidurl { get; private set; } = "";
     public uint userType { get; private set; }
+
+    /// <summary>Which channel, and which advertisement, the player comes from.</summary>
+    public string cch_id { get; } = "";
+    public string md_id { get; } = "10000";
     public string loadingbgName => "bgs1" + PathUtil.TemplateExtension;
     public string reyun_app_id { get; private set; } = "";
     public string reyun_track_app_id { get; private set; } = "-1";

@@ -35,8 +35,11 @@ public sealed class RemoveEffect() : ZEvent("REMOVE_LOOP_EFF")
     public int id, instanceID;
 }
 
+public enum SoundTypeID { TYPE_BG = 1, TYPE_2D, TYPE_3D }
+
 public sealed class SoundMgr
 {
+    public void SetMute(bool isMute, SoundTypeID channel) { }
     public void PlaySound(int soundId) { }
     public void StopSound(int soundId) { }
 }

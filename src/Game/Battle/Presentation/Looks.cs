@@ -35,15 +35,3 @@ public sealed class Skin : Component
 {
     public void InitSkin(int skinID, Renderer? renderer) { }
 }
-
-/// <summary>Hides what a slow machine need not draw.</summary>
-public sealed class GameQutilyCtr
-{
-    int last;
-
-    public int BinStaticParticle(List<ParticleSystem> particles) => ++last;
-    public void ShowStaticParticle(int id) { }
-    public void HideStaticParticle(int id) { }
-    public void UnBinStaticParticle(int id) { }
-    public void Clear() { }
-}

@@ -49,12 +49,24 @@ public static class Features
     }
 
     /// <summary>Has a network handler ask the server: <c>Features.Request("MsgShop.ReqShopExchangeTimes", goods, type)</c>.</summary>
-    /// <returns>False when there is no such handler yet.</returns>
+    /// <returns>False when there is no such handler yet, or when it says that it sent nothing.</returns>
     public static bool Request(string operation, params object?[] arguments)
     {
         var parts = operation.Split('.');
         return typeof(Features).Assembly.GetType("Bannerhall.Game." + parts[0])?.GetProperty("Instance", Members)?.GetValue(null) is { } handler
-            && Call(handler, parts[1], arguments, out _);
+            && Call(handler, parts[1], arguments, out var answer) && answer is not false;
+    }
+
+    /// <summary>Hands a value to a mirror's method, property or field: <c>Features.Tell("vipData.rechargeCount", text)</c>.</summary>
+    public static void Tell(string where, object? value)
+    {
+        var parts = where.Split('.');
+        if (typeof(GameDataMgr).GetField(parts[0])?.GetValue(ZORUR.GameDataMgr) is not { } mirror || Call(mirror, parts[1], [value], out _)) return;
+        if (mirror.GetType().GetProperty(parts[1], Members) is { } property) property.SetValue(mirror, As(property.PropertyType, value));
+        else if (mirror.GetType().GetField(parts[1], Members) is { } field) field.SetValue(mirror, As(field.FieldType, value));
+
+        static object? As(Type type, object? value) =>
+            type.IsInstanceOfType(value) ? value : Convert.ChangeType(value, type, System.Globalization.CultureInfo.InvariantCulture);
     }
 
     /// <summary>What an open screen's method, property or field gives; null when there is none.</summary>

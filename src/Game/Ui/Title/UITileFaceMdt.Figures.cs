@@ -19,7 +19,7 @@ partial class UITileFaceMdt
         {
             var icon = view.Player_inicon!.PlayerIcon!;
             icon.Initialize(0u);
-            icon.ShowPlayerOffice(player.Country, player.Office);
+            icon.ShowPlayerOffice((int)player.Country, (int)player.Office);
             icon.setHideIcon(false);
             icon.setOffice(false);
         });

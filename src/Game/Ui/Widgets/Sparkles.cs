@@ -4,11 +4,11 @@ namespace Bannerhall.Game;
 public sealed class Sparkles : Component
 {
     const string Sparks = """
-        particles sparks sprite=spark burst=16 life=0.35..0.6 speed=0.25..0.6 size=0.03..0.06>0 drag=2 color=fff6c8>ffb030>ffb03000 shape=sphere radius=0.03
+        particles sparks sprite=spark burst=16 life=0.35..0.6 speed=0.25..0.6 size=0.03..0.06 sizes=1>0 drag=2 color=fff6c8>ffb030>ffb03000 shape=sphere radius=0.03
         """;
 
     const string Flash = """
-        particles flash sprite=glow burst=1 life=0.3 size=0.5>0.7 color=ffe9a080>ffe9a000
+        particles flash sprite=glow burst=1 life=0.3 size=0.6 color=ffe9a080>ffe9a000
         """;
 
     protected override void OnCreated()

@@ -28,7 +28,7 @@ public enum HERO_TYPE { HT_PHYSICS = 1, HT_MAGIC, HT_PHY_DEFENSE, HT_AUXILIARY, 
 
 public enum HERO_ELEMENT { NONE, HE_WIND, HE_RAY, HE_WATER, HE_FIRE, WINDP, LIGHTNINGP, WATERP, FIREP }
 
-public enum COUNTRY { WEI = 1, SHU, WU, QUN }
+public enum COUNTRY { NONE, WEI, SHU, WU, QUN, ALL }
 
 /// <summary>What became of a hit.</summary>
 public enum EDamageType { DODGE = 1, WITHSTAND, CRIT, NORMAL, RHURT, IMMUNITY, SHIELD }

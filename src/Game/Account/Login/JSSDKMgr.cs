@@ -1,0 +1,154 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Speaks to the account service. Fields travel in the address, closed by an MD5 over them and a key that the service
+/// shares; what it answers is raised as an event, for the login screen to read.
+/// </summary>
+public sealed class JSSDKMgr : IZUpdate
+{
+    const float BeforeFirstPoll = 0.01f;
+
+    readonly string signKey = BuildSettings.Get("signKey");
+    readonly byte[] encryptKey = Convert.FromHexString(BuildSettings.Get("encryptKey"));
+    readonly List<JSWWWUnit> wwwList = [];
+
+    public delegate void WWWJSCallBack(bool success, string arg);
+
+    /// <summary>A request under way, and who waits for it.</summary>
+    sealed record JSWWWUnit(AccountRequest JSwww, WWWJSCallBack callback);
+
+    public JSSDKMgr() => AllUpdate.AddUpdate(this);
+
+    public void ReqHttpLogin(string username, string password) => SendAccount("6003", username, password);
+    public void ReqHttpRegister(string username, string password) => SendAccount("6001", username, password);
+
+    public void ReqHttpFastLogin() => Send(Answered("EV_FAST_LOGIN", "游客登陆"),
+        ("checkID", DeviceID), ("cmdID", "6011"), ("userType", UserType));
+
+    public void ReqHttpChangePassWord(string username, string beforPassWord, string curPassWord) => Send(Answered("EV_CHANGE_PASSWORD", "修改密码"),
+        ("checkID", DeviceID), ("cmdID", "6009"), ("newPassword", PasswordEncrypt(curPassWord)), ("oldPassword", PasswordEncrypt(beforPassWord)),
+        ("userType", UserType), ("username", username));
+
+    public void ReqHttpQueueLogin(string username) => Send(OnQueue,
+        ("username", username), ("serverID", ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id.ToString(CultureInfo.InvariantCulture)), ("cmdID", "6012"));
+
+    /// <summary>A password as it travels: its bytes, mixed with a shared table, in hexadecimal.</summary>
+    public string PasswordEncrypt(string password) => Convert.ToHexStringLower(Mix(Encoding.UTF8.GetBytes(password)));
+
+    public string PasswordDecrypt(string password) => Encoding.UTF8.GetString(Mix(Convert.FromHexString(password.AsSpan(0, password.Length & ~1))));
+
+    public string GetSign(IEnumerable<KeyValuePair<string, string>> parameters)
+    {
+        var text = string.Concat(parameters.Select(static field => $"{field.Key}={field.Value}&")) + "key=" + signKey;
+        return Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    }
+
+    public void JSRequest(IEnumerable<KeyValuePair<string, string>> parameters, WWWJSCallBack callBack, string log)
+    {
+        var query = string.Join('&', parameters.Select(static field => $"{field.Key}={Uri.EscapeDataString(field.Value)}"));
+        EDebug.Debug($"{log}：{PathUtil.LOGIN_URL}");      // without the query, which carries passwords
+        var request = new AccountRequest(PathUtil.LOGIN_URL + query);
+        BehaviourUtil.DelayCall(BeforeFirstPoll, wwwList.Add, new JSWWWUnit(request, callBack));
+    }
+
+    public void ZUpdate()
+    {
+        for (var i = wwwList.Count - 1; i >= 0; i--)
+        {
+            var (request, callback) = wwwList[i];
+            if (!request.IsDone) continue;
+            wwwList.RemoveAt(i);      // first: the answer may lead to the next request
+            callback(request.Error == null, request.Error ?? request.Text);
+        }
+    }
+
+    static string DeviceID => ZAD.PluginsSdkMgr.DeviceID;
+
+    static string UserType => VersionMgr.Instance.userType is var type and not 0 ? type.ToString(CultureInfo.InvariantCulture) : "2";
+
+    void SendAccount(string command, string username, string password)
+    {
+        (string, string)[] fields =
+            [("checkID", DeviceID), ("cmdID", command), ("password", PasswordEncrypt(password)), ("userType", UserType), ("username", username)];
+        Raise("LOGIN_SERVER_CONNECTION");
+        Send(OnLogin, fields);
+    }
+
+    void Send(WWWJSCallBack callBack, params (string Key, string Value)[] fields)
+    {
+        List<KeyValuePair<string, string>> all = [.. fields.Select(static field => KeyValuePair.Create(field.Key, field.Value))];
+        all.Add(KeyValuePair.Create("sign", GetSign(all)));
+        JSRequest(all, callBack, nameof(JSRequest));
+    }
+
+    static void OnLogin(bool success, string arg)
+    {
+        EDebug.Log(success ? "http登录成功！！！" : "http登录失败！！！" + arg);
+        if (success) Raise("SDKLOGINSUCCESS", arg);
+        else Raise("SDKLOGINERROR");
+    }
+
+    static void OnQueue(bool success, string arg)
+    {
+        EDebug.Log(success ? "http排队登录成功！！！" : "http登录失败！！！" + arg);
+        if (success) Raise("QUEUELOGIN", arg);
+    }
+
+    static WWWJSCallBack Answered(string name, string what) => (success, arg) =>
+    {
+        EDebug.Log(success ? $"http{what}成功！！！" : $"http{what}失败！！！{arg}");
+        Raise(name, arg);
+    };
+
+    byte[] Mix(byte[] bytes)
+    {
+        for (var i = 0; i < bytes.Length; i++) bytes[i] ^= encryptKey[i % encryptKey.Length];
+        return bytes;
+    }
+
+    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
+    static void Raise(string name, string arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
+}
+
+/// <summary>One POST on its way on a worker thread. Everything it says stands in its address; its form is empty.</summary>
+public sealed class AccountRequest
+{
+    static readonly HttpClient http = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = TimeSpan.FromSeconds(30) };
+
+    volatile bool done;
+
+    public AccountRequest(string url) => RunningGame.Current.Run(() => Send(url));
+
+    public bool IsDone => done;
+
+    /// <summary>What went wrong, or null. Read it, like the text, when done.</summary>
+    public string? Error { get; private set; }
+    public string Text { get; private set; } = "";
+
+    void Send(string url)
+    {
+        try
+        {
+            using var form = new FormUrlEncodedContent([KeyValuePair.Create("", "")]);
+            using var answer = http.Send(new HttpRequestMessage(HttpMethod.Post, url) { Content = form });
+            using var text = new StreamReader(answer.Content.ReadAsStream(), Encoding.UTF8);
+            if (answer.IsSuccessStatusCode) Text = text.ReadToEnd();
+            else Error = $"{(int)answer.StatusCode} {answer.ReasonPhrase}";
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or UriFormatException or InvalidOperationException)
+        {
+            Error = error.Message;
+        }
+        done = true;
+    }
+}
+
+partial class ZORUR
+{
+    JSSDKMgr jsSDKMgr;
+    public static JSSDKMgr JSSDKMgr => zad.jsSDKMgr;
+}

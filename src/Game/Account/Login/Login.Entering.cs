@@ -1,0 +1,127 @@
+namespace Bannerhall.Game;
+
+// From the login button to the game server.
+partial class Login
+{
+    const int AcceptTerms = 60452, SignInExpired = 40621, OtherServerVersion = 30030, SwitchVersion = 30031, UpdateClient = 30032;
+
+    void OnCLickLogin()
+    {
+        if (!view.Toggle.Value)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(AcceptTerms));
+            return;
+        }
+        Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_CLICK_LOGINBUTTON");
+        if (isLoging || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
+        if (!Sdk.IsLoginClick && locationID == "")
+        {
+            ShowAccountForm();
+            return;
+        }
+        if (!Sdk.IsLoginClick && !islogin)
+        {
+            SignInAgain();
+            return;
+        }
+        var isFresh = RunningGame.Current.Clock.RealTime - Data.beforHpptTime < FreshFor;
+        if (Data.CurrentServerUnit.state != ServerUnit.Closed && isFresh)
+        {
+            if (Data.QueueNum == 0) EnterGame();
+            else ZORUR.FaceCenter.OpenQueueLoginFace([locationID]);
+            return;
+        }
+        // Once more with a new sign-in, whose answer comes back here.
+        Data.isAgain = !Data.isAgain;
+        if (!Data.isAgain) FloatTextMgr.Show(JSUtil.FormatUIString(SignInExpired));
+        else if (Sdk.IsLoginClick) Sdk.ReqSDKHttpLogin();
+        else SignInAgain();
+    }
+
+    void EnterGame(ZEvent ev) => EnterGame();
+
+    void EnterGame()
+    {
+        if (gmInputIP != "") curSerhost = gmInputIP;
+        isLoging = islogin;
+        if (VersionMgr.IsBackDownload)
+        {
+            Connect();
+            return;
+        }
+        var wasPaused = ZAD.SubAssetMgr.isPause;
+        ZAD.SubAssetMgr.isPause = UnzipABAsset.Instance.isPause = true;
+        VersionMgr.Instance.LoadAllVSCfg(1, () =>
+        {
+            UnzipABAsset.Instance.isPause = false;
+            ZAD.SubAssetMgr.isPause = wasPaused;
+            if (!VersionMgr.enabled || CheckVersion()) Connect();
+        });
+    }
+
+    void Connect()
+    {
+        WriteLocationData();
+        StartServerConnection();
+    }
+
+    /// <summary>Whether this client fits the server; if not, the player is told and offered what helps.</summary>
+    static bool CheckVersion()
+    {
+        var versions = VersionMgr.Instance;
+        var (ours, wanted) = (versions.currentVS?.servervs, Data.CurrentServerUnit.clientVersion);
+        EDebug.LogError($"{ours} || {wanted}");
+        if (ours == wanted)
+        {
+            if (versions.isSame) return true;
+            Offer(UpdateClient, versions.currentVS);
+        }
+        else if (versions.currentVS is not { isFirst: true } && versions.GetvsInfoByName("first") is { } first && first.servervs == wanted) Offer(SwitchVersion, first);
+        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(OtherServerVersion), DialogType.Middle_Sure);
+        isLoging = false;
+        return false;
+    }
+
+    static void Offer(int text, VersionInfo? version) => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Yes_No,
+    [
+        () =>
+        {
+            ZAD.SubAssetMgr.Stop();
+            ABCheckUpdate.Instance.UpdateVersion(version!);
+        },
+    ]);
+
+    /// <summary>One try to reach the chosen server. Without any left the player is logged out.</summary>
+    public void StartServerConnection()
+    {
+        ZEventCenter.AddEventListener(Client.LOGIN_SERVER, EndServerConnection);
+        if (IsServerClose)
+        {
+            // From a game in play this leads back to the login scene; there the screen starts anew.
+            ZAD.Logout(() =>
+            {
+                ZORUR.Logout();
+                ZORUR.UIMgr.Open(uiData);
+            });
+            return;
+        }
+        ConnectCount--;
+        var server = Data.CurrentServerUnit;
+        (curSerhost, port) = (server.host, (int)server.ports.FirstOrDefault());
+        EDebug.Log($"开始连接服务器:{curSerhost}    {port}      {ConnectCount}");
+        JsClient.instance.Run(curSerhost, port);
+    }
+
+    void EndServerConnection(ZEvent ev)
+    {
+        EDebug.Log($"成功连接服务器:{curSerhost}     {port}      {ConnectCount}");
+        ConnectCount = Tries;
+        ZEventCenter.RemoveEventListener(Client.LOGIN_SERVER, EndServerConnection);
+        MsgLogin.Instance.ReqLogin();
+    }
+}
+
+partial class ZORUR
+{
+    static partial void RememberLogout() => Login.isLogout = true;
+}

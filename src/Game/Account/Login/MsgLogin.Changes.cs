@@ -1,0 +1,128 @@
+namespace Bannerhall.Game;
+
+// Single values that the server changes.
+partial class MsgLogin
+{
+    const string HeroPowerHidden = "EV_HEROFACE_POWER_HIDE";
+    const int PowerTextY = -390;
+
+    /// <summary>The power to show when the hero screen is done with the old one.</summary>
+    int nextPower;
+
+    void ResPustMessage(ServerMessage message)
+    {
+        var push = message.msgBody as Push10004 ?? new Push10004();
+        if (!Apply(push.key ?? "", push.value, push.ByVipItem != 0)) EDebug.Log($"客户端还未接入{push.key}字段");
+        Raise("EV_PLAYER_INFO", "10004", push.key);
+    }
+
+    bool Apply(string key, uint value, bool byVipItem)
+    {
+        var player = Player;
+        switch (key)
+        {
+            case "uid": player.ID = value; break;
+            case "copper":
+                player.Copper = value;
+                ZAD.PluginsSdkMgr.Shushu_Set("coin_left", player.Copper);
+                break;
+            case "trigramNote": player.TrigramNote = value; break;
+            case "snatchProtect":
+                player.SnatchProtect = value;
+                Features.Tell("robData.SetOverTime", value);
+                break;
+            case "gold": SetGold(value); break;
+            case "creditGoldNum": SetCreditGold(value, byVipItem); break;
+            case "energy": player.Tili = value; break;
+            case "vigour": player.Jingli = value; break;
+            case "lv": SetLevel(value, hasRisen: value > player.Level); break;
+            case "feat": player.Feat = value; break;
+            case "power": SetPower(value); break;
+            case "skillPoint": player.SkillPoint = value; break;
+            case "activeness": player.Activeness = value; break;
+            case "unionID": player.UnionID = value; break;
+            case "contribute": player.Contribute = value; break;
+            case "receiveFriendGift": player.receiveFriendGift = value; break;
+            case "arenaHonor": player.Honor = value; break;
+            case "vipLv": SetVipLevel(value); break;
+            case "fightSalary": player.Salary = value; break;
+            case "fightNation": player.Country = (COUNTRY)value; break;
+            case "fightOfficeType":
+                player.Office = (OFFICE_NAME)value;
+                Raise("TLOG_HONOR", $"{(int)player.Office}", ZORUR.GameDataMgr.fightforData.GetOfficeName((int)player.Country, (int)player.Office));
+                break;
+            case "firstRechargeGift": Features.Tell("vipData.FirstRechargeReward", value); break;
+            case "petElites": player.PetResolve = value; break;
+            case "heavenElites": player.HeavenElites = value; break;
+            case "dailyChatCount": SetChatCount("liaoTianData.lastFreeNum", value); break;
+            case "dailyPrivateChatCount": SetChatCount("liaoTianData.privateLastFreeNum", value); break;
+            case "title": player.TitleID = value; break;
+            case "heroSoul": player.HeroSoul = value; break;
+            default: return false;
+        }
+        return true;
+    }
+
+    static void SetGold(uint value)
+    {
+        const int SpendingEvent = 31;
+        if (value < Player.Gold && Convert.ToUInt32(Features.Find($"activityData.GetActivityIDByType {SpendingEvent}") ?? 0u) is var id and not 0)
+            Features.Request("MsgActivity.ReqLJXFData12903", id);
+        Player.Gold = value;
+        ZAD.PluginsSdkMgr.Shushu_Set("diamond_left", Player.Gold);
+    }
+
+    static void SetCreditGold(uint value, bool byVipItem)
+    {
+        var player = Player;
+        if (player.CreditGoldNum < value)
+        {
+            Raise("PRO_VIP_000001", player.CreditGoldNum == 0);
+            if (!byVipItem) ZEventCenter.DispatchEvent(new ZEvent("PAY_SUCCESS_SERVER", ZAD.PluginsSdkMgr.PendingPayment));
+        }
+        player.isAddVipProp = byVipItem;
+        player.CreditGoldNum = value;
+    }
+
+    /// <summary>Power is told only where the player can see it change: in the main city.</summary>
+    void SetPower(uint value)
+    {
+        var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
+        if (value != Player.Power && isInCity)
+        {
+            if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace))
+            {
+                nextPower = (int)value;
+                ZEventCenter.AddEventListener(HeroPowerHidden, playPowerAni);
+            }
+            else ShowPower(value);
+        }
+        ZAD.PluginsSdkMgr.Shushu_Set("power", value);
+    }
+
+    void playPowerAni(ZEvent ev)
+    {
+        ShowPower((uint)nextPower);
+        ZEventCenter.RemoveEventListener(HeroPowerHidden, playPowerAni);
+    }
+
+    static void ShowPower(uint value)
+    {
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerTextY, [Player.Power, value]);
+        Player.Power = value;
+    }
+
+    static void PushCheckPointCount(ServerMessage message)
+    {
+        foreach (var record in (message.msgBody as Push10018)?.records ?? [])
+            switch (record.key)
+            {
+                case "fightTimes": Features.Tell("fightforData.FightforCount", record.value); break;
+                case "fightBuyTimes": Features.Tell("fightforData.Rest_count", record.value); break;
+                case "lastEnergyTime": Player.LastEnergyTime = record.value; break;
+                case "lastVigourTime": Player.LastVigourTime = record.value; break;
+                default: EDebug.LogWarning($"协议10018，没有key:{record.key}的值"); break;
+            }
+        Raise("EV_PUSH_CHECKPOINT_COUNT");
+    }
+}

@@ -1,0 +1,186 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Brings a player whose connection stands into the game: sign-in (10001), player (10003), heroes, the data of all
+/// features, and the first scene. Each answer leads to the next request.
+/// </summary>
+public sealed partial class MsgLogin : Handler<MsgLogin>
+{
+    const uint PlayerRequestId = 337;      // always this number, whoever plays
+    const uint PushedOffLine = 10016, Maintenance = 10017, NotOpenYet = 10018, TokenExpired = 10019;
+    const float BeforeNextTry = 0.2f;
+    const int FirstStage = 3;
+
+    public void Init()
+    {
+        On("10001", ResLogin);
+        On<Push10002>(ResPushPlayer);
+        On<Push10004>(ResPustMessage);
+        On("10003", ResInitPlayer);
+        On("10053", ResChangeIcon);
+        On<Push10018>(PushCheckPointCount);
+        On<Push15803>(PushChangeEventMessage);
+        IsFristCheckGroup = true;
+    }
+
+    static LoginData Data => ZORUR.GameDataMgr.loginData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public void ReqLogin(string token, uint uid, uint userType, string checkID)
+    {
+        const string CheckMark = "dorvikAddRyType_";
+        var version = VersionMgr.Instance;
+        if (version.userType != 0) userType = version.userType;
+        if (VersionMgr.enabled && version.currentVS?.sdkinfo.Split('|').FirstOrDefault(static piece => piece.Contains(CheckMark, StringComparison.Ordinal)) is { } piece)
+            checkID = piece.Replace(CheckMark, "");
+        EDebug.Log($"游戏登录:{uid}   {userType}    {checkID}");
+        SendNow(new Request10001
+        {
+            token = token, uid = uid, userType = userType, checkID = checkID, serverID = Data.CurrentServerUnit.server_id,
+            deviceInfo = new() { deviceid = ZAD.PluginsSdkMgr.Game_getDeviceId, idfv = "unknown", idfa = "unknown", cch_id = version.cch_id, md_id = version.md_id },
+        });
+    }
+
+    /// <summary>The account service's token, with the device, as the game server wants it.</summary>
+    public void ReqLogin()
+    {
+        var login = Data.sdkLoginData;
+        ReqLogin(login?.token ?? "", (uint)(login?.uid ?? 0), ZAD.PluginsSdkMgr.IsLoginClick ? 3u : 2u, ZAD.PluginsSdkMgr.DeviceID);
+    }
+
+    public void ReqInitPlayer(uint uid) => SendNow(new Request10003 { uid = uid });
+
+    void ResLogin(ServerMessage message)
+    {
+        EDebug.Log($"登录状态{message.code}");
+        if (message.code == 0)
+        {
+            var (login, server) = (Data.sdkLoginData, Data.CurrentServerUnit);
+            ZEventCenter.DispatchEvent(new ZEvent("TLOG_INIT", [login?.cchOpenID, login?.tclient, $"{server.server_id}", server.showname]));
+            ReqInitPlayer(PlayerRequestId);
+            return;
+        }
+        Login.isLoging = false;
+        switch (message.code)
+        {
+            case PushedOffLine:
+                ZAD.Logout(static () =>
+                {
+                    EDebug.Log("被踢下线注销");
+                    Login.isLogout = Login.isAutoLogin = true;
+                    JsClient.instance.Logout();
+                    ZAD.PluginsSdkMgr.OpenUserLogin();
+                });
+                break;
+            case Maintenance: Refuse(JSUtil.FormatUIString(30010)); break;
+            case NotOpenYet: Refuse(OpeningText(Data.CurrentServerUnit.startTime)); break;
+            case TokenExpired: Refuse(JSUtil.FormatUIString(40621)); break;
+            default: EDebug.LogError($"登录状态{message.code}"); break;
+        }
+    }
+
+    static void Refuse(string why)
+    {
+        JsClient.instance.Logout();
+        FloatTextMgr.Show(why);
+    }
+
+    static string OpeningText(string startTime) =>
+        startTime == "" ? JSUtil.FormatUIString(30012) : JSUtil.FormatUIString(30011, [.. startTime.Split('-').Take(5)]);
+
+    void ResInitPlayer(ServerMessage message)
+    {
+        if (message.code != 0)
+        {
+            JsClient.instance.Logout();
+            BehaviourUtil.JSDelayCall(BeforeNextTry, static () => ZORUR.FaceCenter.loginMdt?.StartServerConnection());
+            return;
+        }
+        if (message.Body<Response10003>() is { } answer) ZAD.TimeMgr.mergeServerTime = answer.mergeServerTime;
+
+        ZEventCenter.AddEventListener("EV_HERO_ONLINE", ResHeroOnline);
+        AskForHeroes();
+
+        if (GameMgr.instance.Alive() is not { } battle) return;
+        if (ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity)) Data.isReconnectionInCheck = true;
+        if (!battle.isBattleEnd) return;
+        LeaveStage();
+        Data.isReconnectionInCheck = false;
+    }
+
+    static void AskForHeroes()
+    {
+        if (Features.Request("MsgHero.ReqHeroOnline", true)) return;
+        JsClient.instance.ResendErrorMsg();      // what the answer does otherwise
+        Raise("EV_HERO_ONLINE");
+    }
+
+    void ResHeroOnline(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_HERO_ONLINE", ResHeroOnline);
+        ZEventCenter.AddEventListener(EventNameMgr.MSG_REQUEST_END, ResloadScene);
+        ZORUR.MsgRequestMgr.StartRequest();
+    }
+
+    /// <summary>All data is here.</summary>
+    void ResloadScene(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(EventNameMgr.MSG_REQUEST_END, ResloadScene);
+        if (Player.IsNamed || Player.Level >= 2) Player.ReportEntering();
+        ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_ENTER_GAME");
+        Player.CurEnterGameTime = (uint)ZAD.TimeMgr.serverTime;
+        if (ZORUR.LoadingWhirlMgr.IsReMsgConnection) ZORUR.FaceCenter.CloseLoadingWhirlFace();      // back where the player was
+        else CheckLoadScene();
+    }
+
+    public void CheckLoadScene()
+    {
+        ZAD.GlobalGOMgr.ClearLock();
+        ZORUR.SubAssetJSMgr.CheckDown(ResloadScene);
+    }
+
+    /// <summary>Into the main city, or the first guided stage for who is quite new.</summary>
+    public void ResloadScene()
+    {
+        const int SkipsFirstStage = 1181;
+        const uint Opening = 999999;
+        ZORUR.FaceCenter.OpenLoadingFace();
+        var skips = CfgMgr.Instance.GetAllConfigCfg(SkipsFirstStage)?.int_value > 0 || ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(Opening) || Player.Level >= 2;
+        var isEntering = false;
+        if (!skips) EnterStage(FirstStage, ref isEntering);
+        if (!isEntering) ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
+    }
+
+    /// <summary>The account's token has run out: signs the account in again and goes on with the new one.</summary>
+    public void TokenRunOut()
+    {
+        EDebug.Log("登录token 失效--------------");
+        ZEventCenter.AddEventListener("SDKLOGINSUCCESS", ReLogin);
+        if (VersionMgr.Instance.isSdkLogin) ZAD.PluginsSdkMgr.ReqSDKHttpLogin();
+        else ZORUR.FaceCenter.loginMdt?.SignInAgain();
+    }
+
+    void ReLogin(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("SDKLOGINSUCCESS", ReLogin);
+        if (AccountReply.Read<HTTPData>(ev.arg) is not { code: 0 } reply) return;
+        Data.SDKLoginSuccess(reply);
+        ReqLogin();
+    }
+
+    public void ReqChangeIcon(string newRoleIcon) => Send(new Request10053 { newRoleIcon = newRoleIcon });
+
+    static void ResChangeIcon(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request10053 ask) return;
+        Player.Icon = ask.newRoleIcon;
+        Raise("EV_PLAYER_CHANGEICON_OK");
+    }
+
+    // The stage flow's share.
+
+    static partial void EnterStage(int stage, ref bool isEntering);
+
+    /// <summary>Leaves the stage whose battle ended while the connection was gone.</summary>
+    static partial void LeaveStage();
+}

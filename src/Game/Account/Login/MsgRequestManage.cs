@@ -1,0 +1,121 @@
+namespace Bannerhall.Game;
+
+public enum MSG_REQUEST_STATE { MSG_NODE, MSG_REQUESTING, MSG_REQUESTED }
+
+/// <summary>
+/// Fetches the data of all features after a sign-in: everything is asked for at once, and "MSG_REQUEST_END" says that
+/// all of it has been answered. What is asked for stands in <see cref="Sequence"/>.
+/// </summary>
+public sealed class MsgRequestManage
+{
+    readonly Dictionary<string, MsgRequestUnit> msgDic = new(StringComparer.Ordinal);
+    readonly List<MsgRequestUnit> msgList = [];
+
+    public MsgRequestManage()
+    {
+        foreach (var unit in Sequence.MakeUnits()) AddMsg(unit);
+    }
+
+    public IReadOnlyList<MsgRequestUnit> Units => msgList;
+
+    public void AddMsg(MsgRequestUnit unit)
+    {
+        if (msgDic.TryAdd(unit.protoId, unit)) msgList.Add(unit);
+        else EDebug.Debug($"不可重复添加请求消息，消息id:{unit.protoId}");
+    }
+
+    public void StartRequest()
+    {
+        Reste();      // a reconnection fetches everything again, without a logout before
+        ZEventCenter.AddEventListener(EventNameMgr.MSG_REQUEST_END_UNIT, RequestCallback);
+        foreach (var unit in msgList) unit.SendRequest();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.MSG_REQUEST_START));
+    }
+
+    /// <summary>A route has been answered.</summary>
+    public void RequestCallback(ZEvent ev)
+    {
+        if (!msgDic.TryGetValue((string)ev.arg!, out var answered)) return;
+        answered.RequestCallback();
+        if (!msgList.TrueForAll(static unit => unit.IsLifeEnd)) return;
+        ZEventCenter.RemoveEventListener(EventNameMgr.MSG_REQUEST_END_UNIT, RequestCallback);
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.MSG_REQUEST_END));
+    }
+
+    public bool IsRequestEnd(string route) => msgDic.TryGetValue(route, out var unit) && unit.state == MSG_REQUEST_STATE.MSG_REQUESTED;
+
+    public void RemoveMsg(string route)
+    {
+        if (msgDic.Remove(route, out var unit)) msgList.Remove(unit);
+    }
+
+    public void Clear()
+    {
+        msgDic.Clear();
+        msgList.Clear();
+    }
+
+    public void Reste()
+    {
+        // A sequence that was cut off must not end the next one early.
+        ZEventCenter.RemoveEventListener(EventNameMgr.MSG_REQUEST_END_UNIT, RequestCallback);
+        foreach (var unit in msgList) unit.Reste();
+    }
+}
+
+/// <summary>The requests of one route, each sent when the one before has been answered.</summary>
+public sealed class MsgRequestUnit(string protoId, int index, params MEventDelegate.RequestDelegate[] actions)
+{
+    const float BetweenRequests = 0.5f;
+
+    public readonly string protoId = protoId;
+    public readonly int Index = index;
+    public readonly List<MEventDelegate> actionList = [.. actions.Select(static action => new MEventDelegate(action))];
+    public MSG_REQUEST_STATE state;
+    public int actionIndex;
+    uint next;
+
+    public bool IsLifeEnd => actionIndex == actionList.Count && state == MSG_REQUEST_STATE.MSG_REQUESTED;
+
+    public void SendRequest()
+    {
+        if (state == MSG_REQUEST_STATE.MSG_NODE)
+        {
+            if (TopAction() is not { } first) return;
+            state = MSG_REQUEST_STATE.MSG_REQUESTING;
+            if (first.requestDelegate()) return;
+            state = MSG_REQUEST_STATE.MSG_REQUESTED;
+        }
+        if (state != MSG_REQUEST_STATE.MSG_REQUESTED || TopAction() is not { } following) return;
+        state = MSG_REQUEST_STATE.MSG_REQUESTING;
+        next = BehaviourUtil.DelayCall(BetweenRequests, SendLater, following);
+    }
+
+    public void RequestCallback()
+    {
+        state = MSG_REQUEST_STATE.MSG_REQUESTED;
+        SendRequest();
+    }
+
+    public MEventDelegate? TopAction() => actionIndex < actionList.Count ? actionList[actionIndex++] : null;
+
+    public void Reste()
+    {
+        BehaviourUtil.StopRoutine(next);
+        (state, actionIndex, next) = (MSG_REQUEST_STATE.MSG_NODE, 0, 0);
+    }
+
+    void SendLater(MEventDelegate action)
+    {
+        if (action.requestDelegate()) return;
+        state = MSG_REQUEST_STATE.MSG_REQUESTED;
+        SendRequest();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.MSG_REQUEST_END_UNIT, protoId));
+    }
+}
+
+partial class ZORUR
+{
+    MsgRequestManage msgRequestMgr;
+    public static MsgRequestManage MsgRequestMgr => zad.msgRequestMgr;
+}

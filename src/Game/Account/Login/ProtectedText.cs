@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Keeps a secret among the stored settings so that only this user on this device can read it: encrypted with a key that
+/// Windows guards for the user, and that elsewhere lies in a file which only the user may read.
+/// </summary>
+static class ProtectedText
+{
+    const int KeySize = 32, NonceSize = 12, TagSize = 16;
+
+    static readonly PerGame<byte[]?> key = new();
+
+    public static void Store(string name, string text)
+    {
+        var plain = Encoding.UTF8.GetBytes(text);
+        var box = new byte[NonceSize + TagSize + plain.Length];
+        var nonce = box.AsSpan(0, NonceSize);
+        RandomNumberGenerator.Fill(nonce);
+        using var aes = new AesGcm(Key(), TagSize);
+        aes.Encrypt(nonce, plain, box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize), Encoding.UTF8.GetBytes(name));
+        StoredSettings.Set(name, Convert.ToBase64String(box));
+    }
+
+    /// <summary>Null when there is none, or none that this device can read.</summary>
+    public static string? Read(string name)
+    {
+        try
+        {
+            var box = Convert.FromBase64String(StoredSettings.GetString(name));
+            if (box.Length < NonceSize + TagSize) return null;
+            var plain = new byte[box.Length - NonceSize - TagSize];
+            using var aes = new AesGcm(Key(), TagSize);
+            aes.Decrypt(box.AsSpan(0, NonceSize), box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize), plain, Encoding.UTF8.GetBytes(name));
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (Exception error) when (error is CryptographicException or FormatException)
+        {
+            Log.Warning($"The stored {name} can't be read here: {error.Message}");
+            return null;
+        }
+    }
+
+    static byte[] Key() => key.Value ??= ReadKey() ?? MakeKey();
+
+    static string KeyFile => Path.Combine(RunningGame.Current.Options.DataFolder, "device.key");
+
+    static byte[]? ReadKey()
+    {
+        if (!File.Exists(KeyFile)) return null;
+        var kept = File.ReadAllBytes(KeyFile);
+        try
+        {
+            if (OperatingSystem.IsWindows()) kept = ProtectedData.Unprotect(kept, null, DataProtectionScope.CurrentUser);
+            return kept.Length == KeySize ? kept : null;
+        }
+        catch (CryptographicException)
+        {
+            return null;      // another user's, or copied from another device
+        }
+    }
+
+    static byte[] MakeKey()
+    {
+        var made = RandomNumberGenerator.GetBytes(KeySize);
+        Directory.CreateDirectory(RunningGame.Current.Options.DataFolder);
+        File.Delete(KeyFile);      // rights are given only to a new file
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(KeyFile, options);
+        file.Write(OperatingSystem.IsWindows() ? ProtectedData.Protect(made, null, DataProtectionScope.CurrentUser) : made);
+        return made;
+    }
+}

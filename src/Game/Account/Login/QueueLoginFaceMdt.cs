@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Waits in the queue of a full server, and goes in when nobody is ahead any more.</summary>
+public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>, IZUpdate
+{
+    const int QueueText = 60335;
+    const int interval = 10;        // seconds between questions
+    const int desInterval = 3;      // dots
+    static readonly string[] dots = [".", "..", "..."];
+
+    float curTime;
+    string userName = "";
+    (uint Ahead, int Dots) shown;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QueueLogin);
+
+    static LoginData Data => ZORUR.GameDataMgr.loginData;
+
+    public override void SetData(object?[] datas) => userName = Convert.ToString(datas[0], CultureInfo.InvariantCulture) ?? "";
+
+    public override void OnInit() => view.Back_sp.OnTap(ZORUR.FaceCenter.CloseQueueLoginFace);
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.serverName_txt.Text = $"{Data.CurrentServerUnit.name} {Data.CurrentServerUnit.showname}";
+        view.Des_txt.Text = JSUtil.FormatUIString(QueueText, Data.QueueNum);
+        shown = default;
+    }
+
+    public override void OnClose() => curTime = 0;
+
+    public void ZUpdate()
+    {
+        if (curTime > interval)
+        {
+            ZORUR.JSSDKMgr.ReqHttpQueueLogin(userName);
+            curTime = 0;
+        }
+        else curTime += (float)RunningGame.Current.Clock.Delta;
+
+        if (Data.QueueNum == 0)
+        {
+            ZEventCenter.DispatchEvent(new ZEvent("QUEUELOGIN_SUCCESS"));
+            ZORUR.FaceCenter.CloseQueueLoginFace();
+            return;
+        }
+        var now = (Data.QueueNum, (int)curTime % desInterval + 1);
+        if (now == shown) return;
+        shown = now;
+        view.Des_txt.Text = JSUtil.FormatUIString(QueueText, shown.Ahead) + dots[shown.Dots - 1];
+    }
+}
+
+[Template("UI/Account/QueueLogin")]
+public partial class QueueLoginUIPanel : PanelBase
+{
+    [At("Back_sp")]                   public Sprite Back_sp;
+    [At("ServerPart/serverName_txt")] public Label serverName_txt;
+    [At("Des_txt")]                   public Label Des_txt;
+    [At("Tips_txt")]                  public Label Tips_txt;
+}
+
+public sealed class QueueLoginFaceView : QueueLoginUIPanel;

@@ -1,0 +1,107 @@
+namespace Bannerhall.Game;
+
+public enum GameQuality { P_HD, P_720, P_1080 }
+
+/// <summary>
+/// Applies the player's choice of graphics: how finely the 3D world is drawn, and whether the glow and smoke that units
+/// carry all the time is shown.
+/// </summary>
+public sealed class GameQutilyCtr : IDisposable
+{
+    /// <summary>The particles that one unit carries.</summary>
+    sealed class StaticParticle(IReadOnlyList<ParticleSystem> particles)
+    {
+        public readonly IReadOnlyList<ParticleSystem> particleList = particles;
+
+        /// <summary>Shown now; wanted by their owner.</summary>
+        public bool isCurRander = true, isShowRander = true;
+    }
+
+    readonly int screenInitWidth = RunningGame.Current.ScreenWidth, screenInitHeight = RunningGame.Current.ScreenHeight;
+    readonly Dictionary<int, StaticParticle> staticParticleDic = [];
+    int guiId;
+
+    public GameQutilyCtr() => ZEventCenter.AddEventListener(EventNameMgr.SET_GAME_QUATILY, SetGameQuatily);
+
+    public GameQuality gameQuality { get; set; } = (GameQuality)StoredSettings.GetInt("gameQuatily", (int)GameQuality.P_720);
+
+    bool ShowsParticles => gameQuality != GameQuality.P_HD;
+
+    public void Dispose() => ZEventCenter.RemoveEventListener(EventNameMgr.SET_GAME_QUATILY, SetGameQuatily);
+
+    /// <summary>Applies the quality that the event brings, or once more the one in force.</summary>
+    public void SetGameQuatily(ZEvent ev)
+    {
+        if (ev.arg is int quality) gameQuality = (GameQuality)quality;
+        SetScreenResolution();
+        SetParticleQuality();
+    }
+
+    public void SetScreenResolution()
+    {
+        ZAD.GlobalGOMgr.PlayOverEffect();
+        var (width, height) = Resolution(gameQuality, screenInitWidth, screenInitHeight);
+        RunningGame.Current.WorldResolution = (width, height);
+    }
+
+    /// <summary>The size of the 3D picture on a screen; its height is even.</summary>
+    public static (int Width, int Height) Resolution(GameQuality quality, int screenWidth, int screenHeight)
+    {
+        var width = quality switch
+        {
+            GameQuality.P_HD => Math.Min(960, screenWidth),
+            GameQuality.P_720 => Math.Min(1280, screenWidth),
+            GameQuality.P_1080 => Math.Min(1920, screenWidth),
+            _ => 1280,
+        };
+        var height = (int)((float)width / screenWidth * screenHeight);
+        return (width, height + height % 2);
+    }
+
+    public void SetParticleQuality()
+    {
+        if (Enum.IsDefined(gameQuality)) SetStaticParticleState(ShowsParticles);
+    }
+
+    /// <summary>Takes a unit's particles in its care, by the number it gives back.</summary>
+    public int BinStaticParticle(IReadOnlyList<ParticleSystem> particles)
+    {
+        staticParticleDic.Add(++guiId, new StaticParticle(particles));
+        SetStaticParticleState(guiId, ShowsParticles);
+        return guiId;
+    }
+
+    public void UnBinStaticParticle(int id) => staticParticleDic.Remove(id);
+
+    public void ShowStaticParticle(int id) => Want(id, isWanted: true);
+    public void HideStaticParticle(int id) => Want(id, isWanted: false);
+
+    public void SetStaticParticleState(int id, bool active)
+    {
+        if (!staticParticleDic.TryGetValue(id, out var group) || group.isCurRander == active) return;
+        group.isCurRander = active;
+        foreach (var system in group.particleList)
+            if (system != null) system.Object.Active = active;
+    }
+
+    /// <summary>Hides all groups, or shows those that their owners want shown.</summary>
+    public void SetStaticParticleState(bool show)
+    {
+        foreach (var (id, group) in staticParticleDic) SetStaticParticleState(id, show && group.isShowRander);
+    }
+
+    public void Clear()
+    {
+        staticParticleDic.Clear();
+        guiId = 0;
+    }
+
+    public string GetTrackParticleName(string effectName) => effectName;
+
+    void Want(int id, bool isWanted)
+    {
+        if (!staticParticleDic.TryGetValue(id, out var group)) return;
+        group.isShowRander = isWanted;
+        SetStaticParticleState(id, isWanted && ShowsParticles);
+    }
+}

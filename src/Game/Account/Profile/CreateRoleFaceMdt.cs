@@ -1,0 +1,54 @@
+namespace Bannerhall.Game;
+
+/// <summary>Gives a new role its name.</summary>
+public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
+{
+    /// <summary>Taken by whoever opens the screen.</summary>
+    public const string OpeningLock = "LOCKOPENCREATEROLE";
+
+    const uint NamingGroup = 999997;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CreateRoleFace);
+
+    public override void OnInit()
+    {
+        view.ok_btn.OnTap(() => RoleNames.Ask(view.NameInput_txt.Text));
+        NameDie.Bind(view.ran_sp, RandomName);
+        ZEventCenter.AddEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
+        RandomName();
+    }
+
+    public override void OnOpen()
+    {
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpeningLock);
+        if (view.NameInput_ip.Value == "") RandomName();
+    }
+
+    public override void OnClose()
+    {
+        if (view.NameInput_ip.Alive() is { } input) input.Value = "";
+        if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace)) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
+    }
+
+    public override void OnDestroy() => ZEventCenter.RemoveEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
+
+    void RandomName() => view.NameInput_txt.Text = view.NameInput_ip.Value = RoleNames.Draw();
+
+    void OnNamed(ZEvent ev)
+    {
+        ZORUR.FaceCenter.CloseCreateRoleFace();
+        MsgGuide.Instance.ReqSaveGuideID(NamingGroup);
+        ZORUR.GameDataMgr.guideData.ActivedGuideGroup(NamingGroup);
+    }
+}
+
+[Template("UI/Account/CreateRoleFace")]
+public partial class CreateRolePanel : PanelBase
+{
+    [At("ok_btn")]                    public Button ok_btn;
+    [At("Obj_ran/ran_sp")]            public Sprite ran_sp;
+    [At("NameInput_ip")]              public TextInput NameInput_ip;
+    [At("NameInput_ip/NameInput_txt")] public Label NameInput_txt;
+}
+
+public sealed class CreateRoleFaceView : CreateRolePanel;

@@ -1,0 +1,65 @@
+using System.Text.RegularExpressions;
+
+namespace Bannerhall.Game;
+
+/// <summary>Renames the role. The first names are free.</summary>
+public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeNameFaceView>
+{
+    public const int FreeNames = 2;
+    public const uint Price = 100;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerChangeNameFace);
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void OnInit()
+    {
+        view.ok_btn.OnTap(Rename);
+        view.Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePlayerChangeNameFace);
+        NameDie.Bind(view.ran_sp, () => view.NameInput_ip.Value = RoleNames.Draw());
+    }
+
+    public override void OnOpen()
+    {
+        view.Label_Info_txt.Object.Active = view.Label_Cost_txt.Object.Active = false;
+        While(open: "EV_CHANGE_ROLE_NAME_OK", ZORUR.FaceCenter.ClosePlayerChangeNameFace);
+        While(open: "EV_CHANGE_ROLE_NAME_TIMES", ShowPrice);
+        MsgGuide.Instance.ReqRoleNameTimes();
+        view.NameInput_ip.Value = ServerTag().Replace(Player.Name, "");
+    }
+
+    public override void OnClose()
+    {
+        if (view.NameInput_ip.Alive() is { } input) input.Value = "";
+    }
+
+    void ShowPrice()
+    {
+        var isFree = Player.roleNameTimes < FreeNames;
+        view.Label_Info_txt.Object.Active = isFree;
+        view.Label_Cost_txt.Object.Active = !isFree;
+    }
+
+    void Rename()
+    {
+        if (Player.roleNameTimes < FreeNames || Player.IsGoldFulfil(Price)) RoleNames.Ask(view.NameInput_ip.Value);
+    }
+
+    /// <summary>What a merge of servers has put before a name.</summary>
+    [GeneratedRegex(@"\[\w*\d*\]")]
+    private static partial Regex ServerTag();
+}
+
+[Template("UI/Account/PlayerChangeNameFace")]
+public partial class PlayerChangeNameUIPanel : PanelBase
+{
+    [At("NameInput_ip")]              public TextInput NameInput_ip;
+    [At("NameInput_ip/NameInput_txt")] public Label NameInput_txt;
+    [At("ok_btn")]                    public Button ok_btn;
+    [At("Cancel_btn")]                public Button Cancel_btn;
+    [At("Obj_ran/ran_sp")]            public Sprite ran_sp;
+    [At("Label_Info_txt")]            public Label Label_Info_txt;
+    [At("Label_Cost_txt")]            public Label Label_Cost_txt;
+}
+
+public sealed class PlayerChangeNameFaceView : PlayerChangeNameUIPanel;

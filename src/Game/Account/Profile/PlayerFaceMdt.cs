@@ -1,0 +1,129 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Who the player is, and the way to everything about the account.</summary>
+public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
+{
+    const int OfficeColor = 2;
+    static readonly (string Effect, int Quality)[] titleEffects = [("EffectRed", 1), ("EffectGold", 2), ("EffectPuple", 3)];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerFace);
+    public override int needPanelNum => 1;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void OnInit()
+    {
+        var screens = ZORUR.FaceCenter;
+        view.Button_close_go.OnTap(screens.ClosePlayerFace);
+        view.Button_change_head_go.OnTap(screens.OpenPlayerChangeHeadIconFace);
+        view.Button_setName_go.OnTap(screens.OpenPlayerChangeNameFace);
+        view.Button_lookVip_go.OnTap(static () => Features.Open("OpenVipFace", 0, false, 0));
+        view.Button_gameHelper_go.OnTap(static () => Features.Open("OpenGameHelperFace"));
+        view.Button_sysNotice_go.OnTap(static () => Features.Open("OpenBulletinFace"));
+        view.Button_sysSet_go.OnTap(screens.OpenPlayerSystemSetFace);
+        view.Button_titleName_go.OnTap(static () => Features.Open("OpenTitleUIFace"));
+        view.Button_logout_go.OnTap(static () => ZAD.PluginsSdkMgr.Logout("ingame"));
+        view.Button_bind_go.OnTap(static () => ZEventCenter.DispatchEvent(new ZEvent("BIND", Player.RoleReport())));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_CHANGE_ROLE_NAME_OK", Refresh);
+        While(open: "EV_PLAYER_CHANGEICON_OK", Refresh);
+        While(open: "EV_CHANGE_ROLE_TITLE", ShowTitle);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        view.head.SetIconType(ShowHead);
+        view.Label_name_txt.Text = OfficeTag() + Player.Name;
+        view.Label_fight_txt.Text = JSUtil.NumToString(Player.Power, 1);
+        view.Label_level_txt.Text = Text(Player.Level);
+        ShowExperience();
+        view.Label_vip_txt.Text = VipName();
+        view.Label_id_txt.Text = Text(Player.ID);
+        view.Label_maxlv_txt.Text = Text(Player.MaxLevel);
+        view.Label_area_txt.Text = ZORUR.GameDataMgr.loginData.CurrentServerUnit.showname;
+        view.Label_gonghui_txt.Text = Player.UnionNameOrNone;
+        ShowTitle();
+    }
+
+    void ShowHead()
+    {
+        if (view.head.PlayerIcon is not { } icon) return;
+        icon.Initialize(Player.ID);
+        icon.ShowPlayerOffice((int)Player.Country, (int)Player.Office);
+        icon.setOffice(false);      // it stands before the name
+        icon.mTransform!.LocalScale = Vector3.One;
+    }
+
+    string OfficeTag() => view.head.PlayerIcon?.returnOffice() is { Length: > 0 } office ? JSUtil.GetColorTxt($"[{office}]", OfficeColor) : "";
+
+    void ShowExperience()
+    {
+        var isGrowing = Player.Level < Player.MaxLevel;
+        view.Sprite_exp_sp.FillAmount = isGrowing ? (float)Player.Exp / Math.Max(1, Player.UpExp) : 1;
+        view.Label_exp_txt.Text = isGrowing ? $"{Player.Exp}/{Player.UpExp}" : "Max";
+    }
+
+    static string VipName() =>
+        CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static row => row.vip_level == Player.VipLevel)?.vip_name ?? $"VIP{Player.VipLevel}";
+
+    void ShowTitle()
+    {
+        var row = Player.TitleID == 0 ? null : CfgMgr.Instance.GetTitleCfg((int)Player.TitleID);
+        view.titleName_sp.SpriteName = row?.title_Icon ?? "";
+        foreach (var (effect, quality) in titleEffects)
+            if (view.titleEffects.Find(effect) is { } shine) shine.Active = row?.quality == quality;
+    }
+
+    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+[Template("UI/Account/PlayerFace")]
+public partial class PlayerUIPanel : PanelBase
+{
+    [At("Inicon_head_go")]                       public SceneObject Inicon_head_go;
+    [At("Inicon_head_go/Button_change_head_go")] public SceneObject Button_change_head_go;
+    [At("Label_name_txt")]                       public Label Label_name_txt;
+    [At("Label_fight/Label_fight_txt")]          public Label Label_fight_txt;
+    [At("Label_level/Label_level_txt")]          public Label Label_level_txt;
+    [At("Sprite_exp/Sprite_exp_sp")]             public Sprite Sprite_exp_sp;
+    [At("Sprite_exp/Label_exp_txt")]             public Label Label_exp_txt;
+    [At("Label_vip_txt")]                        public Label Label_vip_txt;
+    [At("Label_ID/Label_id_txt")]                public Label Label_id_txt;
+    [At("Label_maxlv/Label_maxlv_txt")]          public Label Label_maxlv_txt;
+    [At("Label_area/Label_area_txt")]            public Label Label_area_txt;
+    [At("Label_gonghui/Label_gonghui_txt")]      public Label Label_gonghui_txt;
+    [At("titleName_sp")]                         public Sprite titleName_sp;
+    [At("titleName_sp/UIEffect")]                public SceneObject titleEffects;
+    [At("Button_close_go")]                      public SceneObject Button_close_go;
+    [At("Button_setName_go")]                    public SceneObject Button_setName_go;
+    [At("Button_lookVip_go")]                    public SceneObject Button_lookVip_go;
+    [At("Button_gameHelper_go")]                 public SceneObject Button_gameHelper_go;
+    [At("Button_sysNotice_go")]                  public SceneObject Button_sysNotice_go;
+    [At("Button_sysSet_go")]                     public SceneObject Button_sysSet_go;
+    [At("Button_logout_go")]                     public SceneObject Button_logout_go;
+    [At("Button_bind_go")]                       public SceneObject Button_bind_go;
+    [At("Button_titleName_go")]                  public SceneObject Button_titleName_go;
+}
+
+public sealed class PlayerFaceView : PlayerUIPanel
+{
+    public InstanceIconItem head = new();
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        head = new InstanceIconItem(Inicon_head_go, IconType.Icon_player);
+    }
+
+    public override void OnDestroy()
+    {
+        head.Clear();
+        base.OnDestroy();
+    }
+}

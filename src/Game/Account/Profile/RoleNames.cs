@@ -1,0 +1,49 @@
+namespace Bannerhall.Game;
+
+/// <summary>Names for roles: drawn from the words of a table, and checked before they are sent.</summary>
+static class RoleNames
+{
+    const int Surname = 1, GivenName = 2;
+    const int Shortest = 4, Longest = 14;      // a Chinese character counts 2
+    const int TooLong = 40315, TooShort = 40316;
+
+    /// <summary>Surname and given name, put together by chance.</summary>
+    public static string Draw() => Word(Surname) + Word(GivenName);
+
+    /// <summary>Asks the server for a name; one of the wrong length is told to the player instead.</summary>
+    public static void Ask(string name)
+    {
+        if (JSUtil.isGreaterThan(name, Longest)) FloatTextMgr.Show(JSUtil.FormatUIString(TooLong));
+        else if (JSUtil.isLessThan(name, Shortest)) FloatTextMgr.Show(JSUtil.FormatUIString(TooShort));
+        else
+        {
+            EDebug.Log(name);
+            MsgGuide.Instance.ReqCreatRole(name);
+        }
+    }
+
+    static string Word(int type)
+    {
+        string[] words = [.. CfgMgr.Instance.GetRoleNameCfgDic().Values.Where(row => row.type == type).Select(static row => row.word)];
+        return words.Length == 0 ? "" : words[RunningGame.Current.Random.Range(0, words.Length)];
+    }
+}
+
+/// <summary>A die beside a name: a tap rolls it and draws another name.</summary>
+static class NameDie
+{
+    const float Rolling = 0.2f;
+
+    public static void Bind(Sprite die, Action drawn)
+    {
+        var frames = die.Object.GetOrAdd<SpriteAnimation>();
+        frames.NamePrefix = "icon/die";
+        frames.Pause();
+        die.OnTap(() =>
+        {
+            drawn();
+            frames.Play();
+            BehaviourUtil.DelayCall(Rolling, () => frames.Alive()?.Pause());
+        });
+    }
+}

@@ -1,0 +1,108 @@
+namespace Bannerhall.Game;
+
+/// <summary>A server to choose.</summary>
+public abstract class ServerRow : ItemBase
+{
+    public ServerUnit? unit;
+    public uint id;
+
+    protected void Choose()
+    {
+        if (unit is not { state: not ServerUnit.Closed } chosen) return;
+        ZORUR.GameDataMgr.loginData.CurrentServerUnit = chosen;
+        ZEventCenter.DispatchEvent(new ZEvent(Login.SELETE_AREA));
+        ZORUR.FaceCenter.CloseLoginSeleAreaNewFace();
+    }
+}
+
+/// <summary>A server of a section.</summary>
+[Template("UI/LoadingUI/ServerItem")]
+public sealed partial class ServerItem : ServerRow
+{
+    const int Recommended = 40645;
+
+    [At("BG_sp")]                    Sprite BG_sp;
+    [At("ServerName/ServerName_txt")] Label ServerName_txt;
+    [At("ServerState_sp")]           Sprite ServerState_sp;
+    [At("ServerState_txt")]          Label ServerState_txt;
+    [At("isNew_sp")]                 Sprite isNew_sp;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        BG_sp.OnTap(Choose);
+    }
+
+    public void Init(ServerUnit server)
+    {
+        (unit, id) = (server, server.server_id);
+        ServerName_txt.Text = $"{server.name} {server.showname}";
+        isNew_sp.Object.Active = server.isNew == 1;
+        ServerState.Of(server.state)?.Show(ServerState_txt, ServerState_sp);
+        if (server.isRecommend == 1) ServerState_txt.Text = JSUtil.FormatUIString(Recommended);
+    }
+}
+
+/// <summary>A server where the player has a role.</summary>
+[Template(NAME)]
+public sealed partial class LoginedServerItem : ServerRow
+{
+    public const string NAME = "UI/LoadingUI/LoginedServerItem";
+
+    [At("BG_sp")]                    Sprite BG_sp;
+    [At("ServerName/ServerName_txt")] Label ServerName_txt;
+    [At("ServerState_sp")]           Sprite ServerState_sp;
+    [At("ServerState_txt")]          Label ServerState_txt;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        BG_sp.OnTap(Choose);
+    }
+
+    public void Init(ServerUnit server)
+    {
+        (unit, id) = (server, server.server_id);
+        ServerName_txt.Text = $"{server.name}  {server.showname}";
+        ServerState.Of(server.state)?.Show(ServerState_txt, ServerState_sp);
+    }
+}
+
+/// <summary>A group of servers: recommended ones, those with a role, or a block of ten.</summary>
+[Template("UI/LoadingUI/ServerSectionItem")]
+public sealed partial class ServerSectionItem : ItemBase
+{
+    const int WithRole = 40116, Recommended = 40117;
+
+    [At("ServerSection_sp")]                       Sprite ServerSection_sp;
+    [At("ServerSection_sp/ServerSectionName_txt")] Label ServerSectionName_txt;
+    int section;
+
+    static LoginData Data => ZORUR.GameDataMgr.loginData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        ServerSection_sp.OnTap(ClickSection);
+    }
+
+    public void Init(int value)
+    {
+        section = value;
+        ServerSectionName_txt.Text = NameOf(value);
+        ServerSection_sp.SpriteName = value == Data.CurServerIndex ? "btn_fwqlb(xz)" : "btn_fwqlb";
+    }
+
+    public static string NameOf(int section) => section switch
+    {
+        LoginData.OwnSection => JSUtil.FormatUIString(WithRole),
+        LoginData.RecommendedSection => JSUtil.FormatUIString(Recommended),
+        _ => $"{(section - 1) / LoginData.SectionSize * LoginData.SectionSize + 1}-{section}区",
+    };
+
+    void ClickSection()
+    {
+        Data.CurServerIndex = section;
+        ZEventCenter.DispatchEvent(new ZEvent(Login.LOGIN_SELETE_NEW));
+    }
+}

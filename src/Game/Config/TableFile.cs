@@ -1,0 +1,49 @@
+using System.Collections.Frozen;
+using System.Reflection;
+
+namespace Bannerhall.Game;
+
+/// <summary>The tables for who plays no game, as the local server: any record's rows, from a packed file of their own.</summary>
+public sealed class TableFile
+{
+    readonly Dictionary<string, TabData> tables;
+    readonly Dictionary<Type, object> rows = [];
+
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public TableFile(byte[] packed) => tables = JsDBMgr.Read(packed, static _ => { });
+
+    /// <summary>Reads the tables that belong to a folder of built content; none where there is no such folder.</summary>
+    public static TableFile Of(string contentFolder)
+    {
+        var file = Path.Combine(contentFolder, "allAssets", PathUtil.PATH_CONFIG);
+        if (!File.Exists(file)) return new TableFile([]);
+        var bundle = AssetBundle.Open(File.ReadAllBytes(file), file);
+        return new TableFile(bundle.Read(bundle.AssetNames.First(static name => name.EndsWith("allcfgs.bytes", StringComparison.OrdinalIgnoreCase)))!);
+    }
+
+    public T? Find<T>(int id) where T : JsCfgBase, new() => All<T>().GetValueOrDefault(id);
+
+    /// <summary>A whole table by its ids, read once.</summary>
+    public IReadOnlyDictionary<int, T> All<T>() where T : JsCfgBase, new()
+    {
+        if (rows.TryGetValue(typeof(T), out var known)) return (FrozenDictionary<int, T>)known;
+        var read = Read<T>().ToFrozenDictionary();
+        rows.Add(typeof(T), read);
+        return read;
+    }
+
+    Dictionary<int, T> Read<T>() where T : JsCfgBase, new()
+    {
+        Dictionary<int, T> all = [];
+        if (!tables.TryGetValue(typeof(T).GetCustomAttribute<TableAttribute>()!.Name, out var table)) return all;
+        var cells = new RowCells();
+        foreach (var id in table.keys)
+        {
+            table.TryFind(id, out var data);
+            var row = new T();
+            row.Init(cells.Open(table, id, data));
+            all.Add(id, row);
+        }
+        return all;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Covers the screen while an answer is awaited. Its sign comes only when that takes long, and when it takes too long the
+/// connection counts as lost.
+/// </summary>
+public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPanel>, IZUpdate
+{
+    const int Patience = 56;      // the setting: seconds
+    const double BeforeSign = 2;
+    const int BehindAll = -800;
+
+    double timer, recontionTime;
+    bool isDelay;
+    int timeOutValue = 200;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoadingWhirlFace);
+
+    static double Now => RunningGame.Current.Clock.RealTime;
+
+    /// <param name="datas">True shows the sign at once.</param>
+    public override void SetData(object?[] datas) => isDelay = datas is [true, ..];
+
+    public override void OnInit() => view.Sprite_sp.Object.Active = false;
+
+    public override void OnOpen()
+    {
+        var place = view.mTransform!;
+        place.LocalPosition = place.LocalPosition with { Z = BehindAll };
+        UpdateWhileOpen(this);
+        timeOutValue = CfgMgr.Instance.GetAllConfigCfg(Patience)?.int_value ?? timeOutValue;
+        timer = Now + (isDelay ? 0 : BeforeSign);
+        recontionTime = Now + timeOutValue;
+    }
+
+    public void ZUpdate()
+    {
+        if (Now >= timer) view.Sprite_sp.Object.Active = true;
+        if (Now < recontionTime) return;
+        Client.instance.CloseNetState();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.NetWork_DISCONNECTED));
+        recontionTime = Now + timeOutValue;
+    }
+
+    public override void OnClose()
+    {
+        if (view.Sprite_sp.Alive() is { } sign) sign.Object.Active = false;
+    }
+}
+
+[Template("UI/Net/LoadingWhirlFace")]
+public partial class LoadingWhirlUIPanel : PanelBase
+{
+    [At("Sprite_sp")] public Sprite Sprite_sp;
+}
+
+partial class FaceCenter
+{
+    public LoadingWhirlFaceMdt? loadingWhirlFaceMdt;
+    public void OpenLoadingWhirlFace(object?[] datas) => Open(ref loadingWhirlFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseLoadingWhirlFace() => Close(loadingWhirlFaceMdt);
+}

@@ -1,0 +1,60 @@
+namespace Bannerhall.Game;
+
+/// <summary>The connection is gone: closing this dialog tries to bring it back.</summary>
+public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnectionDialogFaceView>
+{
+    const string EditionThatSignsOut = "rolvkbramwel";
+    const float BeforeNextTry = 0.01f;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MsgDialogFace);
+    public override int needPanelNum => 3;
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        JsClient.instance.Disconnect();
+        ZORUR.FaceCenter.CloseLoadingWhirlFace();
+        ZORUR.GameDataMgr.Clear();
+        view.Sprite_BG_leftTop_sp.OnTap(ZORUR.FaceCenter.CloseMsgDialogFace);
+        ZAD.GlobalGOMgr.ForeUnLock2DTouchEvent();
+    }
+
+    public override void OnClose()
+    {
+        if (Client.instance.IsNetConnected)
+        {
+            Log.Info("本身连接上，不需要重新执行重连");
+            return;
+        }
+        if (PluginsSdkMgr.GameId == EditionThatSignsOut)
+        {
+            ZAD.PluginsSdkMgr.Logout("ingame");
+            return;
+        }
+        if (ZORUR.FaceCenter.loginMdt is not { } login) return;
+        if (!login.IsServerClose) ZORUR.FaceCenter.OpenLoadingWhirlFace([true]);
+        ZAD.GlobalGOMgr.Reduction2DTouchEvent();
+        BehaviourUtil.DelayCall(BeforeNextTry, () =>
+        {
+            Log.Info("执行重新连接");
+            login.StartServerConnection();
+        });
+    }
+}
+
+[Template("UI/Net/MsgDialogFace")]
+public partial class MsgConnectionDialogUIPanel : PanelBase
+{
+    [At] public Label content_txt;
+    [At] public Sprite Sprite_BG_leftTop_sp;
+}
+
+public sealed class MsgConnectionDialogFaceView : MsgConnectionDialogUIPanel;
+
+partial class FaceCenter
+{
+    public MsgConnectionDialogFaceMdt? msgConnectionDialogFaceMdt;
+    public void OpenMsgDialogFace() => Open(ref msgConnectionDialogFaceMdt);
+    public void CloseMsgDialogFace() => Close(msgConnectionDialogFaceMdt);
+}

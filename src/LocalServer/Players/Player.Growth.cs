@@ -1,0 +1,58 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+// Levels, and the stamina and energy that come back with time.
+partial class Player
+{
+    const int SecondsOfStamina = 1011, SecondsOfEnergy = 1012;
+
+    public uint Exp { get; set; }
+    public uint Power { get; set; }
+
+    /// <summary>When a point came back last, in the server's seconds.</summary>
+    public long StaminaAt { get; set; }
+    public long EnergyAt { get; set; }
+
+    /// <summary>Adds experience, and with each level what its row grants.</summary>
+    public void Gain(uint exp, World world)
+    {
+        Exp += exp;
+        while (world.Tables.Find<JSCLeadUpgradeCfg>((int)Level) is { } row && Exp >= row.damExp && world.Tables.Find<JSCLeadUpgradeCfg>((int)Level + 1) != null)
+        {
+            Exp -= (uint)row.damExp;
+            Level++;
+            Tell("lv", Level);
+            Add(ItemData.POWER, (uint)row.energy_add);
+            Add(ItemData.ENERGY, (uint)row.vigour_add);
+        }
+        Push(Snapshot.Of(this, world));      // experience has no news of its own
+    }
+
+    /// <summary>Gives back the stamina and energy that have come since the last look, up to what the level holds.</summary>
+    public void Recover(World world)
+    {
+        if (world.Tables.Find<JSCLeadUpgradeCfg>((int)Level) is not { } row) return;
+        var (staminaAt, energyAt) = (StaminaAt, EnergyAt);
+        StaminaAt = Recover(ItemData.POWER, row.energy, StaminaAt, SecondsOfStamina, world);
+        EnergyAt = Recover(ItemData.ENERGY, row.vigour, EnergyAt, SecondsOfEnergy, world);
+        if ((staminaAt, energyAt) != (StaminaAt, EnergyAt)) Push(Counters());
+    }
+
+    public Push10018 Counters() => new()
+    {
+        records = [new() { key = "lastVigourTime", value = (uint)StaminaAt }, new() { key = "lastEnergyTime", value = (uint)EnergyAt }],
+    };
+
+    /// <returns>When the last point came back.</returns>
+    long Recover(uint currency, int ceiling, long since, int setting, World world)
+    {
+        var seconds = Math.Max(1, world.Tables.Find<JSCAllConfigCfg>(setting)?.int_value ?? 1);
+        var (now, held) = (world.Clock.Now, Count(currency));
+        if (held >= ceiling) return now;
+        var points = Math.Max(0, (now - since) / seconds);
+        var isFull = held + points >= ceiling;
+        if (points > 0) Set(currency, isFull ? (uint)ceiling : held + (uint)points);
+        return isFull ? now : since + points * seconds;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Bannerhall.LocalServer;
+
+// What the player is called and looks like, and how far the tutorial has come.
+partial class Player
+{
+    public string Icon { get; set; } = "";
+
+    /// <summary>How often the role has been named.</summary>
+    public uint NameTimes { get; set; }
+    public long CreatedAt { get; set; }
+    public long LastLoginAt { get; set; }
+    public uint LoginDays { get; set; }
+    public List<uint> GuideGroups { get; set; } = [];
+
+    /// <summary>The line-up by place; 0 is an empty one.</summary>
+    public int[] Lineup { get; set; } = [];
+}

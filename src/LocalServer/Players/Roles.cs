@@ -1,0 +1,48 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Names and portraits.</summary>
+sealed class Roles : Feature
+{
+    const int FreeNames = 2;
+    const uint Price = 100;
+    const int Shortest = 4, Longest = 14;      // a Chinese character counts 2
+
+    [Route(10051)]
+    Response10051 Name(Request10051 ask, Player player)
+    {
+        var name = (ask.newRoleName ?? "").Trim();
+        var width = name.Sum(static c => c < 128 && c != '?' ? 1 : 2);
+        Refuse.If(width is < Shortest or > Longest || name.Any(static c => char.IsControl(c) || c is '[' or ']'), Code.BadRoleName);
+        Refuse.If(World.Players.Names.TryGetValue(name, out var owner) && owner != player.Id, Code.RoleNameTaken);
+        if (player.NameTimes >= FreeNames) player.Spend(ItemData.GOLD, Price);
+        World.Players.Names.Remove(player.Name);
+        World.Players.Names[name] = player.Id;
+        player.Name = name;
+        player.NameTimes++;
+        return new() { newRoleName = name };
+    }
+
+    [Route(10059)]
+    Response10059 CountNames(Request10059 ask, Player player) => new() { setRoleNameTimes = player.NameTimes };
+
+    [Route(10053)]
+    void ChangeIcon(Request10053 ask, Player player)
+    {
+        Refuse.Unless(World.Tables.All<JSCHerosCfg>().Values.Any(hero => hero.largeIcon == ask.newRoleIcon), Code.BadRequest);
+        player.Icon = ask.newRoleIcon;
+    }
+
+    [Route(10055)]
+    void SaveGuide(Request10055 ask, Player player)
+    {
+        if (!player.GuideGroups.Contains(ask.guideID)) player.GuideGroups.Add(ask.guideID);
+    }
+}
+
+static partial class Code
+{
+    public const uint RoleNameTaken = 10021;
+    public const uint BadRoleName = 10022;
+}
