@@ -32,6 +32,7 @@ sealed class Launcher(string[] args)
         {
             DataFolder = Value("--data") ?? DefaultDataFolder(),
             ContentFolder = Value("--content") ?? ContentFolder(),
+            RichFolder = Value("--rich") ?? Path.Combine(DefaultDataFolder(), "rich"),
             ScreenWidth = width,
             ScreenHeight = height,
         });

@@ -1,21 +1,116 @@
+using System.Security.Cryptography;
+using System.Text;
 using Bannerhall.Engine;
 
 namespace Bannerhall.ContentBuilder;
 
-static class RichTier
+/// <summary>
+/// Makes the rich art once for a machine: fetches the art package, dresses the cast, paints cards, and packs all of it
+/// into bundles that take the place of the drawn ones. The finished folder appears at once or not at all.
+/// </summary>
+sealed class RichTier(string content, string folder, int threads)
 {
-    public static int Run(Builder builder, Func<string, string?> argument)
+    /// <summary>Count this up when the code here makes something else of the same recipes.</summary>
+    const string Version = "1";
+
+    readonly string recipes = Path.Combine(content, "rich");
+    readonly string work = Path.Combine(folder, "work");
+
+    string Finished => Path.Combine(folder, "allAssets");
+
+    public static int Run(string content, Func<string, string?> argument)
     {
-        using var art = new ForeignArt(argument("--archive")!);
-        var names = argument("--names")?.Split(',');
-        var target = argument("--out") ?? "/tmp/rich0ad/out";
-        var figures = new RichFigures(art, builder.Content);
-        Parallel.ForEach(figures.Cast().Where(line => names == null || names.Any(name => line.Words[1].Key.Contains(name))), new ParallelOptions { MaxDegreeOfParallelism = 3 }, line =>
+        var folder = argument("--to") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Bannerhall", "rich");
+        var threads = int.TryParse(argument("--threads"), out var asked) ? asked : Math.Max(1, Environment.ProcessorCount / 2);
+        Directory.CreateDirectory(folder);
+        try
         {
-            if (figures.Make(line) is not { } figure) return;
-            Directory.CreateDirectory(Path.Combine(target, "CombatUnit"));
-            File.WriteAllBytes(Path.Combine(target, "CombatUnit", figure.Name + ".unit"), FigureFile.Write(figure));
+            using var only = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            new RichTier(content, folder, threads).Make(argument("--only"), argument("--names"));
+            return 0;
+        }
+        catch (IOException) when (File.Exists(Path.Combine(folder, RichProgress.FileName)))
+        {
+            Console.WriteLine("rich art: another program is making it already.");
+            return 0;
+        }
+        catch (SkippedException skipped)
+        {
+            Console.WriteLine(skipped.Message);
+            return 0;
+        }
+        finally
+        {
+            File.Delete(Path.Combine(folder, RichProgress.FileName));
+        }
+    }
+
+    void Make(string? only, string? names)
+    {
+        var stamp = Stamp();
+        var stampFile = Path.Combine(folder, "stamp");
+        if (only == null && names == null && Directory.Exists(Finished) && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return;
+
+        var progress = new RichProgress(folder);
+        using var art = new ForeignArt(new RichPackage(recipes, folder, progress).Get());
+        var builder = new Builder(content, work);
+        if (Directory.Exists(work)) Directory.Delete(work, recursive: true);
+        if (only is null or "figures") Figures(art, progress, names);
+
+        progress.Begin("打包", 0.97, 1);
+        new Packer(builder).RunBundles();
+        var old = Path.Combine(folder, "old");
+        if (Directory.Exists(old)) Directory.Delete(old, recursive: true);
+        File.Delete(stampFile);
+        if (Directory.Exists(Finished)) Directory.Move(Finished, old);
+        Directory.Move(Path.Combine(work, "allAssets"), Finished);
+        File.WriteAllText(stampFile, stamp);
+        Directory.Delete(work, recursive: true);
+        if (Directory.Exists(old)) Directory.Delete(old, recursive: true);
+    }
+
+    void Figures(ForeignArt art, RichProgress progress, string? names)
+    {
+        progress.Begin("制作人物模型", 0.6, 0.75);
+        var figures = new RichFigures(art, content);
+        var wanted = names?.Split(',');
+        var cast = figures.Cast().Where(line => wanted == null || Array.Exists(wanted, name => line.Words[1].Key.Contains(name, StringComparison.Ordinal))).ToList();
+        Each(cast, progress, line =>
+        {
+            if (figures.Make(line) is { } figure)
+                Stage($"{(line.Words[0].Key == "pet" ? "PetUnit" : "CombatUnit")}/{figure.Name}.unit", FigureFile.Write(figure));
         });
-        return 0;
+    }
+
+    void Each<T>(IReadOnlyCollection<T> items, RichProgress progress, Action<T> make)
+    {
+        var done = 0;
+        try
+        {
+            Parallel.ForEach(items, new ParallelOptions { MaxDegreeOfParallelism = threads }, item =>
+            {
+                make(item);
+                progress.Tell(Interlocked.Increment(ref done) / (double)items.Count);
+            });
+        }
+        catch (AggregateException several)
+        {
+            System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
+        }
+    }
+
+    void Stage(string asset, byte[] bytes)
+    {
+        var target = Path.Combine(work, "staged", "rich", asset);
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        File.WriteAllBytes(target, bytes);
+    }
+
+    /// <summary>Changes with the recipes and the cast.</summary>
+    string Stamp()
+    {
+        var text = new StringBuilder(Version);
+        foreach (var file in Directory.EnumerateFiles(recipes).Concat(Directory.EnumerateFiles(Path.Combine(content, "models"))).Order(StringComparer.Ordinal)) text.Append(File.ReadAllText(file));
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 }

@@ -20,6 +20,14 @@ public sealed class ArtPacks
     public void Open()
     {
         OpenFolder("art");
+        OpenRich();
+    }
+
+    /// <summary>Takes up the richer pictures and sounds; also when they have been made while the game runs.</summary>
+    public void OpenRich()
+    {
+        lock (opening)
+            if (bundles.GetValueOrDefault("rich.uab") == null) bundles.Remove("rich.uab");
         OpenFolder("rich");
     }
 
@@ -89,8 +97,8 @@ public sealed class ArtPacks
         lock (opening)
         {
             if (bundles.TryGetValue(name, out var known)) return known;
-            var file = new[] { PathUtil.persistentDataPath + name, PathUtil.streamingDataPath + name }.FirstOrDefault(File.Exists);
-            return bundles[name] = file == null ? null : AssetBundle.Open(file);
+            var file = PathUtil.CheckPath(name).Replace("file://", "", StringComparison.Ordinal);
+            return bundles[name] = File.Exists(file) ? AssetBundle.Open(file) : null;
         }
     }
 }
