@@ -6,12 +6,14 @@ using Bannerhall.Game;
 using Bannerhall.Preview;
 
 // dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
+// --rich FOLDER shows the rich art that was made into it.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
 {
     ScreenWidth = size[0], ScreenHeight = size[1], Seed = 1, ContentFolder = Path.Combine(Stage.Folder("."), "..", "artifacts", "content"),
+    RichFolder = Argument("--rich") ?? "",
 });
 using var entered = game.Enter();
 using var window = new GameWindow(game, "Preview");
@@ -30,7 +32,11 @@ if (words is ["ui", ..])
 }
 else
 {
-    Stage.RichFolder = Argument("--rich");
+    if (Argument("--rich") != null)
+    {
+        ArtPacks.Current.Open();
+        renderer.Textures.Source = ArtPacks.Current.Read;
+    }
     Stage.Show(words);
 }
 

@@ -9,7 +9,7 @@ sealed class Actor
 {
     const int MostDepth = 5;
 
-    public string Mesh = "", Texture = "", Material = "";
+    public string Mesh = "", Texture = "", Shades = "", Material = "";
     public Color? Color;
     public readonly Dictionary<string, Actor> Props = new(StringComparer.Ordinal);
 
@@ -51,9 +51,13 @@ sealed class Actor
             actor.Apply(art, likely.Length > 0 ? likely[chance.Next(likely.Length)] : variants[0], props);
         }
         foreach (var (point, prop) in props)
-            if (prop != "" && Read(art, prop, chance, depth + 1) is { } hung) actor.Props[point] = hung;
+            if (prop != "" && !IsLeftOut(prop) && Read(art, prop, chance, depth + 1) is { } hung) actor.Props[point] = hung;
         return actor;
     }
+
+    /// <summary>Marks on the ground, smoke and flags of another game.</summary>
+    static bool IsLeftOut(string file) =>
+        file.Contains("decal", StringComparison.Ordinal) || file.StartsWith("particle/", StringComparison.Ordinal) || file.Contains("garrison_flag", StringComparison.Ordinal);
 
     void FindMotions(ForeignArt art, XElement variant)
     {
@@ -72,7 +76,11 @@ sealed class Actor
         if (variant.Attribute("file") is { } file && art.Find($"art/variants/{file.Value}") is { } bytes) Apply(art, XDocument.Load(new MemoryStream(bytes)).Root!, props);
         if (variant.Element("mesh") is { } mesh) Mesh = mesh.Value.Trim();
         foreach (var texture in variant.Elements("textures").Elements("texture"))
-            if (texture.Attribute("name")?.Value == "baseTex") Texture = texture.Attribute("file")!.Value;
+            switch (texture.Attribute("name")?.Value)
+            {
+                case "baseTex": Texture = texture.Attribute("file")!.Value; break;
+                case "aoTex": Shades = texture.Attribute("file")!.Value; break;
+            }
         if (variant.Element("color") is { } color)
         {
             var parts = color.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static part => float.Parse(part, CultureInfo.InvariantCulture) / 255).ToArray();

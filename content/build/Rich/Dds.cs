@@ -22,6 +22,14 @@ sealed record Paint(int Width, int Height, byte[] Pixels)
         return new Paint(bitmap.Width, bitmap.Height, pixels);
     }
 
+    /// <summary>How light it is at a place given in shares of its sides; 1 is white.</summary>
+    public float Grey(Vector2 at)
+    {
+        var x = Math.Clamp((int)((at.X - MathF.Floor(at.X)) * Width), 0, Width - 1);
+        var y = Math.Clamp((int)((at.Y - MathF.Floor(at.Y)) * Height), 0, Height - 1);
+        return Pixels[(y * Width + x) * 4] / 255f;
+    }
+
     /// <summary>The same picture, no side longer than this.</summary>
     public Paint AtMost(int size)
     {

@@ -17,7 +17,8 @@ readonly record struct Joint(Vector3 Position, Quaternion Rotation)
 /// <summary>A place on a bone, or on the figure's foot when it has none, where other things are put.</summary>
 readonly record struct MeshPoint(string Name, Joint Place, int Bone);
 
-readonly record struct Corner(Vector3 Position, Vector3 Normal, Vector2 Uv, uint Bones, Vector4 Weights)
+/// <param name="ShadeUv">Where on its second texture a building's built-in shadows are.</param>
+readonly record struct Corner(Vector3 Position, Vector3 Normal, Vector2 Uv, Vector2 ShadeUv, uint Bones, Vector4 Weights)
 {
     public int Bone(int place) => (int)(Bones >> place * 8 & 255);
 }
@@ -44,13 +45,14 @@ sealed class ForeignMesh
         for (var i = 0; i < corners.Length; i++)
         {
             Vector3 at = reader.ReadPlace(), normal = reader.ReadPlace();
-            var uv = Vector2.Zero;
+            Vector2 uv = default, shade = default;
             for (var set = 0; set < uvSets; set++)
             {
                 var next = new Vector2(reader.ReadSingle(), 1 - reader.ReadSingle());
                 if (set == 0) uv = next;
+                if (set == 1) shade = next;
             }
-            corners[i] = new Corner(at, normal, uv, reader.ReadUInt32(), new Vector4(reader.ReadPlace(), reader.ReadSingle()));
+            corners[i] = new Corner(at, normal, uv, shade, reader.ReadUInt32(), new Vector4(reader.ReadPlace(), reader.ReadSingle()));
         }
         var triangles = new int[reader.ReadInt32() * 3];
         for (var i = 0; i < triangles.Length; i++) triangles[i] = reader.ReadUInt16();

@@ -16,6 +16,8 @@ sealed class RichTier(string content, string folder, int threads)
     readonly string recipes = Path.Combine(content, "rich");
     readonly string work = Path.Combine(folder, "work");
 
+    readonly System.Collections.Concurrent.ConcurrentDictionary<string, string> models = new(StringComparer.Ordinal);
+
     string Finished => Path.Combine(folder, "allAssets");
 
     public static int Run(string content, Func<string, string?> argument)
@@ -57,6 +59,9 @@ sealed class RichTier(string content, string folder, int threads)
         if (Directory.Exists(work)) Directory.Delete(work, recursive: true);
         if (only is null or "figures") Figures(art, progress, names);
 
+        if (only is null or "scenery") Landscape(art, progress);
+        WriteLists();
+
         progress.Begin("打包", 0.97, 1);
         new Packer(builder).RunBundles();
         var old = Path.Combine(folder, "old");
@@ -80,6 +85,29 @@ sealed class RichTier(string content, string folder, int threads)
             if (figures.Make(line) is { } figure)
                 Stage($"{(line.Words[0].Key == "pet" ? "PetUnit" : "CombatUnit")}/{figure.Name}.unit", FigureFile.Write(figure));
         });
+    }
+
+    void Landscape(ForeignArt art, RichProgress progress)
+    {
+        progress.Begin("制作场景", 0.85, 0.9);
+        var scenery = new Scenery(art, recipes);
+        Each([.. scenery.Lines], progress, line =>
+        {
+            foreach (var (name, prop) in scenery.Make(line)) Name(name, $"rich/scenery/{name["prop/".Length..]}.prop", FigureFile.Write(prop));
+        });
+        Each([.. scenery.Textures], progress, texture => Name(texture.Name, $"rich/scenery/{texture.Name["scenery/".Length..]}.webp", texture.Make()));
+    }
+
+    /// <summary>Stages a file that the game finds by a name of ours.</summary>
+    void Name(string name, string file, byte[] bytes)
+    {
+        Stage(file, bytes);
+        models[name] = file;
+    }
+
+    void WriteLists()
+    {
+        Stage("rich/models.txt", Encoding.UTF8.GetBytes(string.Concat(models.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
     }
 
     void Each<T>(IReadOnlyCollection<T> items, RichProgress progress, Action<T> make)

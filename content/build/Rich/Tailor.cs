@@ -147,6 +147,29 @@ sealed class Stitching
         foreach (var index in mesh.Triangles) triangles.Add(start + index);
     }
 
+    /// <summary>Adds what stands still, with its built-in shadows as colours of its points.</summary>
+    /// <param name="sways">The higher its leaves, the further the wind moves them.</param>
+    /// <param name="lowest">What lies wholly below this is left out.</param>
+    public void AddStill(ForeignMesh mesh, Matrix4x4 at, Paint? shades, bool sways, float lowest)
+    {
+        var start = positions.Count;
+        foreach (ref readonly var corner in mesh.Corners.AsSpan())
+        {
+            var place = Vector3.Transform(corner.Position, at);
+            positions.Add(place);
+            normals.Add(Vector3.TransformNormal(corner.Normal, at).Normalized());
+            uvs.Add(corner.Uv);
+            var light = shades == null ? 1 : 0.35f + 0.65f * shades.Grey(corner.ShadeUv);
+            colors.Add(new Color(light, light, light, sways ? 1 - Math.Clamp(place.Y / 16, 0, 1) * 0.1f : 1).ToRgba32());
+        }
+        for (var i = 0; i < mesh.Triangles.Length; i += 3)
+        {
+            var corners = mesh.Triangles.AsSpan(i, 3);
+            if (positions[start + corners[0]].Y < lowest && positions[start + corners[1]].Y < lowest && positions[start + corners[2]].Y < lowest) continue;
+            foreach (var index in corners) triangles.Add(start + index);
+        }
+    }
+
     /// <param name="kept">Triangles of another mesh that come along as a second part.</param>
     public Mesh ToMesh(Mesh other, int[] kept)
     {
