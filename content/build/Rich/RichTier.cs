@@ -69,7 +69,7 @@ sealed class RichTier(string content, string folder, int threads)
         File.Delete(stampFile);
         if (Directory.Exists(Finished)) Directory.Move(Finished, old);
         Directory.Move(Path.Combine(work, "allAssets"), Finished);
-        File.WriteAllText(stampFile, stamp);
+        if (only == null && names == null) File.WriteAllText(stampFile, stamp);
         Directory.Delete(work, recursive: true);
         if (Directory.Exists(old)) Directory.Delete(old, recursive: true);
     }

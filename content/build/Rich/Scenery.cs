@@ -79,7 +79,10 @@ sealed class Scenery(ForeignArt art, string recipes)
 
     byte[] Painted(string texture, Actor thing)
     {
-        var paint = Dyeing.Apply(art.Texture(texture).AtMost(TextureSize), thing, Color.Parse("a03224"), null, Color.White, 1.25f);
+        var paint = Dyeing.Apply(art.Texture(texture).AtMost(TextureSize), thing, Color.Parse("a03224"), null, Color.White, thing.Shades != "" ? 1.6f : 1.3f);
+        // Smaller versions of leaves would thin out until nothing of them is left.
+        if (!thing.ShowsCamp)
+            for (var i = 3; i < paint.Pixels.Length; i += 4) paint.Pixels[i] = (byte)Math.Min(255, paint.Pixels[i] * 2);
         using var bitmap = paint.ToBitmap();
         using var image = SKImage.FromBitmap(bitmap);
         using var data = image.Encode(SKEncodedImageFormat.Webp, 90);

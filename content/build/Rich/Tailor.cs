@@ -159,7 +159,7 @@ sealed class Stitching
             positions.Add(place);
             normals.Add(Vector3.TransformNormal(corner.Normal, at).Normalized());
             uvs.Add(corner.Uv);
-            var light = shades == null ? 1 : 0.35f + 0.65f * shades.Grey(corner.ShadeUv);
+            var light = shades == null ? 1 : 0.45f + 0.55f * shades.Grey(corner.ShadeUv);
             colors.Add(new Color(light, light, light, sways ? 1 - Math.Clamp(place.Y / 16, 0, 1) * 0.1f : 1).ToRgba32());
         }
         for (var i = 0; i < mesh.Triangles.Length; i += 3)
