@@ -121,8 +121,8 @@ sealed class Biped
     void Hand(int bone, string name)
     {
         var turn = Between(theirs[bone + 1] - theirs[bone], -Vector3.UnitY);
-        for (var part = bone; part < bone + 8 && part < Bones; part++)
-            if (part is not (15 or 16 or 17 or 18)) layings[part] = new Laying(ours[name].Index, theirs[bone], ours[name].At, turn, Vector3.UnitY, 1, 1);
+        var last = bone == 7 ? 14 : 26;      // fingers, and what the hand holds
+        for (var part = bone; part <= last; part++) layings[part] = new Laying(ours[name].Index, theirs[bone], ours[name].At, turn, Vector3.UnitY, 1, 1);
     }
 
     // Their ankles are lower than ours: the sole decides.

@@ -13,7 +13,8 @@ sealed class RichFigures(ForeignArt art, string content)
             .DistinctBy(static line => line.Words[1].Key);
 
     /// <summary>The figure of a line of the cast; null when the drawn one is as good as it gets.</summary>
-    public FigureData? Make(UiLine line)
+    /// <param name="isFine">With the largest textures there are, for portraits.</param>
+    public FigureData? Make(UiLine line, bool isFine = false)
     {
         var drawn = FigureText.Read(line);
         if (Enum.TryParse<ThingKind>(line.Words[2].Key, ignoreCase: true, out _)) return null;
@@ -23,6 +24,6 @@ sealed class RichFigures(ForeignArt art, string content)
             var fur = line.Words.FirstOrDefault(static word => word.Key == "fur");
             return new Menagerie(art).Make(drawn, actor, fur == null ? null : Color.Parse(fur.Value));
         }
-        return new Tailor(art).Dress(drawn, wardrobe.Of(line), Wardrobe.Seed(drawn.Name));
+        return new Tailor(art, isFine ? 4 : 1).Dress(drawn, wardrobe.Of(line), Wardrobe.Seed(drawn.Name));
     }
 }

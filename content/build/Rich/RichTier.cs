@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Bannerhall.Engine;
@@ -16,7 +17,7 @@ sealed class RichTier(string content, string folder, int threads)
     readonly string recipes = Path.Combine(content, "rich");
     readonly string work = Path.Combine(folder, "work");
 
-    readonly System.Collections.Concurrent.ConcurrentDictionary<string, string> models = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, string> models = new(StringComparer.Ordinal), pictures = new(StringComparer.Ordinal), sounds = new(StringComparer.Ordinal);
 
     string Finished => Path.Combine(folder, "allAssets");
 
@@ -59,6 +60,7 @@ sealed class RichTier(string content, string folder, int threads)
         if (Directory.Exists(work)) Directory.Delete(work, recursive: true);
         if (only is null or "figures") Figures(art, progress, names);
 
+        if (only is null or "cards") Cards(art, progress, names);
         if (only is null or "scenery") Landscape(art, progress);
         WriteLists();
 
@@ -87,6 +89,20 @@ sealed class RichTier(string content, string folder, int threads)
         });
     }
 
+    void Cards(ForeignArt art, RichProgress progress, string? names)
+    {
+        progress.Begin("绘制武将立绘", 0.7, 0.88);
+        var figures = new RichFigures(art, content);
+        var cards = new RichCards(figures, recipes);
+        var cast = figures.Cast().ToDictionary(static line => line.Words[1].Key);
+        Each([.. cards.Lines.Where(line => names == null || names.Split(',').Contains(line.Words[0]))], progress, line =>
+        {
+            var file = $"rich/card/{line.Words[0]}.webp";
+            Stage(file, cards.Make(line, cast.GetValueOrDefault(line.Words[0]) ?? throw line.Error("nobody in the cast has this name")));
+            pictures[$"card/{line.Words[0]}"] = $"{file}\t{RichCards.Width}\t{RichCards.Height}\t0\t0\t0\t0";
+        });
+    }
+
     void Landscape(ForeignArt art, RichProgress progress)
     {
         progress.Begin("制作场景", 0.85, 0.9);
@@ -107,7 +123,8 @@ sealed class RichTier(string content, string folder, int threads)
 
     void WriteLists()
     {
-        Stage("rich/models.txt", Encoding.UTF8.GetBytes(string.Concat(models.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
+        foreach (var (file, names) in new[] { ("models", models), ("pictures", pictures), ("sounds", sounds) })
+            Stage($"rich/{file}.txt", Encoding.UTF8.GetBytes(string.Concat(names.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
     }
 
     void Each<T>(IReadOnlyCollection<T> items, RichProgress progress, Action<T> make)

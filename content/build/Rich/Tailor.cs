@@ -13,16 +13,17 @@ sealed record Outfit
 }
 
 /// <summary>Dresses a drawn person's skeleton in meshes of the art package.</summary>
-sealed class Tailor(ForeignArt art)
+/// <param name="detail">How many times finer than in battle the textures are.</param>
+sealed class Tailor(ForeignArt art, int detail = 1)
 {
-    const int AtlasSize = 512;
+    const int AtlasSize = 512, PropSize = 128;
 
     /// <param name="drawn">Gives the skeleton, the movements, and whatever the outfit has no mesh for.</param>
     public FigureData Dress(FigureData drawn, Outfit outfit, int seed)
     {
         var body = art.Mesh($"skeletal/new/{outfit.Body}");
         var biped = new Biped(body.Bones, drawn.Bones, MathF.Pow(outfit.Bulk, 0.8f));
-        var atlas = new SkinAtlas(AtlasSize);
+        var atlas = new SkinAtlas(AtlasSize * detail);
         var cloth = new Stitching();
         var skin = new Actor { Material = "player", Texture = $"skeletal/{outfit.Skin}.png" };
 
@@ -65,7 +66,7 @@ sealed class Tailor(ForeignArt art)
         // Cloaks bend with bones of their own, which stand in the same places as the body's.
         void Cloak()
         {
-            var cape = Actor.Read(art, "props/units/capes/" + outfit.Cape, seed);
+            var cape = Actor.Read(art, "props/units/capes/" + outfit.Cape, seed: -1);
             cloth.Add(art.Mesh(cape.Mesh), Painted(cape, Color.White, outfit.CapeColor ?? outfit.Cloth, 1.2f), biped.Lay);
         }
 
@@ -99,7 +100,7 @@ sealed class Tailor(ForeignArt art)
         }
 
         Rect Painted(Actor thing, Color tint, Color camp, float bright) =>
-            atlas.Place(thing.Texture + thing.Material, () => Dyeing.Apply(art.Texture(thing.Texture).AtMost(128), thing, camp, outfit.Hair, tint, bright));
+            atlas.Place(thing.Texture + thing.Material, () => Dyeing.Apply(art.Texture(thing.Texture).AtMost(PropSize * detail), thing, camp, outfit.Hair, tint, bright));
     }
 
     static Vector3 RestOf(Bone[] bones, int bone) => bones[bone].Position + (bones[bone].Parent < 0 ? Vector3.Zero : RestOf(bones, bones[bone].Parent));
