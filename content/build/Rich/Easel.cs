@@ -66,7 +66,7 @@ sealed class Easel(int width, int height, Vector3 eye, Vector3 goal, float view)
             var edge = 1 - MathF.Max(0, Vector3.Dot(normal, toEye));
             var rim = edge * edge * edge * MathF.Max(0, Vector3.Dot(normal, behind) * 0.6f + normal.Y * 0.4f);
             var gleam = MathF.Pow(MathF.Max(0, Vector3.Dot(normal, (toEye + light).Normalized())), 28) * 0.25f * sun;
-            return (color * (sky + new Vector3(1.6f, 1.45f, 1.22f) * sun) + new Vector3(1.15f, 0.9f, 0.62f) * rim + new Vector3(gleam)) * 1.35f;
+            return (color * (sky + new Vector3(1.6f, 1.45f, 1.22f) * sun) + new Vector3(1.15f, 0.9f, 0.62f) * rim + new Vector3(gleam)) * 1.12f;
         }
     }
 

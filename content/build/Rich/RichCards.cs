@@ -25,8 +25,8 @@ sealed class RichCards(RichFigures figures, string recipes)
         // From the belt up: faces are what one looks at, and they are the least fine.
         var scale = figure.BodySize.Y / 1.8f;
         var chest = facets.Where(facet => !facet.IsHard && MathF.Abs(facet.A.At.Y - 1.5f * scale) < 0.1f * scale).Select(static facet => facet.A.At.X).DefaultIfEmpty(0).Average();
-        var middle = new Vector3(chest * 0.8f, 1.4f * scale, 0);
-        var easel = new Easel(Width * Finer, Height * Finer, middle + new Vector3(0, -0.05f, 5.2f) * scale, middle, 13.4f);
+        var middle = new Vector3(chest * 0.8f, 1.45f * scale, 0);
+        var easel = new Easel(Width * Finer, Height * Finer, middle + new Vector3(0, -0.05f, 5.2f) * scale, middle, 12.2f);
         var painted = Brushwork.Apply(easel.Draw(facets), 3);
         return Finished(painted);
     }

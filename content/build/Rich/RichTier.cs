@@ -62,9 +62,10 @@ sealed class RichTier(string content, string folder, int threads)
 
         if (only is null or "cards") Cards(art, progress, names);
         if (only is null or "scenery") Landscape(art, progress);
+        if (only is null or "sounds") Sounds(art);
         WriteLists();
 
-        progress.Begin("打包", 0.97, 1);
+        progress.Begin("打包", 0.95, 1);
         new Packer(builder).RunBundles();
         var old = Path.Combine(folder, "old");
         if (Directory.Exists(old)) Directory.Delete(old, recursive: true);
@@ -78,7 +79,7 @@ sealed class RichTier(string content, string folder, int threads)
 
     void Figures(ForeignArt art, RichProgress progress, string? names)
     {
-        progress.Begin("制作人物模型", 0.6, 0.75);
+        progress.Begin("制作人物模型", 0.6, 0.7);
         var figures = new RichFigures(art, content);
         var wanted = names?.Split(',');
         var cast = figures.Cast().Where(line => wanted == null || Array.Exists(wanted, name => line.Words[1].Key.Contains(name, StringComparison.Ordinal))).ToList();
@@ -105,13 +106,24 @@ sealed class RichTier(string content, string folder, int threads)
 
     void Landscape(ForeignArt art, RichProgress progress)
     {
-        progress.Begin("制作场景", 0.85, 0.9);
+        progress.Begin("制作场景", 0.88, 0.95);
         var scenery = new Scenery(art, recipes);
         Each([.. scenery.Lines], progress, line =>
         {
             foreach (var (name, prop) in scenery.Make(line)) Name(name, $"rich/scenery/{name["prop/".Length..]}.prop", FigureFile.Write(prop));
         });
         Each([.. scenery.Textures], progress, texture => Name(texture.Name, $"rich/scenery/{texture.Name["scenery/".Length..]}.webp", texture.Make()));
+    }
+
+    void Sounds(ForeignArt art)
+    {
+        foreach (var line in RecipeLine.Read(Path.Combine(recipes, "sounds.txt")))
+        {
+            if (line.Words is not [var name, var source]) throw line.Error("expected our name and the file it is");
+            var file = $"rich/{name}.ogg";
+            Stage(file, art.Find($"audio/{source}.ogg") ?? throw line.Error("the art package has no such sound"));
+            sounds[name] = file;
+        }
     }
 
     /// <summary>Stages a file that the game finds by a name of ours.</summary>
@@ -123,6 +135,7 @@ sealed class RichTier(string content, string folder, int threads)
 
     void WriteLists()
     {
+        Stage("rich/CREDITS", File.ReadAllBytes(Path.Combine(recipes, "CREDITS")));
         foreach (var (file, names) in new[] { ("models", models), ("pictures", pictures), ("sounds", sounds) })
             Stage($"rich/{file}.txt", Encoding.UTF8.GetBytes(string.Concat(names.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
     }
