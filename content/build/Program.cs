@@ -27,5 +27,5 @@ catch (ContentException error)
 string? Argument(string name)
 {
     var at = Array.IndexOf(args, name);
-    return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+    return at < 0 ? null : at + 1 < args.Length ? args[at + 1] : "";
 }

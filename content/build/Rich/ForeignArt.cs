@@ -5,12 +5,14 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>The files of the art package, read straight from the archive that it holds.</summary>
 sealed class ForeignArt : IDisposable
 {
+    readonly string file;
     readonly ZipArchive archive;
     readonly Dictionary<string, ZipArchiveEntry> entries;
     readonly Lock reading = new();
 
     public ForeignArt(string file)
     {
+        this.file = file;
         archive = ZipFile.OpenRead(file);
         entries = archive.Entries.ToDictionary(static entry => entry.FullName, StringComparer.Ordinal);
     }
@@ -21,7 +23,10 @@ sealed class ForeignArt : IDisposable
 
     public bool Has(string name) => entries.ContainsKey(name);
 
-    public byte[] Read(string name) => Find(name) ?? throw new ContentException(name, "the art package has no such file");
+    public byte[] Read(string name) => Find(name) ?? throw Missing(name);
+
+    /// <summary>Only a part of the package is kept on the machine.</summary>
+    ContentException Missing(string name) => new(name, $"this is not in what was kept of the art package. Delete {file} to have it fetched whole again.");
 
     public byte[]? Find(string name)
     {
@@ -45,6 +50,6 @@ sealed class ForeignArt : IDisposable
     {
         foreach (var end in (string[])[name + ".cached.dds", Path.ChangeExtension(name, ".png.cached.dds"), Path.ChangeExtension(name, ".dds.cached.dds"), name])
             if (Find(folder + end) is { } bytes) return Dds.Read(bytes);
-        throw new ContentException(folder + name, "the art package has no such texture");
+        throw Missing(folder + name);
     }
 }

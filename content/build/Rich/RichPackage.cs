@@ -14,12 +14,16 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
     /// <summary>What stands in package.txt: the Debian package, its version, its size and SHA-256.</summary>
     readonly string[] wanted = RecipeLine.Read(Path.Combine(recipes, "package.txt")).Single().Words;
 
-    /// <summary>Folders of the package's archive that the recipes may draw on.</summary>
+    /// <summary>What the recipes may draw on; music only if it is asked for.</summary>
     static readonly string[] useful =
     [
-        "art/actors/", "art/variants/", "art/animation/biped/", "art/animation/quadraped/", "art/animation/other", "art/meshes/skeletal/", "art/meshes/props/",
-        "art/meshes/structural/", "art/meshes/gaia/", "art/textures/skins/", "art/textures/terrain/types/", "audio/attack/", "audio/music/", "audio/actor/", "audio/interface/", "audio/ambient/", "audio/resource/",
+        "art/actors/", "art/variants/", "art/animation/biped/", "art/animation/quadraped/", "art/meshes/skeletal/", "art/meshes/props/", "art/meshes/structural/han", "art/meshes/gaia/",
+        "art/textures/skins/skeletal/", "art/textures/skins/props/", "art/textures/skins/gaia/", "art/textures/skins/structural/han", "art/textures/skins/structural/ao/han",
+        "audio/attack/", "audio/actor/",
     ];
+
+    /// <summary>Textures for effects that our shaders don't have, and files for another program.</summary>
+    static readonly string[] useless = ["_norm.", "_spec.", ".xmb"];
 
     string Package => Path.Combine(folder, $"{wanted[0]}_{wanted[1]}_all.deb");
 
@@ -94,7 +98,8 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
         File.Delete(target);
         using var from = ZipFile.OpenRead(whole);
         using var to = ZipFile.Open(target, ZipArchiveMode.Create);
-        var entries = from.Entries.Where(static entry => entry.Length > 0 && !entry.Name.EndsWith(".xmb", StringComparison.Ordinal) && Array.Exists(useful, entry.FullName.StartsWith)).ToList();
+        var music = RecipeLine.Read(Path.Combine(recipes, "sounds.txt")).Select(static line => $"audio/{line.Words[^1]}.ogg").ToHashSet();
+        var entries = from.Entries.Where(entry => entry.Length > 0 && (music.Contains(entry.FullName) || Array.Exists(useful, entry.FullName.StartsWith) && !Array.Exists(useless, entry.Name.Contains))).ToList();
         for (var i = 0; i < entries.Count; i++)
         {
             using var source = entries[i].Open();

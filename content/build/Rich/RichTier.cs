@@ -26,15 +26,21 @@ sealed class RichTier(string content, string folder, int threads)
         var folder = argument("--to") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Bannerhall", "rich");
         var threads = int.TryParse(argument("--threads"), out var asked) ? asked : Math.Max(1, Environment.ProcessorCount / 2);
         Directory.CreateDirectory(folder);
+        var skip = Path.Combine(folder, RichProgress.SkipName);
+        if (argument("--again") != null) File.Delete(skip);
+        if (File.Exists(skip)) return 0;
         try
         {
-            using var only = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            new RichTier(content, folder, threads).Make(argument("--only"), argument("--names"));
-            return 0;
-        }
-        catch (IOException) when (File.Exists(Path.Combine(folder, RichProgress.FileName)))
-        {
-            Console.WriteLine("rich art: another program is making it already.");
+            using var alone = Lock(folder);
+            if (alone == null) return 0;
+            try
+            {
+                new RichTier(content, folder, threads).Make(argument("--only"), argument("--names"));
+            }
+            finally
+            {
+                File.Delete(Path.Combine(folder, RichProgress.FileName));
+            }
             return 0;
         }
         catch (SkippedException skipped)
@@ -42,9 +48,19 @@ sealed class RichTier(string content, string folder, int threads)
             Console.WriteLine(skipped.Message);
             return 0;
         }
-        finally
+    }
+
+    /// <summary>Only one program at a time makes the art of a machine; null while another does.</summary>
+    static FileStream? Lock(string folder)
+    {
+        try
         {
-            File.Delete(Path.Combine(folder, RichProgress.FileName));
+            return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            Console.WriteLine("rich art: another program is making it already.");
+            return null;
         }
     }
 
