@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using System.Text.Json.Serialization;
 using Bannerhall.Game;
 
@@ -9,13 +8,13 @@ namespace Bannerhall.LocalServer;
 partial class Player
 {
     /// <summary>What each currency is called in the client's news of changes.</summary>
-    static readonly FrozenDictionary<uint, string> keys = new Dictionary<uint, string>
+    static readonly IReadOnlyDictionary<uint, string> keys = new Dictionary<uint, string>
     {
         [ItemData.GOLD] = "gold", [ItemData.COPPERID] = "copper", [ItemData.POWER] = "energy", [ItemData.ENERGY] = "vigour",
         [ItemData.ACTIVEVALUE] = "activeness", [ItemData.SKILLPOINT] = "skillPoint", [ItemData.TRIGTAMNOTE] = "trigramNote",
         [ItemData.HONOR] = "arenaHonor", [ItemData.EXPLOIT] = "feat", [ItemData.CONTRIBUTE] = "contribute", [ItemData.SALARY] = "fightSalary",
         [ItemData.PETRESOLVE] = "petElites",
-    }.ToFrozenDictionary();
+    };
 
     /// <summary>Amounts by the items that stand for them.</summary>
     public Dictionary<uint, uint> Wealth { get; set; } = [];
