@@ -77,7 +77,8 @@ public sealed class Builder(string content, string output)
     /// <summary>The program's settings and the pages that a browser shows go along as they are.</summary>
     void CopyPlain()
     {
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(Content, "pages")).Append(Path.Combine(Content, "settings.json")))
+        string[] files = [Path.Combine(Content, "settings.json"), Path.Combine(Content, "pages", "terms.html"), Path.Combine(Content, "pages", "agreement.html")];
+        foreach (var file in files.Where(File.Exists))
         {
             var copy = Path.Combine(Output, Path.GetRelativePath(Content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
