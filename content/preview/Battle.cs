@@ -19,26 +19,16 @@ static class Battle
             inputs.heroData.heroDic[hero.id] = hero;
         }
 
-        Wait(100);
-        ZORUR.UIMgr.ForceDestroy(PanelID.LoginFace);
         SceneAssets.Instance = new Models(heroes);
         ZAD.SceneMgr.LoadScene(stage);
         while (GameMgr.instance is not { isStart: true })
         {
-            Wait(1);
+            RunningGame.Current.Step(1 / 30.0);
+            Thread.Sleep(1);
             if (GameMgr.instance is { Enabled: true }) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));      // no talk before the fight
         }
         GameMgr.instance.SetAutoMode(true);
         new SceneObject("onlooker").Add<Onlooker>();
-    }
-
-    static void Wait(int frames)
-    {
-        for (; frames > 0; frames--)
-        {
-            RunningGame.Current.Step(1 / 30.0);
-            Thread.Sleep(2);
-        }
     }
 
     /// <summary>The models of both sides.</summary>

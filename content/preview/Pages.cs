@@ -19,6 +19,12 @@ static class Pages
             game.Step(1 / 30.0);
             Thread.Sleep(1);
         }
+        for (var i = 0; i < 90; i++)      // the sign-in opens with its scene, and would lie over the page
+        {
+            game.Step(1 / 30.0);
+            Thread.Sleep(3);
+            foreach (var id in ZORUR.UIMgr.Opened.ToArray()) ZORUR.UIMgr.ForceDestroy(id);
+        }
     }
 
     static void Backdrop()
@@ -43,12 +49,16 @@ static class Pages
                 ZORUR.FaceCenter.OpenHelpFace("联盟红包", string.Concat(Enumerable.Range(1, 24).Select(static i => $"{i}. 每天可以抢红包二十次，发出的红包一天后收回，手慢无。还可以把没抢完的红包再发一次，让更多的人看见。\n")));
                 break;
             case "helpplus":
-                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Take(4).Select(static id => id.ToString())]);
+                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Skip(1).Take(4).Select(static id => id.ToString())]);
                 break;
             case "rewards":
                 uint[] won = [4000002, 3061011, 2021001, 4000001, 1130005, 3290101, 5010001];
                 foreach (var item in won) ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = item, num = item % 977 * 10 });
                 ZORUR.FaceCenter.OpenRewardsFace([]);
+                break;
+            case "city":
+                screen.Destroy();
+                City.Show(what);
                 break;
             case "title": Title(Enum.TryParse<PanelID>(what, out var id) ? id : PanelID.MainFace); break;
             default: throw new ArgumentException($"There is no page \"{page}\".");
@@ -180,6 +190,7 @@ static class Pages
         (player.Exp, player.Gold, player.Copper, player.Salary, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 3500, 118, 45);
         (player.Country, player.Office) = (COUNTRY.WEI, OFFICE_NAME.TAIWEI);
         ZORUR.FaceCenter.OpenTileFace();
+        BehaviourUtil.DelayCall(1.5f, () => Listener.Of(ZORUR.FaceCenter.tileFaceMdt!.view.PlayerStrength_go.Object).OnPress(true));
         BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
     }
 

@@ -8,7 +8,7 @@ namespace Bannerhall.LocalServer;
 partial class Player
 {
     /// <summary>What each currency is called in the client's news of changes.</summary>
-    static readonly Dictionary<uint, string> keys = new()
+    static readonly IReadOnlyDictionary<uint, string> keys = new Dictionary<uint, string>
     {
         [ItemData.GOLD] = "gold", [ItemData.COPPERID] = "copper", [ItemData.POWER] = "energy", [ItemData.ENERGY] = "vigour",
         [ItemData.ACTIVEVALUE] = "activeness", [ItemData.SKILLPOINT] = "skillPoint", [ItemData.TRIGTAMNOTE] = "trigramNote",

@@ -12,14 +12,14 @@ public class ConnectionTests
     {
         public readonly List<uint> Asked = [];
 
-        [Route(10053)]
-        void Count(Request10053 ask, Player player) => Asked.Add(ask.number);
+        [Route(19999)]
+        void Count(Request19999 ask, Player player) => Asked.Add(ask.number);
 
         [Route(10057)]
         void Add(Request10057 ask, Player player) => Asked.Add(ask.number + 1000);
     }
 
-    sealed class Request10053 : Message { public uint number; }
+    sealed class Request19999 : Message { public uint number; }
     sealed class Request10057 : Message { public uint number; }
 
     [Fact]
@@ -76,8 +76,8 @@ public class ConnectionTests
         // The server stands still while three requests leave and the connection breaks: none is answered.
         lock (game.Server.World.Gate)
         {
-            JsClient.instance.DoRequest("10053", new Request10053 { number = 1 });
-            JsClient.instance.DoRequest("10053", new Request10053 { number = 2 });
+            JsClient.instance.DoRequest("19999", new Request19999 { number = 1 });
+            JsClient.instance.DoRequest("19999", new Request19999 { number = 2 });
             JsClient.instance.DoRequest("10057", new Request10057 { number = 1 });
             JsClient.instance.Disconnect();
         }
@@ -85,8 +85,8 @@ public class ConnectionTests
         counter.Asked.Clear();
 
         JsClient.instance.ResendErrorMsg();
-        JsClient.instance.Request("10053", new Request10053 { number = 3 });      // waits
-        JsClient.instance.Request("10053", new Request10053 { number = 4 });      // one a route waits: dropped
+        JsClient.instance.Request("19999", new Request19999 { number = 3 });      // waits
+        JsClient.instance.Request("19999", new Request19999 { number = 4 });      // one a route waits: dropped
         game.Until(() => counter.Asked.Count == 3);
         game.Step(0.2);
         Assert.Equal([1001, 2, 3], counter.Asked);

@@ -21,6 +21,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         On<Push10018>(PushCheckPointCount);
         On<Push15803>(PushChangeEventMessage);
         IsFristCheckGroup = true;
+        ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, AskForName);
     }
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;
@@ -149,6 +150,14 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         var isEntering = false;
         if (!skips) EnterStage(FirstStage, ref isEntering);
         if (!isEntering) ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
+    }
+
+    /// <summary>Who comes into the city without a name is asked for one, unless the tutorial sees to it.</summary>
+    static void AskForName(ZEvent ev)
+    {
+        if (ZAD.SceneMgr.checkPoint is not { id: SceneMgr.MainCity } || Player.ID == 0 || Player.IsNamed || ZORUR.GuideMgr.IsGuide) return;
+        ZAD.GlobalGOMgr.Lock2DTouchEvent(CreateRoleFaceMdt.OpeningLock);
+        ZORUR.FaceCenter.OpenCreateRoleFace();
     }
 
     /// <summary>The account's token has run out: signs the account in again and goes on with the new one.</summary>

@@ -44,6 +44,7 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
             _ => ((Action?)null, (Action?)null, (Action?)null),
         };
         LayOut(asked);
+        FitButtons();
         ColorButtons();
     }
 
@@ -72,6 +73,13 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
     }
 
     static void PutAt(Transform part, float y) => part.LocalPosition = part.LocalPosition with { Y = y };
+
+    /// <summary>A row of three is wider than the board: it is shown smaller.</summary>
+    void FitButtons()
+    {
+        var isWide = new[] { view.OKBtn_sp, view.CancelBtn_sp, view.ReSetBtn_sp }.Any(static b => b.Object.Active && b.Transform.LocalPosition.X is FarLeft or FarRight);
+        view.Btn_go.Transform.LocalScale = new Vector3(isWide ? 0.8f : 1);
+    }
 
     /// <summary>The button on the left is the red one.</summary>
     void ColorButtons()

@@ -7,6 +7,9 @@ public abstract class WalkingBvr : IBehavior
 {
     protected Vector3 targetPos;
 
+    /// <summary>On the level: a point a little above or below the ground is reached all the same.</summary>
+    protected float DistanceLeft => (entity!.position - targetPos).Flat().Length();
+
     public override void SetParams(BehaviorArgs args) => targetPos = args.Point ?? targetPos;
 
     public override void Pause()
@@ -45,7 +48,7 @@ public sealed class MoveBvr : WalkingBvr
     // Told in every step in which the unit stands there.
     public override void Reason()
     {
-        if (IsPause || Vector3.Distance(entity!.position, targetPos) > distance) return;
+        if (IsPause || entity is null || DistanceLeft > distance) return;
         if (finished.arg is not int told || told != entity.id) finished.arg = entity.id;
         ZEventCenter.DispatchEvent(finished);
         if (entity is FriendNpc friend) friend.RangeMovetoBehacior();
@@ -88,7 +91,7 @@ public sealed class AIMoveBvr : WalkingBvr
     public override void Reason()
     {
         if (IsPause || GameMgr.instance is not { isBattleStart: false, isAuto: false }) return;
-        if (Vector3.Distance(entity!.position, targetPos) <= Near) Ask(EBehaviorID.Normal);
+        if (DistanceLeft <= Near) Ask(EBehaviorID.Normal);
     }
 }
 

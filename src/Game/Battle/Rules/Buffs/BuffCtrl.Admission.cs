@@ -11,6 +11,7 @@ public sealed partial class BuffCtrl
     readonly List<Buff> cacheBuffList = [];
     readonly RemoveEffect reEvent = new();
     bool isAddBuff;
+    float? effectSize;
 
     // What the skill that brings the buff would heal: some shields are a share of it.
     float srcCureValue;
@@ -21,6 +22,14 @@ public sealed partial class BuffCtrl
     public void AddBuff(int id, CombatEntity? src)
     {
         if (ZAD.CfgDataMgr.GetbuffCfg(id) is { } row) Offer(Make(row, entity), src, null);
+    }
+
+    /// <summary>The same for a tool that tries out how large its effects should be.</summary>
+    public void AddBuffInAnaly(int id, CombatEntity? src, float size)
+    {
+        effectSize = size;
+        AddBuff(id, src);
+        effectSize = null;
     }
 
     /// <summary>A skill's buff may be resisted.</summary>
@@ -171,7 +180,8 @@ public sealed partial class BuffCtrl
         foreach (var id in Util.GetArticle_Int(row.effid))
         {
             if (ZAD.CfgDataMgr.GeteffectCfg(id) is not { } effect) continue;
-            if (effect.type != Projectile) ZAD.EffectMgr.PlayEffect(id, entity);
+            if (effect.type != Projectile && effectSize is { } size) ZAD.EffectMgr.PlayEffectInAnaly(id, entity, size);
+            else if (effect.type != Projectile) ZAD.EffectMgr.PlayEffect(id, entity);
             else if (src is not null) ZAD.EffectMgr.PlayShoot(id, src, entity, ProjectileSpeed, false, Vector3.Zero, src.atkUnitTag, 0);
         }
     }
