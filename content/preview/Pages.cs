@@ -24,6 +24,10 @@ static class Pages
             Thread.Sleep(3);
             foreach (var id in ZORUR.UIMgr.Opened.ToArray()) ZORUR.UIMgr.ForceDestroy(id);
         }
+    }
+
+    static void PaintBackground()
+    {
         screen = new SceneObject("page", ZAD.GlobalGOMgr.uiparent) { Layer = "UI" };
         screen.Add<Panel>().Depth = 10;
         var back = Put(0, 0, 1920).Add<Picture>();
@@ -33,6 +37,7 @@ static class Pages
 
     public static void Show(string page, string what)
     {
+        PaintBackground();
         switch (page)
         {
             case "icons": Icons(); break;
