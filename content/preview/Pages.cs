@@ -18,6 +18,12 @@ static class Pages
             game.Step(1 / 30.0);
             Thread.Sleep(1);
         }
+        for (var i = 0; i < 90; i++)      // the sign-in opens with its scene, and would lie over the page
+        {
+            game.Step(1 / 30.0);
+            Thread.Sleep(3);
+            foreach (var id in ZORUR.UIMgr.Opened.ToArray()) ZORUR.UIMgr.ForceDestroy(id);
+        }
         screen = new SceneObject("page", ZAD.GlobalGOMgr.uiparent) { Layer = "UI" };
         screen.Add<Panel>().Depth = 10;
         var back = Put(0, 0, 1920).Add<Picture>();
@@ -174,6 +180,7 @@ static class Pages
         (player.Exp, player.Gold, player.Copper, player.Salary, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 3500, 118, 45);
         (player.Country, player.Office) = (COUNTRY.WEI, OFFICE_NAME.TAIWEI);
         ZORUR.FaceCenter.OpenTileFace();
+        BehaviourUtil.DelayCall(1.5f, () => Listener.Of(ZORUR.FaceCenter.tileFaceMdt!.view.PlayerStrength_go.Object).OnPress(true));
         BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
     }
 

@@ -36,7 +36,7 @@ sealed class Launcher(string[] args)
             ScreenHeight = height,
         });
         using var entered = game.Enter();
-        using var window = new GameWindow(game, "旌旗堂");
+        using var window = new GameWindow(game, "万旗殿");
         ShowPictures(window);
         if (args.Contains("--look")) return Look(window);
 
