@@ -50,6 +50,10 @@ static class Pages
                 foreach (var item in won) ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = item, num = item % 977 * 10 });
                 ZORUR.FaceCenter.OpenRewardsFace([]);
                 break;
+            case "city":
+                screen.Destroy();
+                City.Show(what);
+                break;
             case "title": Title(Enum.TryParse<PanelID>(what, out var id) ? id : PanelID.MainFace); break;
             default: throw new ArgumentException($"There is no page \"{page}\".");
         }
