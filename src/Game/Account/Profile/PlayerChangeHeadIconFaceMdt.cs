@@ -42,7 +42,7 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
         const int LinesReserved = 4;      // heroes a line: one line in four more than there are
         var all = ZORUR.GameDataMgr.heroData;
         heroes.Clear();
-        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isAll: true));
+        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true));
         heroes.Sort(all.HeroIconListSort);
         view.HeadIcon_pn.Depth = view.depth + 1;
         view.HeadIcon_go.minIndex = 1 - (heroes.Count + LinesReserved - 1) / LinesReserved;
