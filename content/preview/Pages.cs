@@ -9,6 +9,7 @@ static class Pages
 {
     static SceneObject screen = null!;
 
+    /// <summary>Starts the client as far as the sign-in.</summary>
     public static void Start()
     {
         var game = RunningGame.Current;
@@ -26,7 +27,7 @@ static class Pages
         }
     }
 
-    static void PaintBackground()
+    static void Backdrop()
     {
         screen = new SceneObject("page", ZAD.GlobalGOMgr.uiparent) { Layer = "UI" };
         screen.Add<Panel>().Depth = 10;
@@ -37,7 +38,7 @@ static class Pages
 
     public static void Show(string page, string what)
     {
-        PaintBackground();
+        Backdrop();
         switch (page)
         {
             case "icons": Icons(); break;
