@@ -53,6 +53,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     void PinToSides()
     {
         Pin(view.Skills_go, ScreenSide.Right, -880, -480);
+        Pin(view.SubHeroIcon.Object, ScreenSide.Right, -1030, -470);
         Pin(view.TeamSkill_go, ScreenSide.Right, -250, -570);
         Pin(view.ground_sp.Object, ScreenSide.Right, 0, -450);
         Pin(view.Gold_sp.Object, ScreenSide.Right, -450, 490);
