@@ -9,6 +9,7 @@ static class Pages
 {
     static SceneObject screen = null!;
 
+    /// <summary>Starts the client as far as the sign-in.</summary>
     public static void Start()
     {
         var game = RunningGame.Current;
@@ -18,9 +19,15 @@ static class Pages
             game.Step(1 / 30.0);
             Thread.Sleep(1);
         }
+        for (var i = 0; i < 90; i++)      // the sign-in opens with its scene, and would lie over the page
+        {
+            game.Step(1 / 30.0);
+            Thread.Sleep(3);
+            foreach (var id in ZORUR.UIMgr.Opened.ToArray()) ZORUR.UIMgr.ForceDestroy(id);
+        }
     }
 
-    static void PaintBackground()
+    static void Backdrop()
     {
         screen = new SceneObject("page", ZAD.GlobalGOMgr.uiparent) { Layer = "UI" };
         screen.Add<Panel>().Depth = 10;
@@ -31,7 +38,7 @@ static class Pages
 
     public static void Show(string page, string what)
     {
-        PaintBackground();
+        Backdrop();
         switch (page)
         {
             case "icons": Icons(); break;
@@ -48,6 +55,10 @@ static class Pages
                 uint[] won = [4000002, 3061011, 2021001, 4000001, 1130005, 3290101, 5010001];
                 foreach (var item in won) ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = item, num = item % 977 * 10 });
                 ZORUR.FaceCenter.OpenRewardsFace([]);
+                break;
+            case "city":
+                screen.Destroy();
+                City.Show(what);
                 break;
             case "title": Title(Enum.TryParse<PanelID>(what, out var id) ? id : PanelID.MainFace); break;
             default: throw new ArgumentException($"There is no page \"{page}\".");
@@ -179,6 +190,7 @@ static class Pages
         (player.Exp, player.Gold, player.Copper, player.Salary, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 3500, 118, 45);
         (player.Country, player.Office) = (COUNTRY.WEI, OFFICE_NAME.TAIWEI);
         ZORUR.FaceCenter.OpenTileFace();
+        BehaviourUtil.DelayCall(1.5f, () => Listener.Of(ZORUR.FaceCenter.tileFaceMdt!.view.PlayerStrength_go.Object).OnPress(true));
         BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
     }
 

@@ -6,6 +6,7 @@ using Bannerhall.Game;
 using Bannerhall.Preview;
 
 // dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
+// --rich FOLDER shows the rich art that was made into it.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
@@ -13,6 +14,7 @@ var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArr
 using var game = new RunningGame(new GameOptions
 {
     ScreenWidth = size[0], ScreenHeight = size[1], Seed = 1, ContentFolder = Path.Combine(Stage.Folder("."), "..", "artifacts", "content"),
+    RichFolder = Argument("--rich") ?? "",
 });
 using var entered = game.Enter();
 using var window = new GameWindow(game, "Preview");
@@ -31,7 +33,15 @@ if (usesContent)
     if (words[0] == "battle") Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
-else Stage.Show(words);
+else
+{
+    if (Argument("--rich") != null)
+    {
+        ArtPacks.Current.Open();
+        renderer.Textures.Source = ArtPacks.Current.Read;
+    }
+    Stage.Show(words);
+}
 
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--shot") is not { } file)

@@ -58,6 +58,9 @@ sealed partial class TemplateBuilder
             case "effect":
                 o.Add<EffectHost>();
                 return;
+            case "grid":
+                AddGrid(node, o);
+                return;
             case "panel":
                 AddPanel(o, node);
                 return;

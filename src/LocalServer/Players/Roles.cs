@@ -16,6 +16,7 @@ sealed class Roles : Feature
         var width = name.Sum(static c => c < 128 && c != '?' ? 1 : 2);
         Refuse.If(width is < Shortest or > Longest || name.Any(static c => char.IsControl(c) || c is '[' or ']'), Code.BadRoleName);
         Refuse.If(World.Players.Names.TryGetValue(name, out var owner) && owner != player.Id, Code.RoleNameTaken);
+        Refuse.If(World.Robots.IsNamed(name), Code.RoleNameTaken);
         if (player.NameTimes >= FreeNames) player.Spend(ItemData.GOLD, Price);
         World.Players.Names.Remove(player.Name);
         World.Players.Names[name] = player.Id;

@@ -82,11 +82,13 @@ public sealed class SharedScreenTests : ScreenTest
     public void Of_models_asked_for_one_after_the_other_the_last_one_shows()
     {
         const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
+        game.TargetFrameRate = 30;
         var stage = UIModelDisplayMgr.Instance;
         stage.Init();
         var sprite = Place().Object.Add<UIFBXDisplaySprite>();
         Assert.True(sprite.Bind(Heroes));
         Assert.True(stage.GetModelDisplay(Heroes)!.camera.IsActiveAndEnabled);
+        Assert.Equal(60, game.TargetFrameRate);
         var ready = 0;
         stage.AttachObject(Heroes, 1001, () => ready++, true);
         stage.AttachObject(Heroes, 1002, () => ready++, true);
@@ -100,5 +102,6 @@ public sealed class SharedScreenTests : ScreenTest
         sprite.UnBind();
         sprite.UnBind();
         Assert.False(stage.GetModelDisplay(Heroes)!.camera.IsActiveAndEnabled);
+        Assert.Equal(30, game.TargetFrameRate);
     }
 }

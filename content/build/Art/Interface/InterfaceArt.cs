@@ -44,6 +44,8 @@ static class InterfaceArt
         ["plus"] = (brush, area) => Buttons.Sign(brush, area, Dye.Green, "M-12 0 L12 0 M0 -12 L0 12", 7),
         ["minus"] = (brush, area) => Buttons.Sign(brush, area, Dye.Red, "M-12 0 L12 0", 7),
         ["round"] = (brush, area) => Buttons.Disc(brush, area, new Dye(Tone.Hex(0x9A5A40), Tone.Hex(0x5A2A22), Tone.Hex(0x2A1012))),
+        ["disc"] = (brush, area) => Buttons.Disc(brush, area, new Dye(Tone.Hex(0x7A4A3A), Tone.Hex(0x48201C), Tone.Hex(0x200C10))),
+        ["disc.gold"] = (brush, area) => Buttons.Disc(brush, area, new Dye(Tone.Hex(0xF0A24A), Tone.Hex(0xA83A1C), Tone.Hex(0x4A0C10))),
         ["back"] = (brush, area) => Buttons.Tongue(brush, area, "M4 -15 L-14 0 L4 15 M-12 0 L18 0"),
         ["home"] = (brush, area) => Buttons.Tongue(brush, area, "M-18 -2 L0 -17 L18 -2 M-11 0 L-11 15 L11 15 L11 0"),
 

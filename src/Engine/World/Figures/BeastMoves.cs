@@ -79,6 +79,7 @@ static class BeastMoves
         [
             Loop("idle", 2.2f, share => stand with { Hips = new(0, -0.012f + 0.012f * MathF.Sin(share * MathF.Tau), 0), Neck = new(3 * MathF.Sin(share * MathF.Tau), 8 * MathF.Sin(share * MathF.Tau), 0) }, 9),
             Loop("run", 0.56f, Run, 3),
+            Loop("walk", 1.3f, Walk, 7),
             Once("attack", 0.9f, new(0, stand), new(0.25f, crouch), new(0.42f, pounce, Ease.Out), new(0.54f, bite, Ease.In), new(0.66f, bite), new(0.9f, stand)),
             Once("attacked", 0.45f, new(0, stand), new(0.1f, hurt, Ease.Out), new(0.45f, stand)),
             Once("death", 1.4f, new(0, stand), new(0.25f, hurt, Ease.Out), new(0.7f, lying, Ease.In), new(0.8f, lying with { Place = new(-0.35f, 0.26f, 0) }, Ease.Out), new(0.92f, lying, Ease.In), new(1.4f, lying)),
@@ -134,6 +135,22 @@ static class BeastMoves
         {
             var (sin, cos) = MathF.SinCos(at * MathF.Tau);
             return new Vector3(0, MathF.Max(0, sin) * 0.24f, -cos * 0.36f);
+        }
+    }
+
+    // Four beats, one foot after the other.
+    static BeastStance Walk(float share)
+    {
+        return new BeastStance
+        {
+            Hips = new(0, -0.02f + 0.01f * MathF.Cos(share * MathF.Tau * 2), 0), Neck = new(5 + 3 * MathF.Sin(share * MathF.Tau * 2), 0, 0), Tail = new(12, 0, 0),
+            HandR = Pace(share + 0.25f), HandL = Pace(share + 0.75f), FootR = Pace(share), FootL = Pace(share + 0.5f),
+        };
+
+        static Vector3 Pace(float at)
+        {
+            var (sin, cos) = MathF.SinCos(at * MathF.Tau);
+            return new Vector3(0, MathF.Max(0, sin) * 0.12f, -cos * 0.2f);
         }
     }
 }

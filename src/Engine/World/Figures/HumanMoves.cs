@@ -22,6 +22,7 @@ static class HumanMoves
 
         yield return new MoveScript("idle", 2, WrapMode.Loop, new MoveKey(0, guard)) { Breath = 0.012f };
         yield return new MoveScript("run", 0.64f, WrapMode.Loop) { At = share => Run(fight, share) };
+        yield return new MoveScript("walk", 1.1f, WrapMode.Loop) { At = share => Walk(rest, share) };
 
         var flinch = guard with { Hips = new(0, -0.07f, -0.12f), Spine = new(-16, 14, 6), Head = new(-20, 8, 10), HandL = new(-0.25f, -0.2f, 0.2f), Cape = 8, FootL = new(-0.15f, 0, -0.2f) };
         yield return new MoveScript("attacked", 0.45f, WrapMode.Once, new(0, guard), new(0.09f, flinch, Ease.Out), new(0.45f, guard));
@@ -94,5 +95,27 @@ static class HumanMoves
         var ahead = (share - ground) / (1 - ground);
         var eased = ahead * ahead * (3 - 2 * ahead);
         return (new Vector3(0, 0.075f * (1 - ahead) + 0.36f * MathF.Sin(MathF.Pow(ahead, 0.75f) * MathF.PI), -0.42f + eased * 0.82f), 48 * (1 - ahead * 1.3f));
+    }
+
+    // Unhurried: one foot always stays on the ground.
+    static Stance Walk(Stance rest, float share)
+    {
+        var swing = MathF.Sin(share * MathF.Tau);
+        var (right, toesR) = Pace(share);
+        var (left, toesL) = Pace(share + 0.5f);
+        return rest with
+        {
+            Hips = new(0, -0.035f + MathF.Cos(share * MathF.Tau * 2) * 0.014f, 0), HipsTurn = new(0, -swing * 6, swing * 2), Spine = new(3, swing * 7, 0), Head = default,
+            HandL = rest.HandL + new Vector3(0, 0, MathF.Cos(share * MathF.Tau) * 0.14f), FootR = right with { X = 0.075f }, FootL = left with { X = -0.075f }, ToesR = toesR, ToesL = toesL, Cape = 8,
+        };
+    }
+
+    static (Vector3 Foot, float Toes) Pace(float share)
+    {
+        share -= MathF.Floor(share);
+        const float ground = 0.6f, stride = 0.3f;
+        if (share < ground) return (new Vector3(0, 0, stride - share / ground * stride * 2), MathF.Max(0, share / ground - 0.8f) * 90);
+        var ahead = (share - ground) / (1 - ground);
+        return (new Vector3(0, 0.11f * MathF.Sin(ahead * MathF.PI), -stride + ahead * stride * 2), 24 * (1 - ahead * 1.5f));
     }
 }

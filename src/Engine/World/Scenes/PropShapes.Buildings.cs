@@ -209,4 +209,64 @@ public static partial class PropShapes
         m.Tube([new Ring(0.5f, 0.42f, 0.42f, Shade(color, 0.85f)), new Ring(tall, 0.36f, 0.36f, color), new Ring(tall + 0.3f, 0.3f, 0.4f, Shade(color, 1.1f))], 12);
         return new Prop(m.ToMesh(), 0.6f);
     }
+
+    /// <summary>A market stall: fruit on a table under a striped awning.</summary>
+    static Prop Stall(MeshMaker m, Random r, Color cloth)
+    {
+        m.Paint = FigureSkin.Wood;
+        foreach (var x in (ReadOnlySpan<float>)[-1.3f, 1.3f])
+        {
+            m.Tube([new Ring(new Vector3(x, 0, 0.7f), 0.05f, 0.05f, wood), new Ring(new Vector3(x, 2, 0.7f), 0.045f, 0.045f, wood)], 6);
+            m.Tube([new Ring(new Vector3(x, 0, -0.7f), 0.05f, 0.05f, wood), new Ring(new Vector3(x, 2.5f, -0.7f), 0.045f, 0.045f, wood)], 6);
+        }
+        m.Block(new Vector3(0, 0.45f, 0.45f), new Vector3(2.5f, 0.9f, 0.8f), Color.Parse("9a6a40"));
+        m.Paint = FigureSkin.Cloth;
+        for (var i = 0; i < 8; i++)
+        {
+            var from = i / 8f;
+            m.Sheet(1, 4, (u, v) => new Vector3((from + u / 8 - 0.5f) * 3, 2.05f + v * 0.55f - MathF.Sin(v * MathF.PI) * 0.08f - (v == 0 ? 0.22f : 0), 1.15f - v * 1.95f),
+                (_, v) => Loose(i % 2 == 0 ? Shade(cloth, 0.85f + v * 0.2f) : Color.Parse("f2e6cc"), 0.03f * (1 - v)));
+        }
+        m.Paint = FigureSkin.Plain;
+        ReadOnlySpan<string> fruit = ["e8862c", "c83a2c", "8ab03c", "e8c84c"];
+        for (var basket = 0; basket < 4; basket++)
+        {
+            var at = new Vector3(basket * 0.6f - 0.9f, 0.92f, 0.5f);
+            m.Tube([new Ring(at, 0.2f, 0.2f, Color.Parse("8a6238")), new Ring(at + new Vector3(0, 0.14f, 0), 0.26f, 0.26f, Color.Parse("b08850"))], 10);
+            for (var i = 0; i < 6; i++)
+                m.Ball(at + new Vector3((r.NextSingle() - 0.5f) * 0.3f, 0.16f + r.NextSingle() * 0.06f, (r.NextSingle() - 0.5f) * 0.3f), new Vector3(0.08f), Shade(Color.Parse(fruit[basket]), 0.85f + r.NextSingle() * 0.3f), 6);
+        }
+        return new Prop(m.ToMesh(), 1.4f, new Vector3(2.8f, 2, 1.8f));
+    }
+
+    /// <summary>A low round platform with rings of coloured stone.</summary>
+    static Prop Dais(MeshMaker m, Random r, Color middle)
+    {
+        m.Paint = FigureSkin.Plain;
+        (float Reach, float Top, Color Color)[] rings =
+        [
+            (5.3f, 0.1f, Shade(stone, 0.72f)), (5, 0.2f, Shade(stone, 0.95f)), (4.3f, 0.21f, Shade(middle, 0.85f)), (4.1f, 0.22f, gold),
+            (2.2f, 0.24f, gold), (2.1f, 0.25f, Shade(middle, 0.9f)), (1.1f, 0.26f, gold), (1, 0.27f, Shade(stone, 0.95f)),
+        ];
+        foreach (var (reach, top, color) in rings)
+            m.Tube([new Ring(-0.1f, reach, reach, Shade(color, 0.8f)), new Ring(top, reach, reach, color)], 48, closeBottom: false);
+        m.Facing = Vector3.UnitY;
+        Wedges(4.95f, 4.35f, 0.215f, 36);
+        Wedges(4, 2.25f, 0.235f, 18);
+        return new Prop(m.ToMesh());
+
+        // Slabs of two tones around the middle.
+        void Wedges(float outer, float inner, float top, int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var (from, tone) = (i * MathF.Tau / count, i % 2 == 0 ? 0.98f : 0.84f);
+                m.Sheet(3, 1, (u, v) =>
+                {
+                    var (sin, cos) = MathF.SinCos(from + u * MathF.Tau / count);
+                    return new Vector3(sin, 0, cos) * (outer + (inner - outer) * v) + new Vector3(0, top, 0);
+                }, (_, _) => Shade(stone, tone));
+            }
+        }
+    }
 }

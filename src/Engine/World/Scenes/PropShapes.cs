@@ -34,6 +34,8 @@ public static partial class PropShapes
         ["fence"] = (Fence, Color.Parse("7a5a3c")),
         ["spikes"] = (Spikes, Color.Parse("7a5a3c")),
         ["pillar"] = (Pillar, Color.Parse("a8a094")),
+        ["stall"] = (Stall, Color.Parse("c0402c")),
+        ["dais"] = (Dais, Color.Parse("a8362a")),
     };
 
     public static IEnumerable<string> Names => makers.Keys;

@@ -45,6 +45,7 @@ public sealed class SceneBuilder
         {
             Reach = settings.Number("reach", 90), Hills = settings.Number("hills", 5),
             Level = new Vector2(settings.Place("level", new Vector3(22)).X, settings.Place("level", new Vector3(22)).Z),
+            Slope = settings.Place("slope"),
         };
         foreach (var line in settings.Line.Below)
         {
@@ -151,6 +152,7 @@ public sealed class SceneBuilder
         if (parent == null) o.Transform.Position = center + settings.Place("at");
         else o.Transform.LocalPosition = settings.Place("at");
         o.Transform.LocalEuler = settings.Place("turn");
+        o.Transform.LocalScale = new Vector3(settings.Number("size", 1));
         switch (kind)
         {
             case "camera": Camera(o.Add<Camera>(), settings); break;

@@ -14,10 +14,22 @@ public sealed class Terrain
     /// <summary>How high the land rises towards its edges.</summary>
     public float Hills { get; init; } = 5;
 
+    /// <summary>A slope across the whole land: where along z it begins and ends (X, Z), and how high it leads (Y).</summary>
+    public Vector3 Slope { get; init; }
+
     /// <summary>Trodden lines on the ground: from, to, half width.</summary>
     public List<(Vector2 From, Vector2 To, float Width)> Paths { get; } = [];
 
-    public float HeightAt(float x, float z)
+    public float HeightAt(float x, float z) => Climb(z) + HillAt(x, z);
+
+    float Climb(float z)
+    {
+        if (Slope.Y == 0) return 0;
+        var share = Maths.Clamp01((z - Slope.X) / (Slope.Z - Slope.X));
+        return share * share * (3 - 2 * share) * Slope.Y;
+    }
+
+    float HillAt(float x, float z)
     {
         var outside = Vector2.Max(new Vector2(MathF.Abs(x), MathF.Abs(z)) - Level, Vector2.Zero).Length();
         if (outside <= 0) return 0;
@@ -50,8 +62,10 @@ public sealed class Terrain
         Color Patch(float x, float z)
         {
             var tone = SpriteMaths.Noise(x * 0.11f + 90, z * 0.11f + 90) * 0.6f + SpriteMaths.Noise(x * 0.43f + 90, z * 0.43f + 90) * 0.4f;
-            var tint = isGrown ? Color.Lerp(new Color(0.66f, 0.76f, 0.6f), new Color(1, 0.98f, 0.8f), tone) : Color.Lerp(new Color(0.78f, 0.78f, 0.78f), Color.White, tone);
-            return tint.WithAlpha(1 - PathAt(x, z));
+            var bare = Color.Lerp(new Color(0.78f, 0.78f, 0.78f), Color.White, tone);
+            var path = PathAt(x, z);
+            var tint = isGrown ? Color.Lerp(Color.Lerp(new Color(0.66f, 0.76f, 0.6f), new Color(1, 0.98f, 0.8f), tone), bare, path) : bare;
+            return tint.WithAlpha(1 - path);
         }
 
         float Spread(float share)

@@ -40,6 +40,7 @@ public sealed class Response10003 : Message
 }
 
 public sealed class Request10053 : Message { public string newRoleIcon; }
+public sealed class Response10053 : Message;
 
 /// <summary>Everything about the player, after a sign-in and whenever the server likes.</summary>
 public sealed class Push10002 : Message

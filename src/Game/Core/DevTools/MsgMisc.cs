@@ -13,3 +13,5 @@ public sealed class Request11101 : Message
 {
     public string commands;
 }
+
+public sealed class Response11101 : Message;

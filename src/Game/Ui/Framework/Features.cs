@@ -14,6 +14,9 @@ public static class Features
     /// <returns>False when there is no such screen yet.</returns>
     public static bool Open(string operation, params object?[] arguments) => Call(ZORUR.FaceCenter, operation, arguments, out _);
 
+    /// <summary>Whether the facade has such an operation yet.</summary>
+    public static bool Has(string operation) => typeof(FaceCenter).GetMember(operation, Members).Length > 0;
+
     /// <summary>A yes-or-no question to a data mirror; null when nobody can answer it yet.</summary>
     /// <param name="question">
     /// The mirror's field in <see cref="GameDataMgr"/>, or a manager's in <see cref="ZORUR"/>, and its method or property. Plain arguments may follow it:
@@ -30,9 +33,14 @@ public static class Features
             arguments = [.. words.Skip(1).Select(static word => int.TryParse(word, out var number) ? (object)number : word)];
         }
         var parts = question.Split('.');
-        if (Owner(parts[0]) is not { } mirror) return null;
-        return Member(mirror, parts[1], arguments);
+        var owner = Owner(parts[0]);
+        for (var i = 1; i < parts.Length - 1 && owner != null; i++) owner = Member(owner, parts[i], []);
+        return owner == null ? null : Member(owner, parts[^1], arguments);
     }
+
+    /// <summary>A number of a mirror; 0 when it is missing.</summary>
+    public static double Number(string question, params object?[] arguments) =>
+        Find(question, arguments) is IConvertible number ? Convert.ToDouble(number, System.Globalization.CultureInfo.InvariantCulture) : 0;
 
     /// <summary>Writes a mirror's field or property, such as what the next screen opens with.</summary>
     /// <returns>False when there is none yet.</returns>
@@ -89,18 +97,28 @@ public static class Features
     static bool Call(object owner, string name, object?[] given, out object? answer)
     {
         answer = null;
-        foreach (var method in owner.GetType().GetMethods(Members))
+        // Of several forms the one made for exactly these arguments is meant: an activity's type is no activity's id.
+        foreach (var method in owner.GetType().GetMethods(Members).Where(method => method.Name == name).OrderByDescending(method => IsMadeFor(method, given)))
         {
-            if (method.Name != name || !Fit(method.GetParameters(), given, out var arguments)) continue;
+            if (!Fit(method.GetParameters(), given, out var arguments)) continue;
             answer = method.Invoke(owner, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             return true;
         }
         return false;
     }
 
+    static bool IsMadeFor(MethodInfo method, object?[] given) =>
+        method.GetParameters() is var wanted && wanted.Length == given.Length && wanted.Zip(given).All(static pair => pair.First.ParameterType.IsInstanceOfType(pair.Second));
+
     /// <summary>Numbers and names become the enumeration or width that a parameter has; parameters with defaults may be left out.</summary>
     static bool Fit(ParameterInfo[] wanted, object?[] given, out object?[] arguments)
     {
+        // Some take all they get as one list.
+        if (wanted is [var list] && list.ParameterType == typeof(object[]) && given is not [object?[]])
+        {
+            arguments = [given];
+            return true;
+        }
         arguments = new object?[wanted.Length];
         if (given.Length > wanted.Length) return false;
         for (var i = 0; i < wanted.Length; i++)

@@ -76,7 +76,7 @@ public sealed class HelpPlusFaceMdt : MediatorBase<HelpPlusUIPanel>
         view.helpGrid.Reposition();
         // The rewards follow the text, however long it is.
         var text = view.labelHelp.Transform.LocalPosition;
-        view.helpGrid.Transform.LocalPosition = new Vector3(text.X, text.Y - view.labelHelp.Height - 24, 0);
+        view.helpGrid.Transform.LocalPosition = new Vector3(text.X, text.Y - view.labelHelp.Height - 20 - view.helpGrid.CellHeight / 2, 0);
     }
 
     static void Empty(Grid grid)

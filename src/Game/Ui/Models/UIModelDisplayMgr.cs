@@ -15,11 +15,13 @@ public sealed partial class UIModelDisplayMgr : Component
     const int MostModels = 10;
     const int MainCity = 100;
     const int None = -1;
+    const int SmoothPace = 60;      // frames a second
 
     static readonly PerGame<UIModelDisplayMgr?> _instance = new();
 
     readonly Dictionary<UIModelDisplayType, UIModelDisplay> uiModelList = [];
     readonly Dictionary<UIModelDisplayType, int> idDic = [];
+    int? usualPace;
 
     public static UIModelDisplayMgr Instance => _instance.Value.Alive() ?? (_instance.Value = new SceneObject("UI_ModelDisplay").Add<UIModelDisplayMgr>());
 
@@ -78,10 +80,15 @@ public sealed partial class UIModelDisplayMgr : Component
         if (GetModelDisplay(type) is not { } stage) return false;
         sprite.MainTexture = stage.camera.Target;
         stage.Attach();
+        PaceFrames();
         return true;
     }
 
-    public void UnbindUIFBXSprite(UIModelDisplayType type) => GetModelDisplay(type)?.Detach();
+    public void UnbindUIFBXSprite(UIModelDisplayType type)
+    {
+        GetModelDisplay(type)?.Detach();
+        PaceFrames();
+    }
 
     public void SetUIModelDisplay(UIModelDisplayType type, bool isShow)
     {
@@ -103,6 +110,15 @@ public sealed partial class UIModelDisplayMgr : Component
         foreach (var stage in uiModelList.Values) stage.camera.Target?.Dispose();
         uiModelList.Clear();
         if (ReferenceEquals(_instance.Value, this)) _instance.Value = null;
+    }
+
+    /// <summary>While a model can be turned by hand, frames come faster than the rest of the game needs.</summary>
+    void PaceFrames()
+    {
+        var isShown = uiModelList.Values.Any(static stage => stage.Attached);
+        if (isShown == (usualPace != null)) return;
+        var game = Object.Game;
+        (usualPace, game.TargetFrameRate) = isShown ? (game.TargetFrameRate, Math.Max(SmoothPace, game.TargetFrameRate)) : ((int?)null, usualPace!.Value);
     }
 
     void CreateStage(UIModelDisplayType type, float height, SceneObject? lights)

@@ -1,0 +1,49 @@
+using Bannerhall.Engine;
+using Bannerhall.Game;
+
+namespace Bannerhall.Preview;
+
+/// <summary>The main city of a player who has come some way.</summary>
+static class City
+{
+    /// <param name="what">"all" also shows the buttons of screens that don't exist yet; buttons to tap may follow: "all+Button_more_go".</param>
+    public static void Show(string what)
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        (player.ID, player.Name, player.Icon, player.Level, player.VipLevel, player.Power) = (7, "云岚", "head/weichangxi", 26, 8, 1284560);
+        (player.Exp, player.Gold, player.Copper, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 118, 45);
+        player.Fighting = [Stands(0, 3001, 5), Stands(1, 4001, 7), Stands(2, 1002, 3), Stands(3, 2004, 4)];
+        var words = what.Split('+');
+        MainFaceMdt.ShowsUnbuilt = words[0] == "all";
+        BehaviourUtil.DelayCall(1, static () =>      // after the sign-in has opened
+        {
+            if (ZORUR.FaceCenter.loginMdt is { } signIn) ZORUR.UIMgr.Close(signIn.uiData);
+            ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
+        });
+        new SceneObject("finger") { KeepAcrossScenes = true }.Add(new Finger(new Queue<string>(words.Skip(1))));
+    }
+
+    static PlayerData.FightingPos Stands(uint location, uint id, uint stars)
+    {
+        var hero = ZORUR.GameDataMgr.heroData.GetHeroUnit(id)!;
+        (hero.lv, hero.starLevel) = (20 + stars, stars);
+        return new() { location = location, heroID = (int)id };
+    }
+
+    /// <summary>Taps one button after another, once the city is open.</summary>
+    sealed class Finger(Queue<string> buttons) : Component
+    {
+        double next;
+
+        protected override void Update()
+        {
+            var now = Object.Game.Clock.Time;
+            if (ZORUR.FaceCenter.mainFaceMdt is not { isOpen: true, go: { } city } || buttons.Count == 0) next = now + 1;
+            else if (now >= next && city.FindDeep(buttons.Dequeue()) is { } button)
+            {
+                Listener.Of(button).OnClick();
+                next = now + 1;
+            }
+        }
+    }
+}

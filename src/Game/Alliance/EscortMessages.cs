@@ -1,0 +1,116 @@
+namespace Bannerhall.Game;
+
+/// <summary>Sends a cart.</summary>
+public sealed class Request14101 : Message
+{
+    public uint level;
+    public uint path;      // 0 to 3
+    public ItemRecord[] goods;
+}
+
+public sealed class Response14101 : Message;
+
+/// <summary>Tries left and bought for carts and robberies.</summary>
+public sealed class Push14102 : Message { public uint conveyTimes, buyConveyTimes, robTimes, buyRobTimes; }
+
+/// <summary>A cart.</summary>
+public sealed class Request14103 : Message { public string cartID; }
+public sealed class Response14103 : CartRecord;
+
+/// <summary>The player's own cart.</summary>
+public sealed class Push14104 : CartRecord;
+
+/// <summary>The carts on the road.</summary>
+public sealed class Request14105 : Message;
+public sealed class Response14105 : Message { public CartRecord[] cartList; }
+
+/// <summary>A cart. What a message leaves out stays 0 or null.</summary>
+public class CartRecord : Message
+{
+    public string cartID, ownerName;
+    public uint ownerID, level;
+    public uint timing;      // seconds it still travels
+    public uint power, robbedTimes, doubleIncome, path, roleLv;
+    public ItemRecord[] goods, baseGoods, robbedGoods;
+}
+
+/// <summary>Buys one more cart to send.</summary>
+public sealed class Request14107 : Message;
+public sealed class Response14107 : Message;
+
+/// <summary>Buys one more robbery of a cart.</summary>
+public sealed class Request14109 : Message;
+public sealed class Response14109 : Message;
+
+/// <summary>The carts between servers.</summary>
+public sealed class Request16010 : Message;
+public sealed class Response16010 : Message { public CrossCartRecord[] cartList; }
+
+/// <summary>A cart between servers has changed.</summary>
+public sealed class Push16014 : CrossCartRecord;
+
+/// <summary>The cart of a player.</summary>
+public sealed class Request16015 : Message { public string roleIndex; }
+public sealed class Response16015 : CrossCartRecord;
+
+/// <summary>The cart of a player to take revenge on.</summary>
+public sealed class Request16017 : Message { public string roleIndex; }
+public sealed class Response16017 : CrossCartRecord;
+
+/// <summary>A cart between servers. What a message leaves out stays 0 or null.</summary>
+public class CrossCartRecord : Message
+{
+    public string cartID;
+    public uint serverID;
+    public string roleIndex, ownerName;
+    public uint level, power, endTime, isFoe, isOwner, robbedTimes, doubleIncome, unionID;
+    public ItemRecord[] robbedGoods;
+}
+
+/// <summary>Draws the level of the next cart between servers.</summary>
+public sealed class Request16011 : Message
+{
+    public uint isTenRefresh;      // 1 pays for it
+}
+
+public sealed class Response16011 : Message { public uint level; }
+
+/// <summary>Sends a cart between servers.</summary>
+public sealed class Request16012 : Message;
+public sealed class Response16012 : Message;
+
+/// <summary>The next cart between servers, and tries left and bought.</summary>
+public sealed class Push16013 : Message
+{
+    public uint level, escortTimes, buyEscortTimes, robTimes, buyRobTimes, revengeTimes, buyRevengeTimes, helpRevengeTimes;
+}
+
+/// <summary>Asks the alliance for revenge on a robber.</summary>
+public sealed class Request16019 : Message { public string roleIndex, cartID; }
+public sealed class Response16019 : Message;
+
+/// <summary>Who has robbed the player's carts between servers.</summary>
+public sealed class Request16021 : Message;
+
+public sealed class Response16021 : Message
+{
+    public robLog[] robLogList;
+
+    public sealed class robLog
+    {
+        public string cartID, roleIndex, name, icon;
+        public uint vip, time, roleID, isRevenge, isHelp;
+    }
+}
+
+/// <summary>Buys tries for carts between servers.</summary>
+public sealed class Request16023 : Message
+{
+    public uint type;      // 0 a new day, 1 carts, 2 robberies, 3 revenge
+}
+
+public sealed class Response16023 : Message;
+
+/// <summary>Helps a member with a revenge.</summary>
+public sealed class Request16029 : Message { public string roleIndex; }
+public sealed class Response16029 : Message;

@@ -1,0 +1,205 @@
+namespace Bannerhall.Game;
+
+// The panels that fold out with further buttons, the two lower-left rows that take turns, and where the blocks stand.
+partial class MainFaceMdt
+{
+    /// <summary>A panel whose movements fade and swell it; a tap anywhere else folds it up again.</summary>
+    sealed class FoldOut(MainFaceView view, Sprite background, Action refresh, Sprite? mark = null)
+    {
+        readonly List<Tween> tweens = background.Object.GetAll<Tween>();
+
+        public void Toggle()
+        {
+            if (background.Alpha == 0) Open();
+            else if (background.Alpha == 1) Fold();
+        }
+
+        /// <summary>Folds it up at once, when it is open.</summary>
+        public void CloseNow()
+        {
+            if (background.Alpha != 1) return;
+            view.Button_zhedang_go.Active = false;
+            (background.Alpha, background.Transform.LocalScale) = (0, Vector3.Zero);
+            foreach (var tween in tweens)
+            {
+                tween.Enabled = false;
+                tween.ResetToBeginning();
+            }
+            ShowMark(false);
+        }
+
+        void Open()
+        {
+            ShowMark(true);
+            foreach (var tween in tweens) tween.PlayForward();
+            view.Button_zhedang_go.OnTap(Toggle);
+            view.Panel_zhedang_pn.Depth = (ZORUR.FaceCenter.tileFaceMdt?.view.panel.Alive()?.Depth ?? view.depth) + 1;
+            view.Button_zhedang_go.Active = true;
+            refresh();
+        }
+
+        void Fold()
+        {
+            ShowMark(false);
+            foreach (var tween in tweens) tween.PlayReverse();
+            view.Button_zhedang_go.Active = false;
+        }
+
+        void ShowMark(bool isOpen)
+        {
+            if (mark != null) mark.Object.Active = isOpen;
+        }
+    }
+
+    const float RowGoesAfter = 0.2f;
+
+    FoldOut train = null!, more = null!, goods = null!;
+
+    FoldOut[] FoldOuts => [train, more, goods];
+
+    void MakeFoldOuts()
+    {
+        train = new FoldOut(view, view.Sprite_train_sp, RefreshLeftDown2LvBtn);
+        more = new FoldOut(view, view.Sprite_more_sp, RefreshLeftUp2LvBtn);
+        goods = new FoldOut(view, view.Sprite_goods_sp, RefreshLeftUp2LvBtn_Goods, view.GoodsSelectState_sp);
+    }
+
+    public void OnClickTrainBtn() => train.Toggle();
+    public void OnClickMoreBtn() => more.Toggle();
+    public void OnClickMoreGoodsBtn() => goods.Toggle();
+
+    /// <summary>Swaps the two lower-left rows.</summary>
+    public void OnClickChangeBtn()
+    {
+        var toSecond = Functions.curLeftDownFuncRow == 1;
+        Functions.curLeftDownFuncRow = toSecond ? 2 : 1;
+        view.Button_change_tr.To = new Vector3(0, 0, toSecond ? -180 : 180);
+        Play(view.Button_change_tr, toSecond);
+        Play(view.first_part_tp, !toSecond);
+        Play(view.second_part_tp, !toSecond);
+        Fade(view.first_part_ta, !toSecond);
+        Fade(view.second_part_ta, toSecond);
+    }
+
+    static void Fade(List<TweenAlpha> row, bool isShown)
+    {
+        foreach (var button in row)
+        {
+            button.Delay = isShown ? 0 : RowGoesAfter;
+            Play(button, isShown);
+        }
+    }
+
+    static void Play(Tween tween, bool forward)
+    {
+        if (forward) tween.PlayForward();
+        else tween.PlayReverse();
+    }
+
+    void RefreshLeftUp2LvBtn()
+    {
+        view.Button_arenaInterServiceTop_go.Active = false;
+        Show(view.Button_email_go, true);
+        Show(view.Button_friend_go, Functions.IsOpeningOfFuntion(23));
+        Show(view.Button_leaderboards_go, Functions.IsOpeningOfFuntion(4));
+        Show(view.Button_reteam_go, Functions.IsOpeningOfFuntion(58));
+        SetAggregateBtnBgLen();
+    }
+
+    void RefreshLeftDown2LvBtn()
+    {
+        Show(view.Button_heroStar_go, true);
+        Show(view.Button_bazhentu_go, Functions.IsOpeningOfFuntion(7));
+        Show(view.Button_mingge_go, Functions.IsOpeningOfFuntion(20));
+        Show(view.Button_pet_go, Functions.IsOpeningOfFuntion(65));
+        Show(view.Button_achievement_go, Functions.IsOpeningOfFuntion(68));
+        Show(view.Button_equipUpgrade_go, Functions.IsOpeningOfFuntion(70));
+        Show(view.Goods_Button_equip_go, true);
+        Show(view.Goods_Button_treasure_go, true);
+        Show(view.Goods_Button_godWeapon_go, Functions.IsOpeningOfFuntion(108));
+        SetAggregateBtnBgLen();
+        view.Button_change_go.Active = HasButtons(view.second_part_tp.Get<Grid>()!);
+    }
+
+    void RefreshLeftUp2LvBtn_Goods()
+    {
+        RefreshLeftDown2LvBtn();
+        SetAggregateBtnBgLen_Goods();
+    }
+
+    /// <summary>Backgrounds are as wide as the buttons on them.</summary>
+    void SetAggregateBtnBgLen()
+    {
+        Fit(view.Sprite_more_sp, view.Grid_more_grd, spare: 2);
+        Fit(view.Sprite_train_sp, view.Grid_train_grd, spare: 5);
+        view.Button_more_go.Active = HasButtons(view.Grid_more_grd);
+
+        static void Fit(Sprite background, Grid grid, int spare)
+        {
+            const int cell = 136;
+            var count = Count(grid);
+            (background.Width, background.Height) = (cell * count + spare - (cell - (int)grid.CellWidth) * (count - 2), 146);
+            grid.Reposition();
+        }
+    }
+
+    void SetAggregateBtnBgLen_Goods()
+    {
+        (view.Sprite_goods_sp.Width, view.Sprite_goods_sp.Height) = (140 * Count(view.Grid_goods_grd) + 50, 204);
+        view.Grid_goods_grd.Reposition();
+    }
+
+    /// <summary>A button that would lead nowhere stays hidden.</summary>
+    void Show(SceneObject button, bool isShown) => button.Active = isShown && LeadsSomewhere(button);
+
+    static bool HasButtons(Grid grid) => Count(grid) > 0;
+
+    static int Count(Grid grid)
+    {
+        var count = 0;
+        for (var i = 0; i < grid.Transform.ChildCount; i++)
+            if (grid.Transform.Child(i).Object.Active) count++;
+        return count;
+    }
+
+    /// <summary>Blocks keep to the corners, so that higher screens get room in the middle and not at the edges.</summary>
+    void InitUIAnchor()
+    {
+        const float half = 540;      // of the height that the template is drawn for
+        Pin(view.Obj_left_go, ScreenSide.TopLeft, 95, 275 - half);
+        Pin(view.Sprite_more_sp.Object, ScreenSide.TopLeft, 160, 280 - half, view.Panel_zhedang_pn.Object);
+        Pin(view.Obj_right_top1_go, ScreenSide.TopRight, -80, 384.5f - half);
+        Pin(view.Obj_right_top2_go, ScreenSide.TopRight, -80, 255 - half);
+        Pin(view.jiJiangKaiFang_sp.Object, ScreenSide.Right, -100, 88);
+        Pin(view.xiangQingJieMian_go, ScreenSide.Right, -400, 40);
+        Pin(view.Obj_right_go, ScreenSide.Right, -960, 0);
+        Pin(view.qiPao_go, ScreenSide.TopLeft, 330, -121 - half);
+        Pin(view.Button_redBags_go, ScreenSide.TopLeft, 95, -253 - half);
+        Pin(view.Obj_left_down_go, ScreenSide.BottomLeft, 1123, half - 478);
+        Pin(view.Obj_right_down2_go, ScreenSide.BottomRight, -419, half - 451);
+        Pin(view.Sprite_train_sp.Object, ScreenSide.BottomRight, -600, half - 367, view.Panel_zhedang_pn.Object);
+
+        static void Pin(SceneObject block, ScreenSide side, float x, float y, SceneObject? container = null) =>
+            JSUtil.AddUIAnchorByPixel(block, side, new Vector2(x, y), container);
+    }
+
+    /// <summary>The ordinary town shows, not the stage of the alliance's boss.</summary>
+    void OtherSceneDiff()
+    {
+        mainModels = mainModels.Alive() ?? RunningGame.Current.Objects.Find("MainModels");
+        if (mainModels != null)
+        {
+            mainObj = mainObj.Alive() ?? mainModels.Find("Main");
+            mingrentangObj = mingrentangObj.Alive() ?? mainModels.Find("Mingrentang");
+            UnionBossObj = UnionBossObj.Alive() ?? mainModels.Find("UnionBoss");
+            PlayersObj = PlayersObj.Alive() ?? mainModels.Find("UnionBoss/Players");
+            if (mainObj != null && mingrentangObj != null)
+            {
+                mainObj.Active = true;
+                mingrentangObj.Active = false;
+                if (UnionBossObj != null) UnionBossObj.Active = false;
+            }
+        }
+        isUnionBossPlayerActioning = false;
+    }
+}

@@ -1,0 +1,198 @@
+namespace Bannerhall.Game;
+
+// What opens next, what has just opened, and how the buttons come in.
+partial class MainFaceMdt
+{
+    const int FateStones = 20, Formation = 7, OpensAtLevel = 341;
+    const float ShiftAfter = 1, ShiftTime = 0.3f, NoticeReturnsAfter = 0.3f;
+
+    readonly List<TweenPosition> tweenMoveList = [];
+
+    /// <summary>Movements that bring buttons in, with the way from where each comes.</summary>
+    readonly List<(TweenPosition Tween, Vector3 Way)> slides = [];
+
+    int jiJiangKaiFangID = 1;
+    bool isFunctionTipOpening;
+    FunctionOpenTip? funtionOpenTip;
+
+    /// <summary>Its button shows when its entrance has ended.</summary>
+    FunctionUnit? cacheFunctionUt;
+
+    /// <summary>Shows the next function that the player's level will unlock.</summary>
+    void setJiJiangKaiFang()
+    {
+        JSCNewFunctionWarningCfg? next = null;
+        foreach (var row in CfgMgr.Instance.GetNewFunctionWarningCfgDic().Values)
+        {
+            if (!IsAnnounced(row) || !HasDoor(row.function_id)) continue;
+            next = row;
+            break;
+        }
+        view.jiJiangKaiFang_sp.Object.Active = next != null;
+        if (next == null) return;
+
+        jiJiangKaiFangID = next.id;
+        view.jijiangkaifang_txt.Text = JSUtil.FormatUIString(OpensAtLevel, next.level_min);
+        (view.biaoTi_txt.Text, view.shangJieShao_txt.Text, view.xiaJieShao_txt.Text) = (next.title_name, next.des_up, next.des_down);
+        (view.icon_sp.SpriteName, view.jiJiangKaiFang_sp.SpriteName) = (next.icon, next.iconlittle);
+        view.jiJiangKaiFangTip_txt.Text = view.iconTip_txt.Text = next.function_id is FateStones or Formation ? next.title_name : "";
+    }
+
+    /// <summary>What nobody can enter yet is not announced either.</summary>
+    bool HasDoor(int function)
+    {
+        var name = (FunctionEntranceType)(CfgMgr.Instance.GetFunctionCfg(function)?.function ?? 0);
+        foreach (var slots in uiFunDic.Values)
+            if (slots.Find(slot => slot.funcitonType == name) is { } slot) return LeadsSomewhere(slot.gameobject);
+        return true;
+    }
+
+    static bool IsAnnounced(JSCNewFunctionWarningCfg row)
+    {
+        long level = Player.Level;
+        return row.level_min >= 0 && level < row.level_min && (row.level_max < 0 || level >= row.level_max);
+    }
+
+    /// <summary>After a new level the notice slides out and comes back with what is next.</summary>
+    void jiJiangKaiFangUpData()
+    {
+        if (CfgMgr.Instance.GetNewFunctionWarningCfg(jiJiangKaiFangID) is { } row && IsAnnounced(row)) return;
+        var notice = view.jiJiangKaiFang_sp;
+        notice.Object.Active = true;
+        var slide = notice.Get<TweenPosition>()!;
+        if (!slide.Enabled) (slide.From, slide.To) = (notice.Transform.LocalPosition, notice.Transform.LocalPosition + new Vector3(200, 0, 0));
+        slide.PlayForward();
+        delayid = BehaviourUtil.DelayCall(NoticeReturnsAfter, () =>
+        {
+            setJiJiangKaiFang();
+            slide.PlayReverse();
+        });
+    }
+
+    void OnClickJiJiangKaiFangBtn()
+    {
+        var details = view.xiangQingJieMian_go;
+        details.Active = !details.Active;
+        view.jijiangkaifangeff_go.Active = details.Active;
+        if (details.Active) details.Get<TweenScale>()?.Restart();
+    }
+
+    void OnClickGuanBiJiJiangKaiFang() => view.xiangQingJieMian_go.Active = false;
+
+    /// <summary>Shows the button of the last new function and begins with the next one.</summary>
+    void OpenFunctionIcon()
+    {
+        Reveal();
+        while (Functions.TopFuntionUnit() is { } unit)
+        {
+            var name = unit.GetFunctionType();
+            // What has no button here, or no screen behind it, gets no entrance.
+            if (GetFunctionObject(name, unit.type, unit.id) is not { } slot || !LeadsSomewhere(slot.gameobject)) continue;
+
+            isFunctionTipOpening = true;
+            var hasOwnButton = unit.GetUITreeLevel() == 1;
+            if (hasOwnButton) cacheFunctionUt = unit;
+            if (hasOwnButton && !slot.IsOpening) PlayFuntionMoveAnimation(GetGroupType(name, unit.type, unit.id), slot.index);
+            if (funtionOpenTip == null)
+            {
+                funtionOpenTip = new FunctionOpenTip();
+                funtionOpenTip.OnAwake(view.FunctionOpenTipUI_go);
+            }
+            funtionOpenTip.Init(slot.gameobject, unit, OpenFunctionIcon);
+            funtionOpenTip.Play();
+            EDebug.Log($"开启功能：{unit.GetName()}");
+            return;
+        }
+        if (isFunctionTipOpening) RefreshUIGrounpShow();
+        isFunctionTipOpening = false;
+        Features.Find("guideMgr.AgainGuide");
+    }
+
+    void Reveal()
+    {
+        if (cacheFunctionUt is not { } shown) return;
+        cacheFunctionUt = null;
+        if (GetFunctionObject(shown.GetFunctionType(), shown.type, shown.id) is not { } slot) return;
+        slot.IsOpening = true;
+        slot.isSlotNull = false;
+    }
+
+    /// <summary>The shown buttons behind a new one make room for it.</summary>
+    void PlayFuntionMoveAnimation(UIGroupType group, int index)
+    {
+        var slots = uiFunDic[group];
+        var entering = slots[index];
+        foreach (var tween in entering.gameobject.GetAll<Tween>()) tween.Enabled = false;
+
+        var next = slots.Find(slot => slot.index > index && slot.IsOpening);
+        if (next == null)
+        {
+            if (slots.Find(static slot => slot.isSlotNull) is { } free) Settle(entering, free);
+            return;
+        }
+        var place = next.curIndex;
+        Settle(entering, slots[place]);
+        foreach (var slot in slots)
+        {
+            if (slot.index <= index || !slot.IsOpening || ++place >= slots.Count) continue;
+            var tween = slot.gameobject.Add<TweenPosition>();
+            (tween.From, tween.To, tween.Delay, tween.Duration) = (slot.gameobject.Transform.LocalPosition, slots[place].loadPos, ShiftAfter, ShiftTime);
+            tween.PlayForward();
+            tweenMoveList.Add(tween);
+            slot.isSlotNull = true;
+            slots[place].isSlotNull = false;
+        }
+
+        void Settle(UISysFuncData moved, UISysFuncData to)
+        {
+            Move(moved, to);
+            slots[index].isSlotNull = true;
+            to.isSlotNull = false;
+        }
+    }
+
+    void EndSlotShift()
+    {
+        foreach (var tween in tweenMoveList) tween.Alive()?.Object.Destroy(tween);
+        tweenMoveList.Clear();
+    }
+
+    /// <summary>The screen closes during an entrance: the button simply shows at the next opening.</summary>
+    void StopEntrance()
+    {
+        cacheFunctionUt = null;
+        isFunctionTipOpening = false;
+        funtionOpenTip?.Clear();
+    }
+
+    void DestroyEntrance()
+    {
+        funtionOpenTip?.OnDestroy();
+        funtionOpenTip = null;
+        isFunctionTipOpening = false;
+    }
+
+    void InitSlides()
+    {
+        slides.Clear();
+        foreach (var tween in (ReadOnlySpan<TweenPosition>)[
+            view.Button_equip_tp, view.Button_bag_tp, view.Button_treasure_tp, view.Button_recruit_tp, view.Button_team_tp, view.Button_hero_tp, view.Button_union_tp,
+            view.Button_feisheng_tp, view.Button_dustbin_tp, view.Button_more_tp, view.Button_goods_tp, view.Button_pvp_tp, view.Button_challenge_tp, view.Button_level_tp])
+            slides.Add((tween, tween.From - tween.To));
+        if (Functions.curLeftDownFuncRow == 1) return;
+        Functions.curLeftDownFuncRow = 1;      // a new view shows the first row
+        OnClickChangeBtn();
+    }
+
+    /// <summary>Buttons come in, each to where it stands now.</summary>
+    void UIDongHua()
+    {
+        RepositionGrids();
+        foreach (var (tween, way) in slides)
+        {
+            var at = tween.Enabled ? tween.To : tween.Transform.LocalPosition;
+            (tween.From, tween.To) = (at + way, at);
+            tween.Restart();
+        }
+    }
+}

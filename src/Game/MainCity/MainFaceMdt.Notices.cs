@@ -1,0 +1,115 @@
+using System.Globalization;
+using static Bannerhall.Game.NotifyType;
+
+namespace Bannerhall.Game;
+
+// Red points, counters, and what changes on news from other features.
+partial class MainFaceMdt
+{
+    const int MailIsShownFrom = 6, MostCounted = 99;
+
+    bool isReceive;
+
+    void RegisterNotifyEvent()
+    {
+        Mark(view.Button_chat_go, NT_siLiao, NT_shiLiLiaoTian, NT_shiJianLiaoTian, NT_campfightLiaotian);
+        Mark(view.Button_task_go, NT_TASK_PERFORM, NT_TASK_BOX);
+        Mark(view.Button_friend_go, NT_Buddy_GetGift, NT_Buddy_Waiting);
+        Mark(view.Button_email_go, NT_email);
+        Mark(view.Button_reteam_go, NotifyTip_RecommendTeam);
+        Mark(view.Button_tuijianzhenrong_go, NotifyTip_RecommendTeam);
+        Mark(view.Button_xiaofeipaihang_go, NT_XFPH);
+        Mark(view.Button_more_go, NT_Recovery, NT_email);
+        Mark(view.Button_mingge_go, NT_mingGe_qiYuan, NT_mingGe_keZhuangBei);
+        Mark(view.Button_pet_go, NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian);
+        Mark(view.Button_achievement_go, NT_Achievement_up, NT_Achievement_reward);
+        Mark(view.Button_equipUpgrade_go, NT_Equip_Upgrade);
+        Mark(view.Button_bazhentu_go, NotifyTip_TorvanZhi);
+        Mark(view.Button_heroStar_go, NT_heroStar_active, NT_heroStar_artifice);
+        Mark(view.Goods_Button_bag_go, NT_prop_chip_com);
+        Mark(view.Goods_Button_equip_go, NT_prop_chip_com);
+        Mark(view.Goods_Button_treasure_go, NT_prop_chip_com);
+        Mark(view.Button_team_go, NT_hero_exchange_equip, NT_hero_streng_refine_equip, NT_heroSetTeam, NT_hero_streng_star_defSoul);
+        Mark(view.Button_hero_go, NT_hero_compose, NT_hero_jinhua, NT_hero_shengxing, NT_hero_shengji, NT_hero_skill_upgrade, NT_hero_peiyang, NT_heroSetTeam,
+            NT_hero_zhanhun_upgrade, NT_heroStar_active, NT_heroStar_artifice);
+        Mark(view.Button_recruit_go, NT_Card_CommonFree, NT_Card_EliteFree, NT_mingGe_qiYuan, NT_Card_CommonTenFree, NT_Card_EliteTenFree, NT_SoulBox);
+        Mark(view.Button_sign_go, NT_QianDao);
+        Mark(view.Button_action_go, NT_HuoDong_PTYueKa, NT_HuoDong_ZZYueKa, NT_VIPLiBaoFree, NT_VIPMeiZhouFree, NT_ChongZhiFanLiFree, NT_DoubleRechange,
+            NT_HaoHuaQianDao, NT_XiaoECHongZhiFree, NT_DengLuJiangLiFree, NT_ChengZhangJiJingFree, NT_ChaoJiChengZhangJiJing, NT_ReceiveStrenthgAndEnergy,
+            NT_ShuaBaoJiuGuan, NT_QiYuanSongLi, NT_RushLevel, NT_LeiJiXiaoFei, NT_LeiJiChongZhi, NT_JBFBSB, NT_JYFBSB, NT_ZBJLSB, NT_BWJYSB, NT_BWJLSB, NT_GKCCSB, NT_XFPH);
+        Mark(view.Button_growthFund_go, NT_ChengZhangJiJingFree);
+        Mark(view.Button_pvp_go, NT_PVP_fightfor, NotityTip_Challenge_Arena, NotityTip_Challenge_Arena_Inter_Service, NT_pvp_biaoche, NT_pvp_campfight, NT_CrossArenaDefCar);
+        Mark(view.Button_level_go, NT_Level_box);
+        Mark(view.Button_challenge_go, NT_Challenge_friend_boss, NotifyTip_Challenge_Rob, NotifyTip_Challenge_Ridere, NT_dailyDekaron, NotifyTip_ProvingGrounps, NT_ChallengeDevil);
+        MarkOne(view.Button_jiaNianHua_go, NT_JiaNianHua);
+        MarkOne(view.Button_banyueqingdian_go, NT_BanYueQingDian);
+        MarkOne(view.Button_dustbin_go, NT_Recovery);
+        const int belowOthers = 80;
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_union_go, belowOthers,
+            [NT_SHILI_SHENGQINGJIARU, NT_SHILI_HELP, NT_SHILI_HONGBAO, NT_SHILI_DALIYREWARD, NT_SHILI_UNION_ZHAN, NT_SHILI_JIBAI], 40, 40, 0);
+        MarkOne(view.Button_openEgg_go, NT_open_egg);
+        MarkOne(view.Button_KingInvestment_go, NT_KingInvestment);
+        Mark(view.Button_DoubleRechange_go, NT_DoubleRechange);
+        Mark(view.Button_DeluxeSign_go, NT_HaoHuaQianDao);
+        Mark(view.Button_HolidayActivity_go, NT_NationalWelfare, NT_ChallengeGifts);
+        Mark(view.Button_MoneyTree_go, NT_MoneyTree);
+        Mark(view.Button_firstRecharge_go, NT_FirstRecharge);
+        MarkOne(view.ButtonMoneyReward, NT_MoneyReward);
+
+        const int depth = 200;
+        static void Mark(SceneObject button, params NotifyType[] types) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, [.. types], 40, 40, 0);
+        static void MarkOne(SceneObject button, NotifyType type) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, type, 40, 40, 0);
+    }
+
+    void weiDuYouJianUpData()
+    {
+        var unread = (int)Features.Number("youJianData.setWeiDuShuLiang");
+        view.Obj_emailReadPoint_go.Active = unread > 0;
+        if (unread > 0) view.Obj_emailReadPoint_go.GetBelow<Label>(includeInactive: true)!.Text = Counted(unread);
+        view.othersTip_mail_sp.Object.Active = unread > 0 && Player.Level >= MailIsShownFrom;
+    }
+
+    void privateChatTipState() => view.privateTip_sp.Object.Active = Features.Ask("liaoTianData.isPrivateChatShowRedPoint") ?? false;
+
+    void vipUpData()
+    {
+        Features.Request("MsgActivity.ReqVip_HuoQuZhuangTai");
+        Features.Request("MsgQianDao.ReqHuoQuXinXi");
+        ZORUR.NotifyMgr.Notify(NT_SoulBox, IsSoulBoxHinted);
+    }
+
+    void hongBaoTuiSong() => Show(view.Button_redBags_go, true);
+
+    void shiLiHongbaoRedHint()
+    {
+        if (!IsUnlocked(11) || Features.Ask("shiLiData.isMainMsg") != true || !IsUnlocked(32)) return;
+        Features.Request("MsgShiLiHongBao.ReqQingQiuHongBao");
+        Features.Request("MsgShiLiHongBao.ReqHuoQuLingQuXinXi");
+    }
+
+    void RefreshUnionEvent() => DecideAgain(view.ButtonAuction);
+
+    void RefreLimitRecharege()
+    {
+        DecideAgain(view.Button_limitRecharge_go);
+        isReceive = false;
+    }
+
+    void ClassRoomUITip() => DecideAgain(view.ButtonClassRoom);
+
+    /// <summary>Shows or hides a single event, and closes up its row.</summary>
+    void DecideAgain(SceneObject button)
+    {
+        foreach (var (group, slots) in uiFunDic)
+        {
+            if (slots.Find(slot => slot.gameobject == button) is not { } changed) continue;
+            changed.IsOpening = LeadsSomewhere(button) && rules[changed]();
+            foreach (var slot in slots)
+                if (rules.ContainsKey(slot)) slot.isSlotNull = !slot.IsOpening;
+            RefreshUIFunGrouping(group);
+        }
+        view.Obj_right_top1_go.Get<Grid>()!.Reposition();
+    }
+
+    static string Counted(int number) => number > MostCounted ? "99+" : number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,101 @@
+using static Bannerhall.Game.UIGroupType;
+
+namespace Bannerhall.Game;
+
+// Shows what may be used now and moves the shown buttons together.
+partial class MainFaceMdt
+{
+    const int SoulBoxFunction = 62;
+
+    /// <summary>Decides anew for every button.</summary>
+    public void RefreshUIGrounpShow()
+    {
+        view.Button_redBags_go.Active = false;
+        view.actionNewTips_go.Active = Features.Ask("activityData.isActivityHaveNewtips") ?? false;
+        foreach (var group in uiFunDic.Keys)
+        {
+            foreach (var slot in uiFunDic[group])
+                if (rules.TryGetValue(slot, out var isShown)) slot.IsOpening = LeadsSomewhere(slot.gameobject) && isShown();
+            if (group == left_up) RefreshLeftUp2LvBtn();
+            if (group == left_down) RefreshLeftDown2LvBtn();
+            RefreshUIFunGrouping(group);
+        }
+        RepositionGrids();
+    }
+
+    /// <summary>Moves the shown buttons of a group into its first free places.</summary>
+    public void RefreshUIFunGrouping(UIGroupType group)
+    {
+        var slots = uiFunDic[group];
+        foreach (var slot in slots)
+        {
+            ZORUR.GameDataMgr.faceGotoData.UpdateMianFaceRight2(slot.ActiveType, slot);
+            if (!slot.IsOpening) continue;
+            Move(slot, slot);
+            slot.RefreshIcon();
+            foreach (var place in slots)
+            {
+                if (place.index == slot.index) break;
+                if (!place.isSlotNull) continue;
+                Move(slot, place);
+                (slot.isSlotNull, place.isSlotNull) = (true, false);
+                break;
+            }
+        }
+    }
+
+    /// <summary>Something may have opened: shows it, with its entrance when it has one.</summary>
+    public void RegisterSystemOpenEvent(ZEvent? ev = null)
+    {
+        if (!Functions.IsHaveOpenFuntion) RefreshUIGrounpShow();
+        else if (!isFunctionTipOpening) OpenFunctionIcon();
+        RefreshLeftDownGrid();
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, IsSoulBoxHinted);
+        SetOpenSoulBoxBubbleTip(RunningActivity.Is(ActitityType.SoulBox) && IsUnlocked(SoulBoxFunction));
+    }
+
+    /// <param name="kind">0 for a function, 1 for an activity; only the log wants to know, like the id.</param>
+    public UISysFuncData? GetFunctionObject(FunctionEntranceType name, int kind, int id) => FindSlot(name, kind, id).Slot;
+
+    /// <inheritdoc cref="GetFunctionObject"/>
+    public UIGroupType GetGroupType(FunctionEntranceType name, int kind, int id) => FindSlot(name, kind, id).Group;
+
+    /// <summary>The tutorial points at heroes of the line-up here; other buttons it finds by their path.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
+    {
+        const int showcaseHero = 7;
+        if (type != showcaseHero)
+        {
+            EDebug.Log("新手引导--获取主界面3D英雄的动态按钮类型错误或者界面ID---即param2或param1错误");
+            return null;
+        }
+        if (ZORUR.ShowAnimMgr.FindCard(itemID)?.mTransform is not { } card) return null;
+        return btnPath == "" ? card : card.Find(btnPath);
+    }
+
+    static void Move(UISysFuncData slot, UISysFuncData to) => slot.SetPosition(to.loadPos.X, to.loadPos.Y, to.loadPos.Z, to.index);
+
+    static bool IsSoulBoxHinted => Features.Ask("cardData.SoulboxOneRedHint") ?? false;
+
+    (UISysFuncData? Slot, UIGroupType Group) FindSlot(FunctionEntranceType name, int kind, int id)
+    {
+        foreach (var (group, slots) in uiFunDic)
+            foreach (var slot in slots)
+                if (slot.funcitonType == name) return (slot, group);
+        EDebug.Log($"{(kind == FunctionUnit.Function ? "funciton" : "active")}表-ID{id}的“function({(int)name})”配置错误！");
+        return (null, none);
+    }
+
+    void RepositionGrids()
+    {
+        view.Obj_left_go_grid.Reposition();
+        RefreshLeftDownGrid();
+        view.Obj_right_top1_go.Get<Grid>()!.Reposition();
+    }
+
+    void RefreshLeftDownGrid()
+    {
+        view.first_part_tp.Get<Grid>()!.Reposition();
+        view.second_part_tp.Get<Grid>()!.Reposition();
+    }
+}

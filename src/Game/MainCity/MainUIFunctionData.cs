@@ -1,0 +1,119 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Which functions still lie above the player's level, and which new ones wait for their entrance in the main city.
+/// </summary>
+public sealed class MainUIFunctionData
+{
+    public const string FUNCTION_PLAY_FINISH = nameof(FUNCTION_PLAY_FINISH);
+    const int RecommendedTeam = 58, NewcomersDays = 7;
+
+    /// <summary>Held back until the player's level reaches them.</summary>
+    public readonly List<int> unOpenFunctionList = [];
+    public readonly Dictionary<int, int> unOpenFunctionDic = [];
+
+    /// <summary>Waiting for their entrance, oldest first.</summary>
+    public readonly List<FunctionUnit> openList = [];
+
+    /// <summary>Which of the two lower-left rows shows: 1 or 2.</summary>
+    public int curLeftDownFuncRow = 1;
+
+    // What the developer console opens, one after another.
+    readonly List<int> unFunctionIdList = [], unActiveIdList = [];
+    bool isFirstSign_function = true, isFirstSign_active = true;
+
+    public MainUIFunctionData()
+    {
+        ZEventCenter.AddEventListener("PLYAER_UP_LEVEL", ListenUpLevelEvent);
+        ZEventCenter.AddEventListener("EV_HUODONG_ADD", ListenActiveAdd);
+    }
+
+    public bool IsHaveOpenFuntion => openList.Count > 0;
+
+    public void Reste()
+    {
+        isFirstSign_function = isFirstSign_active = true;
+        unOpenFunctionList.Clear();
+        unOpenFunctionDic.Clear();
+        openList.Clear();
+    }
+
+    /// <summary>Finds out what the player has still to reach, once after each sign-in.</summary>
+    public void InitUnOpenFunction()
+    {
+        if (!isFirstSign_function) return;
+        isFirstSign_function = false;
+        var level = ZORUR.GameDataMgr.playerData.Level;
+        foreach (var row in CfgMgr.Instance.GetFunctionCfgDic().Values)
+        {
+            if (!row.isBeginUI || row.level < 0 || level >= row.level) continue;
+            if (row.id == RecommendedTeam && DaysSinceCreation > NewcomersDays) continue;
+            unOpenFunctionList.Add(row.id);
+            unOpenFunctionDic.Add(row.id, row.id);
+        }
+    }
+
+    public bool IsOpeningOfFuntion(int id) => !unOpenFunctionDic.ContainsKey(id) && ZORUR.GameDataMgr.functionData.IsOpenFunction(id);
+
+    /// <summary>Takes the first unit out of the queue.</summary>
+    public FunctionUnit? TopFuntionUnit()
+    {
+        if (openList.Count == 0) return null;
+        var first = openList[0];
+        openList.RemoveAt(0);
+        return first;
+    }
+
+    public void AddOpenFunction() => AddNext(unFunctionIdList, [7, 11], FunctionUnit.Function);
+    public void AddOpenActive() => AddNext(unActiveIdList, [10, 11, 14, 21, 27], FunctionUnit.Activity);
+
+    public void ListenUpLevelEvent(ZEvent ev)
+    {
+        if (ev is not { arg: uint before, arg1: uint now }) return;
+        for (var i = unOpenFunctionList.Count - 1; i >= 0; i--)
+        {
+            var id = unOpenFunctionList[i];
+            var level = CfgMgr.Instance.GetFunctionCfg(id)?.level ?? -1;
+            if (level < 0 || before >= level || now < level) continue;
+            openList.Add(new FunctionUnit(id, FunctionUnit.Function));
+            unOpenFunctionList.RemoveAt(i);
+            unOpenFunctionDic.Remove(id);
+        }
+    }
+
+    /// <summary>The first push after a sign-in tells what has long been running; only later ones bring news.</summary>
+    public void ListenActiveAdd(ZEvent ev)
+    {
+        if (isFirstSign_active)
+        {
+            isFirstSign_active = false;
+            return;
+        }
+        if ((ev.arg ?? ev.args) is not System.Collections.IEnumerable pushed) return;
+        foreach (var record in pushed)
+        {
+            if (record == null || IdOf(record) is not { } id || CfgMgr.Instance.GetActivityCfg(id) is not { isBeginUI: true } row) continue;
+            if (row.type == (int)ActitityType.XFPH && DaysSinceCreation > NewcomersDays) continue;
+            openList.Add(new FunctionUnit(id, FunctionUnit.Activity));
+        }
+    }
+
+    /// <summary>The day of the month on which the role would be if it had been created in 1970.</summary>
+    public static int DaysSinceCreation => DateUtil.GetDay(ZAD.TimeMgr.serverTime - ZORUR.GameDataMgr.playerData.CreateRoleTime);
+
+    void AddNext(List<int> left, int[] all, int type)
+    {
+        if (left.Count == 0) left.AddRange(all);
+        openList.Add(new FunctionUnit(left[0], type));
+        left.RemoveAt(0);
+    }
+
+    // The record belongs to the activities' own messages.
+    static int? IdOf(object record) =>
+        record.GetType().GetField("activityID")?.GetValue(record) is { } id ? Convert.ToInt32(id, System.Globalization.CultureInfo.InvariantCulture) : null;
+}
+
+partial class GameDataMgr
+{
+    public MainUIFunctionData mainUIFunctionData;
+}

@@ -1,0 +1,83 @@
+namespace Bannerhall.Game;
+
+/// <summary>The card over a hero of the main city. A tap on the hero opens the line-up, a drag turns it.</summary>
+[Template(PATH)]
+public sealed partial class MainUIHeroInfo : ItemBase
+{
+    public const string PATH = "UI/MainUI/MainUIheroInfo";
+    const float Height = 151;
+    const int BoxIsReady = 4606, ShakeFunction = 105;
+
+    [At("Label_level")] public Label lab_level;
+    [At("Label_name")] public Label lab_name;
+    [At("Grid_star")] public Grid grid;
+    [At("Grid_star")] public List<Sprite> starList;
+    [At("Obj_inforTip")] public SceneObject inforTip;
+    [At("Button_enter")] public SceneObject btn_enter;
+
+    SceneObject? heroModel;
+    Vector3 place;
+
+    public uint ID { get; private set; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.Active = true;
+        inforTip.Active = false;
+        btn_enter.OnTap(OnEnterHeroInfoUI);
+        ZEventCenter.AddEventListener("EV_SHAKE_13801", ResShakeData);
+    }
+
+    public void UpdatePanel(HeroUnit hero, SceneObject model, Vector3 place)
+    {
+        (ID, heroModel, this.place) = (hero.id, model, place);
+        Place();
+        lab_level.Text = hero.lv > 0 ? $"Lv.{hero.lv}" : "";
+        JSUtil.SetNameStr(lab_name, hero.config.name, CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(hero.quatily)?.quatily ?? 0);
+        for (var i = 0; i < starList.Count; i++)
+        {
+            starList[i].Object.Active = i < hero.starLevel;
+            starList[i].SpriteName = hero.starLevel > 7 && i < hero.starLevel % 7 ? "redStar" : "Star03";
+        }
+        grid.Reposition();
+        btn_enter.GetOrAdd<DragToSpin>().Target = model.Transform;
+        ResShakeData();
+    }
+
+    /// <summary>Stands over the hero's place, at the same height for all; higher where a narrow screen shows the heroes larger.</summary>
+    public void Place()
+    {
+        if (mTransform.Alive() is not { } card) return;
+        card.Position = JSUtil.WorldToNgui(heroModel.Alive()?.Find("headpoint")?.Transform.Position ?? place);
+        var head = card.LocalPosition.Y;
+        card.Position = JSUtil.WorldToNgui(place);
+        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head), 0);
+    }
+
+    /// <summary>The first hero tells when a box can be shaken.</summary>
+    public void ResShakeData(ZEvent? ev = null)
+    {
+        if (inforTip == null) return;
+        var isFirst = ZORUR.GameDataMgr.playerData.Fighting is [var first, ..] && first.heroID == ID;
+        var isShown = isFirst && Features.Ask("shakeData.CanShake") == true && CfgMgr.Instance.GetFunctionCfg(ShakeFunction)?.isClose == 0;
+        inforTip.Active = isShown;
+        if (!isShown) return;
+        inforTip.Get<TweenScale>()?.Restart();
+        if (inforTip.GetBelow<Label>() is { } label) label.Text = JSUtil.FormatUIString(BoxIsReady);
+    }
+
+    void OnEnterHeroInfoUI()
+    {
+        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = ID;
+        Features.Open("OpenTeamFace", 0, false);
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener("EV_SHAKE_13801", ResShakeData);
+        base.OnDestroy();
+        WidgetBinder.Forget(this);
+        heroModel = null;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// The heroes of the line-up, who stand in front of the main city. Every few seconds one of them shows what it can.
+/// </summary>
+public sealed class ShowAnimMgr
+{
+    const float ShowsEvery = 5;
+    const int Performers = 4;
+
+    readonly List<MainUIHero> heroItemList = [];
+    Vector3[] places = [];
+    SceneObject? heroContainer, mainUI;
+    Camera? playerCamera;
+    float time;
+
+    public void Init()
+    {
+        var objects = RunningGame.Current.Objects;
+        playerCamera = objects.Find("PlayerCamera")?.Get<Camera>();
+        heroContainer = objects.Find("Heros");
+        if (heroContainer == null) return;
+        foreach (var place in heroContainer.Transform.Children)
+        {
+            var hero = new MainUIHero();
+            hero.OnAwake(place.Object);
+            heroItemList.Add(hero);
+        }
+        places = [.. heroItemList.Select(static hero => hero.mTransform!.LocalPosition)];
+    }
+
+    public void ShowHeroModelInfo()
+    {
+        Show(true);
+        StandTogether();
+        for (var i = 0; i < heroItemList.Count; i++) heroItemList[i].Refresh(i);
+        ZEventCenter.AddEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
+    }
+
+    public void HideHeroModelInfo()
+    {
+        ZEventCenter.RemoveEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
+        Show(false);
+        time = 0;
+    }
+
+    public void Clear()
+    {
+        time = 0;
+        ItemBase.ClearItemBase(heroItemList);
+        heroContainer = mainUI = null;
+        playerCamera = null;
+    }
+
+    public SceneObject? GetMainUI() => mainUI = mainUI.Alive() ?? RunningGame.Current.Objects.Find("UI Root")?.Find("Camera/MainUI(Clone)");
+
+    /// <summary>Called every frame while the main city is open.</summary>
+    public void MainUIAction()
+    {
+        time += RunningGame.Current.Clock.Delta;
+        if (time <= ShowsEvery) return;
+        time = 0;
+        if (heroItemList.ElementAtOrDefault(RunningGame.Current.Random.Range(0, Performers)) is { } hero) hero.Play(AniType.Take001);
+    }
+
+    /// <summary>The card of a hero that stands here.</summary>
+    public MainUIHeroInfo? FindCard(uint hero) => heroItemList.Find(place => place.heroUIPanel?.ID == hero)?.heroUIPanel;
+
+    /// <summary>A short line-up stands in the middle, too.</summary>
+    void StandTogether()
+    {
+        if (places.Length < 2) return;
+        var (middle, step) = ((places[0] + places[^1]) / 2, (places[^1] - places[0]) / (places.Length - 1));
+        var shown = Enumerable.Range(0, places.Length).Where(MainUIHero.IsTaken).ToList();
+        for (var i = 0; i < shown.Count; i++) heroItemList[shown[i]].mTransform!.LocalPosition = middle + step * (i - (shown.Count - 1) / 2f);
+    }
+
+    void Show(bool isShown)
+    {
+        if (heroContainer.Alive() is { } places) places.Active = isShown;
+        if (playerCamera.Alive() is { } camera) camera.Enabled = isShown;
+    }
+
+    void PlaceCards(ZEvent ev)
+    {
+        foreach (var hero in heroItemList) hero.heroUIPanel?.Place();
+    }
+}
+
+partial class ZORUR
+{
+    ShowAnimMgr showAnimMgr;
+    public static ShowAnimMgr ShowAnimMgr => zad.showAnimMgr;
+}
