@@ -211,6 +211,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     {
         var made = new T();
         made.OnAwake(UnitTemplates.FindAny(Folder + template)!.Instantiate(parent));
+        made.SetDepth(view.depth + 1);
         return made;
     }
 
@@ -218,7 +219,9 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     void Load<T>(string template, SceneObject parent, Action<T, SceneObject> ready) where T : new() => UnitTemplates.Load(Folder + template, loaded =>
     {
         if (loaded == null || parent.Alive() is not { } there) return;
-        ready(new T(), loaded.Instantiate(there));
+        var o = loaded.Instantiate(there);
+        o.GetOrAdd<Panel>().TakeDepth(view.depth + 1);
+        ready(new T(), o);
     });
 
     void Load<T>(string template, Action<T> ready) where T : PanelBase, new() => Load<T>(template, Root, (made, o) =>
