@@ -139,6 +139,5 @@ partial class MainFaceMdt
     {
         isUnionBossPlayerActioning = isUnionBossSelfAction = false;
         PlayersObj.Alive()?.Active = false;
-        foreach (var fighter in fighters.Values) fighter.Name?.Hide();
     }
 }
