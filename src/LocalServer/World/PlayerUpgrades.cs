@@ -11,6 +11,8 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 {
     const int First = 1;
 
+    readonly Action<JsonObject>[] steps = steps;
+
     public static PlayerUpgrades OfThisServer { get; } = new();
 
     public int Latest => First + steps.Length;
