@@ -8,6 +8,7 @@ using Bannerhall.Preview;
 // dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
 // --rich FOLDER shows the rich art that was made into it.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
+// dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
@@ -21,14 +22,16 @@ var renderer = new WorldRenderer();
 window.Add(renderer);
 
 var words = args.TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
-if (words is ["ui", ..])
+var usesContent = words is ["ui" or "battle", ..];
+if (usesContent)
 {
     ArtPacks.Current.Open();
     window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
     Pages.Start();
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
-    Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
+    if (words[0] == "battle") Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+    else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
 else
 {
@@ -46,19 +49,32 @@ if (Argument("--shot") is not { } file)
     window.Run();
     return;
 }
+var every = float.Parse(Argument("--every") ?? "1e9", CultureInfo.InvariantCulture);
+var due = every;
+var shots = 0;
 for (var time = 0f; time < until; time += 1 / 30f)
 {
     game.Step(1 / 30.0);
-    if (words is ["ui", ..]) Thread.Sleep(3);      // templates are loaded beside the game
+    if (usesContent) Thread.Sleep(words[0] == "ui" ? 3 : 0);      // templates are loaded beside the game
+    if (time < due) continue;
+    due += every;
+    Shoot(file.Replace(".png", $"-{++shots:00}.png"));
 }
-game.Clock.Scale = 0;      // the window's own frames must not add to that
-var frames = 0;
-window.Run(() =>
-{
-    if (++frames == 1) window.Shoot(file);
-    return frames < 2;
-});
+Shoot(file);
 Console.WriteLine($"{file}: {renderer.DrawCalls} draw calls");
+
+void Shoot(string picture)
+{
+    var speed = game.Clock.Scale;
+    game.Clock.Scale = 0;      // the window's own frames must not add to the time
+    var frames = 0;
+    window.Run(() =>
+    {
+        if (++frames == 1) window.Shoot(picture);
+        return frames < 2;
+    });
+    game.Clock.Scale = speed;
+}
 
 string? Argument(string name)
 {

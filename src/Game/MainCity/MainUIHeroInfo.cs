@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The card over a hero of the main city. A tap on the hero opens the line-up, a drag turns it.</summary>
-[Template("UI/MainUI/MainUIheroInfo")]
+[Template(PATH)]
 public sealed partial class MainUIHeroInfo : ItemBase
 {
     public const string PATH = "UI/MainUI/MainUIheroInfo";

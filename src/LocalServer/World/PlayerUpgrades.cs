@@ -10,6 +10,7 @@ namespace Bannerhall.LocalServer;
 public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 {
     const int First = 1;
+
     readonly Action<JsonObject>[] steps = steps;
 
     public static PlayerUpgrades OfThisServer { get; } = new();
