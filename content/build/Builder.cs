@@ -60,7 +60,7 @@ public sealed class Builder(string content, string output)
             var watch = Stopwatch.StartNew();
             var stamp = Stamp.Of(step.Version, step.Inputs(this));
             var stampFile = Path.Combine(Output, "stamps", step.Name);
-            if (only == null && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) continue;
+            if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) continue;
 
             Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
             File.Delete(stampFile);      // a step that is cut short runs again
