@@ -11,9 +11,9 @@ public sealed class ProfileScreenTests : ScreenTest
         ZORUR.FaceCenter.OpenPlayerChangeHeadIconFace();
         var face = ZORUR.FaceCenter.playerChangeHeadIconFaceMdt!;
         Until(() => face.isOpen);
-        game.StepFor(0.5);
-        var heads = face.view.HeadIcon_go.Rows.Select(static row => row.Object.GetAllBelow<Sprite>().FirstOrDefault(static s => s.Name == "Sprite_icon")?.SpriteName).ToList();
-        Assert.Equal((35, 35), (heads.Count, heads.Distinct().Count()));
+        Until(() => Heads().Count == 35);
         Assert.Equal(5, face.view.HeadIcon_go.Rows.Select(static row => row.LocalPosition.X).Distinct().Count());
+
+        HashSet<string> Heads() => [.. face.view.HeadIcon_go.Rows.SelectMany(static row => row.Object.GetAllBelow<Sprite>()).Where(static s => s.Name == "Sprite_icon").Select(static s => s.SpriteName)];
     }
 }

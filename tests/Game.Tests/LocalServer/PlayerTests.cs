@@ -5,6 +5,8 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The player that the local server keeps.</summary>
 public sealed class PlayerTests
 {
+    const uint StaminaOfALevel = 30;
+
     static uint Enter(SignedIn game)
     {
         MsgLogin.Instance.Init();
@@ -58,9 +60,9 @@ public sealed class PlayerTests
         List<object?> levels = [];
         ZEventCenter.AddEventListener("UPGRADE_LV", ev => levels.Add(ev.arg));
         game.Prepare(player => player.Gain(70, game.Server.World));
-        game.Until(() => levels.Count > 0);
-        game.Until(() => ZORUR.GameDataMgr.playerData.Exp == game.Player.Exp);
-        Assert.Equal(game.Player.Level, ZORUR.GameDataMgr.playerData.Level);
-        Assert.Equal(130u, ZORUR.GameDataMgr.playerData.Tili);
+        game.Until(() => ZORUR.GameDataMgr.playerData is var seen &&
+            (seen.Level, seen.Exp, seen.Tili) == (game.Player.Level, game.Player.Exp, 100 + StaminaOfALevel * (game.Player.Level - 1)));
+        Assert.Equal(game.Player.Level - 1, (uint)levels.Count);
+        Assert.NotEmpty(levels);
     }
 }
