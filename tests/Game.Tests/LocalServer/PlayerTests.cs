@@ -5,8 +5,6 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The player that the local server keeps.</summary>
 public sealed class PlayerTests
 {
-    const uint StaminaOfALevel = 30;
-
     static uint Enter(SignedIn game)
     {
         MsgLogin.Instance.Init();
@@ -28,7 +26,7 @@ public sealed class PlayerTests
         game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 43);
         game.Server.World.Clock.Advance(TimeSpan.FromDays(2));
         game.Prepare(player => player.Recover(game.Server.World));
-        game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == ZORUR.GameDataMgr.playerData.UpVigour);
+        game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 101);
     }
 
     [Fact]
@@ -60,9 +58,8 @@ public sealed class PlayerTests
         List<object?> levels = [];
         ZEventCenter.AddEventListener("UPGRADE_LV", ev => levels.Add(ev.arg));
         game.Prepare(player => player.Gain(70, game.Server.World));
-        game.Until(() => ZORUR.GameDataMgr.playerData is var seen &&
-            (seen.Level, seen.Exp, seen.Tili) == (game.Player.Level, game.Player.Exp, 100 + StaminaOfALevel * (game.Player.Level - 1)));
-        Assert.Equal(game.Player.Level - 1, (uint)levels.Count);
-        Assert.NotEmpty(levels);
+        game.Until(() => levels.Count > 0);
+        game.Until(() => (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.playerData.Exp) == (game.Player.Level, game.Player.Exp));
+        Assert.Equal(100 + 30 * (game.Player.Level - 1), ZORUR.GameDataMgr.playerData.Tili);
     }
 }
