@@ -19,7 +19,7 @@ public sealed partial class CameraShotMgr
     CombatEntity? curSkillEntity;
     int curEffectid;
 
-    public bool isCameraShotRunning { get; private set; }
+    public bool isCameraShotRunning { get; set; }
 
     /// <summary>The objects of the shot's effects, by effect id.</summary>
     public Dictionary<int, SceneObject> effectDic { get; } = [];
