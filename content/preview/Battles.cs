@@ -8,7 +8,7 @@ namespace Bannerhall.Preview;
 /// <summary>A stage's battle as players see it: the real ground, the real camera, a squad that fights by itself.</summary>
 static class Battles
 {
-    static readonly int[] usualSquad = [1001, 2003, 1002, 4002];
+    internal static readonly int[] usualSquad = [1001, 2003, 1002, 4002];
 
     /// <param name="squad">Hero ids joined by ",".</param>
     public static void Start(int stage, string squad)
@@ -32,7 +32,13 @@ static class Battles
     {
         protected override void Update()
         {
-            if (GameMgr.instance is not { isStart: true } battle) return;
+            if (GameMgr.instance is not { } battle) return;
+            if (!battle.isStart)
+            {
+                // Nobody tells the story that some battles begin with.
+                if (battle.checkPoint!.cfg!.enterPlotId > 0 && Object.Game.Clock.TimeSinceSceneLoad > 2) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
+                return;
+            }
             if (!battle.isAuto) battle.SetAutoMode(true);
             if (!battle.isBattleStart || battle.isBattleEnd) return;
             foreach (var hero in HeroMgr.instance.GetAllHeros())
@@ -40,7 +46,7 @@ static class Battles
         }
     }
 
-    static void LoadInputs(int stage, int[] heroes)
+    internal static void LoadInputs(int stage, int[] heroes)
     {
         var inputs = ZAD.CSGameDataMgr;
         inputs.levelData.LoadData(Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
@@ -71,7 +77,7 @@ static class Battles
     static string Json(object value) => JsonSerializer.Serialize(value);
 
     /// <summary>What the battle copies has to be there before it begins.</summary>
-    sealed class BattleAssets(int stage, int[] heroes) : SceneAssets
+    internal sealed class BattleAssets(int stage, int[] heroes) : SceneAssets
     {
         public override List<string> Collect(checkpointCfg row)
         {
