@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Collections.Concurrent;
 using System.Reflection;
 using Google.Protobuf;
 
@@ -11,12 +10,11 @@ namespace Bannerhall.Game;
 /// </summary>
 public abstract class ProtoRecord
 {
-    static readonly ConcurrentDictionary<Type, FieldInfo[]> known = new();
-
+    readonly FieldInfo[] fields;
     UnknownFieldSet? extension;
 
-    FieldInfo[] Fields => known.GetOrAdd(GetType(), static type =>
-        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).OrderBy(static f => f.MetadataToken)]);
+    protected ProtoRecord() =>
+        fields = [.. GetType().GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).OrderBy(static f => f.MetadataToken)];
 
     public static T Read<T>(byte[] message) where T : ProtoRecord, new()
     {
@@ -27,7 +25,6 @@ public abstract class ProtoRecord
 
     void Read(CodedInputStream input)
     {
-        var fields = Fields;
         while (input.ReadTag() is not 0 and var tag)
         {
             var number = WireFormat.GetTagFieldNumber(tag);
@@ -55,7 +52,7 @@ public abstract class ProtoRecord
         using var bytes = new MemoryStream();
         using (var output = new CodedOutputStream(bytes, leaveOpen: true))
         {
-            for (var i = 0; i < Fields.Length; i++) Write(output, i + 1, Fields[i].GetValue(this)!);
+            for (var i = 0; i < fields.Length; i++) Write(output, i + 1, fields[i].GetValue(this)!);
             extension?.WriteTo(output);
         }
         return bytes.ToArray();

@@ -19,7 +19,7 @@ public sealed partial class CameraShotMgr
     CombatEntity? curSkillEntity;
     int curEffectid;
 
-    public bool isCameraShotRunning { get; private set; }
+    public bool isCameraShotRunning { get; set; }
 
     /// <summary>The objects of the shot's effects, by effect id.</summary>
     public Dictionary<int, SceneObject> effectDic { get; } = [];
@@ -202,9 +202,9 @@ public sealed partial class CameraShotMgr
     /// <summary>Whether an effect is the one that the shot made a unit cast.</summary>
     public bool isCameraShotSkillFit(int effid, int scrid) => curSkillEntity.Alive() is { } unit && effid == curEffectid && scrid == unit.InstanceId;
 
-    // Some of these screens belong to features that may not be there.
+    // A battle without any art has no screens, and some belong to features that may not be there.
     static void CallScreen(string name, params object?[] args)
     {
-        if (CallJSApi.Knows(name)) CallJSApi.CallJsFun(name, args);
+        if (ConfigAssetMgr.Instance.isLoaded && CallJSApi.Knows(name)) CallJSApi.CallJsFun(name, args);
     }
 }
