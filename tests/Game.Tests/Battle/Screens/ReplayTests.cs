@@ -66,7 +66,7 @@ public class ReplayTests
         var replays = ReplayMgr.Instance;
         replays.StartRecording();
         battle.Start().RunToEnd();
-        var (won, fallen) = (battle.Result == GameMgr.GAMEWIN, deaths.ToArray());
+        var (won, fallen, left) = (battle.Result == GameMgr.GAMEWIN, deaths.ToArray(), Left(battle));
         replays.EndREC(won);
         var packed = "";
         ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, new EventFunc<ZEvent>(_ => packed = replays.curJson));
@@ -83,6 +83,8 @@ public class ReplayTests
         string? end = null;
         ZEventCenter.AddEventListener(GameMgr.COMBAT_WIN, new EventFunc<ZEvent>(_ => end ??= "won"));
         ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, new EventFunc<ZEvent>(_ => end ??= "lost"));
+        SceneAssets.Instance = new NoScenes();
+        ZEventCenter.RemoveEventListener(ReplayMgr.OpenHurtInfo, ZORUR.LevelMgr.OpenHurtInfo);
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GET_REPLAYDATA, packed));
         Assert.True(replays.IsPlayREC);
         Assert.Equal("石,山[1]", replays.GetEnemyName());
@@ -90,7 +92,18 @@ public class ReplayTests
         battle.Start(auto: false).Until(() => end != null, 300);
         Assert.Equal(won ? "won" : "lost", end);
         Assert.Equal(fallen, deaths);
+        Assert.Equal(left, Left(battle));
         Assert.False(replays.IsPlayREC);
+    }
+
+    /// <summary>Who stands in the end, with health and rage.</summary>
+    static string Left(TestBattle battle) => string.Join(' ', battle.Squad.GetAllHeros().Concat<CombatEntity>(battle.Enemies.GetAllMonsters())
+        .Where(static unit => !unit.isDeath).Select(static unit => $"{unit.id}:{MathF.Round(unit.hp)}/{MathF.Round(unit.maxHp)},{MathF.Round(unit.rage)}"));
+
+    /// <summary>The test builds the scene itself.</summary>
+    sealed class NoScenes : SceneAssets
+    {
+        public override bool Exist(List<string> names) => false;
     }
 
     [Theory]
