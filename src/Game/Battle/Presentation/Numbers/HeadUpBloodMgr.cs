@@ -60,6 +60,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
             Send(number);
             return;
         }
+        number.StepAside(timesList.Count);
         number.sendTime = ObjLastTime[id] = last + (last > Now + Crowded ? GapWhenCrowded : Together);
         timesList.Add(number);
     }
