@@ -78,8 +78,10 @@ public sealed class Builder(string content, string output)
     /// <summary>The program's settings and the pages that a browser shows go along as they are.</summary>
     void CopyPlain()
     {
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(Content, "pages")).Append(Path.Combine(Content, "settings.json")))
+        var pages = Path.Combine(Content, "pages");
+        foreach (var file in (Directory.Exists(pages) ? Directory.EnumerateFiles(pages) : []).Append(Path.Combine(Content, "settings.json")))
         {
+            if (!File.Exists(file)) continue;
             var copy = Path.Combine(Output, Path.GetRelativePath(Content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy, overwrite: true);

@@ -56,7 +56,7 @@ partial class MainFaceMdt
         }
         ZORUR.ShowAnimMgr.MainUIAction();
         unionBossInterval -= passed;
-        if (ShowError.isShow) GMOnTest();
+        if (ShowError.isShow && !ZORUR.UIMgr.isOpenFace(PanelID.GM)) GMOnTest();
 
         // All that follows reads in whole seconds.
         var second = (long)ZAD.TimeMgr.serverTime;

@@ -59,10 +59,27 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         Pin(view.Gold_sp.Object, ScreenSide.Right, -450, 490);
         Pin(view.PauseBtn_sp.Object, ScreenSide.Right, -110, 488);
         Pin(view.gameSpeed_sp.Object, ScreenSide.Right, -73, 359);
+        Pin(view.DecelerationBtn_sp.Object, ScreenSide.Right, -73, -30);
         Pin(view.gadskills_go, ScreenSide.Left, -23, -1437);
+        Pin(view.Label_time_txt.Object, ScreenSide.Center, 0, 494);
+        Pin(view.Label_boci_txt.Object, ScreenSide.Center, 24, 444);
+        Pin(view.Sprite_npc_boshu_sp.Object, ScreenSide.Center, 0, 440);
     }
 
-    void Pin(SceneObject widget, ScreenSide side, float x, float y) => JSUtil.AddUIAnchorByPixel(widget, side, new Vector2(x, y), Root);
+    /// <summary>Keeps a part at its place on a wide screen, and in the nearer corner of one that is higher.</summary>
+    /// <param name="y">From the middle of a screen 1080 high.</param>
+    void Pin(SceneObject widget, ScreenSide side, float x, float y)
+    {
+        const float HalfHeight = 540, MiddleEnds = -100;
+        var isHigh = y > MiddleEnds;
+        var corner = side switch
+        {
+            ScreenSide.Right => isHigh ? ScreenSide.TopRight : ScreenSide.BottomRight,
+            ScreenSide.Left => isHigh ? ScreenSide.TopLeft : ScreenSide.BottomLeft,
+            _ => isHigh ? ScreenSide.Top : ScreenSide.Bottom,
+        };
+        JSUtil.AddUIAnchorByPixel(widget, corner, new Vector2(x, isHigh ? y - HalfHeight : y + HalfHeight), null);
+    }
 
     void ListenToBattle()
     {
