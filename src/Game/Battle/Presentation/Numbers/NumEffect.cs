@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>One number over the place where its hit fell, however the camera moves.</summary>
 public sealed class NumEffect
 {
-    const float TextLasts = 1, IconLasts = 1.5f, Aside = 70;
+    const float TextLasts = 1, IconLasts = 1.5f, Aside = 105;
 
     readonly HeadUpBloodMgr owner;
     readonly EventFunc<ZEvent> whenCleared;
