@@ -44,6 +44,19 @@ static class Fights
         });
     });
 
+    /// <summary>The end of a battle between two players.</summary>
+    public static void ShowDamage()
+    {
+        SignIn(Battles.usualSquad);
+        var data = ZORUR.GameDataMgr;
+        var rival = data.playerData.currentOtherPlayer = new OtherPlayer { name = "石[山]", power = 118456 };
+        uint[] rivals = [1003, 2001, 3002, 4001];
+        foreach (var id in rivals) rival.heroInfoDic[id] = new HeroUnit(id) { lv = 11, hurt = id * 37 % 9000 };
+        foreach (var hero in data.heroData.GetHeroListAllFighting()) hero.hurt = hero.id * 53 % 14000;
+        AssetMgr.LoadAssetAsync("UI/ArenaUI/HurtItem_Left.prefab", static _ =>
+            AssetMgr.LoadAssetAsync("UI/ArenaUI/HurtItem_Right.prefab", static _ => ZORUR.FaceCenter.OpenHurtInfoFace([true, true, 0])));
+    }
+
     sealed class FightAssets(int stage, int[] heroes) : SceneAssets
     {
         readonly Battles.BattleAssets battle = new(stage, heroes);
