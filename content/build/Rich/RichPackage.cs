@@ -45,7 +45,7 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
 
     void Download()
     {
-        progress.Begin("下载美术资源", 0, 0.35);
+        progress.Begin("fetching the package", 0, 0.35);
         var size = long.Parse(wanted[2]);
         if (File.Exists(Package) && new FileInfo(Package).Length >= size) File.Delete(Package);      // whole, but not what it should be
         using var apt = Start("apt-get", ["download", $"{wanted[0]}={wanted[1]}"]);
@@ -70,7 +70,7 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
 
     void Unpack(string target)
     {
-        progress.Begin("解包美术资源", 0.35, 0.5);
+        progress.Begin("opening it", 0.35, 0.5);
         using var opener = Start("dpkg-deb", ["--fsys-tarfile", Package]);
         _ = opener.StandardError.ReadToEndAsync();
         try
@@ -94,7 +94,7 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
 
     void Keep(string whole, string target)
     {
-        progress.Begin("整理美术资源", 0.5, 0.6);
+        progress.Begin("keeping what is needed", 0.5, 0.6);
         File.Delete(target);
         using var from = ZipFile.OpenRead(whole);
         using var to = ZipFile.Open(target, ZipArchiveMode.Create);

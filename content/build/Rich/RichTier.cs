@@ -74,7 +74,7 @@ sealed class RichTier(string content, string folder, int threads)
             Clear(work);
             new RichStudio(art, content, Path.Combine(work, "staged", "rich"), threads, progress).Make(only, names?.Split(','));
         }
-        progress.Begin("打包", 0.95, 1);
+        progress.Begin("packing", 0.95, 1);
         new Packer(new Builder(content, work)).RunBundles();
 
         // A folder changes its place in one go, so the game sees all of it or nothing.
