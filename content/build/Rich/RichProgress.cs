@@ -50,6 +50,4 @@ sealed class RichProgress(string folder)
             File.Move(draft, Path.Combine(folder, FileName), overwrite: true);
         }
     }
-
-    public void Finish() => File.Delete(Path.Combine(folder, FileName));
 }

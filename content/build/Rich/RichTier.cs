@@ -44,6 +44,8 @@ sealed class RichTier(string content, string folder, int threads)
         catch (SkippedException skipped)
         {
             Console.WriteLine(skipped.Message);
+            Clear(Path.Combine(folder, "work"));
+            foreach (var file in Directory.EnumerateFiles(folder).Where(static file => file.EndsWith(".deb", StringComparison.Ordinal) || file.EndsWith(".part", StringComparison.Ordinal))) File.Delete(file);
             return 0;
         }
     }
