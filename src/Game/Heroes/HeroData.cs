@@ -1,24 +1,50 @@
+using static Bannerhall.Game.HeroInfoFaceMdt;
+
 namespace Bannerhall.Game;
 
-/// <summary>All heroes there are, owned or not, and what the hero screens open with.</summary>
+/// <summary>
+/// The roster: one record for every hero there is, owned or not, for as long as the game runs. The server's news are
+/// written into them; every feature asks here.
+/// </summary>
 public sealed partial class HeroData
 {
+    const int Stars = 1005, Levels = 1006, MartialLevels = 1007, EvolveLevels = 1008, ArmyRanks = 1210, ArmyLevels = 1211;
+
+    public readonly int HERO_MAX_LEVEL = Setting(Levels);
+    public readonly int HERO_MAX_WUHUN_LEVEL = Setting(MartialLevels);
+    public readonly int HERO_MAX_JINHUA_LEVEL = Setting(EvolveLevels);
+    public readonly int HERO_MAX_ARMY_OFFICIAL = Setting(ArmyRanks);
+    public readonly int HERO_MAX_ARMY_LEVEL = Setting(ArmyLevels);
+
+    /// <summary>The stored settings that say whether the star artifice asks first ("1" does), and until when.</summary>
+    public const string ANIMAL_SOUL_STATE = nameof(ANIMAL_SOUL_STATE);
+    public const string ANIMAL_SOUL_TIME = nameof(ANIMAL_SOUL_TIME);
+
+    /// <summary>Items that give heroes experience.</summary>
+    public readonly uint[] SHENGJI_PROP_ARR = [1140001, 1140002, 1140003, 1140004];
+
     readonly List<HeroUnit> _heroList = [];
     readonly Dictionary<uint, HeroUnit> _heroDic = [];
     readonly List<HeroUnit> beforHeroList = [];
 
-    public HeroData()
-    {
-        foreach (var row in CfgMgr.Instance.GetHerosCfgDic().Values)
-            AddHeroUnit(new HeroUnit { id = (uint)row.id, config = row, quatily = row.quatily });
-    }
+    /// <summary>The country that the hero list shows.</summary>
+    public HERO_COUNTRY curHeroPanelTog;
 
     /// <summary>The hero and page that the hero screen opens with.</summary>
     public uint CurSeleteHeroId;
-    public int CurIndexTogger;
+    public HeroInfoPanelToggle CurIndexTogger;
 
-    /// <summary>The stored setting that says whether the star artifice asks first: "1" does.</summary>
-    public const string ANIMAL_SOUL_STATE = nameof(ANIMAL_SOUL_STATE);
+    /// <summary>The skill that its window tells about, and what that one awakens to.</summary>
+    public SkillData? CurLookSkillData, CurLook_Juexing_SkillData;
+
+    /// <summary>Bonds noted before equipment changes.</summary>
+    public readonly List<int> beforWithEageList = [];
+
+    public HeroData()
+    {
+        foreach (var row in CfgMgr.Instance.GetHerosCfgDic().Values) AddHeroUnit(new HeroUnit(row) { state = HERO_STATE.HS_OPEN });
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnEnterScene);
+    }
 
     public void AddHeroUnit(HeroUnit unit)
     {
@@ -33,10 +59,24 @@ public sealed partial class HeroData
         return null;
     }
 
-    /// <summary>The heroes that can be collected, in the order of the roster.</summary>
-    /// <param name="isAll">Also those that the player doesn't own.</param>
-    public List<HeroUnit> GetHeroList(HERO_COUNTRY country, bool isAll) =>
-        _heroList.FindAll(unit => unit.config.unadd != 0 && (isAll || unit.IsOwned) && (country == HERO_COUNTRY.HC_ALL || unit.config.country == (int)country));
+    public bool IsHaveHero(uint id) => Collectable(id) is { IsOwned: true };
+    public bool IsHaveHeroInCfg(uint id) => CfgMgr.Instance.GetHerosCfg((int)id) != null;
+    public bool isEvolveByHeroID(uint id) => _heroDic.TryGetValue(id, out var unit) && unit.quatily > (int)HERO_EVOLVE_LEVEL.HEL_WHITE;
+
+    public bool CheckHeroInFightOrResceu(uint id, SlotState place) => Collectable(id)?.state switch
+    {
+        HERO_STATE.HS_FIGHTING => place is SlotState.InFight or SlotState.InFightAndResceu,
+        HERO_STATE.HS_RESCUE => place is SlotState.Resceu or SlotState.InFightAndResceu,
+        _ => false,
+    };
+
+    /// <summary>Has everything about a hero told: "EV_HERO_REQ_INFO" brings the record, at once when it is known already.</summary>
+    public void GetHeroUnitSer(uint id)
+    {
+        if (GetHeroUnit(id) is not { } unit) return;
+        if (unit.IsRequestInfoed) ZEventCenter.DispatchEvent(new ZEvent("EV_HERO_REQ_INFO", unit));
+        else MsgHero.Instance.ReqHeroInfo(id);
+    }
 
     /// <summary>Heroes that the player had before the rewards now on show.</summary>
     public bool IsBeforHaveHero(uint id) => beforHeroList.Exists(unit => unit.id == id);
@@ -50,39 +90,23 @@ public sealed partial class HeroData
 
     public void ClearBeforHeroList() => beforHeroList.Clear();
 
-    /// <summary>The frame of a hero's icon.</summary>
-    public string GetIconQuatily(int evolveLevel) =>
-        ZORUR.GameDataMgr.propData.GetIconQuatily(CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(evolveLevel)?.quatily ?? 0);
-
-    public string GetIconBasemap(int evolveLevel) => CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(evolveLevel)?.basemap ?? "";
-
-    /// <summary>Shows a grade from 1 to 6 on its badge.</summary>
-    public void SetGrade(Sprite? badge, Sprite? second, int grade)
-    {
-        if (second != null) second.Object.Active = false;
-        if (badge == null) return;
-        badge.Object.Active = true;
-        badge.SpriteName = grade switch { 1 => "b", 2 => "a", 3 => "s", 4 => "s+", 5 => "ss", 6 => "SSS", _ => badge.SpriteName };
-        badge.SizeToPicture();
-    }
-
-    /// <summary>The mark that tells a shard from the whole.</summary>
-    public string GetClip(int quality) => quality switch
-    {
-        >= 1 and <= 3 => "icon_wnsplan",
-        4 => "icon_wnspzi",
-        6 or 7 => "icon_wnsphong",
-        _ => "icon_wnspcheng",
-    };
-
-    public string GetSkillIconWaikuang(int skillType) => skillType is >= 0 and <= 5 ? "skill_bgpic" : "";
+    public HeroDataCsObj ToCSObj() =>
+        new() { heroList = [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting().Select(id => GetHeroUnit((uint)id)).OfType<HeroUnit>().Select(static hero => hero.ToCSObj())] };
 
     public void Reset()
     {
+        (CurSeleteHeroId, CurIndexTogger, CurLookSkillData, curHeroPanelTog) = (0, HeroInfoPanelToggle.hpt_jinhua, null, HERO_COUNTRY.HC_ALL);
+        foreach (var unit in _heroList) unit.Rest();
+        beforWithEageList.Clear();
         beforHeroList.Clear();
-        foreach (var unit in _heroList) unit.state = 0;
     }
+
+    HeroUnit? Collectable(uint id) => _heroDic.TryGetValue(id, out var unit) && unit.unAdd != 0 ? unit : null;
+
+    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }
+
+public enum SlotState { InFight, Resceu, InFightAndResceu }
 
 partial class GameDataMgr
 {

@@ -2,7 +2,10 @@ namespace Bannerhall.Game;
 
 public enum HERO_COUNTRY { HC_ALL, HC_WEI, HC_SHU, HC_WU, HC_QUNXIONG }
 
-/// <summary>A hero of the roster: its row and what the server says of it.</summary>
+/// <summary>
+/// One hero: its row of the table and everything the server says of the player's copy of it. The roster has one for every
+/// row, owned or not; features that show somebody else's heroes build their own.
+/// </summary>
 public sealed partial class HeroUnit
 {
     uint rank;
@@ -13,22 +16,87 @@ public sealed partial class HeroUnit
 
     /// <summary>How far it has evolved: 1, white, to 20, red.</summary>
     public int quatily;
-    public uint lv, starLevel, power;
 
-    /// <summary>Damage dealt in the last battle.</summary>
+    /// <summary>The server's place of the line-up, for the screens and for the battle.</summary>
+    public HERO_LINEUP lineup;
+    public uint location;
+
+    public uint lv, exp, starLevel, power;
+
+    /// <summary>The martial soul.</summary>
+    public uint soulLevel, soulValue, soulTotal;
+
+    public uint armyLevel, heroAdvanced;
+    public uint cultivateTimes, isCultivateMax;
+
+    /// <summary>The server has told everything about this hero, not only the short form of the list.</summary>
+    public bool IsRequestInfoed;
+
+    /// <summary>One of its battle souls can be raised, says the server.</summary>
+    public bool IsZhanhunUp;
+
+    /// <summary>Set by the hero list before it sorts.</summary>
+    public int hideBattleOrHelpState;
+
+    /// <summary>Damage dealt in the last battle, and each report of it.</summary>
     public double hurt;
+    public List<HurtData> hurtDataList = [];
+
+    public HeroUnit(JSCHerosCfg row) => Init(row);
+
+    /// <summary>A hero that is not the player's.</summary>
+    public HeroUnit(uint id) : this(CfgMgr.Instance.GetHerosCfg((int)id) ?? throw new ArgumentException($"The table heros has no row {id}.")) { }
 
     /// <summary>The army rank; the lowest is 1.</summary>
     public uint armyOfficial { get => Math.Max(1, rank); set => rank = value; }
 
-    public string Icon => config.largeIcon;
-    public int Intelligence => config.intelligence;
+    public bool IsOwned => state is HERO_STATE.HS_FIGHTING or HERO_STATE.HS_RESCUE or HERO_STATE.HS_FREE;
 
-    /// <summary>The grade it is shown with.</summary>
-    public int IntelligenceTip => config.quatilyforshow;
+    /// <summary>It stands in the line-up, as a fighter or as a reserve.</summary>
+    public bool IsPlaced => state is HERO_STATE.HS_FIGHTING or HERO_STATE.HS_RESCUE;
 
-    /// <summary>Chips that a second one turns into.</summary>
-    public int PieceChange => config.piece_change;
+    public void Init(JSCHerosCfg row)
+    {
+        (id, config) = ((uint)row.id, row);
+        hurtDataList = [];
+        ListSkills();
+        (godEquipAwakenSkillIDs, godEquipAwakenSkillGradeIDs) = ([], []);
+        if (GodEquipUnit.Of(this) is { } weapon)
+        {
+            godEquipUnit = weapon;
+            ZORUR.GameDataMgr.godEquipData.AddGodEquipUnit(weapon);
+        }
+        Array.Fill(runeList, "");
+        crit_hurt = (uint)row.crit_hurt;
+    }
 
-    public bool IsOwned => state is not (HERO_STATE.HS_OPEN or HERO_STATE.HS_FINISH) && state != 0;
+    /// <summary>Back to a hero that nobody owns, when the player logs out.</summary>
+    public void Rest()
+    {
+        beforHeroAtt = new HeroAddAttribute();
+        (IsRequestInfoed, state, lineup, quatily) = (false, HERO_STATE.HS_OPEN, HERO_LINEUP.HL_ZERO, (int)HERO_EVOLVE_LEVEL.HEL_WHITE);
+        (lv, exp, starLevel, soulLevel, soulValue) = (0, 0, 0, 0, 0);
+        (armyOfficial, armyLevel, heroAdvanced) = (1, 1, 1);
+        (isCultivateMax, power, hurt, cultivateTimes) = (0, 0, 0, 0);
+        ForgetSkills();
+        ForgetTraining();
+        TakeOffEquipment();
+        ClearAttributes();
+        Array.Fill(runeList, "");
+        foreach (var soul in zhanhunList) soul.Reste();
+        (IsZhanhunUp, wearPetId, wearPet) = (false, "", null);
+    }
+
+    /// <summary>Drops what the server has told, before it is asked again.</summary>
+    public void Clear()
+    {
+        ForgetSkills();
+        TakeOffEquipment();
+        (evolveRows, levelRows) = (null, null);
+        ForgetTraining();
+        Array.Fill(runeList, "");
+        zhanhunDic.Clear();
+        zhanhunList.Clear();
+        (IsZhanhunUp, wearPetId) = (false, "");
+    }
 }

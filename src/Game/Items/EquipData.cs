@@ -6,7 +6,10 @@ public sealed partial class EquipUnit : ItemUnit
     /// <summary>The piece's own id, given by the server.</summary>
     public string equipId = "";
 
-    public uint strengthenLv = 1, refineLv = 1, starsLv;
+    public uint strengthenLv = 1, refineLv = 1, starsLv, strengthenCurExp, refineCurExp, state, heroId;
+
+    /// <summary>Where it is worn.</summary>
+    public EQUIP_TYPE EquipType => (EQUIP_TYPE)(config?.item_type ?? (int)EQUIP_TYPE.ET_NONE);
 
     /// <summary>Whether it can be starred up at all.</summary>
     public bool isHaveUpstars(bool isTip)

@@ -29,6 +29,7 @@ public static class ItemData
     public const uint CONTRIBUTE = 4000012;
     public const uint SALARY = 4000013;
     public const uint GODEQUIPBEST = 4000022;
+    public const uint HEROSOUL = 4000024;
     public const uint ZHENGBA_WUZI = 4000027;
     public const uint PETRESOLVE = 5001007;
     public const uint DEFSOUL = 7061001;

@@ -26,6 +26,7 @@ partial class Player
             Add(ItemData.POWER, (uint)row.energy_add);
             Add(ItemData.ENERGY, (uint)row.vigour_add);
         }
+        OpenPlaces(world);
         Push(Snapshot.Of(this, world));      // experience has no news of its own
     }
 

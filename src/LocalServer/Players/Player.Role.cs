@@ -11,7 +11,4 @@ partial class Player
     public long LastLoginAt { get; set; }
     public uint LoginDays { get; set; }
     public List<uint> GuideGroups { get; set; } = [];
-
-    /// <summary>The line-up by place; 0 is an empty one.</summary>
-    public int[] Lineup { get; set; } = [];
 }

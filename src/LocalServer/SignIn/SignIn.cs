@@ -14,7 +14,10 @@ sealed class SignIn : Feature
         if (player.CreatedAt == 0) Begin(player);
         if (Day(player.LastLoginAt) != Day(Now)) player.LoginDays++;
         player.Recover(World);
+        player.RecoverSkillPoints(World);
+        player.PrepareHeroes(World);
         player.Push(Snapshot.Of(player, World));
+        player.Push(player.BagRecord());
         player.Push(player.Counters());
         player.Push(new Push10054 { guideProgress = [.. player.GuideGroups] });
         player.LastLoginAt = Now;
@@ -25,11 +28,10 @@ sealed class SignIn : Feature
 
     void Begin(Player player)
     {
-        player.CreatedAt = player.StaminaAt = player.EnergyAt = Now;
+        player.CreatedAt = player.StaminaAt = player.EnergyAt = player.SkillPointAt = Now;
         if (World.Tables.Find<JSCInitializeCfg>(1) is not { } start) return;
         player.Level = Math.Max(player.Level, (uint)start.lv);
         player.Icon = start.icon;
-        player.Lineup = [start.heroID, 0, 0, 0];
         foreach (var (currency, amount) in new[]
         {
             (ItemData.POWER, start.energy), (ItemData.ENERGY, start.vigour), (ItemData.COPPERID, start.copper), (ItemData.GOLD, start.gold), (ItemData.SKILLPOINT, start.skillPoint),

@@ -27,6 +27,9 @@ public sealed class OtherPlayer
     public string videoId = "";
     public uint vipLv, titleID, unionBossRobScore;
 
+    /// <summary>What robbers have taken from it.</summary>
+    public Response16027.LogInfo[]? robLogs;
+
     public PlayerData.FightingPos[]? fightingArr { get; set; }
     public readonly Dictionary<uint, HeroUnit> heroInfoDic = [];
     public readonly Dictionary<int, Fighting> fightingDic = [];

@@ -6,7 +6,6 @@ public sealed partial class UI_Icon_hero : UI_Icon
 {
     const int ArmyRanks = 117;      // the function that unlocks them
     const int RankedFrom = 15;      // intelligence
-    const int DetailsPage = 4;
 
     [At("Sprite_icon")]                  Sprite portrait;
     [At("Sprite_quitly")]                Sprite frame;
@@ -109,7 +108,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
     public void SetHeroInfoFace(bool isOn) => AddTap(isOn, () =>
     {
         var heroes = ZORUR.GameDataMgr.heroData;
-        (heroes.CurSeleteHeroId, heroes.CurIndexTogger) = (UID, DetailsPage);
+        (heroes.CurSeleteHeroId, heroes.CurIndexTogger) = (UID, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing);
         Features.Open("OpenHeroInfoFace");
     });
 

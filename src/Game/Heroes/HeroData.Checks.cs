@@ -1,0 +1,156 @@
+using static Bannerhall.Game.EQUIP_TYPE;
+
+namespace Bannerhall.Game;
+
+// Whether a hero could grow right now: for the red points. Nothing is changed or sent.
+partial class HeroData
+{
+    const int Training = 3, Treasures = 43, Advances = 119;      // functions
+    const uint Merit = 4000025;      // medals for a promotion
+    const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    // Any hero of the line-up; one of these feeds each red point of the hero screens.
+    public bool IsHaveComposeHero => _heroList.Exists(unit => unit.unAdd != 0 && CanComposeHero(unit.id));
+    public bool IsHaveJinhuaHero => Anybody(id => CanJinhuaHero(id, true));
+    public bool IsHaveShengxingHero => Anybody(id => CanShengxingHero(id, true));
+    public bool IsHaveShengjiHero => Anybody(id => CanShengjiHero(id, true));
+    public bool IsHaveSkillUpgradeHero => Anybody(CanSkillUpgradeHero);
+    public bool IsHavePeiyangHero => Anybody(CanPeiyangHero);
+    public bool IsHaveExchangeEquipHero => Anybody(CanExchangeEquip);
+    public bool IsHaveStrengOrRefineEquipHero => Anybody(CanStrengthenAndRefineEquipHero);
+    public bool IsHaveZhanhunUpgradeHero => Anybody(CanZhanhunUpgrade);
+    public bool IsHaveRedPointDefSoulHero => Anybody(CanShowDefSoulRedPointForHero);
+
+    public bool CanComposeHero(uint id) => GetHeroUnit(id) is { state: HERO_STATE.HS_FINISH };
+
+    /// <param name="isLimitedBattleHero">Only heroes of the line-up.</param>
+    public bool CanJinhuaHero(uint id, bool isLimitedBattleHero)
+    {
+        if (Growing(id, isLimitedBattleHero) is not { HeroEvolveCfg: { } row } hero) return false;
+        return (row.openLevel < 0 || hero.lv >= row.openLevel) && hero.quatily < HERO_MAX_JINHUA_LEVEL
+            && Holds(row.locationItem_1, row.location_cost_num1) && Holds(row.locationItem_2, row.location_cost_num2) && Holds(row.locationItem_3, row.location_cost_num3)
+            && Holds(row.locationItem_4, row.location_cost_num4) && Holds(row.locationItem_5, row.location_cost_num5);
+    }
+
+    /// <inheritdoc cref="CanJinhuaHero"/>
+    public bool CanShengxingHero(uint id, bool isLimitedBattleHero) =>
+        Growing(id, isLimitedBattleHero) is { HeroStarCfg: { } row } hero && hero.starLevel < HERO_MAX_STAR(hero.IntelligenceTip) && Holds(row.piece, hero.GetStarCostChipNum());
+
+    /// <inheritdoc cref="CanJinhuaHero"/>
+    public bool CanShengjiHero(uint id, bool isLimitedBattleHero)
+    {
+        if (Growing(id, isLimitedBattleHero) is not { HeroUpgradeCfg: { } row } hero || hero.lv >= Player.Level) return false;
+        return row.exp < 0 || ExperienceInBag >= row.exp;
+    }
+
+    /// <summary>What the books in the bag are worth together.</summary>
+    public long ExperienceInBag => SHENGJI_PROP_ARR.Sum(static item => Bag.GetPropUnit(item) is { } held ? (long)held.num * held.Add_value : 0);
+
+    public bool CanSkillUpgradeHero(uint id) => Placed(id) is { } hero && Player.SkillPoint != 0
+        && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && skill.GetUpgradeCfg(0) is { } row && (row.copper < 0 || Player.Copper >= row.copper));
+
+    public bool CanPeiyangHero(uint id) => IsOpen(Training) && Placed(id) is { isCultivateMax: not 1 }
+        && CfgMgr.Instance.GetHeroTrainCfg(1) is { } row && Holds(row.item, row.itemnum);
+
+    public bool CanExchangeEquip(uint id) => Placed(id) is { } hero
+        && Places().Any(place => Features.Ask("equipData.IsHaveExchangeEquip", hero.wearEquip[(int)place] ?? "", place, id) == true);
+
+    public bool CanStrengthenAndRefineEquipHero(uint id) => Placed(id) is { } hero
+        && Places().Any(place => (place is ET_LEFT or ET_RIGHT ? treasureHints : equipmentHints).Any(hint => Features.Ask(hint, hero.wearEquip[(int)place] ?? "") == true));
+
+    public bool CanShowDefSoulRedPointForHero(uint id)
+    {
+        if (Placed(id) is not { } hero) return false;
+        for (var i = 0; i < hero.wearDefSoulList.Length; i++)
+        {
+            var soul = hero.wearDefSoulList[i];
+            if (soul == null ? Features.Ask("defSoulData.IsHaveNullPosForRedPoint", hero) == true
+                : Features.Ask("defSoulData.IsHaveExchangeDefSoul", soul, i + 1, id) == true || soulHints.Any(hint => Features.Ask(hint, soul.defSoulID) == true)) return true;
+        }
+        return false;
+    }
+
+    public bool CanZhanhunUpgrade(uint id) =>
+        Placed(id) is { } hero && (hero.GetZhanhunList() is { Count: > 0 } souls ? souls.Exists(static soul => soul.CanUpgrade()) : hero.IsZhanhunUp);
+
+    /// <summary>Exactly enough is not told: the last soul is worth no red point.</summary>
+    public bool CanJunzhiUpGrade(uint id)
+    {
+        if (Placed(id) is not { Intelligence: >= RankedFrom } hero || HERO_MAX_ARMY_OFFICIAL >= 0 && hero.armyOfficial == HERO_MAX_ARMY_OFFICIAL) return false;
+        if (CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100) is not { } row) return false;
+        if (hero.armyLevel < HERO_MAX_ARMY_LEVEL) return row.lvUpNeedSoul < 0 || Player.HeroSoul > row.lvUpNeedSoul;
+        return (row.higherNeedSoul < 0 || Player.HeroSoul > row.higherNeedSoul) && (row.higherNeedTorVanling < 0 || Bag.GetPropUnitCount(Merit) > row.higherNeedTorVanling);
+    }
+
+    public bool CanJinjinUpGrade(uint id)
+    {
+        if (!IsOpen(Advances) || Placed(id) is not { Intelligence: >= AdvancedFrom } hero || NextAdvance(hero) is not { } next) return false;
+        return AdvanceNeeds(hero, next).All(static need => need.IsMet) && Items.GetItemList(next.cost_item).TrueForAll(static cost => Bag.IshavePropByNum(cost.id, (int)cost.num));
+    }
+
+    /// <summary>The row of the hero's next advance; null at the last.</summary>
+    public JSCHeroAdvanceCfg? NextAdvance(HeroUnit hero)
+    {
+        var row = (int)hero.id * 1000 + (int)hero.heroAdvanced;
+        return hero.heroAdvanced != 0 && CfgMgr.Instance.GetHeroAdvanceCfg(row) is { advance_max: >= 0 } now && hero.heroAdvanced == now.advance_max ? null : CfgMgr.Instance.GetHeroAdvanceCfg(row + 1);
+    }
+
+    /// <summary>One thing that an advance asks of a hero.</summary>
+    /// <param name="Kind">1 level, 2 stars, 3 martial soul, 4 all battle souls together.</param>
+    public readonly record struct AdvanceNeed(int Kind, long Has, int Needed)
+    {
+        public bool IsMet => Needed < 0 || Kind is < 1 or > 4 || Has >= Needed;
+    }
+
+    public static List<AdvanceNeed> AdvanceNeeds(HeroUnit hero, JSCHeroAdvanceCfg row) =>
+        [.. Util.GetArticle_Int(row.need_type).Zip(Util.GetArticle_Int(row.need_value), (kind, needed) => new AdvanceNeed(kind, kind switch
+        {
+            1 => hero.lv, 2 => hero.starLevel, 3 => hero.soulLevel, 4 => hero.GetZhanhunTotalLevel(), _ => 0,
+        }, needed))];
+
+    // For the tutorial: the hero of the hero screen.
+
+    public bool CanReloadingInGuide()
+    {
+        if (GetHeroUnit(CurSeleteHeroId) is not { } hero) return false;
+        return Equipment.Any(place => Features.Find("equipData.GetCanWearEquipID", place, hero) is string { Length: > 0 } better
+            && better != hero.wearEquip[(int)place] && Features.Ask("equipData.isSame", better, hero.wearEquip[(int)place]) != true);
+    }
+
+    public bool CanStrengthenInGuide() =>
+        Placed(CurSeleteHeroId) is { } hero && Equipment.Any(place => hero.wearEquipList[(int)place] is { } piece && piece.strengthenLv < 2 * Player.Level);
+
+    /// <summary>Whether changes of the main attributes, taken together, make a hero stronger.</summary>
+    public bool IsPowerPromote(HeroUnit hero, int attack, int hp, int phy_def, int mag_def)
+    {
+        const double Attack = 0.5, Defence = 1.5, Health = 0.1, Whole = 10000;
+        var power = Attack * attack + Defence * (phy_def + mag_def) + Health * hp;
+        power += Attack * attack * (Rate(hero.hitrate, hero.hitrate_per) + Rate(hero.destroy, hero.destory_per) + Rate(hero.crit, hero.crit_per) + hero.damage_bonus / Whole);
+        power += Health * hp * (Rate(hero.dodge, hero.dodge_per) + Rate(hero.block, hero.block_per) + Rate(hero.anticrit, hero.anticrit_per) + hero.damage_reduce / Whole);
+        power += Attack * hp * hero.damage_reflect / Whole;
+        return power > 0;
+
+        static double Rate(uint rating, uint share) => rating / (rating + 4000.0) * (1 + share / Whole);
+    }
+
+    static readonly EQUIP_TYPE[] Equipment = [ET_WEAPON, ET_HEAD, ET_CHEST, ET_FOOT];
+    static readonly EQUIP_TYPE[] EquipmentAndTreasures = [.. Equipment, ET_LEFT, ET_RIGHT];
+    static readonly string[] equipmentHints = ["equipData.isEquipRefineRedHint", "equipData.isEquipStrengthenRedHint", "equipData.isEquipUpstarsRedHint", "equipData.isEquipGemstoneRedHint"];
+    static readonly string[] treasureHints = ["equipData.isTreasureStrengRedHint", "equipData.isTreasureRefineRedHint"];
+    static readonly string[] soulHints = ["defSoulData.IsStrengthenRedHint", "defSoulData.IsUpstarsRedHint", "defSoulData.IsAwakenRedHint"];
+
+    static EQUIP_TYPE[] Places() => CfgMgr.Instance.GetFunctionCfg(Treasures) is not { } row || row.level < 0 || Player.Level >= row.level ? EquipmentAndTreasures : Equipment;
+
+    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
+
+    /// <summary>A cost that is met. What costs less than nothing always is.</summary>
+    static bool Holds(int item, int count) => count <= 0 || Bag.GetPropUnitCount((uint)item) >= count;
+
+    static bool Anybody(Predicate<uint> can) => Array.Exists(Player.Fighting ?? [], place => place.heroID > 0 && can((uint)place.heroID));
+
+    HeroUnit? Placed(uint id) => GetHeroUnit(id) is { IsPlaced: true } hero ? hero : null;
+    HeroUnit? Growing(uint id, bool isPlaced) => GetHeroUnit(id) is { } hero && (isPlaced ? hero.IsPlaced : hero.IsOwned) ? hero : null;
+}

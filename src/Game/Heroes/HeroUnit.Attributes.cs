@@ -1,0 +1,62 @@
+namespace Bannerhall.Game;
+
+// The attributes as the server works them out, and what the next step would add to them.
+partial class HeroUnit
+{
+    const int PlainAptitude = 12;      // heroes of this aptitude gain nothing by levels
+
+    public uint attack, phy_def, mag_def, hp;
+    public uint hitrate, dodge, destroy, block, crit, anticrit, crit_hurt;
+    public uint damage_reflect, heal_bonus, damage_bonus, damage_reduce, real_damage, firm, pure, stubborn;
+    public uint hitrate_per, dodge_per, destory_per, block_per, crit_per, anticrit_per;
+
+    // What an earlier fight of the same contest has left; -1 is nothing.
+    public float cur_hp;
+    public int residual_hp = -1, residual_mp = -1, residual_hpPer = -1, residual_mpPer = -1;
+
+    /// <summary>What it was like before the last change, for screens that show what the change has brought.</summary>
+    public HeroAddAttribute beforHeroAtt = new();
+
+    public void CacheBeforHeroAtt()
+    {
+        var before = beforHeroAtt;
+        (before.name, before.power) = (NameQty, (int)ZORUR.GameDataMgr.playerData.Power);
+        (before.attack, before.hp, before.phy_def, before.mag_def) = ((int)attack, (int)hp, (int)phy_def, (int)mag_def);
+        (before.damage_bonus, before.damage_reduce) = ((int)damage_bonus, (int)damage_reduce);
+    }
+
+    // What the step from a level to the next adds.
+    public int GetUpgradeAddAtack(uint level) => Gain(GetHeroUpgraeCfg((int)level)?.attack_add);
+    public int GetUpgradeAddHp(uint level) => Gain(GetHeroUpgraeCfg((int)level)?.hp_add);
+    public int GetUpgradeAddPhyDef(uint level) => Gain(GetHeroUpgraeCfg((int)level)?.phy_def_add);
+    public int GetUpgradeAddMagDef(uint level) => Gain(GetHeroUpgraeCfg((int)level)?.mag_def_add);
+
+    // What it will have after the next evolution.
+    public int GetNextEvolveAddAttack() => Evolved(attack, static row => row.attack);
+    public int GetNextEvolveAddHp() => Evolved(hp, static row => row.hp);
+    public int GetNextEvolveAddPhyDef() => Evolved(phy_def, static row => row.phy_def);
+    public int GetEvolveAddMagDef() => Evolved(mag_def, static row => row.mag_def);
+
+    int Gain(int? column) => (int)MathF.Floor((Intelligence - PlainAptitude) * (long)starLevel * (column ?? 0));
+
+    int Evolved(uint value, Func<JSCHeroEvolveCfg, int> column) =>
+        GetHeroEvolveCfg(quatily + 1) is { } next && HeroEvolveCfg is { } present ? (int)value + column(next) - column(present) : (int)value;
+
+    void ClearAttributes()
+    {
+        (attack, phy_def, mag_def, hp) = (0, 0, 0, 0);
+        (hitrate, dodge, destroy, block, crit, anticrit) = (0, 0, 0, 0, 0, 0);
+        (damage_reflect, heal_bonus, damage_bonus, damage_reduce, real_damage, firm, pure, stubborn) = (0, 0, 0, 0, 0, 0, 0, 0);
+        (hitrate_per, dodge_per, destory_per, block_per, crit_per, anticrit_per) = (0, 0, 0, 0, 0, 0);
+    }
+}
+
+/// <summary>A hero's values at one moment.</summary>
+public sealed class HeroAddAttribute
+{
+    public string name = "";
+
+    /// <summary>The player's, not the hero's.</summary>
+    public int power;
+    public int attack, phy_def, mag_def, hp, damage_bonus, damage_reduce;
+}

@@ -1,0 +1,96 @@
+namespace Bannerhall.Game;
+
+// Other players with their line-ups: "GET_OTHEE_PLAYER_DATA" says that PlayerData.currentOtherPlayer has been filled.
+partial class MsgHero
+{
+    public void ReqCheckPlayerInfo(uint roleID) => Send(new Request10033 { roleID = roleID });
+    public void ReqCheckCrossAreaPlayerInfo(string roleIndex) => Send(new Request16018 { roleIndex = roleIndex });
+    public void Req16027(string roleIndex) => Send(new Request16027 { roleIndex = roleIndex });
+
+    void ListenForProfiles()
+    {
+        On<Response10033>(ResCheckPlayerInfo);
+        On<Response16018>(ResCheckCrossAreaPlayerInfo);
+        On<Response16027>(Res16027);
+    }
+
+    static void ResCheckPlayerInfo(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        if (message.msgBody is Response10033 profile) TakeProfile(profile, isOfOtherServer: false);
+        Raise("GET_OTHEE_PLAYER_DATA");
+    }
+
+    static void ResCheckCrossAreaPlayerInfo(ServerMessage message)
+    {
+        if (message.Body<Response16018>() is not { } profile) return;
+        TakeProfile(profile, isOfOtherServer: true);
+        Raise("GET_OTHEE_PLAYER_DATA");
+    }
+
+    static void Res16027(ServerMessage message)
+    {
+        if (message.Body<Response16027>() is not { } profile) return;
+        Player.currentOtherPlayer = new OtherPlayer
+        {
+            roleId = profile.roleID, name = profile.name ?? "", icon = profile.icon ?? "", lv = profile.lv, vipLv = profile.vipLv,
+            unionName = profile.unionName ?? "", power = profile.power, robLogs = profile.logInfoList ?? [],
+        };
+        Raise("GET_OTHEE_PLAYER_DATA");
+    }
+
+    static void TakeProfile(ProfileRecord profile, bool isOfOtherServer)
+    {
+        var places = profile.fightingList ?? [];
+        var other = Player.currentOtherPlayer = new OtherPlayer
+        {
+            roleId = profile.roleID, name = profile.name ?? "", icon = profile.icon ?? "", lv = profile.lv, exp = profile.exp, vipLv = profile.vipLv,
+            unionName = profile.unionName ?? "", uPower = profile.power,
+            power = Features.Find("arenaData.GetOtherPlayer", profile.roleID) is OtherPlayer opponent ? opponent.power : profile.power,
+            fightingArr = [.. places.Select(static place => new PlayerData.FightingPos { location = place.location, heroID = place.heroID })],
+        };
+        foreach (var place in places)
+            if (place.heroID > 0) other.fightingDic[place.heroID] = new OtherPlayer.Fighting { heroID = place.heroID, location = place.location };
+        foreach (var record in profile.heroList ?? [])
+            if (Roster.IsHaveHeroInCfg(record.heroID)) other.heroInfoDic[record.heroID] = HeroOf(record, places, isOfOtherServer);
+    }
+
+    /// <summary>A hero of somebody else, who is in no roster.</summary>
+    static HeroUnit HeroOf(ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)
+    {
+        var hero = new HeroUnit(record.heroID);
+        TakeInfo(hero, record);
+        hero.location = isOfOtherServer ? record.location : places.LastOrDefault(place => place.heroID == record.heroID)?.location ?? 0;
+        TakeSkills(hero, record.skillList);
+        TakeAttributes(hero, record.attInfo);
+        if (isOfOtherServer) TakeWornIds(hero, record);
+        else
+        {
+            (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
+            if (record.petInfo is { } pet)
+            {
+                hero.wearPet = new PetUnit(record.petID ?? "", pet.petItemID);
+                hero.wearPet.Assin(pet);
+            }
+            foreach (var soul in record.defSoulList ?? [])
+            {
+                var worn = new DefSoulUnit
+                {
+                    id = soul.itemID, defSoulID = soul.defSoulID, strengthenLv = soul.strengthLv, strengthenExp = soul.strengthExp,
+                    starsLv = soul.starLv, awakenLv = soul.awakenLv, heroId = soul.heroID,
+                };
+                if (worn.Place is >= DEFSOUL_POS.ET_ONE and <= DEFSOUL_POS.ET_FOUR) hero.AssinDefSoulData(worn, worn.Place);
+            }
+        }
+        foreach (var piece in record.equipList ?? [])
+        {
+            var worn = new EquipUnit
+            {
+                id = piece.itemID, equipId = piece.equipID, heroId = piece.heroID, strengthenLv = piece.strengthenLevel, refineLv = piece.refineLevel,
+                strengthenCurExp = piece.strengthenValue, refineCurExp = piece.refineValue, state = piece.state, starsLv = piece.starLevel,
+            };
+            if (worn.EquipType is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_RIGHT) hero.AssinEquipData(worn, worn.EquipType);
+        }
+        return hero;
+    }
+}

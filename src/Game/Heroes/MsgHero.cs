@@ -1,0 +1,154 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Keeps the roster in step with the server, and asks it for everything that heroes can do. Screens hear of changes by
+/// events: an answer tells whether it worked, the hero's new values come beside it as a push.
+/// </summary>
+public sealed partial class MsgHero : Handler<MsgHero>
+{
+    bool isLoginOnline;
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public void Init()
+    {
+        On<Response10329>(ResHeroOnline);
+        On<Response10301>(ResHeroList);
+        On<Response10303>(ResHeroInfo);
+        On<Push10302>(PushHeroInfo);
+        On<Push10306>(PushHeroInfoUnit);
+        On<Push10304>(PushHeroAttribute);
+        On<Push10308>(ResPushSkill);
+        On<Push10472>(PushZhanhunInfo);
+        ListenForGrowth();
+        ListenForProfiles();
+    }
+
+    /// <summary>Has all heroes told whole: after a sign-in, and when the line-up was saved.</summary>
+    public void ReqHeroOnline(bool isLogin)
+    {
+        isLoginOnline = isLogin;
+        SendNow(new Request10329());
+    }
+
+    public bool ReqHeroList()
+    {
+        SendNow(new Request10301());
+        return true;
+    }
+
+    public void ReqHeroInfo(uint id) => Send(new Request10303 { heroID = id });
+
+    void ResHeroOnline(ServerMessage message)
+    {
+        if (isLoginOnline) GreetOthers();
+        if (!message.hasMsgbody) return;
+        foreach (var record in (message.msgBody as Response10329)?.heroList ?? [])
+        {
+            if (Roster.GetHeroUnit(record.heroID) is not { } hero) continue;
+            TakeInfo(hero, record);
+            hero.location = record.location;
+            TakeWornIds(hero, record);
+            TakeSkills(hero, record.skillList);
+            TakeStones(hero, record.runeInfo);
+            TakeAttributes(hero, record.attInfo);
+        }
+        Features.Find("mingGeData.RuneRedHint");
+        Roster.HeroSort();
+        Raise("EV_HERO_ONLINE");
+    }
+
+    /// <summary>What else follows a sign-in.</summary>
+    static void GreetOthers()
+    {
+        JsClient.instance.ResendErrorMsg();
+        Features.Request("MsgBuddy.ReqRecommendList");
+        Features.Find("cardData.GetCardInfo");
+        ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_LOGIN", JSON.stringify(new
+        {
+            account = $"{Player.ID}", genders = 2, age = "-1", serverId = $"{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}", level = Player.Level, rolename = Player.Name,
+        }));
+    }
+
+    static void ResHeroList(ServerMessage message)
+    {
+        foreach (var record in (message.msgBody as Response10301)?.heroInfoList ?? [])
+        {
+            if (Roster.GetHeroUnit(record.heroID) is not { } hero) continue;
+            (hero.state, hero.lv, hero.starLevel, hero.soulLevel) = ((HERO_STATE)record.state, record.lv, record.starLevel, record.soulLevel);
+            (hero.quatily, hero.isCultivateMax, hero.cultivateTimes) = ((int)record.evolveLevel, record.isCultivateMax, record.cultivateTimes);
+            (hero.power, hero.soulTotal, hero.IsZhanhunUp) = (record.power, record.soulTotal, record.zhanhunCanUpgrade == 1);
+            (hero.armyLevel, hero.heroAdvanced, hero.armyOfficial) = (record.armyLevel, record.heroAdvanced, record.armyOfficial);
+            TakeWeapon(hero, record.heavenAwakenLv, record.heavenStrengthenLv, record.heavenStrengthenExp);
+        }
+        Roster.HeroSort();
+        Raise("EV_HERO_LIST");
+    }
+
+    static void ResHeroInfo(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        HeroUnit? hero = null;
+        if (message.msgBody is Response10303 record && (hero = Roster.GetHeroUnit(record.heroID)) != null)
+        {
+            TakeInfo(hero, record);
+            TakeWornIds(hero, record);
+            TakeSouls(hero, record.defSoulOne, record.defSoulTwo, record.defSoulThree, record.defSoulFour);
+            (hero.cultivateTimes, hero.soulTotal) = (record.cultivateTimes, record.soulTotal);
+            (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
+            foreach (var soul in record.zhanhunList ?? []) hero.AssinZhanhunUnit(soul.id, soul.level, state: 1);
+            TakeSkills(hero, record.skillList);
+            TakeStones(hero, record.runeInfo);
+            TakeWeapon(hero, record.heavenAwakenLv, record.heavenStrengthenLv, record.heavenStrengthenExp);
+            TakeAttributes(hero, record.attInfo);
+            hero.IsRequestInfoed = true;
+        }
+        Raise("EV_HERO_REQ_INFO", hero);
+    }
+
+    static void PushHeroInfo(ServerMessage message)
+    {
+        if (message.msgBody is not Push10302 record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
+        TakeInfo(hero, record);
+        TakeWornIds(hero, record);
+        TakeSouls(hero, record.defSoulOne, record.defSoulTwo, record.defSoulThree, record.defSoulFour);
+        (hero.isCultivateMax, hero.cultivateTimes) = (record.isCultivateMax, record.cultivateTimes);
+        (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
+        TakeWeapon(hero, record.heavenAwakenLv, record.heavenStrengthenLv, record.heavenStrengthenExp);
+        Roster.HeroSort();
+        Raise("EV_HERO_INFO", hero, true);
+    }
+
+    static void PushHeroInfoUnit(ServerMessage message)
+    {
+        if (message.msgBody is not Push10306 record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
+        if (record.key == "state") hero.state = (HERO_STATE)record.value;
+        else if (record.key == "power") hero.power = record.value;
+        Roster.HeroSort();
+        Raise("EV_HERO_INFO", "10303", record.key);
+    }
+
+    static void PushHeroAttribute(ServerMessage message)
+    {
+        if (message.msgBody is not Push10304 record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
+        TakeAttributes(hero, record.attInfo);
+        Raise("EV_HERO_ATTRIBUTE", hero);
+    }
+
+    static void ResPushSkill(ServerMessage message)
+    {
+        if (message.msgBody is not Push10308 record) return;
+        if (Roster.GetHeroUnit(record.heroID) is { } hero) TakeSkills(hero, record.skillList);
+        Raise("EV_HERO_PUSH_SKILL");
+    }
+
+    static void PushZhanhunInfo(ServerMessage message)
+    {
+        if (message.msgBody is not Push10472 record) return;
+        if (Roster.GetHeroUnit(record.heroID) is { } hero)
+            foreach (var soul in record.zhanhunList ?? []) hero.AssinZhanhunUnit(soul.id, soul.level, state: 1);
+        Raise("EV_HERO_ZHANHUN_PUSH");
+    }
+}
+

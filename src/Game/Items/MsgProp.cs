@@ -1,0 +1,78 @@
+namespace Bannerhall.Game;
+
+/// <summary>The bag: what comes and goes, using items, opening boxes, exchanging chips.</summary>
+public sealed class MsgProp : Handler<MsgProp>
+{
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public void Init()
+    {
+        On<Response10005>(ResUsing);
+        On<Push10006>(PushProp);
+        On<Response10019>(ResBox);
+        On<Response10029>(ResExchange);
+    }
+
+    public void ReqUsingProp(uint itemID, uint num) => Send(new Request10005 { itemID = itemID, num = num });
+
+    /// <param name="selects">The rewards that the player has chosen, from 1.</param>
+    public void ReqUsingBox(uint itemID, uint num, object[]? selects = null)
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Send(new Request10019 { itemID = itemID, num = num, optParams = selects == null ? null! : new Request10019.Opt { selects = selects } });
+    }
+
+    public void ReqExchange(uint exchangeID, uint exchangeNum, uint way) => Send(new Request10029 { exchangeID = exchangeID, exchangeNum = exchangeNum, way = way });
+
+    /// <summary>The bag holds so many of an item now.</summary>
+    public static void AnalysisProp(uint itemID, uint num)
+    {
+        if (Bag.GetPropUnit(itemID) is { } held) held.num = num;
+        else Bag.AddPropUnitInList(new PropUnit { id = itemID, num = num });
+    }
+
+    static void ResUsing(ServerMessage message)
+    {
+        if (message.code == 0 && message.self is Request10005 ask) Raise("USING_DAIZI", ask.itemID, ask.num);
+    }
+
+    static void PushProp(ServerMessage message)
+    {
+        if (message.msgBody is not Push10006 push)
+        {
+            EDebug.Log("返回的道具为空");
+            return;
+        }
+        foreach (var item in push.items ?? []) AnalysisProp(item.itemID, item.num);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, Features.Ask("propData.isPropRedHint") ?? false);
+        Raise("USING_PROP");
+        Raise("EV_PLAYER_INFO");
+        (NotifyType Type, string Question)[] draws =
+        [
+            (NotifyType.NT_Card_CommonFree, "cardData.CommonFreeRedHint"), (NotifyType.NT_Card_CommonTenFree, "cardData.CommonTenFreeRedHint"),
+            (NotifyType.NT_Card_EliteFree, "cardData.EliteFreeRedHint"), (NotifyType.NT_Card_EliteTenFree, "cardData.EliteTenFreeRedHint"),
+            (NotifyType.NT_Equip_Upgrade, "equipUpgradeData.IsRedPoint"),
+        ];
+        foreach (var (type, question) in draws) ZORUR.NotifyMgr.Notify(type, Features.Ask(question) ?? false);
+    }
+
+    static void ResBox(ServerMessage message)
+    {
+        if (message.msgBody is not Response10019 answer)
+        {
+            EDebug.Log("宝箱奖励为空");
+            return;
+        }
+        Bag.ClearRewardsList();
+        foreach (var item in answer.itemList ?? [])
+            if (item.itemNum > 0) Bag.GetRewardsList().Add(new PropUnit { id = item.itemID, num = item.itemNum });
+        Raise("REWARDS_PROP");
+    }
+
+    static void ResExchange(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request10029 ask) return;
+        Raise("EV_ROB_COMPOSE");
+        Raise("GOD_EQUIP_EXCHANGE", (int)ask.exchangeID, (int)ask.exchangeNum);
+    }
+}

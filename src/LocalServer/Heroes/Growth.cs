@@ -1,0 +1,128 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Levels, evolution, stars, advances and army ranks: what the tables ask for is taken, and the hero is stronger.</summary>
+sealed class Growth : Feature
+{
+    const int HighestLevel = 1006, HighestStars = 1005, HighestEvolution = 1008, HighestRank = 1210, StepsOfRank = 1211;
+    const int HeroSoul = (int)ItemData.HEROSOUL, Merit = 4000025;
+    const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
+
+    static readonly uint[] books = [1140004, 1140003, 1140002, 1140001];      // the largest first
+
+    /// <summary>Raises a hero by some levels, or by as many as the books in the bag are enough for.</summary>
+    [Route(10327)]
+    Response10327 Level(Request10327 ask, Player player)
+    {
+        var (hero, row) = Find(ask.heroID, player);
+        var goal = Math.Min(hero.Level + ask.upLv, Math.Min(player.Level, (uint)Setting(HighestLevel)));
+        Refuse.If(hero.Level >= goal, Code.AtItsEnd);
+        var before = hero.Level;
+        while (hero.Level < goal && World.Tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100) is { exp: >= 0 } step)
+        {
+            if (hero.Exp < step.exp && !Read(player, hero, (uint)step.exp - hero.Exp)) break;
+            hero.Exp -= (uint)step.exp;
+            hero.Level++;
+        }
+        Refuse.If(hero.Level == before, Code.TooLittle);
+        player.HeroChanged(hero.Id, World);
+        if (BattleSouls.Of(hero, World).Count() is > 0) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = HeroRecords.Souls(player, hero, World) });
+        return new() { curExp = hero.Exp, curLv = hero.Level };
+    }
+
+    [Route(10315)]
+    Response10315 Evolve(Request10315 ask, Player player)
+    {
+        var (hero, _) = Find(ask.heroID, player);
+        Refuse.If(hero.Evolved >= Setting(HighestEvolution), Code.AtItsEnd);
+        var step = World.Tables.Find<JSCHeroEvolveCfg>((int)(hero.Id * 100 + hero.Evolved));
+        Refuse.If(step == null || hero.Level < step.openLevel, Code.NeedsMore);
+        player.Pay((step!.locationItem_1, step.location_cost_num1), (step.locationItem_2, step.location_cost_num2), (step.locationItem_3, step.location_cost_num3),
+            (step.locationItem_4, step.location_cost_num4), (step.locationItem_5, step.location_cost_num5));
+        hero.Evolved++;
+        player.HeroChanged(hero.Id, World);
+        return new();
+    }
+
+    [Route(10317)]
+    Response10317 Star(Request10317 ask, Player player)
+    {
+        var (hero, row) = Find(ask.heroID, player);
+        Refuse.If(hero.Stars >= int.Parse(World.Tables.Find<JSCAllConfigCfg>(HighestStars)!.string_value.Split(',')[row.quatilyforshow - 1]), Code.AtItsEnd);
+        var stars = World.Tables.Find<JSCHeroStarCfg>((int)hero.Id)!;
+        int[] chips = [0, stars.piecenum_1, stars.piecenum_2, stars.piecenum_3, stars.piecenum_4, stars.piecenum_5, stars.piecenum_6, stars.piecenum_7,
+            stars.piecenum_8, stars.piecenum_9, stars.piecenum_10, stars.piecenum_11, stars.piecenum_12, stars.piecenum_13];
+        player.Pay((stars.piece, chips[hero.Stars]));
+        hero.Stars++;
+        player.HeroChanged(hero.Id, World);
+        player.PushSkills(hero, World);
+        player.AllHeroesChanged(World);      // the collection gives to everybody
+        return new() { evolveLevel = hero.Evolved, starLevel = hero.Stars, intelligence = (uint)row.intelligence };
+    }
+
+    [Route(15903)]
+    void Advance(Request15903 ask, Player player)
+    {
+        var (hero, row) = Find(ask.heroID, player);
+        var next = World.Tables.Find<JSCHeroAdvanceCfg>((int)(hero.Id * 1000 + hero.Advanced + 1));
+        Refuse.If(row.intelligence < AdvancedFrom || next == null || hero.Advanced >= next.advance_max, Code.AtItsEnd);
+        foreach (var (kind, needed) in Util.GetArticle_Int(next!.need_type).Zip(Util.GetArticle_Int(next.need_value)))
+            Refuse.If(needed > (kind switch { 1 => hero.Level, 2 => hero.Stars, 3 => hero.Soul, 4 => hero.BattleSouls.Values.Sum(static level => level), _ => needed }), Code.NeedsMore);
+        player.Pay([.. Items.GetItemList(next.cost_item).Select(static cost => ((int)cost.id, (int)cost.num))]);
+        hero.Advanced++;
+        player.HeroChanged(hero.Id, World);
+    }
+
+    [Route(15861)]
+    Response15861 Rank(Request15861 ask, Player player) => player.Hero(ask.heroID) is var hero ? new() { armyOfficial = hero.Rank, armyLevel = hero.RankLevel } : new();
+
+    /// <summary>A step within the rank, or from its last step the promotion to the next rank.</summary>
+    [Route(15860)]
+    Response15860 RaiseRank(Request15860 ask, Player player)
+    {
+        var (hero, row) = Find(ask.heroID, player);
+        Refuse.If(row.intelligence < RankedFrom, Code.NeedsMore);
+        Refuse.If(hero.Rank >= Setting(HighestRank), Code.AtItsEnd);
+        var step = World.Tables.Find<JSCArmyOfficialCfg>(row.intelligence * 100 + (int)hero.Rank)!;
+        if (hero.RankLevel < Setting(StepsOfRank))
+        {
+            player.Pay((HeroSoul, step.lvUpNeedSoul));
+            hero.RankLevel++;
+        }
+        else
+        {
+            player.Pay((HeroSoul, step.higherNeedSoul), (Merit, step.higherNeedTorVanling));
+            (hero.Rank, hero.RankLevel) = (hero.Rank + 1, 0);
+        }
+        player.HeroChanged(hero.Id, World);
+        return new();
+    }
+
+    /// <summary>Lets a hero read books worth an amount of experience; none when there are not enough.</summary>
+    bool Read(Player player, Hero hero, uint missing)
+    {
+        if (books.Sum(book => (long)player.Holds(book) * Worth(book)) < missing) return false;
+        List<(int, int)> read = [];
+        foreach (var book in books)
+        {
+            var count = Math.Min(player.Holds(book), missing / Worth(book));
+            if (count == 0) continue;
+            read.Add(((int)book, (int)count));
+            missing -= count * Worth(book);
+            hero.Exp += count * Worth(book);
+        }
+        player.Pay([.. read]);
+        if (missing == 0) return true;
+        var last = books.Last(book => player.Holds(book) > 0);      // the smallest one left covers the rest
+        player.Pay(((int)last, 1));
+        hero.Exp += Worth(last);
+        return true;
+    }
+
+    uint Worth(uint book) => (uint)Math.Max(1, World.Tables.Find<JSCItemCfg>((int)book)?.add_value ?? 0);
+
+    (Hero, JSCHerosCfg) Find(uint id, Player player) => (player.Hero(id), World.Tables.Find<JSCHerosCfg>((int)id)!);
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+}

@@ -1,0 +1,63 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Heroes as the client hears of them.</summary>
+static class HeroRecords
+{
+    public static Push10302 Changed(Player player, Hero hero, World world) => Fill(new Push10302
+    {
+        cultivateTimes = hero.TimesTrained, isCultivateMax = Training.IsFull(player, hero, world) ? 1u : 0u,
+    }, player, hero, world);
+
+    public static Response10303 Whole(Player player, Hero hero, World world) => Fill(new Response10303
+    {
+        attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = new(), cultivateTimes = hero.TimesTrained, zhanhunList = Souls(player, hero, world),
+    }, player, hero, world);
+
+    public static Response10329.HeroInfo Online(Player player, Hero hero, World world) =>
+        Fill(new Response10329.HeroInfo { attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = new() }, player, hero, world);
+
+    public static ShownHeroRecord Shown(Player player, Hero hero, World world) =>
+        Fill(new ShownHeroRecord { attInfo = hero.Attributes, skillList = Skills(hero, world), equipList = [], defSoulList = [] }, player, hero, world);
+
+    public static Response10301.HeroInfo Short(Player player, Hero hero, World world) => new()
+    {
+        heroID = hero.Id, name = NameOf(hero, world), state = (uint)player.StateOf(hero.Id), lv = hero.Level, power = hero.Power, exp = hero.Exp,
+        starLevel = hero.Stars, soulLevel = hero.Soul, evolveLevel = hero.Evolved, cultivateTimes = hero.TimesTrained,
+        isCultivateMax = Training.IsFull(player, hero, world) ? 1u : 0u,
+        armyOfficial = hero.Rank, armyLevel = hero.RankLevel, heroAdvanced = hero.Advanced,
+        zhanhunCanUpgrade = BattleSouls.CanRaiseOne(player, hero, world) ? 1u : 0u,
+    };
+
+    /// <summary>The skills that are open. Some come only with a star.</summary>
+    public static SkillRecord[] Skills(Hero hero, World world)
+    {
+        var row = world.Tables.Find<JSCHerosCfg>((int)hero.Id);
+        return row == null ? [] : [.. Util.GetArticle_Uint(row.skills).Where(skill => StarFor(hero.Id, skill, world) <= hero.Stars)
+            .Select(skill => new SkillRecord { skillID = skill, level = hero.Skills.GetValueOrDefault(skill, 1u) })];
+    }
+
+    /// <summary>The star that a skill comes with; 0 for one that a hero always has.</summary>
+    public static int StarFor(uint hero, uint skill, World world)
+    {
+        if (world.Tables.Find<JSCHeroStarCfg>((int)hero) is not { } row) return 0;
+        int[] opened = [row.skillnum_1, row.skillnum_2, row.skillnum_3, row.skillnum_4, row.skillnum_5, row.skillnum_6, row.skillnum_7, row.skillnum_8,
+            row.skillnum_9, row.skillnum_10, row.skillnum_11, row.skillnum_12, row.skillnum_13];
+        return Array.IndexOf(opened, (int)skill) is >= 0 and var at ? at + 2 : 0;
+    }
+
+    /// <summary>The battle souls that the hero's level has opened.</summary>
+    public static ZhanhunRecord[] Souls(Player player, Hero hero, World world) =>
+        [.. BattleSouls.Of(hero, world).Select(soul => new ZhanhunRecord { id = (uint)soul.id, level = hero.BattleSouls.GetValueOrDefault((uint)soul.id) })];
+
+    static T Fill<T>(T record, Player player, Hero hero, World world) where T : HeroRecord
+    {
+        (record.heroID, record.name, record.state, record.location) = (hero.Id, NameOf(hero, world), (uint)player.StateOf(hero.Id), player.PlaceOf(hero.Id));
+        (record.lv, record.exp, record.starLevel, record.soulLevel, record.evolveLevel, record.power) = (hero.Level, hero.Exp, hero.Stars, hero.Soul, hero.Evolved, hero.Power);
+        (record.armyOfficial, record.armyLevel, record.heroAdvanced) = (hero.Rank, hero.RankLevel, hero.Advanced);
+        return record;
+    }
+
+    static string NameOf(Hero hero, World world) => world.Tables.Find<JSCHerosCfg>((int)hero.Id)?.name ?? "";
+}

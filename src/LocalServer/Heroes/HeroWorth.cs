@@ -1,0 +1,105 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>What a hero's steps add up to.</summary>
+static class HeroWorth
+{
+    const int PlainAptitude = 12;      // heroes of this aptitude gain nothing by levels
+    const int StepsOfRank = 10;
+    const double Whole = 10000;
+
+    /// <summary>The four main attributes, in the order in which tables and training count them.</summary>
+    readonly record struct Main(double Attack, double Body, double Mind, double Health)
+    {
+        public static Main operator +(Main a, Main b) => new(a.Attack + b.Attack, a.Body + b.Body, a.Mind + b.Mind, a.Health + b.Health);
+        public static Main operator *(Main a, double times) => new(a.Attack * times, a.Body * times, a.Mind * times, a.Health * times);
+        public static Main operator *(Main a, Main b) => new(a.Attack * b.Attack, a.Body * b.Body, a.Mind * b.Mind, a.Health * b.Health);
+    }
+
+    public static void Update(Player player, Hero hero, World world)
+    {
+        if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
+        var ratings = Ratings(row);
+        var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings)) * Shares(player, hero, row, world);
+        (ratings.attack, ratings.phy_def, ratings.mag_def, ratings.hp) = ((uint)main.Attack, (uint)main.Body, (uint)main.Mind, (uint)main.Health);
+        hero.Attributes = ratings;
+        hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1) * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole));
+    }
+
+    /// <summary>Birth, levels, evolution, advances and training.</summary>
+    static Main Grown(Hero hero, JSCHerosCfg row, World world)
+    {
+        var tables = world.Tables;
+        var sum = new Main(row.attack, row.phy_def, row.mag_def, row.hp);
+        var levels = new Main();
+        for (var level = 1; level < hero.Level; level++)
+            if (tables.Find<JSCHeroUpgradeCfg>(level + row.heromajor * 100 - 100) is { } step) levels += new Main(step.attack_add, step.phy_def_add, step.mag_def_add, step.hp_add);
+        sum += levels * ((row.intelligence - PlainAptitude) * (double)hero.Stars);
+        if (tables.Find<JSCHeroEvolveCfg>((int)(hero.Id * 100 + hero.Evolved)) is { } evolved) sum += new Main(evolved.attack, evolved.phy_def, evolved.mag_def, evolved.hp);
+        if (tables.Find<JSCHeroAdvanceCfg>((int)(hero.Id * 1000 + hero.Advanced)) is { } advanced)
+            sum += new Main(advanced.att_value_1, advanced.att_value_3, advanced.att_value_4, advanced.att_value_2);
+        return sum + new Main(hero.Trained[0], hero.Trained[1], hero.Trained[2], hero.Trained[3]);
+    }
+
+    static Main Ranked(Hero hero, JSCHerosCfg row, World world, AttRecord ratings)
+    {
+        const int PerCent = 100;
+        var sum = new Main();
+        for (var rank = 1; rank <= hero.Rank; rank++)
+        {
+            if (world.Tables.Find<JSCArmyOfficialCfg>(row.intelligence * 100 + rank) is not { } step) continue;
+            var isDone = rank < hero.Rank;
+            sum += new Main(step.lvUpAddAtt, step.lvUpAddPhy_def, step.lvUpAddMag_def, step.lvUpAddHp) * (isDone ? StepsOfRank : hero.RankLevel);
+            if (!isDone) continue;
+            sum += new Main(step.higherAddAtt, step.higherAddPhy_def, step.higherAddMag_def, step.higherAddHp);
+            ratings.damage_bonus += (uint)(step.higherAddDamage_bonus * PerCent);
+            ratings.damage_reduce += (uint)(step.higherAddDamage_reduce * PerCent);
+        }
+        return sum;
+    }
+
+    static Main BattleSouls(Hero hero, World world, AttRecord ratings)
+    {
+        var sum = new Main();
+        foreach (var (id, level) in hero.BattleSouls)
+        {
+            if (world.Tables.Find<JSCHeroZhanhunCfg>((int)id) is not { } soul || world.Tables.Find<JSCHeroZhanhunUpgradeCfg>(soul.begin + (int)level) is not { } row) continue;
+            var amount = (uint)row.value_number;
+            switch (row.value)
+            {
+                case "attack": sum += new Main(amount, 0, 0, 0); break;
+                case "phy_def": sum += new Main(0, amount, 0, 0); break;
+                case "mag_def": sum += new Main(0, 0, amount, 0); break;
+                case "hp": sum += new Main(0, 0, 0, amount); break;
+                case "crit": ratings.crit += amount; break;
+                case "destory": ratings.destory += amount; break;
+                case "hitrate": ratings.hitrate += amount; break;
+                case "block": ratings.block += amount; break;
+                case "anticrit": ratings.anticrit += amount; break;
+            }
+        }
+        return sum;
+    }
+
+    /// <summary>What is given as a share: the martial soul, the stars of the whole collection, and bonds.</summary>
+    static Main Shares(Player player, Hero hero, JSCHerosCfg row, World world)
+    {
+        var collection = player.Heroes.Values.Sum(owned => world.Tables.Find<JSCHerosCfg>((int)owned.Id) is { } its
+            ? (world.Tables.Find<JSCAllpickCfg>(its.quatilyforshow)?.attribute_percent ?? 0) * (long)owned.Stars : 0);
+        var sum = new Main(1, 1, 1, 1) * (1 + collection / Whole);
+        if (world.Tables.Find<JSCWuhunCfg>((int)hero.Soul) is { } soul) sum += new Main(soul.attack_add, soul.phydef_add, soul.magdef_add, soul.hp_add) * (1 / Whole);
+        foreach (var id in Util.GetArticle_Int(row.withEage))
+            if (world.Tables.Find<JSCHeroWithEageCfg>(id) is { type: 1 } bond && Util.GetArticle_Int(bond.relationIds).All(partner => player.Heroes.ContainsKey((uint)partner)))
+                sum += new Main(bond.attack_per, bond.phy_def_per, bond.mag_def_per, bond.hp_per) * (1 / Whole);
+        return sum;
+    }
+
+    static AttRecord Ratings(JSCHerosCfg row) => new()
+    {
+        attack_nature = (uint)row.attack_nature, hitrate = (uint)row.hitrate, dodge = (uint)row.dodge, destory = (uint)row.destory, block = (uint)row.block,
+        crit = (uint)row.crit, anticrit = (uint)row.anticrit, crit_hurt = (uint)row.crit_hurt, damage_reflect = (uint)row.damage_reflect,
+        heal_bonus = (uint)row.heal_bonus, damage_bonus = (uint)row.damage_bonus, damage_reduce = (uint)row.damage_reduce,
+        real_damage = (uint)row.real_damage, firm = (uint)row.firm, pure = (uint)row.pure, stubborn = (uint)row.stubborn,
+    };
+}

@@ -1,0 +1,32 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The martial soul: each try fills its bar, and the fuller it is, the sooner it rises.</summary>
+sealed class MartialSouls : Feature
+{
+    const int Highest = 1007;
+    const int LeastGain = 8, MostGain = 16;
+
+    [Route(10307)]
+    Response10307 Tell(Request10307 ask, Player player) => player.Hero(ask.heroID) is var hero ? new() { level = hero.Soul, value = hero.SoulValue } : new();
+
+    [Route(10309)]
+    Response10309 Raise(Request10309 ask, Player player)
+    {
+        var hero = player.Hero(ask.heroID);
+        Refuse.If(hero.Soul >= (World.Tables.Find<JSCAllConfigCfg>(Highest)?.int_value ?? 0), Code.AtItsEnd);
+        var row = World.Tables.Find<JSCWuhunCfg>((int)hero.Soul)!;
+        player.Pay((row.item_id, row.item_use));
+        var gain = (uint)Random.Next(LeastGain, MostGain + 1);
+        hero.SoulValue += gain;
+        // Nothing happens in the first quarter; from there the chance grows to certainty.
+        var luck = Random.Next(row.low_prob, row.wuhun_maximum);
+        if (hero.SoulValue >= row.wuhun_maximum || hero.SoulValue > row.low_prob && Random.Next(4) == 0 && luck < hero.SoulValue)
+        {
+            (hero.Soul, hero.SoulValue) = (hero.Soul + 1, 0);
+            player.HeroChanged(hero.Id, World);
+        }
+        return new() { level = hero.Soul, value = hero.SoulValue, addValue = gain };
+    }
+}

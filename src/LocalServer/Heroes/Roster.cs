@@ -1,0 +1,81 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Who has joined, who stands in the line-up, and how others see it.</summary>
+sealed class Roster : Feature
+{
+    [Route(10329)]
+    Response10329 AllHeroes(Request10329 ask, Player player)
+    {
+        foreach (var hero in player.Heroes.Values) HeroWorth.Update(player, hero, World);
+        return new() { heroList = [.. player.Heroes.Values.Select(hero => HeroRecords.Online(player, hero, World))] };
+    }
+
+    [Route(10301)]
+    Response10301 ShortList(Request10301 ask, Player player) => new() { heroInfoList = [.. player.Heroes.Values.Select(hero => HeroRecords.Short(player, hero, World))] };
+
+    [Route(10303)]
+    Response10303 Whole(Request10303 ask, Player player) => HeroRecords.Whole(player, player.Hero(ask.heroID), World);
+
+    /// <summary>The client names only who is placed; everybody else is free. Whoever leads must be there.</summary>
+    [Route(10305)]
+    Response10305 SetLineup(Request10305 ask, Player player)
+    {
+        var placed = (ask.fightingList ?? []).Where(static place => place.heroID > 0).ToList();
+        Refuse.Unless(placed.Exists(static place => place.location == 1), Code.BadRequest);
+        Refuse.Unless(placed.TrueForAll(place => place.location >= 1 && place.location <= player.Lineup.Length && player.Lineup[place.location - 1] >= 0 && player.Heroes.ContainsKey((uint)place.heroID)), Code.BadRequest);
+        Refuse.If(placed.DistinctBy(static place => place.heroID).Count() != placed.Count || placed.DistinctBy(static place => place.location).Count() != placed.Count, Code.BadRequest);
+
+        for (var i = 0; i < player.Lineup.Length; i++) player.Lineup[i] = Math.Min(player.Lineup[i], 0);
+        foreach (var place in placed) player.Lineup[place.location - 1] = place.heroID;
+        player.LineupChanged();
+        return new() { fightingList = [.. Places(player)] };
+    }
+
+    [Route(10335)]
+    Response10335 BuyPlace(Request10335 ask, Player player)
+    {
+        var row = World.Tables.Find<JSCHeroEmbattleCfg>((int)ask.location);
+        Refuse.Unless(row is { is_open: true } && ask.location <= player.Lineup.Length && player.Lineup[ask.location - 1] < 0, Code.BadRequest);
+        Refuse.If(player.Level < row!.level, Code.NeedsMore);
+        player.Pay(((int)ItemData.GOLD, row.costGold));
+        player.Lineup[ask.location - 1] = 0;
+        return new();
+    }
+
+    [Route(10331)]
+    void Compose(Request10331 ask, Player player)
+    {
+        var row = World.Tables.Find<JSCHerosCfg>((int)ask.heroID);
+        Refuse.If(row is not { unadd: not 0 } || player.Heroes.ContainsKey(ask.heroID), Code.BadRequest);
+        player.Pay((row!.next_ship, row.piece_call));
+        player.Join(ask.heroID, 1, World);
+        player.AllHeroesChanged(World);      // the collection has grown, and a bond may have become whole
+    }
+
+    [Route(10033)]
+    Response10033 Profile(Request10033 ask, Player player)
+    {
+        Refuse.Unless(World.Players.Exists(ask.roleID), Code.BadRequest);
+        return Shown(World.Players.Get(ask.roleID), new Response10033());
+    }
+
+    [Route(16018)]
+    Response16018 ProfileOfAnyServer(Request16018 ask, Player player)
+    {
+        Refuse.Unless(uint.TryParse(ask.roleIndex, out var id) && World.Players.Exists(id), Code.BadRequest);
+        return Shown(World.Players.Get(id), new Response16018());
+    }
+
+    T Shown<T>(Player other, T record) where T : ProfileRecord
+    {
+        foreach (var hero in other.Heroes.Values) HeroWorth.Update(other, hero, World);
+        (record.roleID, record.name, record.icon, record.lv, record.exp, record.power, record.unionName) = (other.Id, other.Name, other.Icon, other.Level, other.Exp, other.Power, "");
+        record.fightingList = [.. Places(other)];
+        record.heroList = [.. other.Lineup.Where(static hero => hero > 0).Select(hero => HeroRecords.Shown(other, other.Heroes[(uint)hero], World))];
+        return record;
+    }
+
+    static IEnumerable<FightingRecord> Places(Player player) => player.Lineup.Select(static (hero, i) => new FightingRecord { location = (uint)i + 1, heroID = hero });
+}

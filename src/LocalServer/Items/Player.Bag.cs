@@ -1,0 +1,43 @@
+using System.Text.Json.Serialization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+// What lies in the bag. The client hears of every change at once.
+partial class Player
+{
+    public Dictionary<uint, uint> Bag { get; set; } = [];
+
+    /// <summary>So many of an item, whether it is counted as a currency or lies in the bag.</summary>
+    public uint Holds(uint item) => IsCurrency(item) ? Count(item) : Bag.GetValueOrDefault(item);
+
+    /// <summary>Gives what the tables call an item: goods, money, a hero, or chips for a hero who is there already.</summary>
+    public void Give(uint item, uint amount, World world)
+    {
+        if (amount == 0) return;
+        if (IsCurrency(item)) Add(item, amount);
+        else if (world.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } row) Join((uint)row.hero_id, amount, world);
+        else Put(item, (uint)Math.Min(uint.MaxValue, (ulong)Holds(item) + amount));
+    }
+
+    /// <summary>Takes a price, or refuses the request and takes nothing.</summary>
+    public void Pay(params ReadOnlySpan<(int Item, int Amount)> price)
+    {
+        foreach (var (item, amount) in price) Refuse.If(amount > 0 && Holds((uint)item) < amount, Code.TooLittle);
+        foreach (var (item, amount) in price)
+        {
+            if (amount <= 0) continue;
+            if (IsCurrency((uint)item)) Spend((uint)item, (uint)amount);
+            else Put((uint)item, Holds((uint)item) - (uint)amount);
+        }
+    }
+
+    /// <summary>The whole bag, for a client that has just come.</summary>
+    public Push10006 BagRecord() => new() { items = [.. Bag.Select(static held => new Push10006.Item { itemID = held.Key, num = held.Value })] };
+
+    void Put(uint item, uint amount)
+    {
+        Bag[item] = amount;
+        Push(new Push10006 { items = [new() { itemID = item, num = amount }] });
+    }
+}
