@@ -8,7 +8,7 @@ namespace Bannerhall.Preview;
 /// <summary>A stage's battle as players see it: the real ground, the real camera, a squad that fights by itself.</summary>
 static class Battles
 {
-    static readonly int[] usualSquad = [1001, 2003, 1002, 4002];
+    internal static readonly int[] usualSquad = [1001, 2003, 1002, 4002];
 
     /// <param name="squad">Hero ids joined by ",".</param>
     public static void Start(int stage, string squad)
@@ -40,7 +40,7 @@ static class Battles
         }
     }
 
-    static void LoadInputs(int stage, int[] heroes)
+    internal static void LoadInputs(int stage, int[] heroes)
     {
         var inputs = ZAD.CSGameDataMgr;
         inputs.levelData.LoadData(Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
@@ -71,7 +71,7 @@ static class Battles
     static string Json(object value) => JsonSerializer.Serialize(value);
 
     /// <summary>What the battle copies has to be there before it begins.</summary>
-    sealed class BattleAssets(int stage, int[] heroes) : SceneAssets
+    internal sealed class BattleAssets(int stage, int[] heroes) : SceneAssets
     {
         public override List<string> Collect(checkpointCfg row)
         {

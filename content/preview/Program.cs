@@ -9,6 +9,7 @@ using Bannerhall.Preview;
 // --rich FOLDER shows the rich art that was made into it.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
+// dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
@@ -22,7 +23,7 @@ var renderer = new WorldRenderer();
 window.Add(renderer);
 
 var words = args.TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
-var usesContent = words is ["ui" or "battle", ..];
+var usesContent = words is ["ui" or "battle" or "fight", ..];
 if (usesContent)
 {
     ArtPacks.Current.Open();
@@ -30,7 +31,8 @@ if (usesContent)
     Pages.Start();
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
-    if (words[0] == "battle") Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+    if (words[0] == "fight") Fights.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+    else if (words[0] == "battle") Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
 else
@@ -43,6 +45,16 @@ else
     Stage.Show(words);
 }
 
+if (Argument("--play") is { } script)
+{
+    var play = new PlayScript(game, File.ReadAllText(script), name => Shoot($"artifacts/shots/{name}.png"));
+    for (; !play.IsDone; play.Advance())
+    {
+        game.Step(1 / 30.0);
+        Thread.Sleep(1);
+    }
+    return;
+}
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--shot") is not { } file)
 {

@@ -33,6 +33,9 @@ public sealed partial class LevelMgr
         ZEventCenter.AddEventListener(ReplayMgr.OpenHurtInfo, OpenHurtInfo);
     }
 
+    /// <summary>The player has signed out.</summary>
+    public void Reset() => (IsLoading, IsWin, checkPointCfg, resFinishData, reqFinishData) = (false, false, null, null, new());
+
     public void GameInit(ZEvent ev)
     {
         if (ev.arg is not uint stage) return;

@@ -6,4 +6,5 @@ public sealed class GesturesMgr : Component
     static readonly PerGame<GesturesMgr?> current = new();
     public static GesturesMgr? instance => current.Value.Alive();
     public void SetZoomAmount(float min, float max) { }
+    public void SetPinch(bool isAllow) { }
 }

@@ -98,7 +98,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        if (GesturesMgr.instance is { } gestures) gestures.canPinch = !IsNewTutorialStage;
+        GesturesMgr.instance?.SetPinch(!IsNewTutorialStage);
         ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);
         AutoUseSkillLaterPeriodic = 1;
         ShowGameSpeed(Flow.GameSpeed);
@@ -144,7 +144,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     public override void OnClose()
     {
         ClearAutoEffects();
-        if (GesturesMgr.instance is { } gestures) gestures.canPinch = true;
+        GesturesMgr.instance?.SetPinch(true);
         BehaviourUtil.StopRoutine(DelayID);
         ZAD.TimeMgr.DelTimeScale(0, TimeMgr.GAMESPEED);
     }

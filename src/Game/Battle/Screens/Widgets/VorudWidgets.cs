@@ -91,7 +91,7 @@ public sealed partial class VorudTip : ItemBase, IZUpdate
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        _spriteFont.Width = 0;
+        (_spriteFont.Overflow, _spriteFont.MaxLines, _spriteFont.Width) = (Overflow.Clamp, 1, 0);
         AllUpdate.AddUpdate(this);
     }
 
