@@ -18,11 +18,12 @@ sealed class Profiles : Feature
         if (World.Robots.Find(id) is { } robot) return Of<T>(robot);
         Refuse.Unless(World.Players.Exists(id), Code.NoSuchPlayer);
         var other = World.Players.Get(id);
+        foreach (var hero in other.Heroes.Values) HeroWorth.Update(other, hero, World);
         return new()
         {
             roleID = other.Id, name = other.Name, icon = other.Icon, lv = other.Level, exp = other.Exp, power = other.Power, unionName = "",
             fightingList = [.. other.Lineup.Select(static (hero, place) => new FightingRecord { location = (uint)place + 1, heroID = hero })],
-            heroList = [],
+            heroList = [.. other.Lineup.Where(static hero => hero > 0).Select(hero => HeroRecords.Shown(other, other.Heroes[(uint)hero], World))],
         };
     }
 
