@@ -18,14 +18,14 @@ sealed class Stages : Feature
     }
 
     [Route(10023)]
-    Response10023 Finish(Request10023 ask, Player player)
+    Response10023? Finish(Request10023 ask, Player player)
     {
         var row = Row(ask.customID);
         var isCrushed = ask.pressPower == 1;
         if (isCrushed) CheckCrush(row, player);
         else Refuse.If(player.Fighting != ask.customID, Code.OutdatedBattle);
         player.Fighting = 0;
-        if (ask.battleState != Won || !StageRules.IsOfTheRoad(row)) return new() { itemList = [] };
+        if (ask.battleState != Won || !StageRules.IsOfTheRoad(row)) return null;      // a body means victory
 
         player.BeginDay(World);
         var stage = player.Stages.TryGetValue(ask.customID, out var known) ? known : player.Stages[ask.customID] = new();

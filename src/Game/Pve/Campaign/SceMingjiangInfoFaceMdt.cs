@@ -9,7 +9,7 @@ public partial class MingjiangceInfoUIPanel : PanelBase
     [At] public Sprite Sprite_country_sp;
     [At("Sprite_name_bj/Label_name_txt")]   public Label Label_name_txt;
     [At("Sprite_des/Label_des_txt")]        public Label Label_des_txt;
-    [At("Sprite_reward/Grid_reward_grd")]   public SceneObject Grid_reward_grd;
+    [At("Sprite_reward/Grid_reward_grd")]   public Grid Grid_reward_grd;
     [At("Obj_info/Button_buzhen_go")]       public SceneObject Button_buzhen_go;
     [At("Obj_info/Label_zhanli/Label_zhanli_txt")] public Label Label_zhanli_txt;
     [At("Obj_info/Label_tuijian_zhanli/Label_tuijian_zhanli_txt")] public Label Label_tuijian_zhanli_txt;
@@ -82,6 +82,7 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
         for (var i = 0; i < _rewardList.Count; i++)
         {
             var slot = _rewardList[i];
+            slot.mTransform!.Object.Active = i < drops.Length;
             if (i < drops.Length) slot.SetIconType(drops[i], _ =>
             {
                 slot.GoodsIcon!.SetNumberState(false);
@@ -89,6 +90,7 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
             });
             else slot.Clear();
         }
+        view.Grid_reward_grd.Reposition();
         ShowEntries();
         view.Button_sweep_go.Active = Rules.IsSweepOpening(_curCheckPoint, isFloat: false, isMaxSweep: false);
 

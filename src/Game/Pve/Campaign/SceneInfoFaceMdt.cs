@@ -11,7 +11,7 @@ public partial class SceneInfoUIPanel : PanelBase
     [At] public Label Label_costAction_txt, Label_check_name_txt, Label_checkPoint_name_txt, Label_pass_gold_txt, Label_pass_exp_txt;
     [At("Label_fight/Label_fight_txt")] public Label Label_fight_txt;
     [At("Label_fight_tuijian/Label_fight_tuijian_txt")] public Label Label_fight_tuijian_txt;
-    [At("Grid_reward_grd")] public SceneObject Grid_reward_grd;
+    [At("Grid_reward_grd")] public Grid Grid_reward_grd;
     [At("Obj_Bg/Obj_stars_list")] public List<Sprite> Obj_stars_list;
 
     [At("Obj_sweep/Button_sweep_one_go")] public SceneObject Button_sweep_one_go;
@@ -111,6 +111,7 @@ public sealed class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         for (var i = 0; i < rewardArr.Length; i++)
         {
             rewardArr[i].Clear();
+            rewardArr[i].mTransform!.Object.Active = i < drops.Count;
             if (i >= drops.Count) continue;
             var (slot, drop) = (rewardArr[i], drops[i]);
             slot.SetIconType(drop, _ =>
@@ -120,6 +121,7 @@ public sealed class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
                 slot.GoodsIcon.SetDoubleActive(isDouble && drop != holiday && drop != plain, false);
             });
         }
+        view.Grid_reward_grd.Reposition();
     }
 
     void ResRefreshData()

@@ -27,8 +27,8 @@ public static class AssetCollect
         {
             collected.UnionWith(battlePacks.Select(static pack => pack + PathUtil.TemplateExtension));
             collected.UnionWith(Heroes().Concat(Monsters(stage.mapID)).Where(static model => model != "").Select(static model => $"CombatUnit/{model}{PathUtil.TemplateExtension}"));
-            collected.UnionWith(Util.SplitStr(stage.preloadUIID, ',')?.Select(ScreenPath).OfType<string>() ?? []);
         }
+        collected.UnionWith(Util.SplitStr(stage.preloadUIID, ',')?.Select(ScreenPath).OfType<string>() ?? []);
         collected.UnionWith(next.Value);
         next.Value.Clear();
         names.AddRange(collected);
