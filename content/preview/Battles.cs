@@ -32,7 +32,13 @@ static class Battles
     {
         protected override void Update()
         {
-            if (GameMgr.instance is not { isStart: true } battle) return;
+            if (GameMgr.instance is not { } battle) return;
+            if (!battle.isStart)
+            {
+                // Nobody tells the story that some battles begin with.
+                if (battle.checkPoint!.cfg!.enterPlotId > 0 && Object.Game.Clock.TimeSinceSceneLoad > 2) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
+                return;
+            }
             if (!battle.isAuto) battle.SetAutoMode(true);
             if (!battle.isBattleStart || battle.isBattleEnd) return;
             foreach (var hero in HeroMgr.instance.GetAllHeros())

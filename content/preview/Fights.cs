@@ -26,7 +26,7 @@ static class Fights
         data.playerData.Fighting = [.. heroes.Select(static (id, i) => new PlayerData.FightingPos { location = (uint)(i + 1), heroID = id })];
         data.guideData.guideGroup.Add(AutoSkillLesson);
         foreach (var id in heroes)
-            if (data.heroData.GetHeroUnit((uint)id) is { } hero) (hero.state, hero.lv, hero.exp, hero.quatily) = (HERO_STATE.HS_FIGHTING, 12, 30, 6);
+            if (data.heroData.GetHeroUnit((uint)id) is { } hero) (hero.state, hero.lv, hero.exp, hero.quatily) = (HERO_STATE.HS_FIGHTING, 12, (uint)((hero.GetHeroUpgraeCfg(12)?.exp ?? 0) * 0.7f), 6);
     }
 
     /// <summary>Stands in for the server: the reward that the stage's row promises.</summary>

@@ -27,6 +27,7 @@ var usesContent = words is ["ui" or "battle" or "fight", ..];
 if (usesContent)
 {
     ArtPacks.Current.Open();
+    renderer.Textures.Source = ArtPacks.Current.Read;
     window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
     Pages.Start();
     var warmUp = 0;      // the first frames are slow, and movements would jump

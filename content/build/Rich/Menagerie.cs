@@ -59,7 +59,8 @@ sealed class Menagerie(ForeignArt art)
                 _ => ("idle", false),
             };
             if (!actor.Motions.TryGetValue(kind, out var files) && !actor.Motions.TryGetValue(kind == "run" ? "walk" : "idle", out files)) return Still(clip);
-            var motion = art.Motion(files[0]);
+            // Animals lie down now and then; in a fight they stand.
+            var motion = files.Select(art.Motion).MaxBy(motion => kind == "idle" && motion.Bones == bones.Count - 1 ? motion.At(motion.Frames / 2, 0).Position.Y : 0)!;
             if (motion.Bones != bones.Count - 1) return Still(clip);
             var own = motion.FrameLength * (motion.Frames - 1);
             var length = !isOwn || kind == "attack_melee" ? clip.Length : MathF.Min(own, LongestIdle);

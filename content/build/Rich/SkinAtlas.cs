@@ -68,6 +68,20 @@ static class Dyeing
         return paint with { Pixels = pixels };
     }
 
+    /// <summary>Black cloth takes a deep shade of the camp's colour.</summary>
+    public static Paint Deepen(Paint paint, Color camp)
+    {
+        var pixels = (byte[])paint.Pixels.Clone();
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var black = MathF.Exp(-(pixels[i] + pixels[i + 1] + pixels[i + 2]) / 50f) * 255 * 0.42f;
+            pixels[i] = (byte)Math.Min(255, pixels[i] + black * camp.R);
+            pixels[i + 1] = (byte)Math.Min(255, pixels[i + 1] + black * camp.G);
+            pixels[i + 2] = (byte)Math.Min(255, pixels[i + 2] + black * camp.B);
+        }
+        return paint with { Pixels = pixels };
+    }
+
     /// <summary>Gives fur another colour and keeps its markings.</summary>
     public static Paint Recolour(Paint paint, Color color, float share = 0.8f)
     {

@@ -27,7 +27,11 @@ sealed class Tailor(ForeignArt art, int detail = 1)
         var cloth = new Stitching();
         var skin = new Actor { Material = "player", Texture = $"skeletal/{outfit.Skin}.png" };
 
-        var place = atlas.Place("body", () => Dyeing.Apply(art.Texture(skin.Texture), skin, outfit.Cloth, null, outfit.Tint, 1.2f));
+        var place = atlas.Place("body", () =>
+        {
+            var paint = Dyeing.Apply(art.Texture(skin.Texture), skin, outfit.Cloth, null, outfit.Tint, 1.2f);
+            return outfit.Body == "m_robe" ? Dyeing.Deepen(paint, outfit.Cloth) : paint;
+        });
         cloth.Add(body, place, biped.Lay);
         Hang("head", outfit.Head, "props/units/heads/", outfit.SkinTint, outfit.Cloth, 1.15f);
         Hang("helmet", outfit.Helmet, "props/units/helmets/", outfit.Tint, outfit.Cloth, 1.2f);

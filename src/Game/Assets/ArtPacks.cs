@@ -67,10 +67,6 @@ public sealed class ArtPacks
         }
     }
 
-    /// <summary>Who made what the art builds on.</summary>
-    public string Credits => string.Join("\n\n", new[] { "art", "rich" }
-        .Select(folder => Bundle(folder + ".uab")?.Read(folder + "/CREDITS")).OfType<byte[]>().Select(System.Text.Encoding.UTF8.GetString));
-
     void OpenFolder(string folder)
     {
         if (Bundle(folder + ".uab") is not { } index) return;

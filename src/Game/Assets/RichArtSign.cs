@@ -50,7 +50,7 @@ public sealed class RichArtSign : Component
         wasMaking = true;
         if (sign.Alive() == null)
         {
-            if (ZAD.GlobalGOMgr.uiparent.Alive() is not { } parent || AssetMgr.LoadResource<SceneObject>("RichArtSign") is not { } template) return;
+            if (UiRoot.Current.Alive()?.Camera.Object is not { } parent || AssetMgr.LoadResource<SceneObject>("RichArtSign") is not { } template) return;
             sign = template.Instantiate(parent);
             if (sign.Get<Panel>() is { } panel) panel.Depth = Above;
             text = sign.FindDeep("text_txt")!.Get<Label>();

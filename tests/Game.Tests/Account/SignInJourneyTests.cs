@@ -7,7 +7,7 @@ namespace Bannerhall.Game.Tests;
 public sealed class SignInJourneyTests : GameTest
 {
     readonly UiHand hand;
-    Server server;
+    readonly Server server;
 
     public SignInJourneyTests() : base(new GameOptions { ContentFolder = TestContent.Folder, Seed = 1 })
     {
@@ -45,7 +45,7 @@ public sealed class SignInJourneyTests : GameTest
         var patience = Stopwatch.StartNew();
         while ((problem = hand.Tap(path)) != null && patience.Elapsed.TotalSeconds < 20) game.Step(Frame);
         Assert.Null(problem);
-        game.Step(Frame);
+        game.StepFor(0.1);
     }
 
     void Fill(string name, string password)
@@ -131,13 +131,13 @@ public sealed class SignInJourneyTests : GameTest
     [Fact]
     public void Without_an_account_service_the_player_can_try_again()
     {
-        server.Dispose();
+        var address = PathUtil.LOGIN_URL;
+        PathUtil.LOGIN_URL = "http://127.0.0.1:9/login?";
         Tap("guest_sp");
-        Until(() => IsShown("DialogFace"));
-        server = StartServer();
-        PathUtil.LOGIN_URL = server.Address + "/login?";
+        Until(() => hand.Reads("登录失败，点击重试"));
+        PathUtil.LOGIN_URL = address;
         Tap("OKBtn_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会" || IsShown("DialogFace"));
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class PlayerTests
         game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 43);
         game.Server.World.Clock.Advance(TimeSpan.FromDays(2));
         game.Prepare(player => player.Recover(game.Server.World));
-        game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == ZORUR.GameDataMgr.playerData.UpVigour);
+        game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 101);
     }
 
     [Fact]
@@ -59,8 +59,7 @@ public sealed class PlayerTests
         ZEventCenter.AddEventListener("UPGRADE_LV", ev => levels.Add(ev.arg));
         game.Prepare(player => player.Gain(70, game.Server.World));
         game.Until(() => levels.Count > 0);
-        game.Until(() => ZORUR.GameDataMgr.playerData.Exp == game.Player.Exp);
-        Assert.Equal(game.Player.Level, ZORUR.GameDataMgr.playerData.Level);
-        Assert.Equal(130u, ZORUR.GameDataMgr.playerData.Tili);
+        game.Until(() => (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.playerData.Exp) == (game.Player.Level, game.Player.Exp));
+        Assert.Equal(100 + 30 * (game.Player.Level - 1), ZORUR.GameDataMgr.playerData.Tili);
     }
 }

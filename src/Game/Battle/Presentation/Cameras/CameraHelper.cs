@@ -13,9 +13,11 @@ public sealed partial class CameraHelper : Component
     public static CameraHelper? instance => current.Value.Alive();
 
     Camera? lens, effectCamera;
+    CameraSmoothFollow? follower;
     ScreenShake? ss;
 
-    public CameraSmoothFollow? csf { get; private set; }
+    /// <summary>The camera that follows. Asked for before the first frame, too.</summary>
+    public CameraSmoothFollow? csf => follower.Alive() ?? (follower = Get<CameraSmoothFollow>());
 
     /// <summary>The view in degrees, as it is and at the height of a close-up.</summary>
     public float fieldMax { get; private set; }
@@ -27,7 +29,6 @@ public sealed partial class CameraHelper : Component
     {
         lens = Get<Camera>() ?? Camera.Main;
         fieldMax = lens?.FieldOfView ?? 60;
-        csf = Get<CameraSmoothFollow>();
         effectCamera = Object.FindDeep("EffectCamera")?.Get<Camera>();
         var unseen = Layers.Bit("heroRt");
         if (lens.Alive() is { } main) main.CullingMask &= ~unseen;
@@ -66,7 +67,7 @@ public sealed partial class CameraHelper : Component
     /// <summary>A boss dies: slowly, and the camera goes there.</summary>
     public void MotionBlur(Transform target)
     {
-        if (isTeamSkillCamera || lens.Alive() is not { } camera || csf.Alive() is not { } follower) return;
+        if (isTeamSkillCamera || lens.Alive() is not { } camera || csf is not { } follower) return;
         motionBluring = true;
         follower.Enabled = false;
         var blur = Object.GetOrAdd<TargetMotionBlur>();

@@ -85,13 +85,16 @@ public sealed partial class ActorBullet : IEffComponent
         }
         var aim = paths[0];
         tr!.LookAt(aim);
-        tr.Position += (aim - tr.Position).Normalized() * (Clock.Delta * speed);
+        var step = Clock.Delta * speed;
+        // Coming down steeply it passes its aim without turning back.
+        var passes = Vector3.Distance(tr.Position, aim) <= step;
+        tr.Position += (aim - tr.Position).Normalized() * step;
 
         var left = Vector3.Distance(tr.Position, aim);
         if (left <= Near)
         {
             curflyAngle = VectorAngle(tr.Position, aim);
-            if (left <= Reached || MathF.Abs(curflyAngle - beforflyAngle) > TurnedBack) paths.RemoveAt(0);
+            if (left <= Reached || passes || MathF.Abs(curflyAngle - beforflyAngle) > TurnedBack) paths.RemoveAt(0);
         }
         beforflyAngle = VectorAngle(tr.Position, paths.Count > 0 ? paths[0] : aim);
     }

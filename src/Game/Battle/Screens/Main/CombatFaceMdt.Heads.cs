@@ -39,11 +39,13 @@ partial class CombatFaceMdt
         item?.Init(cart);
     }
 
-    static T? AddHead<T>(string template, SceneObject parent) where T : ItemBase, new()
+    T? AddHead<T>(string template, SceneObject parent) where T : ItemBase, new()
     {
         if (UnitTemplates.FindAny(Folder + template) is not { } found) return null;
+        var o = found.Instantiate(parent);
+        o.GetOrAdd<Panel>().TakeDepth(view.depth + 1);
         var head = new T();
-        head.OnAwake(found.Instantiate(parent));
+        head.OnAwake(o);
         return head;
     }
 

@@ -101,7 +101,6 @@ partial class CombatFaceMdt
 
     void LoadDailyTip() => Load<Combat_daily_tip>("CombatDaily/DailyTip", Root, (tip, o) =>
     {
-        o.GetOrAdd<Panel>().Depth = view.depth;
         tip.OnAwake(o);
         tip.Init(Flow.functionType, Stage.largeTip);
     });

@@ -53,15 +53,33 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     void PinToSides()
     {
         Pin(view.Skills_go, ScreenSide.Right, -880, -480);
+        Pin(view.SubHeroIcon.Object, ScreenSide.Right, -1030, -470);
         Pin(view.TeamSkill_go, ScreenSide.Right, -250, -570);
         Pin(view.ground_sp.Object, ScreenSide.Right, 0, -450);
         Pin(view.Gold_sp.Object, ScreenSide.Right, -450, 490);
         Pin(view.PauseBtn_sp.Object, ScreenSide.Right, -110, 488);
         Pin(view.gameSpeed_sp.Object, ScreenSide.Right, -73, 359);
+        Pin(view.DecelerationBtn_sp.Object, ScreenSide.Right, -73, -30);
         Pin(view.gadskills_go, ScreenSide.Left, -23, -1437);
+        Pin(view.Label_time_txt.Object, ScreenSide.Center, 0, 494);
+        Pin(view.Label_boci_txt.Object, ScreenSide.Center, 24, 444);
+        Pin(view.Sprite_npc_boshu_sp.Object, ScreenSide.Center, 0, 440);
     }
 
-    void Pin(SceneObject widget, ScreenSide side, float x, float y) => JSUtil.AddUIAnchorByPixel(widget, side, new Vector2(x, y), Root);
+    /// <summary>Keeps a part at its place on a wide screen, and in the nearer corner of one that is higher.</summary>
+    /// <param name="y">From the middle of a screen 1080 high.</param>
+    void Pin(SceneObject widget, ScreenSide side, float x, float y)
+    {
+        const float HalfHeight = 540, MiddleEnds = -100;
+        var isHigh = y > MiddleEnds;
+        var corner = side switch
+        {
+            ScreenSide.Right => isHigh ? ScreenSide.TopRight : ScreenSide.BottomRight,
+            ScreenSide.Left => isHigh ? ScreenSide.TopLeft : ScreenSide.BottomLeft,
+            _ => isHigh ? ScreenSide.Top : ScreenSide.Bottom,
+        };
+        JSUtil.AddUIAnchorByPixel(widget, corner, new Vector2(x, isHigh ? y - HalfHeight : y + HalfHeight), null);
+    }
 
     void ListenToBattle()
     {
@@ -210,6 +228,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     {
         var made = new T();
         made.OnAwake(UnitTemplates.FindAny(Folder + template)!.Instantiate(parent));
+        made.SetDepth(view.depth + 1);
         return made;
     }
 
@@ -217,7 +236,9 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     void Load<T>(string template, SceneObject parent, Action<T, SceneObject> ready) where T : new() => UnitTemplates.Load(Folder + template, loaded =>
     {
         if (loaded == null || parent.Alive() is not { } there) return;
-        ready(new T(), loaded.Instantiate(there));
+        var o = loaded.Instantiate(there);
+        o.GetOrAdd<Panel>().TakeDepth(view.depth + 1);
+        ready(new T(), o);
     });
 
     void Load<T>(string template, Action<T> ready) where T : PanelBase, new() => Load<T>(template, Root, (made, o) =>

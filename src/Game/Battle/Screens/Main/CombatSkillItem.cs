@@ -52,6 +52,7 @@ public sealed partial class CombatSkillItem : PanelBase
     {
         (hero, index, HeroId, islife) = (shown, place, (uint)shown.id, true);
         (mask.Depth, topui.Depth) = (rootDepth + 1, rootDepth + 2);
+        foreach (var mark in (SceneObject[])[buffState_go, NoUseSkill_go, BreakSkill_go]) mark.GetOrAdd<Panel>().Depth = rootDepth + 3;
         if (shown.unitType == UnitType.Captain) captain_sp.Object.Active = true;
         icon_sp.SpriteName = iconbg_sp.SpriteName = shown.largeIcon;
         skill_sp.FillAmount = 0;

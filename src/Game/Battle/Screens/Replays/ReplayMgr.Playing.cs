@@ -57,10 +57,16 @@ partial class ReplayMgr
     void PlayEndERC()
     {
         var isWin = replayData!.isWin;
-        ZEventCenter.DispatchEvent(new ZEvent(isWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE));
-        ZEventCenter.DispatchEvent(new ZEvent(OpenHurtInfo, isWin, true));
-        ClearEnd();
-        ZAD.EffectMgr.Clear();
+        try
+        {
+            ZEventCenter.DispatchEvent(new ZEvent(isWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE));
+            ZEventCenter.DispatchEvent(new ZEvent(OpenHurtInfo, isWin, true));
+        }
+        finally
+        {
+            ClearEnd();      // or it would end again with every frame
+            ZAD.EffectMgr.Clear();
+        }
     }
 
     /// <summary>Who watches has seen enough.</summary>

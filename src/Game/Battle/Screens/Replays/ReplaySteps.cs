@@ -192,5 +192,11 @@ public sealed class ReplayRage : ReplayBase
     public override void Take(object?[] datas) => delta = (float)datas[0]!;
     protected override string Write() => Join(delta);
     protected override void Parse(string[] fields) => delta = Float(fields[0]);
-    public override void Execute() => Entity?.AddRage(delta);
+
+    public override void Execute()
+    {
+        if (Entity is not { } unit) return;
+        if (delta <= -unit.maxRage) unit.rage = 0;      // spent on a cast, which shows no number
+        else unit.AddRage(delta);
+    }
 }

@@ -4,7 +4,7 @@ using System.Text;
 namespace Bannerhall.Game;
 
 /// <summary>How numbers and players are written in a recording.</summary>
-static class ReplayText
+public static class ReplayText
 {
     /// <summary>Two decimals at most, halves to the even one, and no zeros behind them.</summary>
     public static string Write(float value) => (Math.Round((double)value, 2) + 0.0).ToString("0.##", CultureInfo.InvariantCulture);

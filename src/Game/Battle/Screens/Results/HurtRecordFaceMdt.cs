@@ -41,7 +41,7 @@ public sealed class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 }
 
 /// <summary>One hero and his share.</summary>
-[Template("UI/CombatUI/HurtRecordFace", "HeroHurtItem")]
+[Template("UI/CombatUI/HurtRecordFace", "hero")]
 public sealed partial class HeroHurtItem : ItemBase
 {
     const int LevelText = 8;

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 [Template("UI/WinUI/LoseUI")]
 public sealed partial class LoseUIPanel : PanelBase
 {
-    [At("bg_sp")]     public UiRect bg_sp;
-    [At("bg_sp/bg")]  public UiRect bg;
     [At] public SceneObject Button_back_btn;
     [At] public Sprite Sprite_Hero_sp, Sprite_mingge_sp, Sprite_equip_sp;
     [At("NextBtns_go")] public SceneObject nextBtns_go;
@@ -29,8 +27,6 @@ public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     public override void OnInit()
     {
-        JSUtil.SetAnchor(view.bg_sp, 540, -540, -2, 2, go, 2);
-        JSUtil.SetAnchor(view.bg, 540, 270, -2, 2, go, 2);
         view.Button_back_btn.OnTap(static () => ResultRoutes.Leave());
         view.ContinueBtn_sp.OnTap(static () => ResultRoutes.Leave());
         view.Sprite_Hero_sp.OnTap(OnHeroClick);

@@ -16,10 +16,6 @@ public sealed class WinFaceMdt : MediatorBase<WinFaceView>
 
     public override void OnInit()
     {
-        JSUtil.SetAnchor(view.Textureditu_go, 440, -540, -2, 2, go, 2);
-        JSUtil.SetAnchor(view.background, 540, -540, -2, 2, go, 2);
-        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
-        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
         view.RestBtn_sp.OnTap(routes.Retry);
         view.ContinueBtn_sp.OnTap(OnContinueButtonClick);
         view.BackBtn_sp.OnTap(static () => ResultRoutes.Leave(PanelID.MainFace));

@@ -142,7 +142,9 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
             {
                 if (template == null || place.Alive() is not { } there) return;
                 var row = new WinHeroItem();
-                row.OnAwake(template.Instantiate(there));
+                var o = template.Instantiate(there);
+                o.GetOrAdd<Panel>().TakeDepth(depth + 1);
+                row.OnAwake(o);
                 row.Init(hero, Won.heroExp);
                 items.Add(row);
             });

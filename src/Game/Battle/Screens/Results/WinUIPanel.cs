@@ -3,11 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/WinUI/WinUI")]
 public partial class WinUIPanel : PanelBase
 {
-    [At] public Picture Textureditu_go;
     [At] public UIFBXDisplaySprite Texture_hero_fbx;
-    [At("background")] public UiRect background;
-    [At("BG/bg01")] public UiRect bg01;
-    [At("BG/bg02")] public UiRect bg02;
     [At("BG/bg03")] public SceneObject bg03;
     [At("BG/bg04")] public SceneObject bg04;
     [At("BG/bg05")] public SceneObject bg05;
