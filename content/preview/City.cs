@@ -6,7 +6,7 @@ namespace Bannerhall.Preview;
 /// <summary>The main city of a player who has come some way.</summary>
 static class City
 {
-    /// <param name="what">"all" also shows the buttons of screens that don't exist yet; buttons to tap may follow, "new" for a function that opens, "boss2" for the alliance's boss: "all+Button_more_go".</param>
+    /// <param name="what">"all" also shows the buttons of screens that don't exist yet; buttons to tap may follow, "new" for a function that opens, "events" for a busy day, "boss2" for the alliance's boss: "all+Button_more_go".</param>
     public static void Show(string what)
     {
         var player = ZORUR.GameDataMgr.playerData;
@@ -42,6 +42,12 @@ static class City
             {
                 ZORUR.GameDataMgr.mainUIFunctionData.AddOpenFunction();
                 ZORUR.FaceCenter.mainFaceMdt!.RegisterSystemOpenEvent();
+            }
+            else if (word == "events")
+            {
+                foreach (var name in Enumerable.Range((int)FunctionEntranceType.FET_Jianianhua, 9))
+                    ZORUR.FaceCenter.mainFaceMdt!.GetFunctionObject((FunctionEntranceType)name, 1, 0)!.IsOpening = true;
+                ZORUR.FaceCenter.mainFaceMdt!.RefreshUIFunGrouping(UIGroupType.right_up_2);
             }
             else if (word.StartsWith("boss", StringComparison.Ordinal))
             {

@@ -59,7 +59,23 @@ if (Argument("--play") is { } script)
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--shot") is not { } file)
 {
-    window.Run();
+    var newest = NewestChange();
+    window.Run(() =>
+    {
+        // A saved figure, effect or scene shows at once.
+        if (usesContent || game.Clock.Frame % 30 != 0 || NewestChange() is var change && change == newest) return true;
+        newest = change;
+        while (game.Objects.Roots.Count > 0) game.Objects.Roots[^1].DestroyNow();
+        try
+        {
+            Stage.Show(words);
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException or KeyNotFoundException)
+        {
+            Console.Error.WriteLine(error.Message);
+        }
+        return true;
+    });
     return;
 }
 var every = float.Parse(Argument("--every") ?? "1e9", CultureInfo.InvariantCulture);
@@ -88,6 +104,9 @@ void Shoot(string picture)
     });
     game.Clock.Scale = speed;
 }
+
+static DateTime NewestChange() => new[] { "models", "effects", "levels" }
+    .SelectMany(static folder => Directory.EnumerateFiles(Stage.Folder(folder), "*", SearchOption.AllDirectories)).Max(File.GetLastWriteTimeUtc);
 
 string? Argument(string name)
 {

@@ -53,7 +53,7 @@ sealed class Menagerie(ForeignArt art)
         {
             var (kind, isOwn) = clip.Name switch
             {
-                "idle" or "showidle" or "run" or "death" => (clip.Name == "showidle" ? "idle" : clip.Name, true),
+                "idle" or "showidle" or "walk" or "run" or "death" => (clip.Name == "showidle" ? "idle" : clip.Name, true),
                 "attack" => ("attack_melee", true),
                 "skill1" or "skill2" or "skill3" or "skill4" or "rage" or "active" or "show" => ("attack_melee", false),
                 _ => ("idle", false),

@@ -25,8 +25,8 @@ sealed class RichCards(RichFigures figures, string recipes)
         // From the belt up: faces are what one looks at, and they are the least fine.
         var scale = figure.BodySize.Y / 1.8f;
         var chest = facets.Where(facet => !facet.IsHard && MathF.Abs(facet.A.At.Y - 1.5f * scale) < 0.1f * scale).Select(static facet => facet.A.At.X).DefaultIfEmpty(0).Average();
-        var middle = new Vector3(chest * 0.8f, 1.45f * scale, 0);
-        var easel = new Easel(Width * Finer, Height * Finer, middle + new Vector3(0, -0.05f, 5.2f) * scale, middle, 12.2f);
+        var middle = new Vector3(chest * 0.8f, 1.42f * scale, 0);
+        var easel = new Easel(Width * Finer, Height * Finer, middle + new Vector3(0, -0.05f, 5.2f) * scale, middle, 13.2f);
         var painted = Brushwork.Apply(easel.Draw(facets), 3);
         return Finished(painted);
     }
@@ -54,9 +54,20 @@ sealed class RichCards(RichFigures figures, string recipes)
             using var outline = new SKPaint { ImageFilter = SKImageFilter.CreateDilate(1.6f, 1.6f, ink) };
             canvas.DrawImage(image, 0, 0, new SKSamplingOptions(), outline);
             canvas.DrawImage(image, 0, 0, new SKSamplingOptions());
+            // What reaches over the card's border ends softly.
+            Fade(canvas, new SKPoint(0, painted.Height), new SKPoint(0, painted.Height * 0.87f));
+            Fade(canvas, new SKPoint(0, 0), new SKPoint(painted.Width * 0.07f, 0));
+            Fade(canvas, new SKPoint(painted.Width, 0), new SKPoint(painted.Width * 0.93f, 0));
         }
         using var result = SKImage.FromBitmap(card);
         using var data = result.Encode(SKEncodedImageFormat.Webp, 92);
         return data.ToArray();
+    }
+
+    static void Fade(SKCanvas canvas, SKPoint from, SKPoint to)
+    {
+        using var shader = SKShader.CreateLinearGradient(from, to, [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawPaint(paint);
     }
 }

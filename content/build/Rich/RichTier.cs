@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Bannerhall.Engine;
@@ -17,9 +16,8 @@ sealed class RichTier(string content, string folder, int threads)
     readonly string recipes = Path.Combine(content, "rich");
     readonly string work = Path.Combine(folder, "work");
 
-    readonly ConcurrentDictionary<string, string> models = new(StringComparer.Ordinal), pictures = new(StringComparer.Ordinal), sounds = new(StringComparer.Ordinal);
-
-    string Finished => Path.Combine(folder, "allAssets");
+    /// <summary>Where the game looks for bundles that it can read.</summary>
+    string Finished => Path.Combine(folder, FigureFile.FormatName, "allAssets");
 
     public static int Run(string content, Func<string, string?> argument)
     {
@@ -71,119 +69,37 @@ sealed class RichTier(string content, string folder, int threads)
         if (only == null && names == null && Directory.Exists(Finished) && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return;
 
         var progress = new RichProgress(folder);
-        using var art = new ForeignArt(new RichPackage(recipes, folder, progress).Get());
-        var builder = new Builder(content, work);
-        if (Directory.Exists(work)) Directory.Delete(work, recursive: true);
-        if (only is null or "figures") Figures(art, progress, names);
-
-        if (only is null or "cards") Cards(art, progress, names);
-        if (only is null or "scenery") Landscape(art, progress);
-        if (only is null or "sounds") Sounds(art);
-        WriteLists();
-
+        using (var art = new ForeignArt(new RichPackage(recipes, folder, progress).Get()))
+        {
+            Clear(work);
+            new RichStudio(art, content, Path.Combine(work, "staged", "rich"), threads, progress).Make(only, names?.Split(','));
+        }
         progress.Begin("打包", 0.95, 1);
-        new Packer(builder).RunBundles();
+        new Packer(new Builder(content, work)).RunBundles();
+
+        // A folder changes its place in one go, so the game sees all of it or nothing.
         var old = Path.Combine(folder, "old");
-        if (Directory.Exists(old)) Directory.Delete(old, recursive: true);
+        Clear(old);
         File.Delete(stampFile);
+        Directory.CreateDirectory(Path.GetDirectoryName(Finished)!);
         if (Directory.Exists(Finished)) Directory.Move(Finished, old);
         Directory.Move(Path.Combine(work, "allAssets"), Finished);
         if (only == null && names == null) File.WriteAllText(stampFile, stamp);
-        Directory.Delete(work, recursive: true);
-        if (Directory.Exists(old)) Directory.Delete(old, recursive: true);
+        Clear(work);
+        Clear(old);
     }
 
-    void Figures(ForeignArt art, RichProgress progress, string? names)
+    static void Clear(string folder)
     {
-        progress.Begin("制作人物模型", 0.6, 0.7);
-        var figures = new RichFigures(art, content);
-        var wanted = names?.Split(',');
-        var cast = figures.Cast().Where(line => wanted == null || Array.Exists(wanted, name => line.Words[1].Key.Contains(name, StringComparison.Ordinal))).ToList();
-        Each(cast, progress, line =>
-        {
-            if (figures.Make(line) is { } figure)
-                Stage($"{(line.Words[0].Key == "pet" ? "PetUnit" : "CombatUnit")}/{figure.Name}.unit", FigureFile.Write(figure));
-        });
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-    void Cards(ForeignArt art, RichProgress progress, string? names)
-    {
-        progress.Begin("绘制武将立绘", 0.7, 0.88);
-        var figures = new RichFigures(art, content);
-        var cards = new RichCards(figures, recipes);
-        var cast = figures.Cast().ToDictionary(static line => line.Words[1].Key);
-        Each([.. cards.Lines.Where(line => names == null || names.Split(',').Contains(line.Words[0]))], progress, line =>
-        {
-            var file = $"rich/card/{line.Words[0]}.webp";
-            Stage(file, cards.Make(line, cast.GetValueOrDefault(line.Words[0]) ?? throw line.Error("nobody in the cast has this name")));
-            pictures[$"card/{line.Words[0]}"] = $"{file}\t{RichCards.Width}\t{RichCards.Height}\t0\t0\t0\t0";
-        });
-    }
 
-    void Landscape(ForeignArt art, RichProgress progress)
-    {
-        progress.Begin("制作场景", 0.88, 0.95);
-        var scenery = new Scenery(art, recipes);
-        Each([.. scenery.Lines], progress, line =>
-        {
-            foreach (var (name, prop) in scenery.Make(line)) Name(name, $"rich/scenery/{name["prop/".Length..]}.prop", FigureFile.Write(prop));
-        });
-        Each([.. scenery.Textures], progress, texture => Name(texture.Name, $"rich/scenery/{texture.Name["scenery/".Length..]}.webp", texture.Make()));
-    }
-
-    void Sounds(ForeignArt art)
-    {
-        foreach (var line in RecipeLine.Read(Path.Combine(recipes, "sounds.txt")))
-        {
-            if (line.Words is not [var name, var source]) throw line.Error("expected our name and the file it is");
-            var file = $"rich/{name}.ogg";
-            Stage(file, art.Find($"audio/{source}.ogg") ?? throw line.Error("the art package has no such sound"));
-            sounds[name] = file;
-        }
-    }
-
-    /// <summary>Stages a file that the game finds by a name of ours.</summary>
-    void Name(string name, string file, byte[] bytes)
-    {
-        Stage(file, bytes);
-        models[name] = file;
-    }
-
-    void WriteLists()
-    {
-        Stage("rich/CREDITS", File.ReadAllBytes(Path.Combine(recipes, "CREDITS")));
-        foreach (var (file, names) in new[] { ("models", models), ("pictures", pictures), ("sounds", sounds) })
-            Stage($"rich/{file}.txt", Encoding.UTF8.GetBytes(string.Concat(names.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
-    }
-
-    void Each<T>(IReadOnlyCollection<T> items, RichProgress progress, Action<T> make)
-    {
-        var done = 0;
-        try
-        {
-            Parallel.ForEach(items, new ParallelOptions { MaxDegreeOfParallelism = threads }, item =>
-            {
-                make(item);
-                progress.Tell(Interlocked.Increment(ref done) / (double)items.Count);
-            });
-        }
-        catch (AggregateException several)
-        {
-            System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(several.InnerExceptions[0]);
-        }
-    }
-
-    void Stage(string asset, byte[] bytes)
-    {
-        var target = Path.Combine(work, "staged", "rich", asset);
-        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        File.WriteAllBytes(target, bytes);
-    }
-
-    /// <summary>Changes with the recipes and the cast.</summary>
+    /// <summary>Changes with the recipes, the cast, and the movements that figures take over from the drawn ones.</summary>
     string Stamp()
     {
-        var text = new StringBuilder(Version);
+        var moves = SHA256.HashData(FigureFile.Write(FigureMaker.Human("", new HumanLook())));
+        var text = new StringBuilder(Version).Append(Convert.ToHexString(moves));
         foreach (var file in Directory.EnumerateFiles(recipes).Concat(Directory.EnumerateFiles(Path.Combine(content, "models"))).Order(StringComparer.Ordinal)) text.Append(File.ReadAllText(file));
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }

@@ -15,7 +15,7 @@ public static class PathUtil
         public string BulletinName = "bulletin." + BuildABConfig.ABE;
         public readonly string Writable = PersistPathMgr.GetPersistentDataPath() + AssetsFolder;
         public readonly string Shipped = RunningGame.Current.Options.ContentFolder + AssetsFolder;
-        public readonly string Rich = RunningGame.Current.Options.RichFolder is "" ? "" : RunningGame.Current.Options.RichFolder + AssetsFolder;
+        public readonly string Rich = RunningGame.Current.Options.RichFolder is "" ? "" : $"{RunningGame.Current.Options.RichFolder}/{FigureFile.FormatName}{AssetsFolder}";
         public string? Server, AllVersions, Login;      // once the version manager has moved them
     }
 

@@ -141,6 +141,16 @@ public sealed class SignInJourneyTests : GameTest
     }
 
     [Fact]
+    public void Who_signed_in_elsewhere_meanwhile_still_gets_in()
+    {
+        Register("lanlan", "three words");
+        Until(() => !IsShown("AccountObj"));
+        server.Accounts.SignIn(server.Accounts.Find("lanlan")!);      // on another device
+        EnterCity();
+        Assert.False(Login.isAutoLogin);
+    }
+
+    [Fact]
     public void A_lost_connection_comes_back_in_the_city()
     {
         Tap("guest_sp");

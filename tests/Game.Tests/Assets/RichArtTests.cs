@@ -15,7 +15,7 @@ public sealed class RichArtTests() : GameTest(Options())
     {
         var writer = new BundleWriter();
         foreach (var (name, text) in assets) writer.Add(name, Encoding.UTF8.GetBytes(text));
-        var file = Path.Combine(game.Options.DataFolder, place, "allAssets", bundle);
+        var file = Path.Combine(game.Options.DataFolder, place == "rich" ? "rich/" + FigureFile.FormatName : place, "allAssets", bundle);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, writer.ToBytes());
     }
