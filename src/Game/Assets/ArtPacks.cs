@@ -52,6 +52,9 @@ public sealed class ArtPacks
         }
     }
 
+    /// <summary>Who made what the art is built on.</summary>
+    public string Credits => string.Join("\n", new[] { "art", "rich" }.Select(folder => Bundle(folder + ".uab")?.Load<TextAsset>(folder + "/CREDITS")?.Text.Trim()).Where(static text => text != null));
+
     /// <summary>The file of a picture, sound or font; null when nobody made one of this name.</summary>
     public byte[]? Read(string name)
     {

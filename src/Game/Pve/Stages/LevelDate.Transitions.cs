@@ -54,8 +54,6 @@ partial class LevelDate
         }
         else Begin();
         ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ENTER_FUBEN, (int)curMapID));
-        // A battle waits for the end of its opening story; until stories are told, that is now.
-        if (CfgMgr.Instance.GetCheckpointCfg((int)curMapID) is { enterPlotId: > 0 }) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
     }
 
     void PlayEndPlot(ZEvent ev)
