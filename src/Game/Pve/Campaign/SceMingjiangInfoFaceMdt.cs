@@ -73,7 +73,7 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
         var power = ZORUR.GameDataMgr.playerData.Power;
         view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(Text(power)) : JSUtil.GetGreenTxt(Text(power));
         view.Label_tuijian_zhanli_txt.Text = Text(row.power);
-        view.Sprite_shoucitongguan_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.firsttimedrop)?.largeIcon ?? "";
+        view.Sprite_shoucitongguan_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.firsttimedrop) switch { { largeIcon: not "" and var large } => large, var item => item?.icon ?? "" };
         view.Label_shoucitongguan_txt.Text = Text(row.firsttimedropnum);
         view.Label_first_finish_txt.Object.Active = _curCheckPoint.state == CHECK_POINT_STATE.CPS_FINISH;
         (view.Label_tongguan_copper_txt.Text, view.Label_tongguan_exp_txt.Text, view.Label_action_txt.Text) = (Text(row.copper), Text(row.exp), Text(row.action));

@@ -52,6 +52,7 @@ public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
         view.Button_ok_go.OnTap(ZORUR.FaceCenter.CloseSceneSweepFace);
         view.SpriteBG_go.OnTap(Hurry);
         view.Button_once_go.OnTap(SweepAgain);
+        if (view.Grid_item_grd.Get<Grid>() is { } grid) grid.Enabled = false;      // rows have their places
     }
 
     public override void OnOpen()
