@@ -20,7 +20,7 @@ public sealed partial class PetsData
     readonly Dictionary<string, PetUnit> petDic = new(StringComparer.Ordinal);
 
     public PetUnit? GetPetUnit(string uniqueId) => petDic.GetValueOrDefault(uniqueId);
-    public void Reset() => petDic.Clear();
+    public void Reste() => petDic.Clear();
 }
 
 partial class GameDataMgr
