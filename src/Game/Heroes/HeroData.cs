@@ -42,7 +42,7 @@ public sealed partial class HeroData
 
     public HeroData()
     {
-        foreach (var row in CfgMgr.Instance.GetHerosCfgDic().Values) AddHeroUnit(new HeroUnit(row) { state = HERO_STATE.HS_OPEN });
+        foreach (var row in CfgMgr.Instance.GetHerosCfgDic().Values) AddHeroUnit(new HeroUnit(row) { state = HERO_STATE.HS_OPEN, quatily = (int)HERO_EVOLVE_LEVEL.HEL_WHITE });
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnEnterScene);
     }
 

@@ -64,7 +64,7 @@ partial class HeroInfoFaceMdt
     void AddTab(HeroInfoPanelToggle value, SceneObject button, HeroPage page, SceneObject pageObject, SceneObject? dot, Func<uint, bool> hasNews, int function = 0, int aptitude = 0, int tooLow = 0)
     {
         AddPage(value, page, pageObject);
-        var tab = new Tab(value, button, dot == null ? null : new NotifyItem(dot), hasNews, function, aptitude, tooLow) { Item = new MToggleItem(button, pageObject, (int)value, null) };
+        var tab = new Tab(value, button, dot == null ? null : new NotifyItem(dot), hasNews, function, aptitude, tooLow) { Item = HeroTabs.Make(button, pageObject, (int)value) };
         tabs.Add(tab);
         button.OnTap(() => OnClickToggleBtn(tab));
     }

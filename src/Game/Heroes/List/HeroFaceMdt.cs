@@ -48,7 +48,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
             (view.Button_wu_go, HC_WU, view.Notify_wu_tag_ny), (view.Button_qunxiong_go, HC_QUNXIONG, view.Notify_qun_tag_ny),
         })
         {
-            toggleDic[tab] = new MToggleItem(tab, null, (int)country, null);
+            toggleDic[tab] = HeroTabs.Make(tab, null, (int)country);
             dots[country] = new NotifyItem(dot);
             tab.OnTap(() => Choose(country));
         }
