@@ -54,7 +54,7 @@ public abstract class HeroJourney : ScreenTest
     {
         string? problem = "";
         Until(() => (problem = hand.Tap(path)) == null, $"tap {path}");
-        game.Step(Frame);
+        for (var i = 0; i < 3; i++) game.Step(Frame);
     }
 
     protected static bool IsLocked => !ZAD.GlobalGOMgr.IsClick2D;

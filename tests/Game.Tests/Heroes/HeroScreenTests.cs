@@ -35,9 +35,9 @@ public sealed class HeroScreenTests : HeroJourney
         ZORUR.FaceCenter.OpenHeroFace(Strengthen);
         Until(() => Shows("HeroFace"));
         game.StepFor(0.3);
-        Assert.Equal(("小羔", "莫日台"), (Text("Grid_heroList_grd/1/Obj_offse/SpriteBG/Label_name"), Text("Grid_heroList_grd/2/Obj_offse/SpriteBG/Label_name")));
+        Assert.Equal(("小羔", "莫日台"), (Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"), Text("Grid_heroList_grd/1/Obj_offse/SpriteBG/Label_name")));
 
-        Tap("Grid_heroList_grd/1/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+        Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
         Until(() => Player.Heroes.ContainsKey(Called) && Shows("HeroComposeFace"));
         Assert.Equal((0u, HERO_STATE.HS_FREE), (Player.Holds(2021012), Hero(Called).state));
         Until(() => Shows("HeroComposeFace/Button_close_go"));
@@ -113,10 +113,10 @@ public sealed class HeroScreenTests : HeroJourney
         SignIn(Veteran);
         OpenHero(First, hpt_peiyang);
         Tap("Button_peiyang_ten_go");
-        Until(() => Shows("Grid_itemList/10"));
+        Until(() => Shows("Grid_itemList/9"));
         Assert.Equal(50u, Player.Holds(1130004));
         var results = Hero(First).GetTrainAttList();
-        foreach (var i in Enumerable.Range(0, 10).Where(i => results[i].isSelete != (i == 3))) Tap($"Grid_itemList/{i + 1}");
+        foreach (var i in Enumerable.Range(0, 10).Where(i => results[i].isSelete != (i == 3))) Tap($"Grid_itemList/{i}");
         var wanted = results[3].py_attack;
         Assert.Equal(wanted, Hero(First).py_add_attack);
         Tap("Button_pyguding_large_go");
@@ -129,7 +129,7 @@ public sealed class HeroScreenTests : HeroJourney
     {
         SignIn(Veteran);
         OpenHero(Best, hpt_zhanhun);
-        Tap("Grid_zhanhun_grd/1");
+        Tap("Grid_zhanhun_grd/0");
         Until(() => Shows("HeroZhanhunFace"));
         Tap("HeroZhanhunFace/Button_ok_go");
         Until(() => Text("HeroZhanhunFace/Obj_info/Label_lv_txt") == "等级 1/50");
@@ -157,9 +157,10 @@ public sealed class HeroScreenTests : HeroJourney
         ZORUR.FaceCenter.OpenHeroFace(Add);
         Until(() => Shows("HeroFace"));
         game.StepFor(0.3);
-        Assert.Equal("谢桐声", Text("Grid_heroList_grd/1/Obj_offse/SpriteBG/Label_name"));      // who is placed stands behind
-        Tap("Grid_heroList_grd/1/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+        Assert.Equal("谢桐声", Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));      // who is placed stands behind
+        Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
         Until(() => !Shows("HeroFace"));
-        Assert.Equal(([(int)Best, (int)First, 2002], HERO_STATE.HS_FIGHTING, true), (Player.Lineup[..3], Hero(2002).state, Player.Power > power));
+        Assert.Equal([(int)Best, (int)First, 2002, 0], Player.Lineup[..4]);
+        Assert.Equal((HERO_STATE.HS_FIGHTING, true), (Hero(2002).state, Player.Power > power));
     }
 }

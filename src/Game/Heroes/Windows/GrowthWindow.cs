@@ -20,6 +20,7 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
         Stage.AttachObject(MDT_Heros, (int)hero.id, ShowModel, isHero: true);
         foreach (var tween in view.mTransform!.Object.GetAllBelow<Tween>(includeInactive: true)) tween.Restart();
         UpdatePanel();
+        view.Sprite_font_sp.SizeToPicture();
         After(0.3f, () => HeroInfoFaceMdt.Burst(view.Effect_go));
     }
 

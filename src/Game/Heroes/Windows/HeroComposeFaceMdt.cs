@@ -7,7 +7,7 @@ public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
 {
     const int JoinSound = 238, BecomesChips = 40314;
     const int HeroItems = 2040000;
-    const float LightSeconds = 2.2f, BurstAfter = 2, CloseAfter = 1, FateAfter = 1.8f;
+    const float LightSeconds = 2.2f, Patience = 5, BurstAfter = 2, CloseAfter = 1, FateAfter = 1.8f;
 
     HeroUnit? _cur_hero;
     TweenScale _tweenScale = null!;
@@ -43,6 +43,7 @@ public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
             view.jiuguan_chouka_ss_ps.Active = view.ui_zhaowujiang.Active = false;
             ShowHeroInfo();
         });
+        After(Patience, ModelIsHere);      // a hero without a model must not keep the player here
         UpdatePanel(hero);
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => LoadHeroFinish(hero), isHero: true);
         view.zhezhaoEff_go.Active = true;
@@ -78,8 +79,14 @@ public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
 
     void LoadHeroFinish(HeroUnit hero)
     {
-        if (hero != _cur_hero || isModelLoadEnd) return;
+        if (hero != _cur_hero) return;
         HeroInfoFaceMdt.Place(hero);
+        ModelIsHere();
+    }
+
+    void ModelIsHere()
+    {
+        if (isModelLoadEnd) return;
         isModelLoadEnd = true;
         ShowHeroInfo();
     }
