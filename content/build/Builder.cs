@@ -60,7 +60,7 @@ public sealed class Builder(string content, string output)
             var watch = Stopwatch.StartNew();
             var stamp = Stamp.Of(step.Version, step.Inputs(this));
             var stampFile = Path.Combine(Output, "stamps", step.Name);
-            if (only == null && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) continue;
+            if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) continue;
 
             Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
             File.Delete(stampFile);      // a step that is cut short runs again
@@ -71,6 +71,20 @@ public sealed class Builder(string content, string output)
             Console.WriteLine($"content: {step.Name} in {watch.Elapsed.TotalSeconds:0.0} s");
         }
         new Packer(this).Run();
+        CopyPlain();
+    }
+
+    /// <summary>The program's settings and the pages that a browser shows go along as they are.</summary>
+    void CopyPlain()
+    {
+        var pages = Path.Combine(Content, "pages");
+        foreach (var file in (Directory.Exists(pages) ? Directory.EnumerateFiles(pages) : []).Append(Path.Combine(Content, "settings.json")))
+        {
+            if (!File.Exists(file)) continue;
+            var copy = Path.Combine(Output, Path.GetRelativePath(Content, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
     }
 }
 

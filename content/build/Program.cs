@@ -1,6 +1,7 @@
 using Bannerhall.ContentBuilder;
 
 // dotnet run --project content/build [-- --out FOLDER] [--only STEP]
+// dotnet run --project content/build -- rich [--to FOLDER] [--threads COUNT]       the rich art, once a machine
 // dotnet run --project content/build -- --draft CLASS --fields TABLE.tsv      a first .ui file for a class of widgets
 var builder = new Builder(
     content: Argument("--content") ?? Folders.Find("content"),
@@ -13,6 +14,7 @@ try
         Console.Write(Draft.Of(holder, Argument("--fields") ?? throw new ContentException("--draft", "expected --fields TABLE.tsv.")));
         return 0;
     }
+    if (args is ["rich", ..]) return RichTier.Run(builder.Content, Argument);
     builder.Run(Argument("--only"));
     return 0;
 }
@@ -25,5 +27,5 @@ catch (ContentException error)
 string? Argument(string name)
 {
     var at = Array.IndexOf(args, name);
-    return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+    return at < 0 ? null : at + 1 < args.Length ? args[at + 1] : "";
 }

@@ -6,7 +6,7 @@ namespace Bannerhall.Preview;
 /// <summary>The main city of a player who has come some way.</summary>
 static class City
 {
-    /// <param name="what">"all" also shows the buttons of screens that don't exist yet; buttons to tap may follow: "all+Button_more_go".</param>
+    /// <param name="what">"all" also shows the buttons of screens that don't exist yet; buttons to tap may follow, "new" for a function that opens, "events" for a busy day, "boss2" for the alliance's boss: "all+Button_more_go".</param>
     public static void Show(string what)
     {
         var player = ZORUR.GameDataMgr.playerData;
@@ -35,14 +35,37 @@ static class City
     {
         double next;
 
+        static void Do(string word, SceneObject city)
+        {
+            if (city.FindDeep(word) is { } button) Listener.Of(button).OnClick();
+            else if (word == "new")
+            {
+                ZORUR.GameDataMgr.mainUIFunctionData.AddOpenFunction();
+                ZORUR.FaceCenter.mainFaceMdt!.RegisterSystemOpenEvent();
+            }
+            else if (word == "events")
+            {
+                foreach (var name in Enumerable.Range((int)FunctionEntranceType.FET_Jianianhua, 9))
+                    ZORUR.FaceCenter.mainFaceMdt!.GetFunctionObject((FunctionEntranceType)name, 1, 0)!.IsOpening = true;
+                ZORUR.FaceCenter.mainFaceMdt!.RefreshUIFunGrouping(UIGroupType.right_up_2);
+            }
+            else if (word.StartsWith("boss", StringComparison.Ordinal))
+            {
+                ZEventCenter.DispatchEvent(new ZEvent("EV_UNIONBOSS_OPEN"));
+                ZEventCenter.DispatchEvent(new ZEvent("EV_UNIONBOSS_SHOW", int.Parse(word[4..])));
+                ZEventCenter.DispatchEvent(new ZEvent("EV_UNIONBOSSPLAYERS_REFRESH"));
+                ZEventCenter.DispatchEvent(new ZEvent("EV_UNIONBOSSPLAYERS_SELECT"));
+            }
+        }
+
         protected override void Update()
         {
             var now = Object.Game.Clock.Time;
             if (ZORUR.FaceCenter.mainFaceMdt is not { isOpen: true, go: { } city } || buttons.Count == 0) next = now + 1;
-            else if (now >= next && city.FindDeep(buttons.Dequeue()) is { } button)
+            else if (now >= next)
             {
-                Listener.Of(button).OnClick();
                 next = now + 1;
+                Do(buttons.Dequeue(), city);
             }
         }
     }

@@ -9,6 +9,7 @@ static class Pages
 {
     static SceneObject screen = null!;
 
+    /// <summary>Starts the client as far as the sign-in.</summary>
     public static void Start()
     {
         var game = RunningGame.Current;
@@ -24,6 +25,10 @@ static class Pages
             Thread.Sleep(3);
             foreach (var id in ZORUR.UIMgr.Opened.ToArray()) ZORUR.UIMgr.ForceDestroy(id);
         }
+    }
+
+    static void Backdrop()
+    {
         screen = new SceneObject("page", ZAD.GlobalGOMgr.uiparent) { Layer = "UI" };
         screen.Add<Panel>().Depth = 10;
         var back = Put(0, 0, 1920).Add<Picture>();
@@ -33,6 +38,7 @@ static class Pages
 
     public static void Show(string page, string what)
     {
+        Backdrop();
         switch (page)
         {
             case "icons": Icons(); break;

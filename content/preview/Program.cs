@@ -6,12 +6,16 @@ using Bannerhall.Game;
 using Bannerhall.Preview;
 
 // dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
+// --rich FOLDER shows the rich art that was made into it.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
+// dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
+// dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
 {
     ScreenWidth = size[0], ScreenHeight = size[1], Seed = 1, ContentFolder = Path.Combine(Stage.Folder("."), "..", "artifacts", "content"),
+    RichFolder = Argument("--rich") ?? "",
 });
 using var entered = game.Enter();
 using var window = new GameWindow(game, "Preview");
@@ -19,36 +23,90 @@ var renderer = new WorldRenderer();
 window.Add(renderer);
 
 var words = args.TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
-if (words is ["ui", ..])
+var usesContent = words is ["ui" or "battle" or "fight", ..];
+if (usesContent)
 {
     ArtPacks.Current.Open();
+    renderer.Textures.Source = ArtPacks.Current.Read;
     window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
     Pages.Start();
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
-    Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
+    if (words[0] == "fight") Fights.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+    else if (words[0] == "battle") Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+    else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
-else Stage.Show(words);
+else
+{
+    if (Argument("--rich") != null)
+    {
+        ArtPacks.Current.Open();
+        renderer.Textures.Source = ArtPacks.Current.Read;
+    }
+    Stage.Show(words);
+}
 
+if (Argument("--play") is { } script)
+{
+    var play = new PlayScript(game, File.ReadAllText(script), name => Shoot($"artifacts/shots/{name}.png"));
+    for (; !play.IsDone; play.Advance())
+    {
+        game.Step(1 / 30.0);
+        Thread.Sleep(1);
+    }
+    return;
+}
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--shot") is not { } file)
 {
-    window.Run();
+    var newest = NewestChange();
+    window.Run(() =>
+    {
+        // A saved figure, effect or scene shows at once.
+        if (usesContent || game.Clock.Frame % 30 != 0 || NewestChange() is var change && change == newest) return true;
+        newest = change;
+        while (game.Objects.Roots.Count > 0) game.Objects.Roots[^1].DestroyNow();
+        try
+        {
+            Stage.Show(words);
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException or KeyNotFoundException)
+        {
+            Console.Error.WriteLine(error.Message);
+        }
+        return true;
+    });
     return;
 }
+var every = float.Parse(Argument("--every") ?? "1e9", CultureInfo.InvariantCulture);
+var due = every;
+var shots = 0;
 for (var time = 0f; time < until; time += 1 / 30f)
 {
     game.Step(1 / 30.0);
-    if (words is ["ui", ..]) Thread.Sleep(3);      // templates are loaded beside the game
+    if (usesContent) Thread.Sleep(words[0] == "ui" ? 3 : 0);      // templates are loaded beside the game
+    if (time < due) continue;
+    due += every;
+    Shoot(file.Replace(".png", $"-{++shots:00}.png"));
 }
-game.Clock.Scale = 0;      // the window's own frames must not add to that
-var frames = 0;
-window.Run(() =>
-{
-    if (++frames == 1) window.Shoot(file);
-    return frames < 2;
-});
+Shoot(file);
 Console.WriteLine($"{file}: {renderer.DrawCalls} draw calls");
+
+void Shoot(string picture)
+{
+    var speed = game.Clock.Scale;
+    game.Clock.Scale = 0;      // the window's own frames must not add to the time
+    var frames = 0;
+    window.Run(() =>
+    {
+        if (++frames == 1) window.Shoot(picture);
+        return frames < 2;
+    });
+    game.Clock.Scale = speed;
+}
+
+static DateTime NewestChange() => new[] { "models", "effects", "levels" }
+    .SelectMany(static folder => Directory.EnumerateFiles(Stage.Folder(folder), "*", SearchOption.AllDirectories)).Max(File.GetLastWriteTimeUtc);
 
 string? Argument(string name)
 {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bannerhall.Engine;
+using Bannerhall.Game;
 
 namespace Bannerhall.Preview;
 
@@ -58,7 +59,8 @@ static class Stage
         else if (from == "low") PlaceCamera(middle + new Vector3(1.5f, 2.3f, 8), middle + new Vector3(0, 1.5f, -3), 46);
         else PlaceCamera(middle + new Vector3(0.7f, 8.2f, 10.5f), middle + new Vector3(0, 0.6f, 0), 46);
         var chance = new Random(3);
-        var templates = Array.ConvertAll(Looks, static look => FigureTemplates.Make(FigureMaker.Human("unit", look)));
+        var templates = PathUtil.richDataPath != "" ? CastLines("yanwujiu,helianchuan,wenrenji,weichangxi,alanzhu,haimingyao,wuqi_jiang,wuqi_dao,heijia,yunhu").ConvertAll(FigureOf).ToArray()
+            : Array.ConvertAll(Looks, static look => FigureTemplates.Make(FigureMaker.Human("unit", look)));
         var effects = AllEffects();
         for (var i = 0; i < units; i++)
         {
@@ -166,22 +168,34 @@ static class Stage
         }
     }
 
+    /// <summary>A figure of the cast, out of the rich art when that is shown.</summary>
+    static SceneObject FigureOf(UiLine line)
+    {
+        var (isPet, name) = (line.Words[0].Key == "pet", line.Words[1].Key);
+        var file = PathUtil.richDataPath + (isPet ? "petunit.uab" : $"combatunit/{name}.uab");
+        return File.Exists(file) && AssetBundle.Open(file).Load<SceneObject>($"{(isPet ? "PetUnit" : "CombatUnit")}/{name}.unit") is { } rich
+            ? rich : FigureTemplates.Make(FigureText.Read(line));
+    }
+
     /// <summary>Every figure of the game whose name holds a word.</summary>
     static void Cast(string word, string clip)
     {
         Studio();
-        var lines = Directory.GetFiles(Folder("models"), "*.figures").Order().SelectMany(static file => UiLine.Read(Path.GetFileName(file), File.ReadAllText(file)))
-            .Where(line => word.Split(',').Any(part => line.Words[1].Key.Contains(part, StringComparison.Ordinal))).ToList();
+        var lines = CastLines(word);
         var columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(lines.Count * 3f)));
         Look(new Vector3(0, 1.8f + columns * 0.5f, 3.4f + columns * 0.95f), new Vector3(0, 0.9f, -0.5f), 42);
         for (var i = 0; i < lines.Count; i++)
         {
             Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {lines[i].Words[1].Key}");
-            var figure = FigureTemplates.Make(FigureText.Read(lines[i])).Instantiate();
+            var figure = FigureOf(lines[i]).Instantiate();
             figure.Transform.Position = new Vector3((i % columns - (columns - 1) / 2f) * 1.35f, 0, (i / columns - (lines.Count - 1) / columns / 2f) * 2.1f);
             figure.GetBelow<ClipPlayer>()!.Play(clip);
         }
     }
+
+    static List<UiLine> CastLines(string word) =>
+        Directory.GetFiles(Folder("models"), "*.figures").Order().SelectMany(static file => UiLine.Read(Path.GetFileName(file), File.ReadAllText(file)))
+            .Where(line => word.Split(',').Any(part => line.Words[1].Key.Contains(part, StringComparison.Ordinal))).ToList();
 
     static void Beasts(string clip)
     {

@@ -20,6 +20,7 @@ sealed class Launcher(string[] args)
                 ./run --look [NAME]      show a screen template, figure or effect; it reloads when its file changes
                 ./run --play FILE        play a script of steps against the real window
                 ./run --fine             smooth edges and true shadows even without a graphics card
+                ./run --rich             make the rich art after all, once it was skipped
                 ./run --size 1440x1080   open the window at this size
                 ./run --data FOLDER      keep settings, downloads and logs there
                 """);
@@ -32,6 +33,7 @@ sealed class Launcher(string[] args)
         {
             DataFolder = Value("--data") ?? DefaultDataFolder(),
             ContentFolder = Value("--content") ?? ContentFolder(),
+            RichFolder = Path.Combine(DefaultDataFolder(), "rich"),
             ScreenWidth = width,
             ScreenHeight = height,
         });
@@ -42,6 +44,7 @@ sealed class Launcher(string[] args)
 
         using var server = StartServer(game.Options);
         new SceneObject("GameInitialize").Add<GameInitialize>();
+        new SceneObject("RichArt") { KeepAcrossScenes = true }.Add<RichArtSign>();
         if (Value("--play") is { } file) return Play(game, window, file);
         window.Run();
         return 0;

@@ -17,7 +17,7 @@ public sealed class RouteTableGenerator : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         Register(context, "RouteTable", IsRecordName, "Bannerhall.Game.Message",
-            "ServerMessageFactory", "AddRecords", "System.Func<string, Message>", "CreateMessage<{0}>");
+            "ServerMessageFactory", "AddRecords", "System.Type", "typeof({0})");
         Register(context, "Handlers", static name => name.StartsWith("Msg"), "Bannerhall.Game.Handler<T>",
             "MsgInit", "AddHandlers", "System.Action", "static () => {0}.Instance.Init()");
     }

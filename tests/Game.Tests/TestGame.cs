@@ -19,6 +19,7 @@ public class TestGame : IDisposable
         Game = new RunningGame(new GameOptions { DataFolder = Path.Combine(folder, "game"), Seed = 1 });
         entered = Game.Enter();
         Server = StartServer();
+        TestTables.Load();
         ZORUR.Init(isScriptStart: true);
     }
 

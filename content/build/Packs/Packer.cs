@@ -41,11 +41,18 @@ sealed class Packer(Builder builder)
         var staged = Staged();
         var resources = staged.Where(static a => a.Name.StartsWith("Resources/", StringComparison.Ordinal)).ToList();
         Pack(Path.Combine(builder.Output, "resources.uab"), resources.Select(static a => a with { Name = a.Name["Resources/".Length..] }));
-
-        var packed = staged.Except(resources).OrderBy(static a => a.Name, StringComparer.Ordinal).ToList();
-        foreach (var bundle in packed.GroupBy(static a => a.Bundle)) Pack(Path.Combine(assets, bundle.Key), bundle);
-        WriteMap(packed);
+        WriteMap(PackBundles(staged.Except(resources)));
         WriteVersion();
+    }
+
+    /// <summary>Bundles alone, for art that takes the place of shipped bundles and is found through their map.</summary>
+    public void RunBundles() => PackBundles(Staged());
+
+    List<Asset> PackBundles(IEnumerable<Asset> staged)
+    {
+        var packed = staged.OrderBy(static a => a.Name, StringComparer.Ordinal).ToList();
+        foreach (var bundle in packed.GroupBy(static a => a.Bundle)) Pack(Path.Combine(assets, bundle.Key), bundle);
+        return packed;
     }
 
     List<Asset> Staged()

@@ -5,6 +5,9 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>Hands on the screen templates and their theme, and says what is wrong with them.</summary>
 sealed class TemplateStep : IBuildStep
 {
+    /// <summary>What floats over the units of a battle lies in folders of its own.</summary>
+    static readonly string[] inTheWorld = ["Misc/", "Font/"];
+
     public string Name => "ui";
 
     public IEnumerable<string> Inputs(Builder builder) => Directory.EnumerateFiles(Folder(builder), "*.ui", SearchOption.AllDirectories);
@@ -43,6 +46,7 @@ sealed class TemplateStep : IBuildStep
         // What is needed before any pack is open belongs to the built-in resources. The theme is no template.
         var asset = name == "theme.ui" ? "Resources/theme.txt"
             : name.StartsWith("BuiltIn/", StringComparison.Ordinal) ? "Resources/" + Path.GetFileName(name)
+            : inTheWorld.Any(folder => name.StartsWith(folder, StringComparison.Ordinal)) ? name
             : "UI/" + name;
         var target = Path.Combine(builder.Staged(this), asset);
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);

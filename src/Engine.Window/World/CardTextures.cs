@@ -74,10 +74,17 @@ public sealed unsafe class CardTextures : IDisposable
                 return new Held { Id = Upload(data, texture.Width, texture.Height, texture.Repeats), Version = texture.Version };
         var encoded = texture.Encoded ?? Source?.Invoke(texture.Name);
         if (encoded == null) return new Held { Id = White };
-        using var picture = SKBitmap.Decode(encoded, new SKImageInfo(0, 0, SKColorType.Rgba8888, SKAlphaType.Unpremul)) ?? SKBitmap.Decode(encoded);
+        using var picture = Decode(encoded);
         if (picture is null) return new Held { Id = White };
         (texture.Width, texture.Height) = (picture.Width, picture.Height);
         return new Held { Id = Upload((void*)picture.GetPixels(), picture.Width, picture.Height, texture.Repeats) };
+    }
+
+    // Each format has an order of colours that it prefers; ours is always the same.
+    static SKBitmap? Decode(byte[] encoded)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(encoded));
+        return codec == null ? null : SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
     }
 
     static uint Upload(void* pixels, int width, int height, bool repeats)

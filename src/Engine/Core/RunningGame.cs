@@ -12,6 +12,9 @@ public sealed record GameOptions
     /// <summary>What was shipped with the game: the built content packs.</summary>
     public string ContentFolder { get; init; } = "";
 
+    /// <summary>Richer art made on this machine, which may appear while the game runs; "" for none.</summary>
+    public string RichFolder { get; init; } = "";
+
     public int ScreenWidth { get; init; } = 1280;
     public int ScreenHeight { get; init; } = 720;
     public int? Seed { get; init; }

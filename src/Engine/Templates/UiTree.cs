@@ -106,7 +106,7 @@ public sealed class UiTree
             foreach (var piece in style.Below) Add(piece, owner, node, own, isPiece: true, copy);
         own.RefuseUnused(line);
         // An input needs a label to write into: its own, or one made here.
-        if (NodeKinds.Ends(node.Name, "_ip") && !line.Below.Exists(static below => NodeKinds.Ends(below.Words[0].Value, "_txt"))) node.Text ??= new UiWord(UiWordKind.Text, "", "", 1);
+        if (NodeKinds.Ends(node.Name, "_ip") && !line.Below.Exists(static below => NodeKinds.Ends(below.Words[0].Key, "_txt"))) node.Text ??= new UiWord(UiWordKind.Text, "", "", 1);
         if (node.Text != null && NodeKinds.Of(node) != NodeKind.Label) AddCaption(node, line);
         foreach (var below in line.Below) Add(below, owner, node, parameters, node.IsPiece, copy);
         return node;

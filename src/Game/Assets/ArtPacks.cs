@@ -20,8 +20,40 @@ public sealed class ArtPacks
     public void Open()
     {
         OpenFolder("art");
-        OpenFolder("rich");
+        OpenRich();
     }
+
+    /// <summary>Takes up the richer pictures and sounds; also when they have been made while the game runs.</summary>
+    public void OpenRich()
+    {
+        lock (opening)
+            if (bundles.GetValueOrDefault("rich.uab") == null) bundles.Remove("rich.uab");
+        OpenFolder("rich");
+        if (files.Keys.Any(static name => name.StartsWith("prop/", StringComparison.Ordinal))) RicherProps.Source = FindProp;
+    }
+
+    /// <summary>Props are numbered from 0; one that was made for a colour has it in its name.</summary>
+    FigureData? FindProp(string name, int seed, Color? color)
+    {
+        var bits = color?.ToRgba32() ?? 0;
+        var own = $"prop/{name}-{bits & 255:x2}{bits >> 8 & 255:x2}{bits >> 16 & 255:x2}";
+        var kind = color != null && files.ContainsKey(own + ".0") ? own : "prop/" + name;
+        var count = 0;
+        while (files.ContainsKey($"{kind}.{count}")) count++;
+        if (count == 0 || Read($"{kind}.{seed % count}") is not { } bytes) return null;
+        try
+        {
+            return FigureFile.Read(bytes);
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"{kind}: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Who made what the art is built on.</summary>
+    public string Credits => string.Join("\n", new[] { "art", "rich" }.Select(folder => Bundle(folder + ".uab")?.Load<TextAsset>(folder + "/CREDITS")?.Text.Trim()).Where(static text => text != null));
 
     /// <summary>The file of a picture, sound or font; null when nobody made one of this name.</summary>
     public byte[]? Read(string name)
@@ -49,7 +81,7 @@ public sealed class ArtPacks
             Sprites.Current.Add(new SpriteInfo(new Texture(cells[0], numbers[0], numbers[1]),
                 new Border(numbers[2], numbers[3], numbers[4], numbers[5]), cells[0].Split('/')[0]));
         }
-        foreach (var line in Lines(index, folder + "/sounds.txt"))
+        foreach (var line in Lines(index, folder + "/sounds.txt").Concat(Lines(index, folder + "/models.txt")))
         {
             var cells = line.Split('\t');
             files[cells[0]] = (folder, cells[1]);
@@ -89,8 +121,8 @@ public sealed class ArtPacks
         lock (opening)
         {
             if (bundles.TryGetValue(name, out var known)) return known;
-            var file = new[] { PathUtil.persistentDataPath + name, PathUtil.streamingDataPath + name }.FirstOrDefault(File.Exists);
-            return bundles[name] = file == null ? null : AssetBundle.Open(file);
+            var file = PathUtil.CheckPath(name).Replace("file://", "", StringComparison.Ordinal);
+            return bundles[name] = File.Exists(file) ? AssetBundle.Open(file) : null;
         }
     }
 }

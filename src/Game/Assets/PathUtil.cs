@@ -15,6 +15,7 @@ public static class PathUtil
         public string BulletinName = "bulletin." + BuildABConfig.ABE;
         public readonly string Writable = PersistPathMgr.GetPersistentDataPath() + AssetsFolder;
         public readonly string Shipped = RunningGame.Current.Options.ContentFolder + AssetsFolder;
+        public readonly string Rich = RunningGame.Current.Options.RichFolder is "" ? "" : $"{RunningGame.Current.Options.RichFolder}/{FigureFile.FormatName}{AssetsFolder}";
         public string? Server, AllVersions, Login;      // once the version manager has moved them
     }
 
@@ -38,6 +39,9 @@ public static class PathUtil
     /// <summary>The folder of assets shipped with the game.</summary>
     public static string streamingDataPath => paths.Value.Shipped;
 
+    /// <summary>Bundles of richer art, each in place of the one with its name; "" when this game looks for none.</summary>
+    public static string richDataPath => paths.Value.Rich;
+
     public static string SaySoundDataPath => persistentDataPath + "Record/";
     public static string GetAllcdgsSavePath => GetPersistentDataPath() + "/allcfgs/";
 
@@ -54,9 +58,10 @@ public static class PathUtil
     public static string StreamingAssetsPath(string path) => streamingDataPath + path;
     public static string PersistentDataPath(string path) => "file://" + persistentDataPath + path;
 
-    /// <summary>Where to load a file from: the writable copy as a URL when there is one, else the shipped copy's plain path.</summary>
+    /// <summary>Where to load a file from: the richer one if it was made, else the writable copy as a URL, else the shipped copy's plain path.</summary>
     public static string CheckPath(string path) =>
-        File.Exists(persistentDataPath + path) ? PersistentDataPath(path) : StreamingAssetsPath(path);
+        richDataPath != "" && File.Exists(richDataPath + path) ? richDataPath + path
+        : File.Exists(persistentDataPath + path) ? PersistentDataPath(path) : StreamingAssetsPath(path);
 
     public static string ServerPath(string path) => SERVER_URL + path;
     public static string JoinPath(params string[] parts) => string.Concat(parts);

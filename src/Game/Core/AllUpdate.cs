@@ -43,8 +43,8 @@ public sealed partial class AllUpdate : Component
             EDebug.Log("致命错误，必需解决");
             return;
         }
-        if (all.updateList.Contains(update)) all.removeList.Remove(update);
-        else all.updateList.Add(update);
+        all.removeList.Remove(update);
+        if (!all.updateList.Contains(update)) all.updateList.Add(update);
     }
 
     /// <summary>From now on it is not called any more; it leaves the list before the next frame.</summary>

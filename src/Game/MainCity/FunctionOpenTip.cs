@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The entrance of a new function: its icon swells in the middle of the screen and flies to its button.</summary>
+[Template("UI/MainUI/MainUI", "Panel_zhedang_pn/FunctionOpenTipUI_go")]
 public sealed partial class FunctionOpenTip : ItemBase
 {
     const float MOVE_TIME = 0.5f, MOVE_DELAY_TIME = 1, LightAfter = 0.6f, FlightAfter = 0.7f, LightUntil = 1, Landing = 0.25f;

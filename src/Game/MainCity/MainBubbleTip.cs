@@ -9,6 +9,7 @@ public sealed class FucMainBubbleTip(int tipId_start, int tipId_end, int mainIco
 }
 
 /// <summary>A speech bubble beside a button, which comes and goes by its own clock.</summary>
+[Template(PATH)]
 public sealed partial class MainBubbleTip : ItemBase, IZUpdate
 {
     public const string PATH = "UI/MainUI/MainBubbleTip";

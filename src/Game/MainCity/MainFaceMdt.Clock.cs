@@ -44,6 +44,8 @@ partial class MainFaceMdt
     public void ZUpdate()
     {
         var passed = RunningGame.Current.Clock.Delta;
+        MoveBossStage(passed);
+        if (!isOpen) return;      // only its stage is in use
         baicaisheneffecttime += passed;
         if (baicaisheneffecttime >= WorshipShowsEvery)
         {
@@ -53,9 +55,8 @@ partial class MainFaceMdt
             baicaisheneffecttime = 0;
         }
         ZORUR.ShowAnimMgr.MainUIAction();
-        MoveBossStage(passed);
         unionBossInterval -= passed;
-        if (ShowError.isShow) GMOnTest();
+        if (ShowError.isShow && !ZORUR.UIMgr.isOpenFace(PanelID.GM)) GMOnTest();
 
         // All that follows reads in whole seconds.
         var second = (long)ZAD.TimeMgr.serverTime;

@@ -93,7 +93,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: "MAIN_BUBBLE_TIP", OpenBubbleTip);
         While(open: "TASK_REWARD", TaskRewardBack);
         While(open: "EV_HUODONGGUANLI_UPDATA", RegisterSystemOpenEvent);
-        While(open: "PLYAER_UP_LEVEL", RegisterSystemOpenEvent);
+        While(open: "PLYAER_UP_LEVEL", () => After(0, () => RegisterSystemOpenEvent()));      // when what it opens is known
         While(open: "EV_VIP_FIRST_RECHARGE_REWARDS", ResFirstRechage);
         While(open: "EV_VIP_BUY_REWARD_BAG", ResFirstRechage);
         While(open: "EV_VIP_UPDARA", vipUpData);

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The main city's widgets with the movements that its code plays.</summary>
+[Template("UI/MainUI/MainUI")]
 public partial class MainFaceView : MainUIPanel
 {
     [At("Obj_left_go/Button_task_go")] public TweenPosition Button_task_tp;

@@ -89,7 +89,7 @@ public sealed class MainUIFunctionData
             isFirstSign_active = false;
             return;
         }
-        if (ev.arg is not System.Collections.IEnumerable pushed) return;
+        if ((ev.arg ?? ev.args) is not System.Collections.IEnumerable pushed) return;
         foreach (var record in pushed)
         {
             if (record == null || IdOf(record) is not { } id || CfgMgr.Instance.GetActivityCfg(id) is not { isBeginUI: true } row) continue;

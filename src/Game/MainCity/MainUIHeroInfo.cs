@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The card over a hero of the main city. A tap on the hero opens the line-up, a drag turns it.</summary>
+[Template(PATH)]
 public sealed partial class MainUIHeroInfo : ItemBase
 {
     public const string PATH = "UI/MainUI/MainUIheroInfo";
@@ -51,7 +52,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         card.Position = JSUtil.WorldToNgui(heroModel.Alive()?.Find("headpoint")?.Transform.Position ?? place);
         var head = card.LocalPosition.Y;
         card.Position = JSUtil.WorldToNgui(place);
-        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head), 0);
+        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head - 14), 0);
     }
 
     /// <summary>The first hero tells when a box can be shaken.</summary>

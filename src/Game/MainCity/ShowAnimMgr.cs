@@ -7,6 +7,7 @@ public sealed class ShowAnimMgr
 {
     const float ShowsEvery = 5;
     const int Performers = 4;
+    static readonly string[] heroNews = ["EV_HERO_LIST", "EV_HERO_INFO", "EV_HERO_SAVE_FIGHTING"];
 
     readonly List<MainUIHero> heroItemList = [];
     Vector3[] places = [];
@@ -32,14 +33,15 @@ public sealed class ShowAnimMgr
     public void ShowHeroModelInfo()
     {
         Show(true);
-        StandTogether();
-        for (var i = 0; i < heroItemList.Count; i++) heroItemList[i].Refresh(i);
+        Refresh(null);
         ZEventCenter.AddEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
+        foreach (var news in heroNews) ZEventCenter.AddEventListener(news, Refresh);
     }
 
     public void HideHeroModelInfo()
     {
         ZEventCenter.RemoveEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
+        foreach (var news in heroNews) ZEventCenter.RemoveEventListener(news, Refresh);
         Show(false);
         time = 0;
     }
@@ -65,6 +67,12 @@ public sealed class ShowAnimMgr
 
     /// <summary>The card of a hero that stands here.</summary>
     public MainUIHeroInfo? FindCard(uint hero) => heroItemList.Find(place => place.heroUIPanel?.ID == hero)?.heroUIPanel;
+
+    void Refresh(ZEvent? ev)
+    {
+        StandTogether();
+        for (var i = 0; i < heroItemList.Count; i++) heroItemList[i].Refresh(i);
+    }
 
     /// <summary>A short line-up stands in the middle, too.</summary>
     void StandTogether()

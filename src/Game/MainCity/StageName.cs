@@ -8,8 +8,9 @@ sealed class StageName : ItemBase
 
     public static StageName? Over(SceneObject model, string name, bool isSelf)
     {
-        if (ZORUR.ShowAnimMgr.GetMainUI() is not { } screen) return null;
-        var shown = new SceneObject("StageName", screen) { Layer = screen.Layer };
+        if (ZAD.GlobalGOMgr.uiparent.Alive() is not { } screens) return null;
+        var shown = new SceneObject("StageName", screens) { Layer = screens.Layer };
+        shown.Add<Panel>();      // below every screen: the city's own is closed by then
         var label = shown.Add<Label>();
         (label.Font, label.FontSize, label.Color, label.OutlineColor, label.OutlineWidth) = (Font.Find("bold"), 22, isSelf ? Color.Parse("5AFF00") : Color.White, Color.Black, 2);
         label.Text = name;
@@ -21,8 +22,8 @@ sealed class StageName : ItemBase
 
     public void Follow()
     {
-        if (mTransform.Alive() is { } label && head.Alive() is { } model) label.Position = JSUtil.WorldToNgui(model.Position + new Vector3(0, OverHead, 0));
+        if (mTransform.Alive() is not { } label || head.Alive() is not { } model) return;
+        label.Object.Active = model.Object.ActiveInHierarchy;      // goes with the stage
+        label.Position = JSUtil.WorldToNgui(model.Position + new Vector3(0, OverHead, 0));
     }
-
-    public void Hide() => mTransform.Alive()?.Object.Active = false;
 }

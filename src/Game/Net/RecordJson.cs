@@ -23,24 +23,25 @@ public static class RecordJson
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), options);
     public static byte[] WriteBytes(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), options);
 
+    /// <summary>A record without fields reads from anything.</summary>
     /// <exception cref="JsonException">The text is not JSON, or a value does not fit its field.</exception>
-    public static T Read<T>(string json) where T : new() =>
-        Shape<T>.IsEmpty ? new T() : JsonSerializer.Deserialize<T>(json, options) ?? new T();
+    public static object Read(Type record, string json)
+    {
+        var shape = options.GetTypeInfo(record);
+        return shape.Properties.Count == 0 ? shape.CreateObject!() : JsonSerializer.Deserialize(json, shape) ?? shape.CreateObject!();
+    }
 
-    /// <inheritdoc cref="Read{T}(string)"/>
+    /// <inheritdoc cref="Read(Type, string)"/>
+    public static T Read<T>(string json) where T : new() => (T)Read(typeof(T), json);
+
+    /// <inheritdoc cref="Read(Type, string)"/>
     public static T Read<T>(ReadOnlySpan<byte> json) where T : new() =>
-        Shape<T>.IsEmpty ? new T() : JsonSerializer.Deserialize<T>(json, options) ?? new T();
+        options.GetTypeInfo(typeof(T)).Properties.Count == 0 ? new T() : JsonSerializer.Deserialize<T>(json, options) ?? new T();
 
     static void KeepFieldsOnly(JsonTypeInfo type)
     {
         for (var i = type.Properties.Count - 1; i >= 0; i--)
             if (type.Properties[i].AttributeProvider is not FieldInfo) type.Properties.RemoveAt(i);
-    }
-
-    /// <summary>A record without fields reads from anything.</summary>
-    static class Shape<T>
-    {
-        public static readonly bool IsEmpty = typeof(T).GetFields(BindingFlags.Instance | BindingFlags.Public).Length == 0;
     }
 
     /// <summary>A field of type object gets plain values: int, long, double, string, bool, arrays and maps of these.</summary>

@@ -31,7 +31,7 @@ public static partial class ServerMessageFactory
         Response20000 Response20001 Response20002 Response20003 Response20004 Response20005
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).ToFrozenSet();
 
-    static readonly Lazy<FrozenDictionary<string, Func<string, Message>>> routes = new(BuildRoutes);
+    static readonly Lazy<FrozenDictionary<string, Type>> routes = new(BuildRoutes);
 
     /// <summary>Every route whose bodies are read.</summary>
     public static IEnumerable<string> Routes => routes.Value.Keys;
@@ -40,7 +40,7 @@ public static partial class ServerMessageFactory
     /// <exception cref="System.Text.Json.JsonException">The body does not fit the record.</exception>
     public static Message? CreateMessage(string route, string jsonString)
     {
-        if (routes.Value.TryGetValue(route, out var read)) return read(jsonString);
+        if (routes.Value.TryGetValue(route, out var record)) return (Message)RecordJson.Read(record, jsonString);
         EDebug.Log("该消息未找到 route:" + route);
         return null;
     }
@@ -50,16 +50,15 @@ public static partial class ServerMessageFactory
     /// <summary>The route that a record travels on, "10301" for Request10301.</summary>
     public static string RouteOf<T>() where T : Message => OwnRoute<T>.Text;
 
-    static partial void AddRecords(Dictionary<string, Func<string, Message>> all);
+    static partial void AddRecords(Dictionary<string, Type> all);
 
-    static FrozenDictionary<string, Func<string, Message>> BuildRoutes()
+    static FrozenDictionary<string, Type> BuildRoutes()
     {
-        Dictionary<string, Func<string, Message>> records = [], table = [];
+        Dictionary<string, Type> records = [], table = [];
         AddRecords(records);
-        foreach (var (name, read) in records)
-            if (!unread.Contains(name)) table.Add(NumberIn(name), read);
-        foreach (var (route, record) in elsewhere)
-            if (records.TryGetValue(record, out var read)) table.Add(route, read);
+        foreach (var (name, record) in records)
+            if (!unread.Contains(name)) table.Add(NumberIn(name), record);
+        foreach (var (route, name) in elsewhere) table.Add(route, records[name]);
         return table.ToFrozenDictionary();
     }
 

@@ -47,20 +47,17 @@ public sealed class Request10805 : Message
 public sealed class Response10805 : Message { public uint addCopper, addExp, addHonor, addScores; }
 
 /// <summary>Fights in the arena that others started.</summary>
-public sealed class Push10806 : Message
-{
-    public Log[] logList;
+public sealed class Push10806 : Message { public FightLogRecord[] logList; }
 
-    public sealed class Log
-    {
-        public string logID;
-        public uint roleID, type, rivalID;
-        public string rivalName;
-        public uint rivalPower;
-        public string rivalIcon;
-        public uint changeRank, battleTime, rivalLv;
-        public string videoID;
-    }
+public class FightLogRecord
+{
+    public string logID;
+    public uint roleID, type, rivalID;
+    public string rivalName;
+    public uint rivalPower;
+    public string rivalIcon;
+    public uint changeRank, battleTime, rivalLv;
+    public string videoID;      // empty where nothing was recorded
 }
 
 /// <summary>Opens the box after a won fight in the arena.</summary>

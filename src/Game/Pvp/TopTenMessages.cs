@@ -37,17 +37,7 @@ public sealed class Response20003 : Message
 {
     public Log[] logList;
 
-    public sealed class Log
-    {
-        public string logID;
-        public uint roleID, type, rivalID;
-        public string rivalName;
-        public uint rivalPower;
-        public string rivalIcon;
-        public uint changeRank, battleTime, rivalLv;
-        public string videoID;
-        public uint jifenChange;
-    }
+    public sealed class Log : FightLogRecord { public uint jifenChange; }
 }
 
 /// <summary>The finalists of the top-ten contest.</summary>

@@ -57,7 +57,13 @@ public sealed partial class PluginsSdkMgr
     /// <summary>Has the account service check the channel's sign-in.</summary>
     public void ReqSDKHttpLogin() { }
     public void OpenUserLogin() { }
-    public void Logout(string from) { }
+
+    /// <summary>The player wants to leave the account: the channel sees to it, or the game does where there is none.</summary>
+    /// <param name="from">"ingame" or "login".</param>
+    public void Logout(string from)
+    {
+        if (from == "ingame" && !IsLoginClick) ZAD.Logout(null);
+    }
 
     public void Game_SetEvent(string name, string? data = null) { }
     public void Shushu_Set(string json) { }

@@ -7,6 +7,7 @@ namespace Bannerhall.LocalServer;
 /// <code>
 /// allAssets/   bundles, vsnum.uab (the version), vsconfig.uab (the file list)     at /test/allAssets/Android/
 /// allcfgs/     allcfgs_version.txt and allcfgs.zip, where there is a table pack   at /test/allcfgs/
+/// pages/       terms of service, user agreement                                   at /pages/
 /// notes.txt    what is new                                                        at /online/version_cfg/..._update.txt
 /// </code>
 /// The version list names these addresses, so it is written when it is asked for.
@@ -14,10 +15,12 @@ namespace Bannerhall.LocalServer;
 sealed class ContentFiles(string folder)
 {
     const string AssetsPath = "/test/allAssets/Android/";
+    const string PagesPath = "/pages/";
     const string TablesPath = "/test/allcfgs/";
 
     readonly string assets = Path.Combine(folder, "allAssets");
     readonly string tables = Path.Combine(folder, "allcfgs");
+    readonly string pages = Path.Combine(folder, "pages");
     readonly string notes = Path.Combine(folder, "notes.txt");
 
     public string Version
@@ -34,6 +37,7 @@ sealed class ContentFiles(string folder)
     {
         if (path.StartsWith(AssetsPath)) return Below(assets, path[AssetsPath.Length..]);
         if (path.StartsWith(TablesPath)) return Below(tables, path[TablesPath.Length..]);
+        if (path.StartsWith(PagesPath)) return Below(pages, path[PagesPath.Length..]);
         return path.StartsWith("/online/version_cfg/") && path.EndsWith("_update.txt") && File.Exists(notes) ? notes : null;
     }
 
@@ -56,6 +60,8 @@ sealed class ContentFiles(string folder)
             servervs = version,
             serverurl = new[] { loginUrl },
             bulletinurl = "bulletin.uab",
+            tiaokuan = server + PagesPath + "terms.html",
+            xieyi = server + PagesPath + "agreement.html",
             allcfgsUrl = Directory.Exists(tables) ? server + TablesPath : "",
         };
     }

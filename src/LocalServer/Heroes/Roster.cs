@@ -54,28 +54,5 @@ sealed class Roster : Feature
         player.AllHeroesChanged(World);      // the collection has grown, and a bond may have become whole
     }
 
-    [Route(10033)]
-    Response10033 Profile(Request10033 ask, Player player)
-    {
-        Refuse.Unless(World.Players.Exists(ask.roleID), Code.BadRequest);
-        return Shown(World.Players.Get(ask.roleID), new Response10033());
-    }
-
-    [Route(16018)]
-    Response16018 ProfileOfAnyServer(Request16018 ask, Player player)
-    {
-        Refuse.Unless(uint.TryParse(ask.roleIndex, out var id) && World.Players.Exists(id), Code.BadRequest);
-        return Shown(World.Players.Get(id), new Response16018());
-    }
-
-    T Shown<T>(Player other, T record) where T : ProfileRecord
-    {
-        foreach (var hero in other.Heroes.Values) HeroWorth.Update(other, hero, World);
-        (record.roleID, record.name, record.icon, record.lv, record.exp, record.power, record.unionName) = (other.Id, other.Name, other.Icon, other.Level, other.Exp, other.Power, "");
-        record.fightingList = [.. Places(other)];
-        record.heroList = [.. other.Lineup.Where(static hero => hero > 0).Select(hero => HeroRecords.Shown(other, other.Heroes[(uint)hero], World))];
-        return record;
-    }
-
     static IEnumerable<FightingRecord> Places(Player player) => player.Lineup.Select(static (hero, i) => new FightingRecord { location = (uint)i + 1, heroID = hero });
 }

@@ -16,6 +16,7 @@ sealed class Roles : Feature
         var width = name.Sum(static c => c < 128 && c != '?' ? 1 : 2);
         Refuse.If(width is < Shortest or > Longest || name.Any(static c => char.IsControl(c) || c is '[' or ']'), Code.BadRoleName);
         Refuse.If(World.Players.Names.TryGetValue(name, out var owner) && owner != player.Id, Code.RoleNameTaken);
+        Refuse.If(World.Robots.IsNamed(name), Code.RoleNameTaken);
         if (player.NameTimes >= FreeNames) player.Spend(ItemData.GOLD, Price);
         World.Players.Names.Remove(player.Name);
         World.Players.Names[name] = player.Id;
@@ -30,7 +31,7 @@ sealed class Roles : Feature
     [Route(10053)]
     void ChangeIcon(Request10053 ask, Player player)
     {
-        Refuse.Unless(World.Tables.All<JSCHerosCfg>().Values.Any(hero => hero.largeIcon == ask.newRoleIcon), Code.BadRequest);
+        Refuse.Unless(player.Heroes.Keys.Any(hero => World.Tables.Find<JSCHerosCfg>((int)hero)?.largeIcon == ask.newRoleIcon), Code.BadRequest);
         player.Icon = ask.newRoleIcon;
     }
 

@@ -96,7 +96,7 @@ sealed class WebListener : IDisposable
     static void WriteFile(HttpListenerRequest request, HttpListenerResponse response, string path)
     {
         using var file = File.OpenRead(path);
-        response.ContentType = "application/octet-stream";
+        response.ContentType = path.EndsWith(".html", StringComparison.Ordinal) ? "text/html; charset=utf-8" : "application/octet-stream";
         if (RestFrom(request.Headers["Range"]) is { } start)
         {
             if (start >= file.Length)

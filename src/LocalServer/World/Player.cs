@@ -9,6 +9,9 @@ namespace Bannerhall.LocalServer;
 /// </summary>
 public sealed partial class Player
 {
+    /// <summary>That of the document, see <see cref="PlayerUpgrades"/>.</summary>
+    public int Version => PlayerUpgrades.OfThisServer.Latest;
+
     /// <summary>The account's id.</summary>
     public uint Id { get; set; }
     public string Name { get; set; } = "";

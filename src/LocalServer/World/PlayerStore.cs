@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Bannerhall.LocalServer;
 
@@ -85,7 +86,12 @@ public sealed class PlayerStore : IDisposable
         if (!File.Exists(path)) return null;
         try
         {
-            return JsonSerializer.Deserialize<Player>(File.ReadAllBytes(path), json);
+            var document = JsonNode.Parse(File.ReadAllBytes(path)) as JsonObject ?? throw new JsonException("it holds no player");
+            var upgrades = PlayerUpgrades.OfThisServer;
+            var version = PlayerUpgrades.VersionOf(document);
+            if (version != upgrades.Latest) File.Copy(path, $"{path}.v{version}", overwrite: true);      // the way back, should anybody need it
+            upgrades.Apply(document);
+            return document.Deserialize<Player>(json);
         }
         catch (JsonException error)
         {

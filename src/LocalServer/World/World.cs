@@ -10,6 +10,7 @@ public sealed class World : IDisposable
 {
     public readonly Lock Gate = new();
     readonly RouteTable routes;
+    Robots? robots;
 
     public World(ServerOptions options)
     {
@@ -27,6 +28,9 @@ public sealed class World : IDisposable
     public Random Random { get; set; }
 
     public PlayerStore Players { get; }
+
+    /// <summary>The other players, whom nobody plays. Hold the gate.</summary>
+    public Robots Robots => robots ??= new Robots(Tables);
 
     /// <summary>The game's tables, the same that the client reads.</summary>
     public TableFile Tables { get; }

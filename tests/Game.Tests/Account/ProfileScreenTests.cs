@@ -6,14 +6,45 @@ public sealed class ProfileScreenTests : ScreenTest
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     [Fact]
-    public void Portraits_are_the_heroes_and_empty_frames_fill_the_last_line()
+    public void Every_hero_has_a_portrait_five_in_a_line()
     {
         ZORUR.FaceCenter.OpenPlayerChangeHeadIconFace();
         var face = ZORUR.FaceCenter.playerChangeHeadIconFaceMdt!;
-        Until(() => face.isOpen && face.view.HeadIcon_go.Rows.Count == 20);
-        game.StepFor(0.5);
-        var heads = face.view.HeadIcon_go.Rows.Select(static row => row.Object.GetAllBelow<Sprite>().FirstOrDefault(static s => s.Name == "Sprite_icon")?.SpriteName).ToList();
-        Assert.Equal(20, heads.Distinct().Count());
+        Until(() => face.isOpen && face.view.HeadIcon_go.Rows.Count > 0);
+        Until(() => Heads().Distinct().Count() == 35);
+        Assert.Equal(35, Heads().Count());
         Assert.Equal(5, face.view.HeadIcon_go.Rows.Select(static row => row.LocalPosition.X).Distinct().Count());
+
+        IEnumerable<string?> Heads() => face.view.HeadIcon_go.Rows.Select(static row => row.Object.GetAllBelow<Sprite>().FirstOrDefault(static s => s.Name == "Sprite_icon")?.SpriteName);
+    }
+
+    [Fact]
+    public void A_new_level_is_told_once_and_counts_up_to_what_it_brought()
+    {
+        (Player.Level, Player.LastLv, Player.LastJingLi, Player.Tili, Player.Jingli) = (10, 9, 30, 130, 35);
+        Player.IsUpLv = true;
+        ZORUR.FaceCenter.OpenZhanDuiShengJi();
+        var face = ZORUR.FaceCenter.zhanDuiShengJiFaceMdt!;
+        Until(() => face.isOpen);
+        Assert.Equal((false, true, "100/109", "9"), (Player.IsUpLv, Player.IsUpLvFaceOpening, face.view.tiLiShangXie_txt.Text, face.view.lv_txt.Text));
+        Assert.StartsWith("功能解锁：", face.view.jieSuo_txt.Text);
+        game.StepFor(1.7);
+        Assert.Equal("10", face.view.lvUp_txt.Text);
+        Until(() => !face.isOpen);
+        Assert.False(Player.IsUpLvFaceOpening);
+    }
+
+    [Fact]
+    public void Settings_turn_over_and_stay()
+    {
+        ZORUR.FaceCenter.OpenPlayerSystemSetFace();
+        var face = ZORUR.FaceCenter.playerSystemSetFaceMdt!;
+        Until(() => face.isOpen);
+        Assert.Equal("开", face.view.Label_music_txt.Text);
+        Listener.Of(face.view.Button_music_go.Object).OnClick();
+        Listener.Of(face.view.Button_low_go).OnClick();
+        Assert.Equal(("关", false, 0, 0), (face.view.Label_music_txt.Text, Player.gameMusic, StoredSettings.GetInt("music", 1), StoredSettings.GetInt("gameQuatily", 9)));
+        Assert.Equal((GameQuality.P_HD, "ptbtn_xz"), (ZAD.GameQutilyCtr.gameQuality, face.view.Sprite_low_selete_sp.SpriteName));
+        ZORUR.FaceCenter.ClosePlayerSystemSetFace();
     }
 }

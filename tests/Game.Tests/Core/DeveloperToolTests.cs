@@ -14,6 +14,7 @@ public sealed class DeveloperToolTests : GameTest
     public void F3_shows_the_frame_rate_while_the_debug_switch_is_on()
     {
         _ = ZORUR.MiscMgr;
+        Until(() => JsDBMgr.failed);      // it has no tables, and says so in the same place
         Press(Key.F3);
         Assert.Empty(Overlay.Lines);
 

@@ -20,6 +20,7 @@ public class StaticStateTests
         "PerGameSlots.last",        // a slot number means the same in every game
         "ComponentKind.kinds",      // what a class overrides never changes
         "ComponentsByName.found",   // nor does which class bears a name
+        "ProtoRecord.known",        // nor which fields a record has
     ];
 
     [Theory]

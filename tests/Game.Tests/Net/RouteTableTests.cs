@@ -30,15 +30,13 @@ public class RouteTableTests
     [Fact]
     public void Every_record_comes_back_as_it_was()
     {
-        var read = typeof(RecordJson).GetMethod(nameof(RecordJson.Read), [typeof(string)])!;
         Type[] records = [.. typeof(Message).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Message)))];
         Assert.True(records.Length > 1000);
         foreach (var record in records)
         {
             var count = 0;
             var text = RecordJson.Write(Filled(record, ref count));
-            var back = read.MakeGenericMethod(record).Invoke(null, [text])!;
-            Assert.Equal(text, RecordJson.Write(back));
+            Assert.Equal(text, RecordJson.Write(RecordJson.Read(record, text)));
         }
     }
 

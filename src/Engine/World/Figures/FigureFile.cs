@@ -16,6 +16,9 @@ public static class FigureFile
     const byte Version = 2;
     const int MostItems = 1 << 22;
 
+    /// <summary>Names the folder of figures that were made beside the game, so that an old one is never read as a new one.</summary>
+    public static string FormatName => $"figures{Version}";
+
     public static bool IsFigure(ReadOnlySpan<byte> bytes) => bytes.StartsWith("BFIG"u8);
 
     public static byte[] Write(FigureData figure)

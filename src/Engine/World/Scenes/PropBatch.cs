@@ -8,43 +8,83 @@ sealed class PropBatch
     const int MostPoints = 60000;
     const float ShadowReach = 60, PieceSize = 32;
 
-    readonly Material material = new(Shader.Prop, "props") { MainTexture = FigureSkin.Atlas, TwoSided = true };
+    /// <summary>What is seen of a prop, one mesh for each material.</summary>
+    readonly record struct Look(Mesh Mesh, Material Material);
 
-    readonly Dictionary<(string, int, Color?), PropShapes.Prop> shapes = [];
-    readonly Dictionary<(int X, int Z, bool CastsShadow), MeshMaker> pieces = [];
+    readonly record struct Piece(int X, int Z, bool CastsShadow, Material Material);
+
+    readonly Material drawn = new(Shader.Prop, "props") { MainTexture = FigureSkin.Atlas, TwoSided = true };
+
+    readonly Dictionary<(string, int, Color?), (PropShapes.Prop Prop, Look[] Looks)> shapes = [];
+    readonly Dictionary<(string, Color?), Material> richer = [];
+    readonly Dictionary<Piece, MeshMaker> pieces = [];
 
     public void Add(string name, int seed, Color? color, Vector3 at, float turn, float size, Vector3 center)
     {
-        if (!shapes.TryGetValue((name, seed, color), out var prop)) shapes[(name, seed, color)] = prop = PropShapes.Make(name, seed, color);
+        if (!shapes.TryGetValue((name, seed, color), out var shape))
+        {
+            var made = PropShapes.Make(name, seed, color);
+            shapes[(name, seed, color)] = shape = (made, LooksOf(name, seed, color) ?? [new Look(made.Mesh, drawn)]);
+        }
         var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * Maths.DegToRad) * Matrix4x4.CreateTranslation(at);
         // Small growth and what stands far off casts no shadow that anyone would see.
-        var castsShadow = prop.Radius > 0 && at.Length() < ShadowReach;
-        var piece = ((int)MathF.Round(at.X / PieceSize), (int)MathF.Round(at.Z / PieceSize), castsShadow);
-        if (!pieces.TryGetValue(piece, out var maker)) pieces[piece] = maker = new MeshMaker();
-        if (maker.Count + prop.Mesh.Positions.Length > MostPoints)
+        var castsShadow = shape.Prop.Radius > 0 && at.Length() < ShadowReach;
+        foreach (var look in shape.Looks)
         {
-            Flush(maker, castsShadow, center);
-            pieces[piece] = maker = new MeshMaker();
+            var piece = new Piece((int)MathF.Round(at.X / PieceSize), (int)MathF.Round(at.Z / PieceSize), castsShadow, look.Material);
+            if (!pieces.TryGetValue(piece, out var maker)) pieces[piece] = maker = new MeshMaker();
+            if (maker.Count + look.Mesh.Positions.Length > MostPoints)
+            {
+                Flush(maker, piece, center);
+                pieces[piece] = maker = new MeshMaker();
+            }
+            maker.Place = place;
+            maker.Add(look.Mesh);
         }
-        maker.Place = place;
-        maker.Add(prop.Mesh);
-        if (prop.Radius > 0) Block(name, prop, at + center, turn, size);
+        if (shape.Prop.Radius > 0) Block(name, shape.Prop, at + center, turn, size);
+    }
+
+    Look[]? LooksOf(string name, int seed, Color? color)
+    {
+        if (RicherProps.Source?.Invoke(name, seed, color) is not { } rich) return null;
+        return [.. rich.Mesh.Parts.Select((part, i) => new Look(Only(rich.Mesh, part), MaterialOf(rich.Materials[i], color)))];
+    }
+
+    Material MaterialOf(FigureMaterial from, Color? color)
+    {
+        if (richer.TryGetValue((from.Texture, color), out var known)) return known;
+        var material = new Material(Shader.Prop, from.Name) { MainTexture = new Texture(from.Texture) { Repeats = true }, TwoSided = true, Color = from.Color };
+        material.SetFloat("_CutOut", from.IsCutOut ? 1 : 0);
+        return richer[(from.Texture, color)] = material;
+    }
+
+    /// <summary>The points that some triangles use, as a mesh of their own.</summary>
+    static Mesh Only(Mesh mesh, int[] triangles)
+    {
+        var places = new Dictionary<int, int>();
+        var part = Array.ConvertAll(triangles, index => places.TryGetValue(index, out var place) ? place : places[index] = places.Count);
+        int[] used = [.. places.Keys];
+        return new Mesh
+        {
+            Positions = Array.ConvertAll(used, i => mesh.Positions[i]), Normals = Array.ConvertAll(used, i => mesh.Normals[i]),
+            Uvs = Array.ConvertAll(used, i => mesh.Uvs[i]), Colors = Array.ConvertAll(used, i => mesh.Colors[i]), Parts = [part],
+        };
     }
 
     public void Finish(Vector3 center)
     {
-        foreach (var (piece, maker) in pieces) Flush(maker, piece.CastsShadow, center);
+        foreach (var (piece, maker) in pieces) Flush(maker, piece, center);
         pieces.Clear();
     }
 
-    void Flush(MeshMaker maker, bool castsShadow, Vector3 center)
+    static void Flush(MeshMaker maker, Piece piece, Vector3 center)
     {
         var o = new SceneObject("Props");
         o.Transform.Position = center;
         var renderer = o.Add<MeshRenderer>();
         renderer.Mesh = maker.ToMesh();
-        renderer.CastsShadow = castsShadow;
-        renderer.SharedMaterial = material;
+        renderer.CastsShadow = piece.CastsShadow;
+        renderer.SharedMaterial = piece.Material;
     }
 
     // Walls have boxes of their own size, trees and stones one around their foot.

@@ -245,8 +245,8 @@ public static partial class PropShapes
         m.Paint = FigureSkin.Plain;
         (float Reach, float Top, Color Color)[] rings =
         [
-            (5.3f, 0.1f, Shade(stone, 0.72f)), (5, 0.2f, Shade(stone, 0.95f)), (4.3f, 0.21f, Shade(middle, 0.85f)), (4.1f, 0.22f, gold),
-            (2.2f, 0.24f, gold), (2.1f, 0.25f, Shade(middle, 0.9f)), (1.1f, 0.26f, gold), (1, 0.27f, Shade(stone, 0.95f)),
+            (5.3f, 0.1f, Shade(stone, 0.72f)), (5, 0.2f, Shade(stone, 0.84f)), (4.3f, 0.21f, Shade(middle, 0.62f)), (4.1f, 0.22f, gold),
+            (2.2f, 0.24f, gold), (2.1f, 0.25f, Shade(middle, 0.66f)), (1.1f, 0.26f, gold), (1, 0.27f, Shade(stone, 0.84f)),
         ];
         foreach (var (reach, top, color) in rings)
             m.Tube([new Ring(-0.1f, reach, reach, Shade(color, 0.8f)), new Ring(top, reach, reach, color)], 48, closeBottom: false);
@@ -260,7 +260,7 @@ public static partial class PropShapes
         {
             for (var i = 0; i < count; i++)
             {
-                var (from, tone) = (i * MathF.Tau / count, i % 2 == 0 ? 0.98f : 0.84f);
+                var (from, tone) = (i * MathF.Tau / count, i % 2 == 0 ? 0.9f : 0.78f);
                 m.Sheet(3, 1, (u, v) =>
                 {
                     var (sin, cos) = MathF.SinCos(from + u * MathF.Tau / count);

@@ -29,7 +29,7 @@ partial class Login
     {
         const int Bulletin = 118;
         Data.SDKLoginSuccess(reply);
-        view.Label_cur_accounts_txt.Text = locationID;
+        ShowName();
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
         ShowServer();

@@ -111,8 +111,14 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     {
         view.ClientVer_txt.Text = JSUtil.FormatUIString(40140, StoredSettings.GetString("CurrentVersion"));
         view.Label_area_name_txt.Text = view.Label_area_txt.Text = view.LabelAreaState.Text = "";
-        view.Label_cur_accounts_txt.Text = locationID;
+        ShowName();
         view.Title.Active = false;
+    }
+
+    void ShowName()
+    {
+        view.Label_cur_accounts_txt.Text = locationID;
+        view.Input_change_sp.Object.Active = locationID != "";
     }
 
     void OnClickServer()

@@ -41,3 +41,19 @@ partial class MsgLogin
         ZAD.PluginsSdkMgr.Shushu_SetOnce(JSON.stringify(new { currency_left = push.numEnd }));
     }
 }
+
+partial class ZAD
+{
+    static partial void ReportLogout()
+    {
+        var (player, server, now) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.loginData.CurrentServerUnit, (uint)TimeMgr.serverTime);
+        PluginsSdkMgr.Shushu_SetEvent("player_logout", JSON.stringify(new
+        {
+            power = player.Power, family_id = $"{player.UnionID}", family_name = player.UnionName,
+            camp_id = (int)player.Country, camp_name = Features.Find("fightforData.GetCountryName", (int)player.Country, true) as string ?? "",
+            coin_left = player.Copper, diamond_left = player.Gold, real_online_duration = (long)now - player.CurEnterGameTime,
+            vip_level = player.VipLevel, server_id = $"{server.server_id}", server_name = server.showname, role_id = $"{player.ID}",
+            change_level = player.Level == PlayerData.PLAYER_MAX_LEVEL ? player.Level : player.Level + 1, server_time = JSUtil.FormatTimeYYMMDD(now),
+        }));
+    }
+}

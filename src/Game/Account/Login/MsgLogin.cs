@@ -70,7 +70,8 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
                     EDebug.Log("被踢下线注销");
                     Login.isLogout = Login.isAutoLogin = true;
                     JsClient.instance.Logout();
-                    ZAD.PluginsSdkMgr.OpenUserLogin();
+                    if (ZAD.PluginsSdkMgr.IsLoginClick) ZAD.PluginsSdkMgr.OpenUserLogin();
+                    else ZORUR.FaceCenter.loginMdt?.SignInAgain();      // the old token opens no door any more
                 });
                 break;
             case Maintenance: Refuse(JSUtil.FormatUIString(30010)); break;

@@ -4,59 +4,41 @@ namespace Bannerhall.Game;
 public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerChangeHeadIconFaceView>
 {
     const string RowTemplate = "UI/GuideUI/PlayerHeadIconItem";
-    const int Cells = 20, Columns = 5;
-    const float CellScale = 0.9f;
+    const int Columns = 5;
 
-    readonly Dictionary<SceneObject, PlayerHeadIconItem> cells = [];
     readonly List<HeroUnit> heroes = [];
+    ListRows<PlayerHeadIconItem>? cells;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerChangeHeadIconFace);
 
-    public override void OnInit() => AssetMgr.LoadAssetAsync(RowTemplate + PathUtil.TemplateExtension, loaded =>
+    public override void OnInit()
     {
-        if (loaded.GetAsset() is not SceneObject template || view.HeadIcon_go.Alive() is not { } grid) return;
-        ItemBase.ClearItemBase(cells);
-        for (var i = 0; i < Cells; i++)
+        view.close_sp.OnTap(ZORUR.FaceCenter.ClosePlayerChangeHeadIconFace);
+        AssetMgr.LoadAssetAsync(RowTemplate + PathUtil.TemplateExtension, loaded =>
         {
-            var cell = AddRow<PlayerHeadIconItem>(template, grid.Object);
-            cell.mTransform!.LocalScale = new Vector3(CellScale);
-            cells.Add(cell.mTransform.Object, cell);
-        }
-        (grid.LieShu, grid.maxIndex, grid.cullContent, grid.onInitializeItem) = (Columns, 0, false, FillCell);
-        grid.Enabled = true;
-        grid.OnStart();
-        if (isOpen) LayOut();
-    });
+            if (loaded.GetAsset() is not SceneObject template || view.HeadIcon_go.Alive() is not { } grid) return;
+            cells = new(grid, template, (cell, i) => cell.Show(i < heroes.Count ? heroes[i] : null));
+            if (isOpen) LayOut();
+        });
+    }
 
     public override void OnOpen()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.ClosePlayerChangeHeadIconFace);
         While(open: "EV_PLAYER_CHANGEICON_OK", ZORUR.FaceCenter.ClosePlayerChangeHeadIconFace);
         LayOut();
     }
 
-    public override void OnDestroy() => ItemBase.ClearItemBase(cells);
+    public override void OnDestroy() => cells = null;
 
+    /// <summary>All heroes, and empty frames up to the end of the line.</summary>
     void LayOut()
     {
-        const int LinesReserved = 4;      // heroes a line: one line in four more than there are
         var all = ZORUR.GameDataMgr.heroData;
         heroes.Clear();
         heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true));
         heroes.Sort(all.HeroIconListSort);
         view.HeadIcon_pn.Depth = view.depth + 1;
-        view.HeadIcon_go.minIndex = 1 - (heroes.Count + LinesReserved - 1) / LinesReserved;
-        view.HeadIcon_pn.Get<ScrollView>()?.ResetPosition();
-        view.HeadIcon_go.ResetAllItem(isData: false);
-    }
-
-    void FillCell(SceneObject cell, int place, int line)
-    {
-        var index = -line * Columns + place % Columns;
-        var framed = heroes.Count - heroes.Count % Columns + Columns;      // an empty frame keeps its look
-        if (index < heroes.Count) cell.Active = true;
-        else if (index >= framed) cell.Active = false;
-        cells[cell].Show(index < heroes.Count ? heroes[index] : null);
+        cells?.Show(heroes.Count - heroes.Count % Columns + Columns);
     }
 }
 

@@ -19,6 +19,8 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePlayerSystemSetFace);
+        view.credits_sp.OnTap(ShowCredits);
+        view.credits_close_sp.OnTap(() => view.credits_go.Active = false);
         view.Button_low_go.OnTap(static () => Choose(0));
         view.Button_medium_go.OnTap(static () => Choose(1));
         view.Button_high_go.OnTap(static () => Choose(2));
@@ -52,6 +54,16 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
         SetStaminaReminder(Player.isTiLi);
         SetEnergyReminder(Player.isJingLi);
         SetHandoutReminder(Player.isReciveTiLi);
+    }
+
+    /// <summary>Who made what the game builds on, and under which terms.</summary>
+    void ShowCredits()
+    {
+        view.credits_go.Active = true;
+        view.credits_pn.Depth = view.depth + 1;
+        view.credits_txt.Text = ArtPacks.Current.Credits;
+        view.credits_txt.FitCollider();
+        view.credits_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     static void Choose(int quality)
@@ -116,6 +128,11 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
 public partial class PlayerSystemSetUIPanel : PanelBase
 {
     [At("Button_close_go")]                            public SceneObject Button_close_go;
+    [At]                                               public Sprite credits_sp;
+    [At]                                               public SceneObject credits_go;
+    [At]                                               public Panel credits_pn;
+    [At]                                               public Label credits_txt;
+    [At]                                               public Sprite credits_close_sp;
     [At("Button_low_go")]                              public SceneObject Button_low_go;
     [At("Button_medium_go")]                           public SceneObject Button_medium_go;
     [At("Button_high_go")]                             public SceneObject Button_high_go;

@@ -3,25 +3,24 @@ namespace Bannerhall.Game;
 /// <summary>The list of servers: sections on the left, the chosen one's servers on the right.</summary>
 public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIPanel>
 {
-    const int SectionRows = 16, ServerRows = 14, Columns = 2;
-
-    readonly Dictionary<SceneObject, ServerSectionItem> sections = [];
-    readonly Dictionary<SceneObject, LoginedServerItem> ownServers = [];
-    readonly Dictionary<SceneObject, ServerItem> servers = [];
     readonly List<ServerUnit> _curServerList = [];
+    ListRows<ServerSectionItem>? sections;
+    ListRows<LoginedServerItem>? ownServers;
+    ListRows<ServerItem>? servers;
     bool isRecommend;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoginSeleteNewFace);
     public override int needPanelNum => 4;
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;
+    List<ServerUnit> Shown => isRecommend ? Data._serRecommendList : _curServerList;
 
     public override void OnInit()
     {
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseLoginSeleAreaNewFace);
-        Load("UI/LoadingUI/ServerSectionItem", view.AllServerList_warp, sections, SectionRows, columns: 1, FillSection);
-        Load(LoginedServerItem.NAME, view.LoginedServerList_warp, ownServers, ServerRows, columns: 1, FillOwnServer);
-        Load("UI/LoadingUI/ServerItem", view.ServerList_warp, servers, ServerRows, Columns, FillServer);
+        Load("UI/LoadingUI/ServerSectionItem", row => sections = new(view.AllServerList_warp, row, static (item, i) => item.Init(Data.sectionList[i])));
+        Load(LoginedServerItem.NAME, row => ownServers = new(view.LoginedServerList_warp, row, static (item, i) => item.Init(Data._serHasList[i])));
+        Load("UI/LoadingUI/ServerItem", row => servers = new(view.ServerList_warp, row, (item, i) => item.Init(Shown[i])));
     }
 
     public override void OnOpen()
@@ -39,29 +38,15 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
     public override void OnDestroy()
     {
         _curServerList.Clear();
-        ItemBase.ClearItemBase(sections);
-        ItemBase.ClearItemBase(ownServers);
-        ItemBase.ClearItemBase(servers);
+        (sections, ownServers, servers) = (null, null, null);
     }
 
-    void Load<T>(string template, WrapContent list, Dictionary<SceneObject, T> rows, int count, int columns, OnInitializeItem fill) where T : ItemBase, new()
+    void Load(string template, Action<SceneObject> loaded) => AssetMgr.LoadAssetAsync(template + PathUtil.TemplateExtension, operation =>
     {
-        list.Enabled = false;
-        AssetMgr.LoadAssetAsync(template + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject row || list == null) return;
-            ItemBase.ClearItemBase(rows);
-            for (var i = 0; i < count; i++)
-            {
-                var item = AddRow<T>(row, list.Object);
-                rows.Add(item.mTransform!.Object, item);
-            }
-            (list.LieShu, list.maxIndex, list.cullContent, list.onInitializeItem) = (columns, 0, false, fill);
-            list.Enabled = true;
-            list.OnStart();
-            if (isOpen) ShowSection();
-        });
-    }
+        if (operation.GetAsset() is not SceneObject row || view.mTransform == null) return;
+        loaded(row);
+        if (isOpen) ShowSection();
+    });
 
     void ShowSection()
     {
@@ -73,37 +58,10 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
         var isOwn = section == LoginData.OwnSection;
         view.LoginedServerList_pn.Object.Active = isOwn;
         view.ServerList_pn.Object.Active = !isOwn;
-        if (isOwn) Refill(view.LoginedServerList_warp, view.LoginedServerList_pn, Data._serHasList.Count);
-        else Refill(view.ServerList_warp, view.ServerList_pn, (Shown.Count + 1) / Columns);
-        Refill(view.AllServerList_warp, view.AllServerList_pn, Data.sectionList.Count);
+        if (isOwn) ownServers?.Show(Data._serHasList.Count);
+        else servers?.Show(Shown.Count);
+        sections?.Show(Data.sectionList.Count);
     }
-
-    static void Refill(WrapContent list, Panel panel, int lines)
-    {
-        list.minIndex = 1 - lines;
-        panel.Get<ScrollView>()?.ResetPosition();
-        list.ResetAllItem(isData: false);
-    }
-
-    List<ServerUnit> Shown => isRecommend ? Data._serRecommendList : _curServerList;
-
-    void FillSection(SceneObject row, int place, int line)
-    {
-        if (IsThere(row, Data.sectionList, -line)) sections[row].Init(Data.sectionList[-line]);
-    }
-
-    void FillOwnServer(SceneObject row, int place, int line)
-    {
-        if (IsThere(row, Data._serHasList, -line)) ownServers[row].Init(Data._serHasList[-line]);
-    }
-
-    void FillServer(SceneObject row, int place, int line)
-    {
-        var index = -line * Columns + place % Columns;
-        if (IsThere(row, Shown, index)) servers[row].Init(Shown[index]);
-    }
-
-    static bool IsThere<T>(SceneObject row, List<T> list, int index) => row.Active = index >= 0 && index < list.Count;
 }
 
 [Template("UI/Account/LoginSeleteNewFace")]

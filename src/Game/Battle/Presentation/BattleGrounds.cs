@@ -16,6 +16,11 @@ public static class BattleGrounds
 
     static void Furnish(SceneObject camera)
     {
+        // The camera stands on a rig that shakes throw about.
+        var rig = new SceneObject("CameraRig");
+        rig.Add<ShakeCamera>();
+        camera.Transform.SetParent(rig.Transform);
+        new SceneObject("Gestures").Add<GesturesMgr>();
         camera.Add<CameraSmoothFollow>();
         camera.Add<CameraHelper>();
         new SceneObject("GameMgr").Add<GameMgr>();

@@ -44,3 +44,11 @@ public sealed partial class JSCCameraShotCfg : JsCfgBase
     public int id, nextId, storyId, isNextWith, preId, funType;
     public string param1, param2, param3, param4, param5, param6, param7, param8, remark;
 }
+
+public sealed partial class effectCfg
+{
+    string? template;
+
+    /// <summary>Load path of what the effect is a copy of.</summary>
+    public string Template => template ??= "Effect/" + srcname;
+}

@@ -8,10 +8,13 @@ partial class Util
     /// <summary>The game times from which the two panel events may be raised again.</summary>
     static readonly PerGame<(double Up, double Down)> panelQuietUntil = new();
 
+    /// <summary>So far above the ground do units walk.</summary>
+    public const float OffGround = 0.1f;
+
     /// <summary>The height of the ground under a point, a little above it; the point's own height over empty space.</summary>
     public static float GetYPos(Vector3 position)
     {
-        const float Above = 100, Ledge = 1, BelowLedge = 0.2f, OffGround = 0.1f;
+        const float Above = 100, Ledge = 1, BelowLedge = 0.2f;
         if (!Down(position + new Vector3(0, Above, 0), out var hit)) return position.Y;
         // More than a step up: a roof or a bridge. What lies below it is meant, if there is anything.
         if (hit.Y - position.Y > Ledge && Down(hit - new Vector3(0, BelowLedge, 0), out var below)) hit = below;

@@ -27,14 +27,16 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
         var columns = Math.Max(1, (int)list.LieShu);
         (list.minIndex, list.maxIndex) = (1 - (count + columns - 1) / columns, 0);
         list.onInitializeItem = Fill;
-        if (rows.Count == 0) MakeRows(columns);
+        var isNew = rows.Count == 0;
+        if (isNew) MakeRows(columns);
         if (isSame)
         {
             list.ResetAllItem(isData: true);
             return;
         }
         list.OnStart();
-        list.ResetAllItem(isData: false);
+        if (isNew) list.SortBasedOnScrollMovement();      // a list that had started before knows no rows yet
+        else list.ResetAllItem(isData: false);
         list.Object.GetAbove<ScrollView>()?.ResetPosition();
     }
 

@@ -60,7 +60,7 @@ partial class UIMgr
             var id = fullMaskList[0];
             fullMaskList.RemoveAt(0);
             if (GetMediator(id) is not { isOpen: true } mdt || mdt.go == null) continue;
-            AddFullMask(mdt, animationType);
+            AddFullMask(mdt, animationType).Get<Widget>()!.Alpha = mdt.uiData.alphaBG / 255f;      // it doesn't fade in again
             return;
         }
     }

@@ -70,8 +70,8 @@ public sealed partial class AICtrl
 
     static void MoveCamera(npcAIBehaviorCfg row)
     {
-        if (row.param1 != 0) CameraHelper.instance?.MoveCamera(0, row.param1, 0, 0, row.id);
-        else if (HeroMgr.instance.captain.Alive() is { } leader) CameraHelper.instance?.MoveCamera(1, leader.id, 1, 0, row.id);
+        if (row.param1 != 0) CameraHelper.instance?.MoveCamera(false, row.param1, false, 0, row.id);
+        else if (HeroMgr.instance.captain.Alive() is { } leader) CameraHelper.instance?.MoveCamera(true, leader.id, true, 0, row.id);
     }
 
     // The rule named by the row waits; the unit tells it when its time has come.

@@ -64,6 +64,8 @@ public sealed class DeathBvr : IBehavior
     {
         var unit = entity!;
         lasttime -= Delta;
+        if (lasttime <= 0 && unit is { islucency: Fades, lucencytime: > 0 } && unit.Get<MonsterDeadFadeTimed>() is null)
+            unit.Add<MonsterDeadFadeTimed>().Start_time(unit.lucencytime);
         if (lasttime <= (unit.islucency == Fades ? -unit.lucencytime : 0)) unit.Clear();
     }
 

@@ -52,7 +52,7 @@ public sealed partial class FightCtrl
         var row = skill.mpJson;
         realUseSkillTime = curTime = Now;
         skill.OnUseing();
-        if (row.type == (int)SKILL_TYPE.ST_NUQI) entity.rage = 0;
+        if (row.type == (int)SKILL_TYPE.ST_NUQI) entity.SpendRage();
         CloseUp(skill);
         if (row.shock_event == ShakeAtStart) SkillShake(row);
         if (row.if_target) ChangeTarget(skill);

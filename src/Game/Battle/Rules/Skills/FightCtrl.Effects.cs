@@ -21,7 +21,7 @@ public sealed partial class FightCtrl
                 continue;
             }
             var delay = i < skill.effectTime.Length ? skill.effectTime[i] : 0;
-            var para = new EffectPara { id = id, srcTf = entity.Transform, palySpeed = skill.effectPlaySpeed[i] };
+            var para = new EffectPara { id = id, srcTf = entity, palySpeed = skill.effectPlaySpeed[i] };
             if (effect.type == Projectile)
             {
                 if (!CanShoot(skill, id)) continue;
@@ -32,12 +32,12 @@ public sealed partial class FightCtrl
             else if (effect.isline)
             {
                 foreach (var target in hitList)
-                    PlayAfter(delay * entity.atkSpeed, new() { id = id, srcTf = entity.Transform, host = target, palySpeed = para.palySpeed });
+                    PlayAfter(delay * entity.atkSpeed, new() { id = id, srcTf = entity, host = target, palySpeed = para.palySpeed });
             }
             else
             {
-                para.position = effect.useOffset ? entity.position + String2Vector(row.region_offset) : middle;
-                if (delay <= 0 && row.region_type == BeforeCast) para.position = before;
+                para.pos = effect.useOffset ? entity.position + String2Vector(row.region_offset) : middle;
+                if (delay <= 0 && row.region_type == BeforeCast) para.pos = before;
                 PlayAfter(delay, para);
             }
         }
@@ -129,7 +129,7 @@ public sealed partial class FightCtrl
         if (delay > 0 && !isPlaced && row.region_type == BeforeCast) place = BeforPlaySkillPos;
         return new()
         {
-            id = effect.id, srcTf = (isPlaced ? entity : unit).Transform, position = place, palySpeed = speed,
+            id = effect.id, srcTf = isPlaced ? entity : unit, pos = place, palySpeed = speed,
             isBlackInShow = entity.IsSquadHero && skill.isActive && skill.isInBlackByEffectID(effect.id),
         };
     }
@@ -139,7 +139,7 @@ public sealed partial class FightCtrl
         var row = skill.mpJson;
         if (row.effect_kick < 1) return;
         foreach (var target in hitList)
-            PlayAfter(row.kick_showtime * entity.atkSpeed, new() { id = row.effect_kick, srcTf = target.Transform, host = entity });
+            PlayAfter(row.kick_showtime * entity.atkSpeed, new() { id = row.effect_kick, srcTf = target, host = entity });
     }
 
     void SkillShake(skillCfg row)

@@ -159,7 +159,7 @@ public sealed partial class TeamSkillMgr : IZUpdate
 
         void ShowDamage(bool isLast)
         {
-            if (HeroMgr.instance.captain.Alive() is { } leader) GameMgr.instance?.UIskillHurtShow?.Play(leader, skill.mpJson.type, 0, isLast);
+            if (HeroMgr.instance.captain.Alive() is { } leader) GameMgr.instance?.UIskillHurtShow?.Play(leader, skill.mpJson.type, isLast ? 1 : 0);
         }
     }
 

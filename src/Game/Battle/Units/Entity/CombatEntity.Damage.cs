@@ -73,12 +73,13 @@ public partial class CombatEntity
 
     void GiveRage(float amount, float before, CombatEntity? src)
     {
-        if (!(IsSquadHero && ZAD.TeamSkillMgr.isUseingSkill))
+        var isPlayed = ReplayMgr.Instance.IsPlayREC;      // a recording has the rage in steps of its own
+        if (!isPlayed && !(IsSquadHero && ZAD.TeamSkillMgr.isUseingSkill))
             AddRage(Math.Clamp(amount / maxHp, 0.005f, 0.2f) * AddAngerRatio * beHurtAnger);
         if (src is null) return;
         src.totalDamage += before - hp;
         if (hp > 0) return;
-        src.AddRage(RageForKill);
+        if (!isPlayed) src.AddRage(RageForKill);
         src.PlayHpTextEffect(amount, LabelType.Kills);
     }
 

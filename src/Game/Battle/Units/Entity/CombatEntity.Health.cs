@@ -56,6 +56,13 @@ public partial class CombatEntity
         if (isReduceRageHp && reduceRageNum != 0) ReduceHP(reduceRageNum, this, EDamageType.NORMAL);
     }
 
+    /// <summary>The rage skill takes all of it.</summary>
+    public void SpendRage()
+    {
+        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Rage, this, -maxRage);
+        rage = 0;
+    }
+
     public virtual void UpdateHpBar()
     {
         if (blood != null && !ZAD.CameraShotMgr.isCameraShotRunning) blood.SetHp(MathF.Max(hp / maxHp, 0));

@@ -15,6 +15,9 @@ public partial class CombatEntity
 {
     const float ScalesPerSecond = 2;      // a change of size takes half a second
 
+    /// <summary>A giant shadow around the unit that copies it.</summary>
+    public SceneObject? susanooObj { get; private set; }
+
     public float scale;
     public float modelScale, beforModelScale, modelScaleBetweenValue, curModelScaleValue;
     public Color _RimColor = Color.Black;
@@ -24,7 +27,6 @@ public partial class CombatEntity
     readonly List<SkinnedRenderer> hiddenParts = [];
     ModelScaleTween modelScaleTween;
     shaderBuff? ghost, giant, glow;
-    SceneObject? susanooObj;
     BloomEffect? curBloom;
     float lastTime;
     Vector3 lastPos;

@@ -24,6 +24,7 @@ public partial class CombatEntity
     {
         ShaderBuffInit();
         InitPosition = position;
+        PutFeetOnGround();
         hitList.Clear();
         bodies = Object.GetAllBelow<SkinnedRenderer>(includeInactive: true).ToArray();
 
@@ -56,6 +57,13 @@ public partial class CombatEntity
         dealyBackMoveCameraTime = Stage?.Camera_waittime ?? 0;
         // Only a boss with an entrance stands there from the beginning.
         SetViewModel(unitType == UnitType.Boss && Stage is { bossAnimationId: > 0 });
+    }
+
+    // The unit itself walks a little above.
+    void PutFeetOnGround()
+    {
+        var down = new Vector3(0, Util.OffGround / Transform.LocalScale.Y, 0);
+        foreach (var part in Transform.Children) part.LocalPosition -= down;
     }
 
     AnimationRunner? FindAnimation()

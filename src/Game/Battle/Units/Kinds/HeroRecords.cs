@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Heroes of both sides are made of the same record; this is what they do alike.</summary>
-static class HeroRecords
+public static class HeroRecords
 {
     const uint UntrainedLevel = 99;
 

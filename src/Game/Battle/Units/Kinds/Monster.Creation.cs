@@ -55,7 +55,7 @@ public partial class Monster
         SetRates(row);
         SetRage(row);
 
-        startPos = entry.Position + new Vector3(0, 0.1f, 0);
+        startPos = entry.Position + new Vector3(0, Util.OffGround, 0);
         startRotation = Maths.Euler(0, entry.rot, 0);
         Transform.Position = startPos;
         Transform.Rotation = startRotation;

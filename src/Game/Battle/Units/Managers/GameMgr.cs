@@ -171,7 +171,14 @@ public sealed partial class GameMgr : Component
     }
 
     // Made at once, its picture comes when it has loaded: an early hit finds the counter there.
-    void ShowDamageTotals() => UIskillHurtShow = new SkillHurtShow();
+    void ShowDamageTotals()
+    {
+        var total = UIskillHurtShow = new SkillHurtShow();
+        UnitTemplates.Load("UI/CombatUI/CombatHurtCount/Panel_hurt", template =>
+        {
+            if (template != null && !IsDestroyed) total.OnAwake(template.Instantiate(ZAD.GlobalGOMgr.uiby3d.Alive()));
+        });
+    }
 
     void PrepareBossEntrance()
     {

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>The player chose to go on with the drawn figures.</summary>
+sealed class SkippedException() : Exception("Skipped: the game plays with its drawn art. ./run --rich starts this again.");
+
+/// <summary>
+/// Tells the running game how far the rich art is, in a small file beside it: share done, seconds left, what is being
+/// done. The game answers by laying down a file named "skip".
+/// </summary>
+sealed class RichProgress(string folder)
+{
+    public const string FileName = "progress", SkipName = "skip";
+
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly Lock writing = new();
+    double start, end, startedAt, lastWritten = -1;
+    string what = "";
+
+    /// <summary>Begins a piece of the work that takes up the given part of the whole.</summary>
+    public void Begin(string what, double from, double to)
+    {
+        lock (writing) (this.what, start, end, startedAt, lastWritten) = (what, from, to, watch.Elapsed.TotalSeconds, -1);
+        Console.WriteLine($"rich art: {what}");
+        Tell(0);
+    }
+
+    /// <param name="share">Of the present piece, 0 to 1.</param>
+    /// <exception cref="SkippedException"/>
+    public void Tell(double share)
+    {
+        lock (writing)
+        {
+            var now = watch.Elapsed.TotalSeconds;
+            if (now - lastWritten < 0.5) return;
+            lastWritten = now;
+            if (File.Exists(Path.Combine(folder, SkipName))) throw new SkippedException();
+            var done = start + (end - start) * Math.Clamp(share, 0, 1);
+            // The present piece tells best how fast things go.
+            var pace = share > 0.05 ? (now - startedAt) / ((end - start) * share) : done > 0.02 ? now / done : 240;
+            var draft = Path.Combine(folder, FileName + ".new");
+            File.WriteAllText(draft, string.Create(CultureInfo.InvariantCulture, $"{done:0.000} {pace * (1 - done):0} {what}"));
+            File.Move(draft, Path.Combine(folder, FileName), overwrite: true);
+        }
+    }
+
+    public void Finish() => File.Delete(Path.Combine(folder, FileName));
+}

@@ -1,0 +1,95 @@
+using System.Reflection;
+using System.Text.Json;
+using Bannerhall.Engine;
+using Bannerhall.Game;
+
+namespace Bannerhall.Preview;
+
+/// <summary>A stage's battle as players see it: the real ground, the real camera, a squad that fights by itself.</summary>
+static class Battles
+{
+    internal static readonly int[] usualSquad = [1001, 2003, 1002, 4002];
+
+    /// <param name="squad">Hero ids joined by ",".</param>
+    public static void Start(int stage, string squad)
+    {
+        var game = RunningGame.Current;
+        var heroes = squad == "" ? usualSquad : [.. squad.Split(',').Select(int.Parse)];
+        SceneAssets.Instance = new BattleAssets(stage, heroes);
+        LoadInputs(stage, heroes);
+        ZAD.SceneMgr.LoadScene(stage);
+        for (var i = 0; i < 6000 && (ZAD.SceneMgr.isloading || GameMgr.instance == null); i++)
+        {
+            game.Step(1 / 30.0);
+            Thread.Sleep(1);
+        }
+        if (GameMgr.instance is not { } battle) throw new InvalidOperationException($"Stage {stage} could not be entered.");
+        battle.Object.Add<Player>();
+    }
+
+    /// <summary>Plays for the missing player: automatic fighting, rage skills as soon as they are ready.</summary>
+    sealed class Player : Component
+    {
+        protected override void Update()
+        {
+            if (GameMgr.instance is not { } battle) return;
+            if (!battle.isStart)
+            {
+                // Nobody tells the story that some battles begin with.
+                if (battle.checkPoint!.cfg!.enterPlotId > 0 && Object.Game.Clock.TimeSinceSceneLoad > 2) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
+                return;
+            }
+            if (!battle.isAuto) battle.SetAutoMode(true);
+            if (!battle.isBattleStart || battle.isBattleEnd) return;
+            foreach (var hero in HeroMgr.instance.GetAllHeros())
+                if (hero.GetActiveSkill() is { } skill && hero.fightCtrl!.UseSkillAuto(skill, null)) return;
+        }
+    }
+
+    internal static void LoadInputs(int stage, int[] heroes)
+    {
+        var inputs = ZAD.CSGameDataMgr;
+        inputs.levelData.LoadData(Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
+        inputs.playerData.LoadData(Json(new
+        {
+            ID = 7, name = "云岚", icon = "", rank = 0, lv = 10, exp = 0, power = 1000, uPower = 1000, devilSkillData = (object?)null,
+            Fighting = heroes.Select(static (id, i) => new { heroID = id, location = i + 1 }), currentOtherPlayer = (object?)null,
+        }));
+        inputs.heroData.LoadData(Json(new { heroList = heroes.Select(Hero) }));
+    }
+
+    static Dictionary<string, object?> Hero(int id)
+    {
+        var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
+        var skills = row.skills.Split(',').Select(uint.Parse).ToArray();
+        Dictionary<string, object?> hero = [];
+        foreach (var field in typeof(herosCfg).GetFields(BindingFlags.Public | BindingFlags.Instance)) hero.TryAdd(field.Name, field.GetValue(row));
+        foreach (var (key, value) in new (string, object?)[]
+        {
+            ("NameQty", row.name), ("state", 4), ("lineup", 0), ("lv", 5), ("exp", 0), ("starLevel", 1), ("soulLevel", 0), ("soulValue", 0), ("power", 100),
+            ("location", 0), ("awakenLv", 0), ("skillIdList", skills), ("skillLvList", skills.Select(static _ => 1)), ("skillStateList", skills.Select(static _ => 1)),
+            ("skillUpLvIDList", skills.Select(static _ => -1)), ("GodEquipAwakenSkillIDs", Array.Empty<int>()), ("GodEquipAwakenSkillGradeIDs", Array.Empty<int>()),
+            ("beHurtAnger", row.behurtanger), ("destroy", row.destory),
+        }) hero[key] = value;
+        return hero;
+    }
+
+    static string Json(object value) => JsonSerializer.Serialize(value);
+
+    /// <summary>What the battle copies has to be there before it begins.</summary>
+    internal sealed class BattleAssets(int stage, int[] heroes) : SceneAssets
+    {
+        public override List<string> Collect(checkpointCfg row)
+        {
+            var names = base.Collect(row);
+            if (row.id != stage) return names;
+            var level = LevelConfigManager.instance.GetLevelConfigByID(row.mapID)!;
+            var units = heroes.Select(static id => ZAD.CfgDataMgr.GetherosCfg(id)!.icon)
+                .Concat(level.monsters.SelectMany(static wave => wave.wave).Select(static unit => ZAD.CfgDataMgr.GetmonstersCfg(unit.id)!.icon));
+            names.AddRange(units.Distinct().Select(static icon => $"CombatUnit/{icon}.prefab"));
+            // The rest comes in packs: one of each brings them all.
+            names.AddRange(["Effect/shouji.prefab", "Misc/abmisc_3dui/hpbar/HeroHPBar.prefab", "Font/NumFonts.prefab", "UI/CombatUI/CombatHurtCount/Panel_hurt.prefab"]);
+            return names;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using Bannerhall.Engine;
+using Bannerhall.Game;
+
+namespace Bannerhall.Preview;
+
+/// <summary>A stage from its first wave to its result, with all screens, to be played by hand or by a script.</summary>
+static class Fights
+{
+    const uint AutoSkillLesson = 9998;
+
+    public static void Start(int stage, string squad)
+    {
+        var heroes = squad == "" ? Battles.usualSquad : [.. squad.Split(',').Select(int.Parse)];
+        SignIn(heroes);
+        Battles.LoadInputs(stage, heroes);
+        SceneAssets.Instance = new FightAssets(stage, heroes);
+        ZEventCenter.AddEventListener(GameMgr.RECORD_PLAYER_DATA, Answer);
+        ZORUR.GameDataMgr.levelData.OnEnterCheckPoint(stage);
+    }
+
+    /// <summary>A player of level 30 whose heroes have learned everything that battles ask for.</summary>
+    static void SignIn(int[] heroes)
+    {
+        var data = ZORUR.GameDataMgr;
+        (data.playerData.ID, data.playerData.Name, data.playerData.Level, data.playerData.Exp, data.playerData.Power) = (7, "云岚", 30, 120, 128456);
+        data.playerData.Fighting = [.. heroes.Select(static (id, i) => new PlayerData.FightingPos { location = (uint)(i + 1), heroID = id })];
+        data.guideData.guideGroup.Add(AutoSkillLesson);
+        foreach (var id in heroes)
+            if (data.heroData.GetHeroUnit((uint)id) is { } hero) (hero.state, hero.lv, hero.exp, hero.quatily) = (HERO_STATE.HS_FIGHTING, 12, (uint)((hero.GetHeroUpgraeCfg(12)?.exp ?? 0) * 0.7f), 6);
+    }
+
+    /// <summary>Stands in for the server: the reward that the stage's row promises.</summary>
+    static void Answer(ZEvent ev) => BehaviourUtil.DelayCall(0.2f, static () =>
+    {
+        var flow = ZORUR.LevelMgr;
+        if (!flow.IsWin || flow.checkPointCfg is not { } row) return;
+        var player = ZORUR.GameDataMgr.playerData;
+        player.Exp += (uint)row.exp;
+        foreach (var hero in player.GetHeroUnitList_fighting4()) hero.exp += (uint)row.heroExp;
+        flow.ShowResult(new ResChapterFinishData
+        {
+            roleExp = (uint)row.exp, heroExp = (uint)row.heroExp, addCopper = (uint)row.copper,
+            itemList = [.. JSUtil.GetArticle_Uint(row.rewardArr).Take(5).Select(static id => new Items(id, 3))],
+        });
+    });
+
+    sealed class FightAssets(int stage, int[] heroes) : SceneAssets
+    {
+        readonly Battles.BattleAssets battle = new(stage, heroes);
+
+        public override List<string> Collect(checkpointCfg row)
+        {
+            var names = battle.Collect(row);
+            if (row.id == stage) names.AddRange(["UI/CombatUI/CombatUI.prefab", "UI/CombatUI/CombatShare/ReinAddAttTipsItem.prefab", "UI/ArenaUI/HurtItem_Left.prefab"]);
+            return names;
+        }
+    }
+}

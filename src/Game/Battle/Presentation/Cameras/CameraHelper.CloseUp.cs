@@ -1,0 +1,152 @@
+namespace Bannerhall.Game;
+
+/// <summary>The close-up: all is dark and slow but the one who casts.</summary>
+public sealed partial class CameraHelper
+{
+    const float timeScale = 0.5f;
+
+    Vector3 initOffset;
+    float zoomInTime, waitTime, mZoomInTime, mZoomOutTime, zoomInDamping, zoomOutDamping, curFieldView, baseTime;
+    bool bInScaler, bZoomIn;
+    SceneObject? closeUpTarget;
+
+    /// <summary>From the beginning of a close-up until the view is wide again.</summary>
+    public bool inScaler => bInScaler;
+
+    public void Scaler(SceneObject target, float zoomInTime, float waitTime, float zoomOutTime, Vector3 zoominoffset)
+    {
+        if (lens.Alive() is not { } camera || csf.Alive() is not { } follower) return;
+        if (bZoomIn) LeaveTheDark();      // a cast during another's close-up takes it over
+        zoomOutTime *= 2;
+        (this.zoomInTime, mZoomInTime, this.waitTime, mZoomOutTime) = (zoomInTime, zoomInTime * 0.5f, waitTime, zoomOutTime * 0.5f);
+        (zoomInDamping, zoomOutDamping) = ((fieldMax - fieldMin) / zoomInTime, (fieldMax - fieldMin) / zoomOutTime);
+        GameMgr.instance?.ReActiveGameSpeedBtn(false);
+        ZAD.TimeMgr.AddTimeScale(timeScale, TimeMgr.CAMERAHELPER);
+        (bZoomIn, baseTime, curFieldView, camera.FieldOfView) = (true, 0, fieldMax, fieldMax);
+        GoDark(target);
+
+        var glide = Object.GetOrAdd<CameraMove>();
+        if (!bInScaler)
+        {
+            if (initOffset == Vector3.Zero) initOffset = follower.OffsetPos;
+            glide.initOffset = initOffset;
+        }
+        glide.NearBy(target.Transform, zoomInTime, zoomOutTime, zoominoffset);
+        bInScaler = true;
+    }
+
+    void GoDark(SceneObject target)
+    {
+        closeUpTarget = target;
+        SetInterfaceInDark(true);
+        if (effectCamera.Alive() is { } above) (above.Enabled, above.FieldOfView) = (true, lens!.FieldOfView);
+        target.SetLayerBelow("CameraEffect");
+        ZAD.EffectMgr.SetEffectPause(target.Id);
+        ZAD.SoundMgr.SetBlackPause();
+    }
+
+    static void SetInterfaceInDark(bool isDark)
+    {
+        var shared = ZAD.GlobalGOMgr;
+        if (shared.uiBy3dCamera.Alive() is { } own) own.Enabled = isDark;
+        if (shared.uiCamera.Alive() is { } ui) ui.CullingMask = isDark ? ui.CullingMask & ~Layers.Bit("UIBY3D") : ui.CullingMask | Layers.Bit("UIBY3D");
+        if (shared.maskGO.Alive() is { } mask) mask.Active = isDark;
+        if (isDark && shared.uiby3d.Alive() is { Layer: not "UIBY3D" } root) root.SetLayerBelow("UIBY3D");
+    }
+
+    /// <summary>The cast is over before the close-up is.</summary>
+    public void ScalerClear()
+    {
+        if (bZoomIn) EndZoomIn();
+    }
+
+    void EndZoomIn()
+    {
+        (baseTime, curFieldView, bZoomIn) = (0, fieldMin, false);
+        GameMgr.instance?.ReActiveGameSpeedBtn(true);
+        ZAD.TimeMgr.DelTimeScale(0, TimeMgr.CAMERAHELPER);
+        LeaveTheDark();
+        Get<CameraMove>()?.FarAway();
+    }
+
+    void LeaveTheDark()
+    {
+        if (effectCamera.Alive() is { } above) above.Enabled = false;
+        SetInterfaceInDark(false);
+        closeUpTarget.Alive()?.SetLayerBelow("Player");
+        closeUpTarget = null;
+        ZAD.EffectMgr.SetEffectLayer("SkillEffect");
+        ZAD.EffectMgr.SetEffectCancelPause();
+        ZAD.SoundMgr.SetBlackCancelPause();
+    }
+
+    void UpdateScaler()
+    {
+        var delta = Object.Game.Clock.Delta;
+        baseTime += delta;
+        if (bZoomIn)
+        {
+            curFieldView = MathF.Max(curFieldView - zoomInDamping * delta * (2 - MathF.Min(baseTime / mZoomInTime, 1)), fieldMin);
+            if (baseTime >= zoomInTime + waitTime) EndZoomIn();
+        }
+        else
+        {
+            curFieldView += zoomOutDamping * delta * (2 - MathF.Min(baseTime / mZoomOutTime, 1));
+            if (curFieldView >= fieldMax) (baseTime, curFieldView, bInScaler) = (0, fieldMax, false);
+        }
+        if (lens.Alive() is { } camera) camera.FieldOfView = curFieldView;
+        if (effectCamera.Alive() is { } above) above.FieldOfView = curFieldView;
+    }
+}
+
+/// <summary>Glides the camera to a caster and back, fast at first and slower towards the end.</summary>
+public sealed class CameraMove : Component
+{
+    Transform? target;
+    float nearTime, farTime, curtime;
+    Vector3 speed_near, speed_far, cameraTarget;
+    bool bZoomIn;
+
+    public Vector3 initOffset;
+
+    public void NearBy(Transform target, float nearTime, float farTime, Vector3 zoominoffset)
+    {
+        Enabled = bZoomIn = true;
+        (this.target, this.nearTime, this.farTime, curtime) = (target, nearTime, farTime, 0);
+        cameraTarget = target.Position + initOffset + zoominoffset;
+        speed_near = (cameraTarget - Transform.Position) / nearTime;
+        Follow(false);
+    }
+
+    public void FarAway()
+    {
+        Enabled = true;
+        bZoomIn = false;
+        curtime = 0;
+        cameraTarget = (HeroMgr.instance.GetCameraTarger()?.Position ?? target.Alive()?.Position ?? Transform.Position - initOffset) + initOffset;
+        speed_far = (cameraTarget - Transform.Position) / farTime;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (CameraHelper.instance is { motionBluring: true }) return;
+        var delta = Object.Game.Clock.Delta;
+        curtime += delta;
+        var (speed, time) = bZoomIn ? (speed_near, nearTime) : (speed_far, farTime);
+        Transform.LocalPosition += speed * (delta * (2 - curtime / (time * 0.5f)));
+        if (curtime < time) return;
+        if (bZoomIn)
+        {
+            Enabled = false;
+            return;
+        }
+        Transform.LocalPosition = cameraTarget;
+        Follow(true);
+        Object.Destroy(this);
+    }
+
+    void Follow(bool isOn)
+    {
+        if (Get<CameraSmoothFollow>() is { } follower) follower.Enabled = isOn;
+    }
+}

@@ -1,0 +1,147 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Keeps the battle camera behind what it follows, gliding after it. It plays the stage's opening move and comes closer
+/// while a wave fights.
+/// </summary>
+public sealed partial class CameraSmoothFollow : Component
+{
+    public const string RX_FIXED = "Camera_RX_FIXED";
+
+    static readonly Vector3 withoutOpening = new(48.41695f, 18.58528f, 44.16574f);
+
+    CSCheckPointUnit? chapter;
+    float distance_in = 10, distance_out = 10, rx_in = 35, rx_out = 35, alternateTime = 1, alternateTimer = 1;
+    float posDamping = 0.8f, lastDistance, deltaTime;
+    bool isStart = true, ifMoveOnStatrBattle;
+    Vector3 lastTargetPos, targetPos;
+    Quaternion currentRotation;
+
+    /// <summary>The camera's own animation, in stages that have one.</summary>
+    public Animator? mAnimator;
+
+    /// <summary>Whether it moves the camera; camera shots switch it off.</summary>
+    public bool IsOpeningMoveUpdate = true;
+
+    /// <summary>Following at once and gliding there; otherwise aim, angle and distance glide by themselves.</summary>
+    public bool isDamping = true;
+    public bool isLockTarget;
+
+    /// <summary>Raise an event once the pitch is nearly <see cref="rx"/> again.</summary>
+    public bool isNeedRXEvent;
+    public float rxError;
+
+    /// <summary>Pitch, yaw and roll in degrees.</summary>
+    public float rx = 35, ry = -176, rz;
+    public float distance = 10;
+
+    /// <summary>Where the camera was before this frame's move, and how it was turned.</summary>
+    public Vector3 lastPos;
+    public Quaternion lastRotation;
+
+    public Transform? target { get; set; }
+
+    /// <summary>From what it follows to the camera.</summary>
+    public Vector3 OffsetPos => -Ahead(currentRotation) * distance;
+
+    static Vector3 Ahead(Quaternion rotation) => rotation.Rotate(Vector3.UnitZ);
+
+    protected override void OnCreated()
+    {
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OpeningMove);
+        chapter = ZAD.CSGameDataMgr.levelData.checkpointUnit;
+        if (chapter?.cfg is { } row) Frame(row);
+        lastDistance = distance;
+        currentRotation = lastRotation = Maths.Euler(rx, ry, rz);
+    }
+
+    void Frame(checkpointCfg row)
+    {
+        (distance, rx, ry, posDamping) = (row.Camera_distance, row.Camera_rx, row.Camera_ry, row.Camera_posDamping);
+        if (row.camera_if_move == 1)
+        {
+            (distance_in, distance_out, rx_in, rx_out) = (row.Camera_distance, row.Camera_distance_outattack, row.Camera_rx, row.Camera_rx__outattack);
+            (alternateTime, distance, rx) = (row.Camera_alternate_time, distance_out, rx_out);
+            ZEventCenter.AddEventListener(GameMgr.BATTLE_START, ComeCloser);
+            ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, GoBack);
+        }
+        if (row.Camera_disMove) Enabled = false;
+        if (row.Camera_time < 1) Transform.Position = withoutOpening;
+        else isStart = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OpeningMove);
+        ZEventCenter.RemoveEventListener(GameMgr.BATTLE_START, ComeCloser);
+        ZEventCenter.RemoveEventListener(GameMgr.BATTLE_ENDED, GoBack);
+    }
+
+    void OpeningMove(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OpeningMove);
+        if (chapter?.cfg is not { } row) return;
+        if (row.isCameraAnimation)
+        {
+            if (mAnimator.Alive() is { } own) own.Enabled = true;
+            return;
+        }
+        if (row.Camera_time < 1) return;
+        ObjectTweens.RotateTo(Object, new Vector3(rx, ry, Transform.Euler.Z), row.Camera_time);
+        // A stage that names no end leaves the camera where it found the squad.
+        if (row.Camera_end != "") ObjectTweens.MoveTo(Object, Util.FormatVector3ByStr(row.Camera_end), row.Camera_time);
+        BehaviourUtil.DelayCall(row.Camera_time, () => isStart = true);
+    }
+
+    void ComeCloser(ZEvent ev) => Switch(rx_in, distance_in);
+
+    void GoBack(ZEvent ev)
+    {
+        if (ev is { arg: int ended, arg1: int waves } && waves != ended + 1) Switch(rx_out, distance_out);
+    }
+
+    void Switch(float pitch, float away)
+    {
+        ifMoveOnStatrBattle = true;
+        (alternateTimer, rx, distance) = (alternateTime, pitch, away);
+    }
+
+    /// <summary>Starts the gliding of aim, angle and distance from where they are.</summary>
+    public void InitDamping() => (lastRotation, lastTargetPos, lastDistance) = (currentRotation, target.Alive()?.Position ?? lastTargetPos, distance);
+
+    protected override void LateUpdate()
+    {
+        if (!IsOpeningMoveUpdate || !isStart || ShakeCamera.isshake || target.Alive() is not { } followed) return;
+        deltaTime = Object.Game.Clock.Delta;
+        currentRotation = Maths.Euler(rx, ry, rz);
+        if (isDamping) GlideAfter(followed);
+        else GlideAll(followed);
+
+        if (isNeedRXEvent && MathF.Abs(Maths.DeltaAngle(Transform.Euler.X, rx)) < rxError) ZEventCenter.DispatchEvent(new ZEvent(RX_FIXED));
+        EndMoves();
+    }
+
+    void GlideAfter(Transform followed)
+    {
+        lastPos = Transform.LocalPosition;
+        targetPos = followed.Position + OffsetPos;
+        Transform.LocalPosition = targetPos;
+        Transform.LookAt(followed.Position);
+        var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
+        if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
+        Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);
+    }
+
+    void GlideAll(Transform followed)
+    {
+        var share = posDamping * deltaTime;
+        currentRotation = lastRotation = Maths.Lerp(lastRotation, currentRotation, share);
+        lastTargetPos = Maths.Lerp(lastTargetPos, followed.Position, share);
+        lastDistance = Maths.Lerp(lastDistance, distance, share);
+        targetPos = lastTargetPos - Ahead(currentRotation) * lastDistance;
+        var isFirst = lastPos.LengthSquared() < 1e-10f;
+        lastPos = isFirst ? targetPos : Transform.LocalPosition;
+        Transform.LocalPosition = targetPos;
+        Transform.LookAt(lastTargetPos);
+    }
+}

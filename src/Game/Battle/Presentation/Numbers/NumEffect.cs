@@ -1,0 +1,182 @@
+using LabelType = Bannerhall.Game.HeadUpBloodMgr.LabelType;
+
+namespace Bannerhall.Game;
+
+/// <summary>One number over the place where its hit fell, however the camera moves.</summary>
+public sealed class NumEffect
+{
+    const float TextLasts = 1, IconLasts = 1.5f;
+
+    readonly HeadUpBloodMgr owner;
+    readonly EventFunc<ZEvent> whenCleared;
+    readonly Action whenOver;
+    readonly Label label;
+    readonly Sprite sprite;
+    readonly TweenPosition tPos1, tPos2;
+    readonly TweenScale ts1, ts2;
+    readonly TweenAlpha ta1;
+    readonly Transform tr;
+    SceneObject? parentTr;
+    Vector3 pos3D;
+    LabelType labelType;
+    bool isbuff, ishero;
+    int index;
+    uint delayID;
+
+    public readonly SceneObject go;
+
+    /// <summary>Game time from which on a waiting number may start.</summary>
+    public float sendTime;
+
+    public NumEffect(HeadUpBloodMgr owner, SceneObject copy)
+    {
+        (this.owner, go, tr, whenCleared, whenOver) = (owner, copy, copy.Transform, OnClear, OnEnd);
+        (label, sprite) = (copy.Find("Label")!.Get<Label>()!, copy.Find("Sprite")!.Get<Sprite>()!);
+        var (places, sizes) = (copy.GetAll<TweenPosition>(), copy.GetAll<TweenScale>());
+        (tPos1, tPos2, ts1, ts2, ta1) = (places[0], places[1], sizes[0], sizes[1], copy.Get<TweenAlpha>()!);
+        foreach (var tween in copy.GetAll<Tween>()) tween.IgnoreTimeScale = false;
+    }
+
+    /// <summary>The pattern of all numbers: the loaded template with the movements that they need.</summary>
+    public static SceneObject? Prepare(SceneObject? template)
+    {
+        if (template == null) return null;
+        var pattern = template.Instantiate();
+        pattern.Name = "DamageText";
+        for (var i = 0; i < 2; i++)
+        {
+            pattern.Add<TweenPosition>();
+            pattern.Add<TweenScale>();
+        }
+        pattern.Add<TweenAlpha>();
+        return pattern.MakeTemplate();
+    }
+
+    public void Place(SceneObject root, Vector3 pos)
+    {
+        parentTr = parentTr.Alive() ?? new SceneObject("number", root) { Layer = root.Layer };
+        pos3D = pos;
+        tr.SetParent(parentTr.Transform, keepWorld: false);
+        tr.LocalPosition = Vector3.Zero;
+        OnUpdate();
+    }
+
+    public void SetSize(float size) => tr.LocalScale = new Vector3(size);
+
+    /// <param name="font">Null shows the picture of that name.</param>
+    public void SetData(NumFont? font, string value, LabelType type, bool ishero, int index)
+    {
+        (isbuff, labelType, this.ishero, this.index) = (font == null, type, ishero, index);
+        if (font != null) font.Write(label, value);
+        else
+        {
+            sprite.SpriteName = value;
+            sprite.SizeToPicture();
+        }
+        (label.Enabled, sprite.Enabled) = (!isbuff, isbuff);
+        go.Active = false;
+        ZEventCenter.AddEventListener(HeadUpBloodMgr.CLEAR_ALL, whenCleared);
+    }
+
+    public void Send()
+    {
+        go.Active = true;
+        OnStart();
+        delayID = BehaviourUtil.DelayCall(isbuff ? IconLasts : TextLasts, whenOver);
+    }
+
+    public void OnUpdate()
+    {
+        if (parentTr.Alive() is { } holder) holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
+    }
+
+    void OnStart()
+    {
+        label.Spacing = labelType == LabelType.Crit && !ishero ? -2 : 0;
+        label.Depth = sprite.Depth = labelType is LabelType.buff or LabelType.debuff or LabelType.Kills or LabelType.BuffState ? 10 : 1;
+        var size = tr.LocalScale.X;
+        switch (labelType)
+        {
+            case LabelType.Crit or LabelType.Withstand or LabelType.Normal or LabelType.ReduceRage or LabelType.AddHurt when ishero: Fall(); break;
+            case LabelType.buff or LabelType.debuff:
+                ComeUp();
+                Grow(ts1, size * 0.5f, size * 0.5f, 0.05f);
+                ts2.Enabled = false;
+                Fade(0.1f, 0.2f);
+                break;
+            case LabelType.Kills or LabelType.BuffState:
+                ComeUp();
+                Grow(ts2, size * 0.5f, size * 0.5f, 0.15f, 0.1f);
+                Grow(ts1, size * 0.5f, size * 0.5f, 0.1f);
+                Fade(0.1f, 0.2f);
+                break;
+            default: Rise(size, labelType == LabelType.Normal ? 1.2f : 1.5f); break;
+        }
+    }
+
+    // The squad's losses drop out of sight, its blows jump up.
+    void Fall()
+    {
+        var x = SeenChance.Random.Range(-80, 80);
+        tPos1.Enabled = ts1.Enabled = ts2.Enabled = false;
+        Move(tPos2, new Vector3(x, 0, 0), new Vector3(x, -120, 0), 0.75f, 0.25f, Curve.EaseOut);
+        Fade(0.7f, 0.5f);
+    }
+
+    void Rise(float size, float most)
+    {
+        // The later movement first: each puts the number at its own start.
+        Move(tPos2, new Vector3(0, 30, 0), new Vector3(0, 120, 0), 0.55f, 0.25f, Curve.EaseOut);
+        Move(tPos1, Vector3.Zero, new Vector3(0, 30, 0), 0.15f);
+        Grow(ts2, size * most, size * 0.8f, 0.15f, 0.1f);
+        Grow(ts1, size * 0.8f, size * most, 0.1f);
+        Fade(0.1f, 0.4f);
+    }
+
+    void ComeUp()
+    {
+        Move(tPos1, new Vector3(index * 60, -30, 0), new Vector3(index * 60, 0, 0), 0.2f);
+        tPos2.Enabled = false;
+    }
+
+    static void Move(TweenPosition tween, Vector3 from, Vector3 to, float duration, float delay = 0, Curve? curve = null)
+    {
+        (tween.From, tween.To) = (from, to);
+        Play(tween, duration, delay, curve);
+    }
+
+    static void Grow(TweenScale tween, float from, float to, float duration, float delay = 0)
+    {
+        (tween.From, tween.To) = (new Vector3(from), new Vector3(to));
+        Play(tween, duration, delay, null);
+    }
+
+    void Fade(float duration, float delay)
+    {
+        (ta1.From, ta1.To) = (1, 0);
+        Play(ta1, duration, delay, Curve.EaseIn);
+    }
+
+    static void Play(Tween tween, float duration, float delay, Curve? curve)
+    {
+        (tween.Duration, tween.Delay, tween.Curve) = (duration, delay, curve ?? Curve.Linear);
+        tween.Restart();
+    }
+
+    void OnEnd()
+    {
+        delayID = 0;
+        ZEventCenter.RemoveEventListener(HeadUpBloodMgr.CLEAR_ALL, whenCleared);
+        if (go.IsDestroyed) return;
+        tPos1.Enabled = tPos2.Enabled = ts1.Enabled = ts2.Enabled = ta1.Enabled = false;
+        go.Active = false;
+        owner.ResetNumEffect(this);
+    }
+
+    void OnClear(ZEvent ev)
+    {
+        if (delayID != 0) BehaviourUtil.StopRoutine(delayID);
+        delayID = 0;
+        ZEventCenter.RemoveEventListener(HeadUpBloodMgr.CLEAR_ALL, whenCleared);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Bannerhall.Game;
+
+/// <summary>The one button over a camera shot: skip it.</summary>
+[Template("UI/Combat/CameraShotFace")]
+public partial class CameraShotUIPanel : PanelBase
+{
+    [At("Button_jump_go")] public SceneObject Button_jump_go;
+}
+
+public sealed class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
+{
+    public const string CAMERASHOTJUMP_DONE = nameof(CAMERASHOTJUMP_DONE);
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CameraShotFace);
+
+    public override void OnInit() => Listener.Of(view.Button_jump_go).Click.Set(OnJumpCameraShot);
+    public override void OnOpen() => ShowTitle(false);
+    public override void OnClose() => ShowTitle(true);
+
+    static void ShowTitle(bool isShown) => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, isShown));
+
+    public void OnJumpCameraShot(SceneObject clicked)
+    {
+        Log.Info("Jump");
+        ZEventCenter.DispatchEvent(new ZEvent(CAMERASHOTJUMP_DONE));
+    }
+}
+
+partial class FaceCenter
+{
+    public CameraShotFaceMdt? cameraShotFaceMdt;
+    public void OpenCameraShotFace() => Open(ref cameraShotFaceMdt);
+    public void CloseCameraShotFace() => Close(cameraShotFaceMdt);
+}
+
+partial class TruvelJsApi
+{
+    public void OpenCameraShotFace() => ZORUR.FaceCenter.OpenCameraShotFace();
+    public void CloseCameraShotFace() => ZORUR.FaceCenter.CloseCameraShotFace();
+}

@@ -1,0 +1,210 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Plays scripted camera shots: rows of a table as steps, one after another or several at once. They begin when a stage
+/// is entered, somebody dies, a wave is beaten or the battle is won. While one runs, units of its own take the place of
+/// the battle's.
+/// </summary>
+public sealed partial class CameraShotMgr
+{
+    public enum triggerType { heroDeath, monsterDeath, seriesMonsterDeath, openSence, passGame }
+
+    const int OpeningStage = 3;
+    const string TouchLock = "LS_STORY";
+
+    /// <summary>Steps to come; and those that were started together.</summary>
+    readonly List<CameraShotVO> cameraShotQueue = [], withQueue = [];
+    CameraAniMap? curMapCameraAni;
+    CameraShotVO? curCameraShot;
+    CombatEntity? curSkillEntity;
+    int curEffectid;
+
+    public bool isCameraShotRunning { get; set; }
+
+    /// <summary>The objects of the shot's effects, by effect id.</summary>
+    public Dictionary<int, SceneObject> effectDic { get; } = [];
+
+    public CameraShotMgr() => InitTrigger();
+
+    static GameMgr? Battle => GameMgr.instance;
+
+    void InitTrigger()
+    {
+        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, ev => Trigger(ev.arg2 is true ? triggerType.heroDeath : triggerType.monsterDeath, ev.arg));
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, ev => Trigger(triggerType.seriesMonsterDeath, ev.arg));
+        ZEventCenter.AddEventListener(GameMgr.COMBAT_WIN, _ => Trigger(triggerType.passGame, 0));
+        ZEventCenter.AddEventListener(EventNameMgr.ENTER_FUBEN, OnEnterStage);
+    }
+
+    void OnEnterStage(ZEvent ev)
+    {
+        if (ZAD.SceneMgr.checkPoint is { } stage)
+        {
+            ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
+            curMapCameraAni = CameraAniCfgMgr.instance.GetCameraAniMapByMapid(stage.id);
+        }
+        Trigger(triggerType.openSence, 0);
+    }
+
+    void OnQuitGame(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
+        curMapCameraAni = null;
+    }
+
+    void Trigger(triggerType type, object? arg)
+    {
+        if (curMapCameraAni == null) return;
+        foreach (var group in curMapCameraAni.cameraAniGroups)
+        {
+            if (group.eventType != (int)type) continue;
+            var isMeant = type switch
+            {
+                triggerType.heroDeath or triggerType.monsterDeath => arg is int unit && unit == group.id,
+                triggerType.seriesMonsterDeath => arg is int wave && wave == group.round,
+                _ => true,
+            };
+            if (!isMeant) continue;
+            PreviewCameraShot(group.startID);
+            return;
+        }
+    }
+
+    public static int GetCameraShotId(int mapId, int cameraShotId) => cameraShotId * 1000 + mapId * 100000 + 1;
+    public void PreviewCameraShot(int mapId, int cameraShotId) => PreviewCameraShot(GetCameraShotId(mapId, cameraShotId));
+
+    /// <summary>Plays the shot that begins with a row and goes on from row to row.</summary>
+    public void PreviewCameraShot(int cameraShotId)
+    {
+        List<cameraShotCfg> rows = [];
+        for (var next = cameraShotId; next != 0 && ZAD.CfgDataMgr.GetcameraShotCfg(next) is { } row && !rows.Contains(row); next = row.nextId) rows.Add(row);
+        if (rows.Count > 0) previewInEditor(rows);
+        else EDebug.LogError($"cameraShot: {cameraShotId}");
+    }
+
+    /// <summary>Plays just these rows.</summary>
+    public void previewInEditor(List<cameraShotCfg> rows)
+    {
+        if (isCameraShotRunning) OnEnd();
+        cameraShotQueue.Clear();
+        withQueue.Clear();
+        Open();
+        cameraShotQueue.AddRange(rows.Select(static row => new CameraShotVO(row)));
+        Execute();
+    }
+
+    void Open()
+    {
+        isCameraShotRunning = true;
+        CallScreen("OpenCameraShotFace");
+        HeroMgr.instance.SetHeroModelView(false);
+        NpcMgr.instance.SetMonsterNotSelected(true);
+        Listen();
+        ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
+        if (Camera.Main is not { } camera) return;
+        if (camera.Get<CameraShotHelper>() is { } old) camera.Object.Destroy(old);
+        camera.Add<CameraShotHelper>();
+    }
+
+    /// <summary>Starts the next step, and those that go with it.</summary>
+    void Execute()
+    {
+        if (cameraShotQueue.Count == 0)
+        {
+            OnEnd();
+            return;
+        }
+        var step = curCameraShot = cameraShotQueue[0];
+        cameraShotQueue.RemoveAt(0);
+        EDebug.Log($"开始执行剧情 id ：{step.id} {RunningGame.Current.Clock.Frame} 功能: {step.funType} 备注: {step.remark}");
+        if (Perform(step)) OnComplete(step.id);
+
+        // What completed at once may have started others: the newest decides.
+        if (curCameraShot is not { isNextWith: 1 } last || cameraShotQueue.Count == 0) return;
+        if (withQueue.Count == 0) withQueue.Add(last);
+        withQueue.Add(cameraShotQueue[0]);
+        Execute();
+    }
+
+    void OnComplete(int id)
+    {
+        if (cameraShotQueue.Count == 0)
+        {
+            OnEnd();
+            return;
+        }
+        if (id != cameraShotQueue[0].preId) return;
+        withQueue.Clear();
+        Execute();
+    }
+
+    /// <summary>The player has seen enough: only the last step is still played.</summary>
+    public void JumpAllStory(ZEvent ev)
+    {
+        if (cameraShotQueue.Count > 1) cameraShotQueue.RemoveRange(0, cameraShotQueue.Count - 1);
+        CameraShotHelper.instance?.StopPath();
+        Execute();
+    }
+
+    void OnEnd()
+    {
+        if (!isCameraShotRunning) return;
+        var isOpening = Battle?.checkPoint?.cfg?.id == OpeningStage;
+        if (!isOpening) Close();
+        StopListening();
+        ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
+        if (isOpening) CallScreen("OpenStartAni", 2);
+    }
+
+    void Close()
+    {
+        isCameraShotRunning = false;
+        HeroMgr.instance.SetHeroModelView(true);
+        NpcMgr.instance.SetMonsterNotSelected(false);
+        NpcMgr.instance.ClearAniShowList(null);
+        Battle?.UnLockNpcBehaviour();
+        ClearEffects();
+        NpcMgr.instance.CameraShotBattle(false, null);
+        GiveCameraBack();
+        ResetCamera();
+        CallScreen("OpenCombatFace");
+        CallScreen("CloseCameraShotFace");
+    }
+
+    /// <summary>The tutorial needs the screen: what is seen of the shot goes at once.</summary>
+    public void ClosePeak()
+    {
+        isCameraShotRunning = false;
+        ClearEffects();
+        GiveCameraBack();
+    }
+
+    void ClearEffects()
+    {
+        ZAD.EffectMgr.Clear();
+        ZAD.EffectMgr.ClearSceneEffect();
+        effectDic.Clear();
+    }
+
+    static void GiveCameraBack()
+    {
+        if (CameraShotHelper.instance is not { } camera) return;
+        camera.Clear();
+        (camera.IsOpeningMoveUpdate, camera.isCircleCameraMoving, camera.isLineRunning) = (true, false, false);
+    }
+
+    static void ResetCamera()
+    {
+        if (HeroMgr.instance.CameraSmoothFollow.Alive() is not { } follower || Camera.Main is not { } camera) return;
+        (camera.Transform.Position, camera.Transform.Rotation) = (follower.lastPos, follower.lastRotation);
+    }
+
+    /// <summary>Whether an effect is the one that the shot made a unit cast.</summary>
+    public bool isCameraShotSkillFit(int effid, int scrid) => curSkillEntity.Alive() is { } unit && effid == curEffectid && scrid == unit.InstanceId;
+
+    // A battle without any art has no screens, and some belong to features that may not be there.
+    static void CallScreen(string name, params object?[] args)
+    {
+        if (ConfigAssetMgr.Instance.isLoaded && CallJSApi.Knows(name)) CallJSApi.CallJsFun(name, args);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Bannerhall.Game;
+
+// The heroes' rage skills, cast by the player or by themselves.
+partial class CombatFaceMdt
+{
+    const int LastChapterWithHints = 2;
+
+    /// <summary>Enemies' casts that could be broken off now.</summary>
+    readonly HashSet<int> breakID = [];
+
+    float AutoUseSkillTime, AutoUseSkillLaterPeriodic = 1;
+    readonly float AutoUseSkillPeriodic = 0.1f;
+    int skillItemIndex;
+    float waittime;
+
+    bool canBreak => breakID.Count > 0;
+
+    public void ProgressShow(ZEvent ev)
+    {
+        if (ev.arg is int id) breakID.Add(id);
+    }
+
+    public void ProgressHide(ZEvent ev)
+    {
+        if (ev.arg is int id) breakID.Remove(id);
+    }
+
+    void AutoUseSkill(GameMgr battle, float delta)
+    {
+        AutoUseSkillTime += delta;
+        if (AutoUseSkillTime < AutoUseSkillPeriodic) return;
+        AutoUseSkillTime = 0;
+        if (battle is not { isPublicCD: false, isAuto: true, isAutoSkill: true, isBattleStart: true } || Flow.IsWin || Team.isUseingSkill) return;
+        for (var i = 0; i < heroSkillList.Count; i++)
+        {
+            if (heroSkillList[i] is not { islife: true, hero.fightCtrl: { } skills, skill: { } skill } button || !skills.UseSkillAuto(skill)) continue;
+            var pace = button.hero!.atkSpeed;
+            var hidden = MathF.Max(TimeHidden(skill, pace), skill.mpJson.activetime * pace + Rest);
+            AfterCast(button.index, hidden);
+            AutoUseSkillTime = -(AutoUseSkillLaterPeriodic + hidden);
+            return;
+        }
+    }
+
+    const float Rest = 0.1f;
+
+    static float TimeHidden(Skill skill, float pace) => (skill.mpJson.zoomintime + skill.mpJson.waittime) * pace + skill.mpJson.zoomouttime + Rest;
+
+    public void OnSkillClick(ZEvent ev)
+    {
+        if (ev is not { arg: int heroId, arg1: int button } || Battle is not { isPublicCD: false } || Team.isUseingSkill) return;
+        if (HeroMgr.instance.GetHero(heroId) is not { } hero) return;
+        if (hero.GetActiveSkill() is not { } skill)
+        {
+            EDebug.LogError($"英雄 {hero.Name} id{heroId}没有主动技能，这是个很严重的问题");
+            return;
+        }
+        hero.fightCtrl!.UseSkillUI(skill.index, () => AfterCast(button, TimeHidden(skill, hero.atkSpeed)));
+    }
+
+    /// <param name="hidden">Seconds that the cast has the whole screen for itself.</param>
+    void AfterCast(int button, float hidden)
+    {
+        (skillItemIndex, waittime) = (button, hidden);
+        ShowTeamSkillEffet(FinishCast);
+    }
+
+    void FinishCast()
+    {
+        AddTeamRage();
+        Battle?.EnterPublicCD(waittime);
+        ClearAutoEffects();
+        if (Stage.effect_nf == 1) return;
+        Root.Active = false;
+        BehaviourUtil.StopRoutine(skillDelayID);
+        skillDelayID = BehaviourUtil.DelayCall(waittime, () =>
+        {
+            if (view.mTransform.Alive() is not { } root) return;
+            root.Object.Active = true;
+            RefreshAutoEffects();
+        });
+    }
+}

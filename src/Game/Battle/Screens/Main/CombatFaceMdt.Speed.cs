@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+// Faster, slower, and not at all.
+partial class CombatFaceMdt
+{
+    bool isDecelerationing;
+    float decelerationingTimeScale = 1, mindecelerationTimeScale = 0.2f, decelerationSpeed = 2;
+
+    static Clock Clock => RunningGame.Current.Clock;
+
+    public void OnGameSpeedClick()
+    {
+        var now = isDecelerationing ? decelerationingTimeScale : Clock.Scale;
+        ZORUR.GameDataMgr.functionData.IsOpenGameSpeed(Flow.PaserGameSpeed(now), isTip: true);      // says what is still locked
+        Flow.SetGameSpeed(isAddTimeScale: !isDecelerationing);
+        decelerationingTimeScale = isDecelerationing ? Flow.GameSpeed : Clock.Scale;
+        ShowGameSpeed(decelerationingTimeScale);
+    }
+
+    void ShowGameSpeed(float speed) => view.gameSpeed_sp.Text = string.Create(CultureInfo.InvariantCulture, $"x{Flow.PaserGameSpeed(speed)}");
+
+    public void SettingGameSpeed(ZEvent ev)
+    {
+        if (ev.arg is not bool isUsable) return;
+        view.gameSpeed_sp.SetTouchable(isUsable);
+        JSUtil.SetHui(view.gameSpeedBg_sp, isUsable);
+    }
+
+    /// <summary>Time stands almost still, and then comes back.</summary>
+    public void OnDecelerationClick()
+    {
+        if (isDecelerationing) return;
+        isDecelerationing = true;
+        decelerationingTimeScale = Clock.Scale;
+        Clock.Scale = mindecelerationTimeScale;
+    }
+
+    void UpdateSlowMotion(float delta)
+    {
+        if (!isDecelerationing || Clock.Scale <= 0) return;
+        var scale = Clock.Scale + decelerationSpeed * delta;
+        isDecelerationing = scale < decelerationingTimeScale;
+        Clock.Scale = isDecelerationing ? scale : decelerationingTimeScale;
+    }
+
+    public void OnPauseButtonClick()
+    {
+        if (Clock.Scale <= 0) return;
+        ZEventCenter.AddEventListener(GameMgr.GAME_PAUSE, OnPauseBack);
+        ZAD.TimeMgr.AddTimeScale(0, TimeMgr.GAMESPEED);
+        ZORUR.FaceCenter.OpenCombatPauseeFace();
+    }
+
+    public void OnPauseBack(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(GameMgr.GAME_PAUSE, OnPauseBack);
+        ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+// The clock, the waves, and the waves of the illusion trial.
+partial class CombatFaceMdt
+{
+    const int WavesText = 405, LastWaveText = 408, DailyCopperWaves = 5, HurryFrom = 10;
+    const float NextWaveAfter = 5, ElementAfter = 3;
+
+    VorudTip? _vorudTip;
+    VorudCurNpcElement? _npcElement;
+    TweenColor? _timeTween;
+    (int Wave, int Of) shownWave;
+    int shownTime = -1;
+
+    void InitClock()
+    {
+        view.Label_time_txt.Object.Active = Stage.is_time_not == 1;
+        _timeTween = Stage.is_time_not == 1 ? view.Label_time_txt.Get<TweenColor>() : null;
+        (shownTime, shownWave) = (-1, default);
+    }
+
+    void UpdateClock(GameMgr battle)
+    {
+        if (Stage.is_time_not != 1) return;
+        if (battle.time != shownTime) view.Label_time_txt.Text = JSUtil.GetTime(shownTime = battle.time);
+        if (battle.time <= HurryFrom && _timeTween.Alive() is { Enabled: false } warning) warning.PlayForward();
+    }
+
+    void UpdateWaves()
+    {
+        var isPlate = view.Sprite_npc_boshu_sp.Object.Active;
+        if (!isPlate && !view.Label_boci_txt.Object.Active) return;
+        var total = Flow.functionType == FunctionType.CBT_daily_copper && isPlate ? DailyCopperWaves : NpcMgr.instance.TotalRound;
+        var wave = (Math.Clamp(NpcMgr.instance.curRound + 1, 1, Math.Max(1, total)), total);
+        if (wave == shownWave) return;
+        shownWave = wave;
+        if (isPlate) view.Label_npc_boshu_txt.Text = JSUtil.FormatUIString(WavesText, wave.Item1, total);
+        view.Label_boci_txt.Text = string.Create(CultureInfo.InvariantCulture, $"{wave.Item1}/{total}");
+    }
+
+    void SetUpVorud()
+    {
+        if (!Stage.isAutoCreatNpc)
+        {
+            Listen(GameMgr.BATTLE_ENDED, CallbackNpcBirthty);
+            LoadRow<VorudCurNpcElement>("CombatVorud/CurNpcElement", made => (_npcElement = made).Init());
+        }
+        view.Sprite_npc_boshu_sp.Object.Active = true;
+        LoadRow<VorudTip>("CombatVorud/VorudTip", made => (_vorudTip = made).RefreshFile(Battle?.vorudTip?.id ?? 0));
+    }
+
+    /// <summary>The player has read which element comes when: the first wave may come.</summary>
+    public void PlayVorudTipEnd(ZEvent ev)
+    {
+        _vorudTip?.OnDestroy();
+        _vorudTip = null;
+        if (Battle == null) return;
+        if (Stage.isAutoCreatNpc) Raise(NpcMgr.CurentGroupDeath_NPC);
+        else ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, NpcMgr.instance.curRound, NpcMgr.instance.TotalRound));
+    }
+
+    /// <summary>Between two waves the player learns what the next one is.</summary>
+    public void CallbackNpcBirthty(ZEvent ev)
+    {
+        if (ev is not { arg: int current, arg1: int total } || current >= total - 1) return;
+        LoadRow<NpcActiveTip>("CombatVorud/NpcActiveTip", tip =>
+        {
+            var order = Util.GetArticle_Int(Battle?.vorudTip?.order ?? "");
+            if (current < order.Length - 1)
+            {
+                var element = NpcMgr.instance.GetElement(current + 1);
+                tip.RefreshFile(current + 2, element);
+                delayIdList.Add(BehaviourUtil.DelayCall(ElementAfter, () => _npcElement?.Play(element)));
+            }
+            else
+            {
+                tip.RefreshFile(JSUtil.FormatUIString(LastWaveText));
+                _npcElement?.SetElementState(false);
+            }
+            delayIdList.Add(BehaviourUtil.DelayCall(NextWaveAfter, static () => Raise(NpcMgr.CurentGroupDeath_NPC)));
+        });
+    }
+
+    /// <summary>The alliance boss is open for ten minutes twice a day; who still fights half an hour later has lost.</summary>
+    static bool IsAllianceBossOver()
+    {
+        if (ZORUR.GameDataMgr.levelData.curMapID is not (996001 or 996002)) return false;
+        return IsIn(12) || IsIn(19);
+
+        static bool IsIn(int hour) => JSUtil.isOverTime_H_M_S(hour, 10, 0) && !JSUtil.isOverTime_H_M_S(hour, 40, 0);
+    }
+
+    void BossKill(ZEvent ev) => Raise(GameMgr.COMBAT_WIN);
+
+    void BossFinish(ZEvent ev)
+    {
+        const int Closed = 3;
+        if (Features.Number("crossWorldBossData.state") == Closed && Features.Number("crossWorldBossData.bossHp") > 0) Raise(GameMgr.COMBAT_WIN);
+    }
+}

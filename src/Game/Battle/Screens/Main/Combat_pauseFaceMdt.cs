@@ -1,0 +1,106 @@
+namespace Bannerhall.Game;
+
+[Template("UI/CombatUI/CombatPauseFace")]
+public sealed partial class CombatPauseUIPanel : PanelBase
+{
+    [At] public SceneObject Button_back_go, Button_quilt_go, Button_close_go, Button_low_go, Button_medium_go, Button_high_go;
+    [At] public Sprite Sprite_low_selete_sp, Sprite_medium_selete_sp, Sprite_high_selete_sp;
+    [At] public Label Label_low_txt, Label_medium_txt, Label_high_txt;
+}
+
+/// <summary>Holds the battle: go on, give up, or change how much is drawn.</summary>
+public sealed class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPanel>
+{
+    const int LockedText = 40407;
+    const string ChosenPicture = "xuanzeanniu_xuanzhong", OtherPicture = "xuanzeanniu_weixuanzhong";
+
+    static readonly Color seleteCor = Color.White, unSeleteCor = Color.FromBytes(124, 91, 75);
+
+    /// <summary>The player may not leave: it is his first time in a stage that teaches him something.</summary>
+    bool isCanBack;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CombatPauseFace);
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(OnClickContinueBtn);
+        view.Button_back_go.OnTap(OnClickContinueBtn);
+        view.Button_quilt_go.OnTap(OnClickBackBtn);
+        view.Button_low_go.OnTap(() => SetQuality(0));
+        view.Button_medium_go.OnTap(() => SetQuality(1));
+        view.Button_high_go.OnTap(() => SetQuality(2));
+    }
+
+    public override void OnOpen()
+    {
+        const int AboveBattle = 5;
+        if (view.panel is { } panel) panel.Depth += AboveBattle;
+        isCanBack = ZORUR.LevelMgr.checkPointCfg is { guide_or_not: 1 } && GameMgr.instance?.checkPoint is { stars: 0 };
+        if (view.Button_quilt_go.Get<Sprite>() is { } leave) leave.Color = isCanBack ? new Color(0, 1, 1) : Color.White;
+        HoldClock(true);
+        SetGameQuatilyToggle(Player.gameQuatilly);
+    }
+
+    public override void OnClose() => HoldClock(false);
+
+    static void HoldClock(bool isHeld)
+    {
+        if (GameMgr.instance is { } battle) battle.IsTimeLock = !isHeld;
+    }
+
+    public void OnClickContinueBtn()
+    {
+        ZORUR.FaceCenter.CloseCombatPauseFace();
+        Raise(GameMgr.GAME_PAUSE);
+    }
+
+    public void OnClickBackBtn()
+    {
+        if (isCanBack)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(LockedText));
+            return;
+        }
+        if (GameMgr.instance is { functionType: var kind } && CountsWhatWasDone(kind))
+        {
+            Raise(GameMgr.GAME_PAUSE);
+            Raise(GameMgr.COMBAT_WIN);
+            if (kind == FunctionType.CBT_CROSS_WORLD_BOSS) go!.Active = false;
+            return;
+        }
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.SETTING_GAME_SPEED, false));
+        ZORUR.LevelMgr.GiveUp();
+    }
+
+    static bool CountsWhatWasDone(FunctionType kind) => kind is FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_Friend_boss
+        or FunctionType.CBT_Shili_boss or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine
+        or FunctionType.CBT_zhengba_building_boss or FunctionType.CBT_CROSS_WORLD_BOSS;
+
+    void SetQuality(int quality)
+    {
+        SetGameQuatilyToggle(quality);
+        Player.WriteSystemSetData((int)GameSystermType.gameQuatily, quality);
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SET_GAME_QUATILY, quality));
+    }
+
+    public void SetGameQuatilyToggle(int quatily)
+    {
+        SetGameQuatilyState(view.Sprite_low_selete_sp, view.Label_low_txt, quatily == 0);
+        SetGameQuatilyState(view.Sprite_medium_selete_sp, view.Label_medium_txt, quatily == 1);
+        SetGameQuatilyState(view.Sprite_high_selete_sp, view.Label_high_txt, quatily == 2);
+    }
+
+    static void SetGameQuatilyState(Sprite bg, Label lb, bool isState) =>
+        (bg.SpriteName, lb.Color) = (isState ? ChosenPicture : OtherPicture, isState ? seleteCor : unSeleteCor);
+
+    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
+}
+
+partial class FaceCenter
+{
+    public Combat_pauseFaceMdt? combat_pauseFaceMdt;
+    public void OpenCombatPauseeFace() => Open(ref combat_pauseFaceMdt);
+    public void CloseCombatPauseFace() => Close(combat_pauseFaceMdt);
+}

@@ -1,0 +1,155 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+public enum ReplayPlayType
+{
+    /// <summary>Idle.</summary>
+    None,
+
+    /// <summary>The next battle is to be recorded.</summary>
+    REC,
+
+    RECing,
+    PlayREC,
+}
+
+/// <summary>Records battles between players as they are seen, and shows them again.</summary>
+public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
+{
+    public const string REC_COMPRESS = "REC_zipCOMPRESS", EnterCheckPoint = nameof(EnterCheckPoint), OpenHurtInfo = nameof(OpenHurtInfo);
+
+    /// <summary>The last recording, packed for the server once <see cref="REC_COMPRESS"/> has been raised.</summary>
+    public string curJson { get; private set; } = "";
+
+    public ReplayPlayType playType { get; private set; }
+    public ReplayData? replayData { get; private set; }
+
+    /// <summary>The fight has begun: steps are timed from here.</summary>
+    public bool IsStartREC { get; private set; }
+
+    double time;
+    int frameNum;
+
+    public ReplayMgr() => ZEventCenter.AddEventListener(GameMgr.GET_REPLAYDATA, GetReplayData);
+
+    public bool IsPlayREC => playType == ReplayPlayType.PlayREC;
+
+    /// <summary>Ask before gathering the values of a step.</summary>
+    public bool IsRecording => IsStartREC && playType == ReplayPlayType.RECing;
+
+    static double Now => RunningGame.Current.Clock.RealTime;
+
+    /// <summary>The next battle is to be recorded.</summary>
+    public void StartRecording() => playType = ReplayPlayType.REC;
+
+    /// <summary>The battle's scene stands.</summary>
+    public void StartREC()
+    {
+        EDebug.Log($"回放录像模式:{playType}");
+        if (playType != ReplayPlayType.REC) return;
+        ZEventCenter.AddEventListener(GameMgr.COMBATHURT, CombatHurt);
+        playType = ReplayPlayType.RECing;
+        replayData = new ReplayData(Mine(), ZAD.CSGameDataMgr.playerData.currentOtherPlayer?.GetRECOtherPlayer() ?? new());
+        IsStartREC = false;
+    }
+
+    static ReplayOtherPlayer Mine()
+    {
+        var player = ZAD.CSGameDataMgr.playerData;
+        return new()
+        {
+            roleId = player.ID, name = player.name, power = player.power,
+            heroInfoList = [.. ZAD.CSGameDataMgr.heroData.GetFightingHeroUntis2()
+                .Select(static hero => new ReplayHeroUnit { id = hero.id, hp = hero.hp, lv = hero.lv, movespeed = hero.movespeed })],
+        };
+    }
+
+    /// <summary>The fight begins; so does the clock of a recording, and of one that is played.</summary>
+    public void ResetREC()
+    {
+        if (playType == ReplayPlayType.None) return;
+        if (playType == ReplayPlayType.RECing) NoteFullHealth();
+        IsStartREC = true;
+        frameNum = 0;
+        time = Now;
+        AllUpdate.AddUpdate(this);
+    }
+
+    // Who plays it back gives the units no bonuses: what they have from them belongs to their health.
+    void NoteFullHealth()
+    {
+        foreach (var hero in HeroMgr.instance.GetAllHeros()) Note(replayData!.mine, hero);
+        foreach (var enemy in NpcMgr.instance.GetAllMonsters()) Note(replayData!.enemy, enemy);
+
+        static void Note(ReplayOtherPlayer side, CombatEntity unit)
+        {
+            if (side.GetHeroUnit(unit.id) is { } hero) hero.hp = unit.maxHp;
+        }
+    }
+
+    public void ZUpdate()
+    {
+        frameNum++;
+        if (IsPlayREC && replayData != null) PlayDueSteps(replayData);
+    }
+
+    /// <summary>Notes a step down.</summary>
+    /// <param name="unit">Null for what belongs to no unit; effects never do.</param>
+    /// <param name="datas">What the kind's class takes.</param>
+    public void AddData(ReplayExecuteType type, CombatEntity? unit, params object?[] datas)
+    {
+        if (!IsRecording || ReplayBase.Make(type) is not { } step) return;
+        if (type is ReplayExecuteType.Effect or ReplayExecuteType.GameSpeed) unit = null;
+        step.Take(datas);
+        (step.replayType, step.frameNum, step.doTime) = ((int)type, frameNum, (float)(Now - time));
+        (step.heroId, step.IsEnemy) = (unit?.id ?? 0, ReplayBase.SideOf(unit));
+        var key = string.Create(CultureInfo.InvariantCulture, $"{step.heroId}_{step.IsEnemy}");
+        step.id = replayData!.GetReplayDatas(key)?.Count ?? 0;
+        replayData.AddReplayBase(key, step);
+    }
+
+    public void CombatHurt(ZEvent ev)
+    {
+        if (ev is not { arg: int id, arg1: bool isOwn, arg2: float damage } || replayData is not { } battle) return;
+        if ((isOwn ? battle.mine : battle.enemy).GetHeroUnit(id) is { } hero) hero.hurt += damage;
+    }
+
+    /// <summary>The battle is over. Its recording is packed beside the game; <see cref="REC_COMPRESS"/> follows in any case.</summary>
+    public void EndREC(bool isWin)
+    {
+        var text = "";
+        if (playType == ReplayPlayType.RECing && replayData is { } battle)
+        {
+            battle.isWin = isWin;
+            battle.SetJson();
+            text = battle.ToJson();
+        }
+        ClearEnd();
+        curJson = text;
+        RunningGame.Current.StartThread("zipRec", () =>
+        {
+            var packed = "";
+            try
+            {
+                packed = Util.ToBase64String(Util.ZipCompress(text));
+            }
+            catch (Exception error)
+            {
+                EDebug.LogError(error);      // the battle's end must not wait for a recording that cannot be kept
+            }
+            WaitMainThread.Wait(() =>
+            {
+                curJson = packed;
+                ZEventCenter.DispatchEvent(new ZEvent(REC_COMPRESS));
+            });
+        });
+    }
+
+    public void ClearEnd()
+    {
+        if (playType == ReplayPlayType.RECing) ZEventCenter.RemoveEventListener(GameMgr.COMBATHURT, CombatHurt);
+        (playType, IsStartREC, replayData) = (ReplayPlayType.None, false, null);
+        AllUpdate.RemoveUpdate(this);
+    }
+}

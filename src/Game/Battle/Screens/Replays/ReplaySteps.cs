@@ -1,0 +1,202 @@
+using System.Globalization;
+using static Bannerhall.Game.ReplayText;
+
+namespace Bannerhall.Game;
+
+/// <summary>The speed it was fought at. Who watches keeps his own.</summary>
+public sealed class ReplayGameSpeed : ReplayBase
+{
+    public float gameSpeed;
+
+    public override void Take(object?[] datas) => gameSpeed = (float)datas[0]!;
+    protected override string Write() => Join(gameSpeed);
+    protected override void Parse(string[] fields) => gameSpeed = Float(fields[0]);
+}
+
+public sealed class ReplayAnimation : ReplayBase
+{
+    public string aniType = "";
+    public float playTime;
+
+    public override void Take(object?[] datas) => (aniType, playTime) = ((string)datas[0]!, (float)datas[1]!);
+    protected override string Write() => Join(aniType, playTime.ToString(CultureInfo.InvariantCulture));
+    protected override void Parse(string[] fields) => (aniType, playTime) = (fields[0], Float(fields[1]));
+    public override void Execute() => Entity?.characterAnim.Alive()?.Play(aniType, playTime, false);
+}
+
+public sealed class ReplayMove : ReplayBase
+{
+    public Vector3 target;
+
+    public override void Take(object?[] datas) => (target, currentPoint) = ((Vector3)datas[0]!, (Vector3)datas[1]!);
+    protected override string Write() => Join(target.X, target.Y, target.Z, currentPoint);
+    protected override void Parse(string[] fields) => (target, currentPoint) = (new(Float(fields[0]), Float(fields[1]), Float(fields[2])), PointIn(fields, 3));
+
+    public override void Execute()
+    {
+        if (Entity is not { } unit) return;
+        PlaceUnit(unit);
+        unit.UpdateTargetPos(target);
+    }
+}
+
+public sealed class ReplayStopMove : ReplayBase
+{
+    public int isPlayAnim;
+    public Vector3 rotation;
+
+    public override void Take(object?[] datas) => (isPlayAnim, rotation, currentPoint) = (datas[0] is true ? 1 : 0, (Vector3)datas[1]!, (Vector3)datas[2]!);
+    protected override string Write() => Join(isPlayAnim, rotation.X, rotation.Y, rotation.Z, currentPoint);
+
+    protected override void Parse(string[] fields) =>
+        (isPlayAnim, rotation, currentPoint) = (Int(fields[0]), new(Float(fields[1]), Float(fields[2]), Float(fields[3])), PointIn(fields, 4));
+
+    public override void Execute()
+    {
+        if (Entity is not { } unit) return;
+        PlaceUnit(unit);
+        unit.Transform.Euler = rotation;
+        unit.StopMove(isPlayAnim == 1);
+    }
+}
+
+/// <summary>A skill that moves its caster or those it reaches.</summary>
+public sealed class ReplayUnitState : ReplayBase
+{
+    public int skillId;
+    public Vector3 rotation;
+    public List<HitTarget> hitTargets = [];
+
+    public override void Take(object?[] datas)
+    {
+        (skillId, rotation, currentPoint) = ((int)datas[0]!, (Vector3)datas[1]!, (Vector3)datas[3]!);
+        foreach (var unit in datas[2] as List<CombatEntity> ?? []) hitTargets.Add(new HitTarget(unit.id, SideOf(unit)));
+    }
+
+    protected override string Write() =>
+        Join(skillId, rotation.X, rotation.Y, rotation.Z, string.Concat(hitTargets.Select(static target => target.GetJsonStr() + "&")), currentPoint);
+
+    protected override void Parse(string[] fields)
+    {
+        (skillId, rotation, currentPoint) = (Int(fields[0]), new(Float(fields[1]), Float(fields[2]), Float(fields[3])), PointIn(fields, 5));
+        hitTargets = [.. fields[4].Split('&', StringSplitOptions.RemoveEmptyEntries).Select(HitTarget.Read)];
+    }
+
+    public override void Execute()
+    {
+        if (Entity is not { } unit) return;
+        unit.Transform.Euler = rotation;
+        PlaceUnit(unit);
+        if (unit.fightCtrl is not { } skills) return;
+        if (ZAD.CfgDataMgr.GetskillCfg(skillId) is not { } row)
+        {
+            EDebug.LogError($"该{skillId}技能配置文件不存在！");
+            return;
+        }
+        skills.SkillShift(row, EMoveEvent.SKILL_RST_AFTER, [.. hitTargets.Select(static target => GetEntity(target.id, target.IsEnemy)).OfType<CombatEntity>()]);
+    }
+}
+
+public sealed class ReplayEffect : ReplayBase
+{
+    public int isPlayShoot, effectid, srcId, srcIsEnemy, hostId, hostIsEnemy, isatk, tag, skillID;
+    public float lifetime, speed;
+    public Vector3 point;
+
+    public override void Take(object?[] datas)
+    {
+        var (source, host) = (datas[2] as CombatEntity, datas[3] as CombatEntity);
+        (effectid, srcId, srcIsEnemy, hostId, hostIsEnemy) = ((int)datas[1]!, source?.id ?? 0, SideOf(source), host?.id ?? 0, SideOf(host));
+        point = (Vector3)datas[4]!;
+        if (datas[0] is not true)
+        {
+            lifetime = (float)datas[5]!;
+            return;
+        }
+        (isPlayShoot, speed, isatk, tag, skillID) = (1, (float)datas[5]!, datas[6] is true ? 1 : 0, Convert.ToInt32(datas[7], CultureInfo.InvariantCulture), (int)datas[8]!);
+    }
+
+    protected override string Write() =>
+        Join(isPlayShoot, effectid, srcId, srcIsEnemy, lifetime, point.X, point.Y, point.Z, hostId, hostIsEnemy, speed, isatk, tag, skillID);
+
+    protected override void Parse(string[] fields)
+    {
+        (isPlayShoot, effectid, srcId, srcIsEnemy, lifetime) = (Int(fields[0]), Int(fields[1]), Int(fields[2]), Int(fields[3]), Float(fields[4]));
+        point = new(Float(fields[5]), Float(fields[6]), Float(fields[7]));
+        (hostId, hostIsEnemy, speed, isatk, tag, skillID) = (Int(fields[8]), Int(fields[9]), Float(fields[10]), Int(fields[11]), Int(fields[12]), Int(fields[13]));
+    }
+
+    public override void Execute()
+    {
+        if (GetEntity(srcId, srcIsEnemy) is not { } source) return;
+        var host = GetEntity(hostId, hostIsEnemy);
+        if (isPlayShoot == 1) ZAD.EffectMgr.PlayShoot(effectid, source, host, speed, isatk == 1, point, (UnitTag)tag, skillID);
+        else ZAD.EffectMgr.PlayEffect(effectid, source, lifetime, point, host, isShowInBlack: false, playSpeed: 1);
+    }
+}
+
+/// <summary>Health lost or won.</summary>
+public sealed class ReplayBlood : ReplayBase
+{
+    public int isReduce, srcId, srcIsEnemy, damageType, type, NearDeathProtect, buffId;
+    public float delta;
+
+    public override void Take(object?[] datas)
+    {
+        delta = (float)datas[1]!;
+        if (datas[0] is not true) return;
+        var source = datas[2] as CombatEntity;
+        (isReduce, srcId, srcIsEnemy) = (1, source?.id ?? 0, SideOf(source));
+        (damageType, NearDeathProtect, buffId) = ((int)(EDamageType)datas[3]!, datas[4] is true ? 1 : 0, (int)datas[5]!);
+    }
+
+    protected override string Write() => Join(isReduce, delta, srcId, srcIsEnemy, damageType, type, NearDeathProtect, buffId);
+
+    protected override void Parse(string[] fields)
+    {
+        (isReduce, delta, srcId, srcIsEnemy, damageType, type) = (Int(fields[0]), Float(fields[1]), Int(fields[2]), Int(fields[3]), Int(fields[4]), Int(fields[5]));
+        (NearDeathProtect, buffId) = (fields.Length > 6 ? Int(fields[6]) : 0, fields.Length > 7 ? Int(fields[7]) : 0);
+    }
+
+    public override void Execute()
+    {
+        if (Entity is not { } unit) return;
+        if (isReduce == 1) unit.ReduceHP(delta, GetEntity(srcId, srcIsEnemy), (EDamageType)damageType, isRepaly: true, neardeathprotect: NearDeathProtect == 1, buffId: buffId);
+        else unit.AddHP(delta);
+    }
+}
+
+public sealed class ReplayDead : ReplayBase
+{
+    public override void Take(object?[] datas) => currentPoint = (Vector3)datas[0]!;
+    protected override string Write() => Join(currentPoint);
+    protected override void Parse(string[] fields) => currentPoint = PointIn(fields, 0);
+    public override void Execute() => Entity?.ReplayDead();
+}
+
+public sealed class ReplayHeroAttr : ReplayBase
+{
+    public string key = "";
+    public float value;
+
+    public override void Take(object?[] datas) => (key, value) = ((string)datas[0]!, (float)datas[1]!);
+    protected override string Write() => Join(key, value);
+    protected override void Parse(string[] fields) => (key, value) = (fields[0], Float(fields[1]));
+    public override void Execute() => Entity?.SetAttr(key, value);
+}
+
+public sealed class ReplayRage : ReplayBase
+{
+    public float delta;
+
+    public override void Take(object?[] datas) => delta = (float)datas[0]!;
+    protected override string Write() => Join(delta);
+    protected override void Parse(string[] fields) => delta = Float(fields[0]);
+
+    public override void Execute()
+    {
+        if (Entity is not { } unit) return;
+        if (delta <= -unit.maxRage) unit.rage = 0;      // spent on a cast, which shows no number
+        else unit.AddRage(delta);
+    }
+}

@@ -1,0 +1,176 @@
+namespace Bannerhall.Game;
+
+[Template("UI/ArenaUI/HurtInfoPnl")]
+public sealed partial class HurtInfoPnlPanel : PanelBase
+{
+    [At("bg_go")]                  public SceneObject bg_go;
+    [At("bg_go/BG")]               public UiRect BG;
+    [At("bg_go/UpHightRank_sp")]   public Sprite UpHightRank_sp;
+    [At("bg_go/UpHightRank_sp/UpHightRank_txt")] public Label UpHightRank_txt;
+    [At("TeamAddEXP_go")]          public SceneObject TeamAddEXP_go;
+    [At("TeamAddEXP_go/ShareBtn_sp")] public Sprite ShareBtn_sp;
+    [At("playerbg/player01_win_txt")]   public Label player01_win_txt;
+    [At("playerbg/player01_lose_txt")]  public Label player01_lose_txt;
+    [At("playerbg/player01_Power_txt")] public Label player01_Power_txt;
+    [At("playerbg/player02_txt")]       public Label player02_txt;
+    [At("playerbg/player02_lose_txt")]  public Label player02_lose_txt;
+    [At("playerbg/player02_Power_txt")] public Label player02_Power_txt;
+    [At("playerbg/Win_sp")]        public Sprite Win_sp;
+    [At("playerbg/Lose_sp")]       public Sprite Lose_sp;
+    [At("playerbg/VS_sp")]         public Sprite VS_sp;
+    [At("Player1GridScrollView_pn")] public Panel Player1GridScrollView_pn;
+    [At("Player1GridScrollView_pn/Player1Grid_go")] public Grid Player1Grid_go;
+    [At("Player2GridScrollView_pn")] public Panel Player2GridScrollView_pn;
+    [At("Player2GridScrollView_pn/Player2Grid_go")] public Grid Player2Grid_go;
+    [At("BackBtn_sp")]             public Sprite BackBtn_sp;
+}
+
+/// <summary>Both sides of a battle between players, with what every hero did.</summary>
+public sealed class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
+{
+    const string WonPicture = "shengfang", LostPicture = "baifnag";
+    const int PowerText = 123, ShareText = 10001, UsualHeroes = 4;
+
+    /// <summary>One side, wherever the battle was recorded.</summary>
+    sealed record Side(string Name, double Power, List<HeroUnit> Heroes)
+    {
+        public static readonly Side None = new("", 0, []);
+        public double Top => Heroes is [var first, ..] ? first.hurt : 0;
+    }
+
+    readonly List<HurtItem> items = [];
+
+    /// <summary>0 the battle just fought, 1 the replay just watched, 2 the cross-server arena.</summary>
+    int flag;
+
+    bool win, isViewBackBtn;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HurtInfo);
+    public override int needPanelNum => 3;
+
+    static GameDataMgr Data => ZORUR.GameDataMgr;
+
+    /// <summary>Whether it was won, whether this screen ends the battle, and where the two sides are found.</summary>
+    public override void SetData(object?[] datas) =>
+        (win, isViewBackBtn, flag) = (datas.ElementAtOrDefault(0) is true, datas.ElementAtOrDefault(1) is true, datas.ElementAtOrDefault(2) as int? ?? 0);
+
+    public override void OnInit() => JSUtil.SetAnchor(view.BG, 391, -305, 6, -6, go, 2);
+
+    public override void OnOpen()
+    {
+        view.Player1GridScrollView_pn.Depth = view.Player2GridScrollView_pn.Depth = view.depth + 1;
+        view.ShareBtn_sp.OnTap(static () => FloatTextMgr.Show(JSUtil.FormatUIString(ShareText)));
+        view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
+        view.bg_go.OnTap(OnClickClose);
+        SetDataView();
+    }
+
+    void OnClickClose()
+    {
+        if (!isViewBackBtn) ZORUR.FaceCenter.CloseHurtInfoFace();
+    }
+
+    (Side Mine, Side Other) FindSides() => flag switch
+    {
+        0 => (new(Data.playerData.Name, Data.playerData.Power, Data.heroData.GetHeroListAllFighting()),
+              Data.playerData.currentOtherPlayer is { } other ? new(other.name, other.power, other.GetHeroList()) : Side.None),
+        1 when ReplayMgr.Instance.Watched is { } replay => (Of(replay.mine), Of(replay.enemy)),
+        2 => (Of("arenaInterServiceData.ourPlayerData", "GetOurHeroUnits"), Of("arenaInterServiceData.enemyPlayerData", "GetEnemyHeroUnits")),
+        _ => (Side.None, Side.None),
+    };
+
+    static Side Of(JSReplayPlayer? player) => player == null ? Side.None
+        : new(player.name, player.power, [.. player.heroInfoList.Select(static hero => new HeroUnit(hero.id) { lv = hero.lv, hurt = hero.hurt })]);
+
+    static Side Of(string player, string heroes) => new(Features.Find(player + ".name") as string ?? "", Features.Number(player + ".power"),
+        Features.Find("arenaInterServiceData." + heroes) as List<HeroUnit> ?? []);
+
+    void SetDataView()
+    {
+        var (mine, other) = FindSides();
+        view.BackBtn_sp.Object.Active = isViewBackBtn;
+        ShowRank();
+        (view.player01_win_txt.Text, view.player01_lose_txt.Text) = win ? (mine.Name, "") : ("", mine.Name);
+        (view.player02_txt.Text, view.player02_lose_txt.Text) = win ? ("", other.Name) : (other.Name, "");
+        (view.Win_sp.SpriteName, view.Lose_sp.SpriteName) = win ? (WonPicture, LostPicture) : (LostPicture, WonPicture);
+        view.player01_Power_txt.Text = JSUtil.FormatUIString(PowerText, mine.Power);
+        view.player02_Power_txt.Text = JSUtil.FormatUIString(PowerText, other.Power);
+        SortHurt(mine.Heroes);
+        SortHurt(other.Heroes);
+        var most = Math.Max(mine.Top, other.Top);
+        ClearItems();
+        Fill(mine, view.Player1Grid_go, view.Player1GridScrollView_pn, HurtItem.LeftTemplate, most);
+        Fill(other, view.Player2Grid_go, view.Player2GridScrollView_pn, HurtItem.RightTemplate, most);
+    }
+
+    /// <summary>A fight that was won may have brought the player higher than ever.</summary>
+    void ShowRank()
+    {
+        var (challenged, best) = (Features.Number("arenaData.challengerRank"), Features.Number("arenaData.maxRank"));
+        view.UpHightRank_sp.Object.Active = win && flag == 0 && challenged < best;
+        view.UpHightRank_txt.Text = $"+{best - challenged}";
+    }
+
+    public static void SortHurt(List<HeroUnit> list) => list.Sort(static (one, other) => other.hurt.CompareTo(one.hurt));
+
+    void Fill(Side side, Grid grid, Panel list, string template, double most)
+    {
+        var shown = ZORUR.LevelMgr.checkPointCfg is { IsExtryHero: true } ? side.Heroes.Count : Math.Min(UsualHeroes, side.Heroes.Count);
+        foreach (var hero in side.Heroes.Take(shown))
+        {
+            if (UnitTemplates.FindAny(template) is not { } found) break;
+            var row = AddRow<HurtItem>(found, grid.Object);
+            row.SetData(hero.id, hero.hurt, hero.lv, most);
+            items.Add(row);
+        }
+        grid.Reposition();
+        JSUtil.SettingScrollView(grid, list, side.Heroes.Count);
+    }
+
+    void ClearItems()
+    {
+        foreach (var row in items)
+            if (row.mTransform.Alive() is { } old) old.SetParent(null);      // gone from the grid at once, not with the next frame
+        ItemBase.ClearItemBase(items);
+    }
+
+    public override void OnClose() => ClearItems();
+    public override void OnDestroy() => ClearItems();
+}
+
+/// <summary>One hero of either side. The two templates mirror each other.</summary>
+[Template(LeftTemplate)]
+public sealed partial class HurtItem : ItemBase
+{
+    public const string LeftTemplate = "UI/ArenaUI/HurtItem_Left", RightTemplate = "UI/ArenaUI/HurtItem_Right";
+    const int LevelText = 7;
+
+    [At("Left/Icon_sp")] Widget icon;
+    [At("Left/Hurt")]    Label hurt;
+    [At("Left/Lv")]      Label level;
+    [At("Left/hurtBar")] Sprite hurtBar;
+    InstanceIconItem? Icon;
+
+    public void SetData(uint id, double _hurt, uint lv, double maxHurt)
+    {
+        Icon = new InstanceIconItem(icon, IconType.Icon_hero);
+        Icon.SetIconType(() => Icon.HeroIcon!.InitializeLocal(id));
+        hurt.Text = JSUtil.FormatDoubleToString(_hurt);
+        level.Text = JSUtil.FormatUIString(LevelText, lv);
+        hurtBar.FillAmount = maxHurt > 0 ? (float)(_hurt / maxHurt) : 0;
+    }
+
+    public override void OnDestroy()
+    {
+        Icon?.OnDestroy();
+        Icon = null;
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public HurtInfoFaceMdt? hurtInfoFaceMdt;
+    public void OpenHurtInfoFace(object?[] datas) => Open(ref hurtInfoFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseHurtInfoFace() => Close(hurtInfoFaceMdt);
+}

@@ -1,0 +1,82 @@
+namespace Bannerhall.Game;
+
+[Template("UI/CombatUI/HurtRecordFace")]
+public sealed partial class HurtRecordUIPanel : PanelBase
+{
+    [At("hurt_pn")] public Panel hurt_pn;
+    [At("hurt_pn/Grid_hero_list")] public List<SceneObject> Grid_hero_list;
+}
+
+/// <summary>Who of the player's heroes did how much in the last battle.</summary>
+public sealed class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
+{
+    readonly List<HeroHurtItem> heroHurtItemList = [];
+    List<HeroUnit> heroUnitList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HurtRecordFace);
+
+    /// <summary>The heroes; the line-up when none are given.</summary>
+    public override void SetData(object?[] datas) =>
+        heroUnitList = datas is [List<HeroUnit> given, ..] ? given : ZORUR.GameDataMgr.playerData.GetHeroUnitList_AllFighting();
+
+    public override void OnInit()
+    {
+        heroHurtItemList.Clear();
+        foreach (var row in view.Grid_hero_list) heroHurtItemList.Add(Row<HeroHurtItem>(row));
+    }
+
+    public override void OnOpen()
+    {
+        view.hurt_pn.Depth = view.depth + 1;
+        heroUnitList.Sort(static (one, other) => other.hurt.CompareTo(one.hurt));
+        var sum = heroUnitList.Sum(static hero => hero.hurt);
+        for (var i = 0; i < heroHurtItemList.Count; i++)
+        {
+            view.Grid_hero_list[i].Active = i < heroUnitList.Count;
+            if (i < heroUnitList.Count) heroHurtItemList[i].UpdateView(heroUnitList[i].id, heroUnitList[i].lv, heroUnitList[i].hurt, sum);
+        }
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(heroHurtItemList);
+}
+
+/// <summary>One hero and his share.</summary>
+[Template("UI/CombatUI/HurtRecordFace", "hero")]
+public sealed partial class HeroHurtItem : ItemBase
+{
+    const int LevelText = 8;
+
+    [At("Sprite_hurtBG/Sprite_hurt")] Sprite spriteHurt;
+    [At("Label_lv")]     Label labelLv;
+    [At("Label_hurt")]   Label labelHurt;
+    [At("Inicon_Icon")]  Widget icon;
+    InstanceIconItem? insIcon;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        insIcon = new InstanceIconItem(icon, IconType.Icon_hero);
+    }
+
+    public void UpdateView(uint heroId, uint lv, double hurt, double sumHurt)
+    {
+        insIcon!.SetIconType(heroId);
+        labelHurt.Text = JSUtil.FormatDoubleToString(hurt);
+        labelLv.Text = JSUtil.FormatUIString(LevelText, lv);
+        spriteHurt.FillAmount = sumHurt > 0 ? (float)(hurt / sumHurt) : 0;
+    }
+
+    public override void OnDestroy()
+    {
+        insIcon?.OnDestroy();
+        insIcon = null;
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public HurtRecordFaceMdt? hurtRecordFaceMdt;
+    public void OpenHurtRecordFace(object?[] datas) => Open(ref hurtRecordFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseHurtRecordFace() => Close(hurtRecordFaceMdt);
+}

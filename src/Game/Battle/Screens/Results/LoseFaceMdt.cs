@@ -1,0 +1,88 @@
+namespace Bannerhall.Game;
+
+[Template("UI/WinUI/LoseUI")]
+public sealed partial class LoseUIPanel : PanelBase
+{
+    [At] public SceneObject Button_back_btn;
+    [At] public Sprite Sprite_Hero_sp, Sprite_mingge_sp, Sprite_equip_sp;
+    [At("NextBtns_go")] public SceneObject nextBtns_go;
+    [At("NextBtns_go/ContinueBtn_sp")]   public SceneObject ContinueBtn_sp;
+    [At("NextBtns_go/StatisticsBtn_sp")] public SceneObject StatisticsBtn_sp;
+    [At("NextBtns_go/RestBtn_sp")]       public SceneObject RestBtn_sp;
+    [At("NextBtns_go/BackBtn_sp")]       public SceneObject BackBtn_sp;
+    [At] public Label Label_title;
+    [At] public Sprite Sprite_title;
+}
+
+/// <summary>A battle is lost: how to become stronger, and where to go from here.</summary>
+public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
+{
+    const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
+
+    readonly ResultRoutes routes = new();
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoseFace);
+
+    static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
+
+    public override void OnInit()
+    {
+        view.Button_back_btn.OnTap(static () => ResultRoutes.Leave());
+        view.ContinueBtn_sp.OnTap(static () => ResultRoutes.Leave());
+        view.Sprite_Hero_sp.OnTap(OnHeroClick);
+        view.Sprite_mingge_sp.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
+        view.Sprite_equip_sp.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
+        view.RestBtn_sp.OnTap(routes.Retry);
+        view.StatisticsBtn_sp.OnTap(ResultRoutes.OpenHurtRecord);
+        view.BackBtn_sp.OnTap(static () => ResultRoutes.Leave(BackTo(Kind)));
+    }
+
+    public override void OnOpen() => PlayAni();
+    public override void OnClose() => routes.StopWaiting();
+
+    void OnHeroClick()
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        heroes.CurSeleteHeroId = (uint)(ZORUR.GameDataMgr.playerData.Fighting?.FirstOrDefault()?.heroID ?? 0);
+        heroes.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
+        ResultRoutes.Leave(PanelID.HeroInfoFace);
+    }
+
+    public static PanelID BackTo(FunctionType kind) => kind switch
+    {
+        >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo => PanelID.AllianceZhengbaFace,
+        FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai => PanelID.Topten_jifen_face,
+        _ => PanelID.MainFace,
+    };
+
+    public void SetMinggeBtnState(bool isActive) => JSUtil.SetButtonState(view.Sprite_mingge_sp.Object, isActive);
+
+    void PlayAni()
+    {
+        switch (Kind)
+        {
+            case FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_mingjiang:
+                view.RestBtn_sp.Active = true;
+                break;
+            case FunctionType.CBT_unionBOSS:
+                view.Sprite_title.SpriteName = AllianceBossDefeat;
+                break;
+            default:
+                view.Sprite_title.SpriteName = Defeat;
+                view.RestBtn_sp.Active = view.ContinueBtn_sp.Active = false;
+                break;
+        }
+        JSUtil.MoveScale(view.Sprite_title.Object, Vector3.Zero, Vector3.One, 0.5f, 0.5f);
+        foreach (var hint in (Component[])[view.Label_title, view.Sprite_Hero_sp, view.Sprite_mingge_sp, view.Sprite_equip_sp])
+            JSUtil.GetAlpha(hint.Object, 0, 1, 0.35f, 1);
+        foreach (var button in (SceneObject[])[view.ContinueBtn_sp, view.StatisticsBtn_sp, view.RestBtn_sp, view.BackBtn_sp])
+            JSUtil.GetAlpha(button, 0, 1, 0.35f, 1.5f);
+    }
+}
+
+partial class FaceCenter
+{
+    public LoseFaceMdt? loseFaceMdt;
+    public void OpenLoseFace() => Open(ref loseFaceMdt);
+    public void CloseLoseFace() => Close(loseFaceMdt);
+}

@@ -1,0 +1,50 @@
+namespace Bannerhall.Game;
+
+/// <summary>The ways out of a result screen that victory and defeat share.</summary>
+sealed class ResultRoutes
+{
+    const string FamousEntries = "EV_MINGJIANGCE_ENTER_COUNT";
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
+
+    /// <summary>Leaves the battle, to a screen if one is asked for.</summary>
+    public static void Leave(PanelID to = PanelID.None)
+    {
+        if (to != PanelID.None) Levels.ExitToPanelID = to;
+        Levels.ExitCheckPoint();
+    }
+
+    /// <summary>The same stage again. Stages of famous generals ask first how many entries are left.</summary>
+    public void Retry()
+    {
+        switch (Kind)
+        {
+            case FunctionType.CBT_normal or FunctionType.CBT_elite:
+                EnterAgain();
+                break;
+            case FunctionType.CBT_mingjiang:
+                ZEventCenter.AddEventListener(FamousEntries, ResMingjiangceRest);
+                Features.Request("MsgLevel.ReqMingjiangceEnterCount");
+                break;
+        }
+    }
+
+    static void EnterAgain() => ZORUR.LevelMgr.EnterCheckPoint((int)Levels.curMapID);
+
+    void ResMingjiangceRest(ZEvent ev)
+    {
+        StopWaiting();
+        EnterAgain();
+    }
+
+    public void StopWaiting() => ZEventCenter.RemoveEventListener(FamousEntries, ResMingjiangceRest);
+
+    /// <summary>Who did how much: the trial's own heroes, or else the line-up.</summary>
+    public static void OpenHurtRecord()
+    {
+        if (Kind == FunctionType.CBT_ProvingGrouds && Features.Find("provingGroundsData.GetFightingHeros") is System.Collections.IEnumerable fought)
+            ZORUR.FaceCenter.OpenHurtRecordFace([fought.Cast<object?>().Select(static entry => Features.Read(entry, "heroUnit")).OfType<HeroUnit>().ToList()]);
+        else ZORUR.FaceCenter.OpenHurtRecordFace([]);
+    }
+}

@@ -1,0 +1,87 @@
+namespace Bannerhall.Game;
+
+/// <summary>A stage is won: goals, experience, rewards, and where to go from here.</summary>
+public sealed class WinFaceMdt : MediatorBase<WinFaceView>
+{
+    const string DarkStar = "huisexingxing", BrightStar = "ui/star";
+    static readonly Color met = new(0, 1, 0), missed = new(0.345f, 0.318f, 0.298f);
+
+    readonly ResultRoutes routes = new();
+    int _heroId = 1003;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.WinFace);
+
+    static bool IsWithoutFight { get => ZORUR.GameDataMgr.pressPower; set => ZORUR.GameDataMgr.pressPower = value; }
+    static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
+
+    public override void OnInit()
+    {
+        view.RestBtn_sp.OnTap(routes.Retry);
+        view.ContinueBtn_sp.OnTap(OnContinueButtonClick);
+        view.BackBtn_sp.OnTap(static () => ResultRoutes.Leave(PanelID.MainFace));
+        view.StatisticsBtn_sp.OnTap(ResultRoutes.OpenHurtRecord);
+    }
+
+    public override void OnOpen()
+    {
+        _heroId = HeroMgr.instance.captain.Alive()?.id ?? ZORUR.GameDataMgr.playerData.Fighting?.FirstOrDefault()?.heroID ?? _heroId;
+        GradeStar();
+        view.open();
+        ShowHero();
+        view.RestBtn_sp.Active = view.BackBtn_sp.Active = view.StatisticsBtn_sp.Active = !IsWithoutFight;
+    }
+
+    public void GradeStar()
+    {
+        if (ZORUR.LevelMgr.checkPointCfg is not { } stage) return;
+        var battle = IsWithoutFight ? null : GameMgr.instance;
+        Show(view.Mission1_txt, view.Star1_sp, stage.gradetext1_lose, true);
+        Show(view.Mission2_txt, view.Star2_sp, stage.gradetext2_lose, battle?.missionTwo ?? true);
+        Show(view.Mission3_txt, view.Star3_sp, stage.gradetext3_lose, battle?.missionThree ?? true);
+
+        static void Show(Label label, Sprite star, string text, bool isMet) =>
+            (label.Text, label.Color, star.SpriteName) = (text, isMet ? met : missed, isMet ? BrightStar : DarkStar);
+    }
+
+    void ShowHero()
+    {
+        view.Texture_hero_fbx.Bind(UIModelDisplayType.MDT_Heros);
+        var id = _heroId;
+        Models.AttachObject(UIModelDisplayType.MDT_Heros, id, () =>
+        {
+            if (ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id) is not { OffsetPos: var place, OffsetRot: var turn }) return;
+            Models.ChangeGaoliangShader(UIModelDisplayType.MDT_Heros, id, true);
+            Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, UIModelDisplayType.MDT_Heros, id, 1);
+            Models.PlayAniamtion(UIModelDisplayType.MDT_Heros, id, AniType.showidle);
+        }, true);
+    }
+
+    /// <summary>Back to where the battle began; after a win without fighting that is the map behind this screen.</summary>
+    public void OnContinueButtonClick()
+    {
+        if (!IsWithoutFight)
+        {
+            ResultRoutes.Leave();
+            return;
+        }
+        IsWithoutFight = false;
+        ZORUR.FaceCenter.CloseWinFace();
+        if (Features.FromScreen(PanelID.SceneFace, "GetChapterType") is { } type && Features.Find("levelData.GetMaxChapterID", type) is { } chapter)
+            Features.Set("levelData.curChapterId", chapter);
+        Features.FromScreen(PanelID.SceneFace, "Refresh");
+    }
+
+    public override void OnClose()
+    {
+        view.Texture_hero_fbx.UnBind();
+        Models.SetActive(UIModelDisplayType.MDT_Heros, _heroId, false);
+        routes.StopWaiting();
+    }
+}
+
+partial class FaceCenter
+{
+    public WinFaceMdt? winFaceMdt;
+    public void OpenWinFace() => Open(ref winFaceMdt);
+    public void CloseWinFace() => Close(winFaceMdt);
+}

@@ -1,0 +1,199 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The course of the victory screen: stars, experience, heroes, rewards, one after the other.</summary>
+public sealed class WinFaceView : WinUIPanel, IZUpdate
+{
+    const int StarSound = 245, ChapterEndFrom = 10, RewardIcons = 1100, RewardIconsToo = 1179;
+    const float CountSeconds = 1, RestScale = 0.8f;
+
+    readonly List<uint> delayList = [];
+    readonly List<WinHeroItem> items = [];
+    List<InstanceIconItem> _rewardList = [];
+    uint _player_level;
+    float _player_exp, _sum_exp, _exp, _copper, _exp_speed, _cop_speed;
+    (int Exp, int Copper, uint Level) shown;
+
+    static LevelMgr Flow => ZORUR.LevelMgr;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static WinUIData Before => ZORUR.GameDataMgr.winData;
+    static ResChapterFinishData Won => Flow.resFinishData ?? new();
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        _rewardList = [.. Trophies_go.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    /// <summary>Begins anew, whatever an earlier opening has left.</summary>
+    public void open()
+    {
+        Stop();
+        (_exp, _copper, _sum_exp) = (0, 0, Won.roleExp);
+        (_exp_speed, _cop_speed) = (Won.roleExp / CountSeconds, (Won.addCopper + Flow.reqFinishData.copper) / CountSeconds);
+        (_player_level, _player_exp) = (Before.playerLv, Before.playerExp);
+        shown = (-1, -1, 0);
+        pingfenuieff1_go.Active = pingfenuieff2_go.Active = pingfenuieff3_go.Active = false;
+        wonEffect.Active = noFightEffect.Active = false;
+        PlayAni();
+        NextShow();
+        AllUpdate.AddUpdate(this);
+    }
+
+    void After(float seconds, Action step) => delayList.Add(BehaviourUtil.DelayCall(seconds, step));
+
+    void PlayAni()
+    {
+        bg03.Active = bg04.Active = bg05.Active = false;
+        JSUtil.GetMovePosition(bg03, 0.5f, 1);
+        JSUtil.GetMovePosition(bg04, 0.5f, 1.5f);
+        JSUtil.GetMovePosition(bg05, 0.5f, 2);
+        After(1, () =>
+        {
+            bg03.Active = bg04.Active = bg05.Active = true;
+            (wonEffect.Active, noFightEffect.Active) = (!ZORUR.GameDataMgr.pressPower, ZORUR.GameDataMgr.pressPower);
+        });
+
+        After(1.5f, () => StampStar(1, pingfenuieff1_go));
+        After(1.7f, () => StampStar(2, pingfenuieff2_go));
+        After(1.9f, () => StampStar(3, pingfenuieff3_go));
+
+        PopUp(TeamExp_go.Take(2), 2, 1);
+        PopUp(winHeroIcons_go, 2.5f, RestScale);
+        PopUp(Trophies_go, 3, RestScale);
+        After(2.5f, Reward);
+        foreach (var button in NextBtns_go) JSUtil.GetAlpha(button, 0, 1, 0.5f, 2);
+
+        After(3.5f, () =>
+        {
+            if (!Player.IsUpLv || Player.IsUpLvFaceOpening)
+            {
+                CheckStartAndEnd();
+                return;
+            }
+            ZORUR.FaceCenter.OpenZhanDuiShengJi();
+            After(1, CheckStartAndEnd);
+        });
+    }
+
+    static void StampStar(int number, SceneObject star)
+    {
+        ZAD.SoundMgr.PlaySound(StarSound);
+        if (number > 1 && Flow.reqFinishData.stars < number) return;
+        star.Active = true;
+        CameraHelper.instance?.ScreenShake(20, 0.2f);
+    }
+
+    /// <summary>Grows to its full size, then settles.</summary>
+    void PopUp(IEnumerable<SceneObject> parts, float at, float rest)
+    {
+        const float Seconds = 0.2f, AtOnce = 0.001f;
+        var all = parts.ToArray();
+        foreach (var part in all) part.Transform.LocalScale = Vector3.Zero;
+        After(at, () =>
+        {
+            foreach (var part in all) JSUtil.MoveScale(part, Vector3.One, new Vector3(rest), Seconds, AtOnce);
+        });
+    }
+
+    public void ZUpdate()
+    {
+        if (mTransform.Alive() is null) return;
+        var delta = RunningGame.Current.Clock.Delta;
+        _exp = MathF.Min(_exp + delta * _exp_speed, Won.roleExp);
+        _copper = MathF.Min(_copper + delta * _cop_speed, Won.addCopper);
+        if (_player_level < PlayerData.PLAYER_MAX_LEVEL) CountLevel(delta);
+        else ExpBar_sp.FillAmount = 0;
+
+        var now = ((int)_exp, (int)_copper, _player_level);
+        if (now == shown) return;
+        shown = now;
+        EXPLabel_txt.Text = Text(now.Item1);
+        CoinsLabel_txt.Text = Text(now.Item2);
+        LvLabel_txt.Text = "lv." + Text((int)_player_level);
+
+        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void CountLevel(float delta)
+    {
+        var needed = CfgMgr.Instance.GetLeadUpgradeCfg((int)_player_level)?.damExp ?? 0;
+        if (_sum_exp > 0)
+        {
+            _sum_exp -= delta * _exp_speed;
+            _player_exp += delta * _exp_speed;
+            if (_player_exp >= needed) (_player_level, _player_exp) = (_player_level + 1, 0);
+        }
+        else (_player_level, _player_exp) = (Player.Level, Player.Exp);      // what the server says
+        ExpBar_sp.FillAmount = needed > 0 ? _player_exp / needed : 0;
+    }
+
+    /// <summary>The fighters, who did most first.</summary>
+    void NextShow()
+    {
+        ItemBase.ClearItemBase(items);
+        var heroes = Player.GetHeroIDList_fighting4();
+        heroes.Sort(Player.SortByHurt);
+        for (var i = 0; i < heroes.Count && i < winHeroIcons_go.Count; i++)
+        {
+            var (hero, place) = ((uint)heroes[i], winHeroIcons_go[i]);
+            UnitTemplates.Load(WinHeroItem.PATH, template =>
+            {
+                if (template == null || place.Alive() is not { } there) return;
+                var row = new WinHeroItem();
+                var o = template.Instantiate(there);
+                o.GetOrAdd<Panel>().TakeDepth(depth + 1);
+                row.OnAwake(o);
+                row.Init(hero, Won.heroExp);
+                items.Add(row);
+            });
+        }
+    }
+
+    void Reward()
+    {
+        var isDouble = Features.Ask("levelData.IsOpenDoubleRewardByCurCheck") ?? false;
+        var won = Won.itemList;
+        for (var i = 0; i < _rewardList.Count && i < won.Count; i++)
+        {
+            var (slot, item) = (_rewardList[i], won[i]);
+            var isDoubled = isDouble && item.id != Except(RewardIcons) && item.id != Except(RewardIconsToo);
+            slot.SetIconType(item.id, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum(isDoubled ? item.num >> 1 : item.num);
+                slot.GoodsIcon.SetDoubleActive(isDoubled, isDoubled);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+
+        static int Except(int row) => CfgMgr.Instance.GetAllConfigCfg(row)?.int_value ?? 0;
+    }
+
+    /// <summary>The first win of a chapter's last stage ends its story.</summary>
+    static void CheckStartAndEnd()
+    {
+        Features.Find("bossData.OpenBossTipPanel");
+        if (Player.Level < ChapterEndFrom || Flow.checkPointCfg is not { type: 1 } stage) return;
+        if (ZORUR.GameDataMgr.levelData.beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return;
+        if (CfgMgr.Instance.GetChapterCfg(stage.chapter_id) is not { des: not "" } chapter) return;
+        if (Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage.id) Features.Open("OpenCheckStartAndEndAniFace", chapter.id, 1);
+    }
+
+    void Stop()
+    {
+        foreach (var id in delayList) BehaviourUtil.StopRoutine(id);
+        delayList.Clear();
+        AllUpdate.RemoveUpdate(this);
+    }
+
+    public override void OnDestroy()
+    {
+        Stop();
+        foreach (var slot in _rewardList) slot.OnDestroy();
+        _rewardList.Clear();
+        ItemBase.ClearItemBase(items);
+        Before.Clear();
+        base.OnDestroy();
+    }
+}

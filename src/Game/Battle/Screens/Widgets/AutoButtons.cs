@@ -1,0 +1,132 @@
+namespace Bannerhall.Game;
+
+/// <summary>A light that runs round a button while its mode is on.</summary>
+sealed class RunningLight(SceneObject light)
+{
+    public bool IsOn { get; private set; }
+
+    public void Show(bool isOn)
+    {
+        IsOn = isOn;
+        if (light.Alive() is { } shown) shown.Active = isOn;
+    }
+
+    public void Refresh() => Show(IsOn);
+
+    /// <summary>Leaves no trace on the screen; <see cref="Refresh"/> brings it back.</summary>
+    public void Clear()
+    {
+        if (light.Alive() is { } shown) shown.Active = false;
+    }
+}
+
+/// <summary>Switches automatic fighting.</summary>
+[Template("UI/CombatUI/AutoBtnItem")]
+public sealed partial class AutoBtnItem : PanelBase
+{
+    internal const int ClickSound = 227;
+    const uint AutoSkillTaught = 999995, AutoSkillTaughtToo = 9998;
+
+    [At("UIEffect_go")] public SceneObject UIEffect_go;
+    [At("UIEffect_go/ui_lizi_ps")] public SceneObject ui_lizi_ps;
+
+    RunningLight? light;
+    AutoSkillBtnItem? autoSkillBtnItem;
+
+    public bool ifShowEff => light is { IsOn: true };
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        light = new RunningLight(ui_lizi_ps);
+        light.Show(false);
+        viewGO.OnTap(() => OnAutoButtonClick(isTap: true));
+    }
+
+    public void SetSkillBtn(AutoSkillBtnItem button) => autoSkillBtnItem = button;
+
+    public void SetData(bool startsAuto)
+    {
+        if (startsAuto) OnAutoButtonClick(isTap: false);
+    }
+
+    public void RefreshEffect() => light?.Refresh();
+    public void ClearEff() => light?.Clear();
+    public void AutoEffRefresh(bool isOn) => light?.Show(isOn);
+
+    void OnAutoButtonClick(bool isTap)
+    {
+        if (GameMgr.instance is not { } battle) return;
+        if (isTap) ZAD.SoundMgr.PlaySound(ClickSound);
+        battle.SetAutoMode(!battle.isAuto);
+        AutoEffRefresh(battle.isAuto);
+        if (!battle.isAuto) battle.isAutoSkill = false;
+        var guide = ZORUR.GameDataMgr.guideData;
+        autoSkillBtnItem?.SetShow(battle.isAuto && (guide.IsActivedGuideGroup(AutoSkillTaught) || guide.IsActivedGuideGroup(AutoSkillTaughtToo)));
+    }
+
+    /// <summary>The button is made again: the other one stays.</summary>
+    public void OnDestroyKeepingSkillButton()
+    {
+        autoSkillBtnItem = null;
+        mTransform.Alive()?.Object.Destroy();
+        OnDestroy();
+    }
+
+    public override void OnDestroy()
+    {
+        autoSkillBtnItem?.OnDestroy();
+        (autoSkillBtnItem, light) = (null, null);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>Has the heroes cast their rage skills by themselves. Stands there only while they fight automatically.</summary>
+[Template("UI/CombatUI/AutoSkillBtnItem")]
+public sealed partial class AutoSkillBtnItem : PanelBase
+{
+    [At("AutoSkill_go")] public SceneObject AutoSkill_go;
+    [At("AutoSkill_go/ui_liziSkill_ps")] public SceneObject ui_liziSkill_ps;
+
+    RunningLight? light;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public bool ifShowEff => light is { IsOn: true };
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        light = new RunningLight(ui_liziSkill_ps);
+        light.Show(false);
+        viewGO.OnTap(() => OnAutoSkillButtonClick(isTap: true));
+    }
+
+    /// <summary>Who had it on in the last battle has it on again.</summary>
+    public void SetShow(bool show)
+    {
+        if (mTransform.Alive() is not { } root) return;
+        root.Object.Active = show;
+        AutoSkillEffRefresh(show && GameMgr.instance is { isAutoSkill: true });
+        if (show && Player.isGameAutoSkill) OnAutoSkillButtonClick(isTap: false);
+    }
+
+    public void RefreshEffect() => light?.Refresh();
+    public void ClearEff() => light?.Clear();
+    public void AutoSkillEffRefresh(bool isOn) => light?.Show(isOn);
+
+    void OnAutoSkillButtonClick(bool isTap)
+    {
+        if (GameMgr.instance is not { } battle) return;
+        if (isTap) ZAD.SoundMgr.PlaySound(AutoBtnItem.ClickSound);
+        battle.isAutoSkill = !battle.isAutoSkill;
+        AutoSkillEffRefresh(battle.isAutoSkill);
+        Player.WriteSystemSetData(GameSystermType.game_auto_skill, battle.isAutoSkill);
+    }
+
+    public override void OnDestroy()
+    {
+        light = null;
+        base.OnDestroy();
+    }
+}

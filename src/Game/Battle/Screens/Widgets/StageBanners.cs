@@ -1,0 +1,119 @@
+namespace Bannerhall.Game;
+
+/// <summary>The stage's three goals, shown as the battle begins.</summary>
+[Template("UI/CombatUI/CombatShowMission/ShowMissionItem")]
+public sealed partial class ShowMissionItem : PanelBase
+{
+    [At] public Label ShowMission1_txt, ShowMission2_txt, ShowMission3_txt;
+    [At] public Sprite ShowBG_sp;
+
+    public void SetData()
+    {
+        if (ZORUR.LevelMgr.checkPointCfg is not { } stage) return;
+        (ShowMission1_txt.Text, ShowMission2_txt.Text, ShowMission3_txt.Text) = (stage.gradetext1, stage.gradetext2, stage.gradetext3);
+    }
+}
+
+/// <summary>Opens or closes a battle with a word.</summary>
+[Template("UI/CombatUI/CombatStarShow/ShowStartOrEndItem")]
+public sealed partial class ShowStartOrEndItem : PanelBase
+{
+    [At] public SceneObject Start_go, End_go;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        Start_go.Active = End_go.Active = false;
+    }
+
+    public void SetData(bool isStart) => (Start_go.Active, End_go.Active) = (isStart, !isStart);
+}
+
+/// <summary>A hint for this stage.</summary>
+[Template("UI/CombatUI/CombatLevelTip/LevelTipItem")]
+public sealed partial class LevelTipItem : PanelBase
+{
+    const float Seconds = 2.5f;
+
+    [At] public Label tip_txt;
+
+    public void SetData()
+    {
+        tip_txt.Text = ZORUR.LevelMgr.checkPointCfg?.hintText ?? "";
+        BehaviourUtil.DelayCall(Seconds, () =>
+        {
+            if (mTransform.Alive() is { } root) root.Object.Active = false;
+        });
+    }
+}
+
+/// <summary>Names a daily challenge and tells what counts there; the clock waits for the reader.</summary>
+[Template(PATH)]
+public sealed partial class Combat_daily_tip : ItemBase, IZUpdate
+{
+    public const string PATH = "UI/CombatUI/CombatDaily/DailyTip";
+    public const float LEFT = 3;
+
+    [At("SpriteFont")] Label _spriteFont;
+    [At("Label_tip")]  Label _label_tip;
+    float _cur_time;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        HoldClock(true);
+        AllUpdate.AddUpdate(this);
+    }
+
+    static void HoldClock(bool isHeld)
+    {
+        if (GameMgr.instance is { } battle) battle.IsTimeLock = !isHeld;
+    }
+
+    public void Init(FunctionType type, string file)
+    {
+        var title = type switch
+        {
+            FunctionType.CBT_daily_exp => 40173,
+            FunctionType.CBT_daily_copper => 40174,
+            FunctionType.CBT_daily_baowu_exp => 40175,
+            FunctionType.CBT_daily_baowu_refine => 40176,
+            FunctionType.CBT_daily_equip_refine => 40177,
+            _ => 0,
+        };
+        if (title != 0) _spriteFont.Text = JSUtil.FormatUIString(title);
+        _label_tip.Text = file;
+        _cur_time = 0;
+        OpenAnimation();
+    }
+
+    public void OpenAnimation()
+    {
+        Pulse(1, 1.2f, 0.5f);
+        Pulse(1.2f, 1, 0.8f);
+
+        void Pulse(float from, float to, float delay)
+        {
+            var tween = mTransform!.Object.Add<TweenScale>();
+            (tween.From, tween.To, tween.Duration, tween.Delay) = (new Vector3(from), new Vector3(to), 0.2f, delay);
+            tween.PlayForward();
+        }
+    }
+
+    public void CloseAnimation() => OnDestroy();
+
+    public void ZUpdate()
+    {
+        _cur_time += RunningGame.Current.Clock.Delta;
+        if (_cur_time < LEFT) return;
+        _cur_time = 0;
+        HoldClock(false);
+        OnDestroy();
+    }
+
+    public override void OnDestroy()
+    {
+        AllUpdate.RemoveUpdate(this);
+        base.OnDestroy();
+    }
+}

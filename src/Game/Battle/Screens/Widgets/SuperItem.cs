@@ -1,0 +1,119 @@
+namespace Bannerhall.Game;
+
+/// <summary>A hero's portrait in battles between players. On the player's own side a tap may cast his rage skill.</summary>
+[Template("UI/CombatUI/SuperItem")]
+public sealed partial class SuperItem : ItemBase, IZUpdate
+{
+    const float FlashesFrom = 0.2f, SlideSeconds = 0.5f;
+
+    [At("topui")]             public Panel topui;
+    [At("topui/SpriteGrade")] public Sprite SpriteGrade;
+    [At("topui/stars")]       public SceneObject stars;
+    [At("mask")]              public Panel mask;
+    [At("mask/Icon")]         public Sprite icon;
+    [At("mask/iconbg_sp")]    public Sprite iconbg_sp;
+    [At("hp_sp")]             public Sprite m_hp;
+    [At("mp_sp")]             public Sprite m_mp;
+    [At("bg")]                public Sprite m_bg;
+    [At("Flash")]             public TweenAlpha m_flash;
+    [At("EffectUI")]          public SceneObject EffectUI;
+
+    HeroStateIcons? states;
+    Action<bool>? call;
+    bool isClick, isHuiMask;
+
+    public CombatEntity? entityData { get; private set; }
+    public int curBuffState => states?.Current ?? 0;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        states = new HeroStateIcons(EffectUI);
+        ZEventCenter.AddEventListener(GameMgr.PUBLIC_CD_END, OnPublicCDEnd);
+        AllUpdate.AddUpdate(this);
+    }
+
+    public void RefreshDepth(int rootDepth) => (mask.Depth, topui.Depth) = (rootDepth + 1, rootDepth + 2);
+
+    /// <summary>The unit or nobody, whether a tap casts, and who hears of the shared cooldown.</summary>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [CombatEntity unit, ..])
+        {
+            entityData = null;
+            HideMask(false);
+            Flash(false);
+            return;
+        }
+        mTransform!.Object.Active = true;
+        call = datas.ElementAtOrDefault(2) as Action<bool>;
+        isClick = datas.ElementAtOrDefault(1) is true;
+        entityData = unit;
+        isHuiMask = false;
+        Flash(false);
+        icon.SpriteName = iconbg_sp.SpriteName = unit.largeIcon;
+        if (isClick) IsNullClick(true);
+        ZORUR.GameDataMgr.heroData.SetGrade(SpriteGrade, unit.IntelligenceTip);
+        for (var i = 0; i < stars.Transform.ChildCount; i++) stars.Transform.Child(i).Object.Active = i < unit.starLevel;
+    }
+
+    void Flash(bool isOn)
+    {
+        if (m_flash.Object.Active == isOn && m_flash.Enabled == isOn) return;
+        m_flash.Object.Active = m_flash.Enabled = isOn;
+    }
+
+    /// <summary>Greys the portrait out, or brings it back.</summary>
+    public void HideMask(bool isShow)
+    {
+        isHuiMask = !isShow;
+        if (!isShow) m_hp.FillAmount = m_mp.FillAmount = 0;
+        var red = isShow ? 1 : 0;
+        foreach (var part in (Sprite[])[m_hp, m_mp, m_bg]) part.Color = part.Color with { R = red };
+        icon.FillAmount = red;
+    }
+
+    public void IsNullClick(bool isShow)
+    {
+        var taps = Listener.Of(mTransform!.Object).Click;
+        taps.Remove(OnClickSkill);
+        if (isShow) taps.Add(OnClickSkill);
+    }
+
+    public void OnClickSkill(SceneObject tapped)
+    {
+        if (entityData.Alive() is not { fightCtrl: { } skills } unit || unit.GetActiveSkill() is not { } skill) return;
+        skills.UseSkillUI(skill.index, () =>
+        {
+            if (ZAD.CfgDataMgr.GetskillCfg(skill.mTplID) is { } row) GameMgr.instance?.EnterPublicCD(row.zoomintime + row.waittime);
+            call?.Invoke(false);
+        });
+    }
+
+    public void OnPublicCDEnd(ZEvent ev) => call?.Invoke(true);
+
+    public void MoveLeftAni(Vector3 from, Vector3 to) => CombatSkillItem.Slide(mTransform!, from, to, SlideSeconds);
+    public void MoveRightAni(Vector3 from, Vector3 to) => CombatSkillItem.Slide(mTransform!, from, to, SlideSeconds);
+
+    public void ZUpdate()
+    {
+        if (mTransform.Alive() is null) return;
+        if (entityData.Alive() is not { } unit)
+        {
+            m_hp.FillAmount = m_mp.FillAmount = 0;
+            return;
+        }
+        states!.Show(unit.buffCtrl.GetBuffIconState());
+        m_hp.FillAmount = unit.hp / unit.maxHp;
+        m_mp.FillAmount = unit.rage / unit.maxRage;
+        Flash(!isHuiMask && m_hp.FillAmount <= FlashesFrom);
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener(GameMgr.PUBLIC_CD_END, OnPublicCDEnd);
+        AllUpdate.RemoveUpdate(this);
+        (call, entityData, states) = (null, null, null);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>A boss's portrait and health: five bars, one behind the other. The alliance's boss shows the time left instead.</summary>
+[Template("UI/CombatUI/WorldBossHeadItem")]
+public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
+{
+    const int AllianceBoss = 996001, Bars = 5, OpenSeconds = 600, TimeLeftText = 50080;
+    const float Pace = 2, MarkerFades = 10, MarkerOffset = -70;
+    const string BarPicture = "bossxuetiao0", UnknownHead = "touxiang_yinying";
+
+    [At] public SceneObject Normal_go;
+    [At("Normal_go/WBBG_sp")]              public Sprite WBBG_sp;
+    [At("Normal_go/WBhp/WBhp1_sp")]        public Sprite WBhp1_sp;
+    [At("Normal_go/WBhp/WBhp2_sp")]        public Sprite WBhp2_sp;
+    [At("Normal_go/WBhp/WBhpbarBG1_sp")]   public Sprite WBhpbarBG1_sp;
+    [At("Normal_go/WBhp/WBhpbarBG2_sp")]   public Sprite WBhpbarBG2_sp;
+    [At("Normal_go/WBhp/WBhp_txt")]        public Label WBhp_txt;
+    [At("Normal_go/WBhp/WBjiemian_sp")]    public Sprite WBjiemian_sp;
+    [At("Normal_go/WBname_txt")]           public Label WBname_txt;
+    [At("Normal_go/WB_SP/Mask/Head")]      public Sprite head_sp;
+    [At] public SceneObject Union_go;
+    [At("Union_go/bloodBg_sp")]            public Sprite bloodBg_sp;
+    [At("Union_go/bloodBg_sp")]            public Slider bloodBg_sld;
+    [At("Union_go/bloodBg_sp/bloodProcess_sp")]  public Sprite bloodProcess_sp;
+    [At("Union_go/bloodBg_sp/bloodProcess_txt")] public Label bloodProcess_txt;
+    [At("Union_go/bossBg_sp")]             public Sprite bossBg_sp;
+    [At("Union_go/bossBg_sp/bossIcon_sp")] public Sprite bossIcon_sp;
+    [At("Union_go/lastTime_txt")]          public Label lastTime_txt;
+
+    CombatEntity? boss;
+    float hpOneBar = 100;
+    (int Left, int Share) shownText = (-1, -1);
+
+    /// <summary>Health that the front bar and the trailing bar show.</summary>
+    public float WorldBossHP { get; private set; }
+    public float WorldBossHP2 { get; private set; }
+
+    bool IsShared => GameMgr.instance is { functionType: FunctionType.CBT_CROSS_WORLD_BOSS };
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        mTransform!.LocalPosition = new Vector3(-545, 420, 0);
+    }
+
+    public void SetData(CombatEntity shown)
+    {
+        boss = shown;
+        var head = Sprites.Current.Find(shown.largeIcon) != null ? shown.largeIcon : UnknownHead;
+        head_sp.SpriteName = bossIcon_sp.SpriteName = head;
+        Union_go.Active = shown.id == AllianceBoss;
+        Normal_go.Active = !Union_go.Active;
+        if (Normal_go.Active)
+        {
+            WorldBossHP = WorldBossHP2 = IsShared ? shown.hp : shown.maxHp;
+            hpOneBar = shown.maxHp / Bars;
+            WBname_txt.Text = shown.showname;
+        }
+        AllUpdate.AddUpdate(this);
+    }
+
+    public void ZUpdate()
+    {
+        if (mTransform.Alive() is null || boss.Alive() is not { } unit) return;
+        if (unit.id == AllianceBoss) ShowTimeLeft();
+        else ShowHealth(unit, RunningGame.Current.Clock.Delta);
+    }
+
+    void ShowTimeLeft()
+    {
+        var left = LeftUntil(12) ?? LeftUntil(19) ?? OpenSeconds;
+        if (left == shownText.Left) return;
+        shownText.Left = left;
+        lastTime_txt.Text = JSUtil.FormatUIString(TimeLeftText, JSUtil.FormatStrTime(left));
+        var share = left / (float)OpenSeconds;
+        bloodBg_sld.Value = share;
+        bloodProcess_txt.Text = left == OpenSeconds ? "100%" : string.Create(CultureInfo.InvariantCulture, $"{share * 100:0.00}%");
+
+        static int? LeftUntil(int hour) =>
+            JSUtil.isOverTime_H_M_S(hour, 0, 0) && !JSUtil.isOverTime_H_M_S(hour, 10, 0) ? JSUtil.GetTimeDiffer(hour, 10, 0) : null;
+    }
+
+    void ShowHealth(CombatEntity unit, float delta)
+    {
+        // Wounds show at once, and the trailing bar follows; healing rises slowly.
+        WorldBossHP = WorldBossHP < unit.hp ? WorldBossHP + delta * (unit.hp - WorldBossHP) * Pace : unit.hp;
+        WorldBossHP2 = WorldBossHP < WorldBossHP2 ? WorldBossHP2 - (WorldBossHP2 - WorldBossHP) * Pace * delta : WorldBossHP;
+
+        var inBar = WorldBossHP % hpOneBar;
+        WBjiemian_sp.Alpha = inBar < MarkerFades ? inBar / MarkerFades : 1;
+        WBjiemian_sp.Transform.LocalPosition = WBjiemian_sp.Transform.LocalPosition with { X = WBhp1_sp.Width * WBhp1_sp.FillAmount + MarkerOffset };
+
+        var (front, barsLeft) = ((int)(WorldBossHP / hpOneBar), (int)(WorldBossHP2 / hpOneBar));
+        WriteLeft(unit, barsLeft);
+        WBhp1_sp.SpriteName = Bar(front);
+        WBhpbarBG1_sp.SpriteName = barsLeft < 1 ? "" : Bar(front - 1);
+        WBhp2_sp.SpriteName = Bar(barsLeft);
+        WBhpbarBG2_sp.SpriteName = barsLeft < 1 ? "" : Bar(barsLeft - 1);
+        WBhp1_sp.FillAmount = inBar / hpOneBar;
+        WBhp2_sp.FillAmount = WorldBossHP2 % hpOneBar / hpOneBar;
+        if (WorldBossHP > 0) return;
+        AllUpdate.RemoveUpdate(this);
+        mTransform!.Object.Active = false;
+    }
+
+    void WriteLeft(CombatEntity unit, int barsLeft)
+    {
+        const int Thousandths = 100_000;      // of a percent
+        var now = IsShared ? (barsLeft, (int)(unit.hp / unit.maxHp * Thousandths)) : (barsLeft, -1);
+        if (now == shownText) return;
+        shownText = now;
+        WBhp_txt.Text = now.Item2 < 0
+            ? string.Create(CultureInfo.InvariantCulture, $"x{barsLeft}")
+            : string.Create(CultureInfo.InvariantCulture, $"{unit.hp / unit.maxHp * 100:0.000}%");
+    }
+
+    static readonly string[] bars = [.. Enumerable.Range(1, Bars).Select(static i => BarPicture + i)];
+    static string Bar(int index) => bars[(index % Bars + Bars) % Bars];
+
+    /// <summary>Another boss takes its place.</summary>
+    public void OnDestroyWithObject()
+    {
+        mTransform.Alive()?.Object.Destroy();
+        OnDestroy();
+    }
+
+    public override void OnDestroy()
+    {
+        AllUpdate.RemoveUpdate(this);
+        boss = null;
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,108 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// What a stage needs before it begins: the models of everybody who may appear, and all that their skills show and
+/// sound like. Screens for after the change of scene can be queued.
+/// </summary>
+public static class AssetCollect
+{
+    static readonly PerGame<List<string>> nextList = new(static () => []);
+    static readonly PerGame<List<Action<JSCCheckpointCfg, StageAssets>>> modes = new(static () => []);
+
+    public static List<string> AllAssets(int stage)
+    {
+        var found = new StageAssets();
+        if (CfgMgr.Instance.GetCheckpointCfg(stage) is { } row)
+        {
+            if (row.type >= 0) Fighters(row, found);
+            Others(row, found);
+        }
+        var list = found.Paths;
+        NextAssets(list);
+        return list;
+    }
+
+    /// <summary>Lets a kind of battle add what only it brings: opponents, robots, replays.</summary>
+    public static void AddMode(Action<JSCCheckpointCfg, StageAssets> collect) => modes.Value.Add(collect);
+
+    /// <summary>Queues an asset for the next change of scene.</summary>
+    public static void AddAssets(string path)
+    {
+        if (!nextList.Value.Contains(path)) nextList.Value.Add(path);
+    }
+
+    /// <summary>Queues screens by their ids, joined by commas.</summary>
+    public static void GetPanelsAsset(string panels)
+    {
+        foreach (var id in StageAssets.Ids(panels))
+            if (PanelData.Has((PanelID)id)) AddAssets(PanelData.GetPanelVO((PanelID)id).fullPath);
+    }
+
+    static void NextAssets(List<string> list)
+    {
+        foreach (var path in nextList.Value)
+            if (!list.Contains(path)) list.Add(path);
+        nextList.Value.Clear();
+    }
+
+    static void Fighters(JSCCheckpointCfg row, StageAssets found)
+    {
+        foreach (var place in ZORUR.GameDataMgr.playerData.Fighting ?? [])
+            if (place.heroID > 0) found.AddHero((int)place.heroID);
+
+        if (LevelConfigManager.instance.GetLevelConfigByID(row.mapID) is { } level)
+        {
+            foreach (var monster in level.monsters.Concat(level.others).Concat(level.guide).Concat(level.plot).SelectMany(static wave => wave.wave)) found.AddMonster(monster.id);
+            foreach (var hero in level.guideHero?.idList ?? []) found.AddHero(hero);
+        }
+        if (ZORUR.GameDataMgr.playerData.currentOtherPlayer is { } opponent && IsAgainstHeroes((PassType)row.passType))
+            foreach (var hero in opponent.GetHeroList()) found.AddHero((int)hero.id);
+        if (ZAD.TeamSkillMgr.curSelectSkill is { } team)
+            foreach (var skill in team.skillIDArr.Concat(team.endSkillIDArr).Concat(team.captainEndSkillIDArr)) found.AddSkill(skill);
+        foreach (var collect in modes.Value) collect(row, found);
+    }
+
+    static bool IsAgainstHeroes(PassType rule) =>
+        rule is PassType.PT_AutoFight_pvp or PassType.PT_Fightfor_pvp or PassType.PT_Campfight or PassType.PT_Fight_pvp or PassType.PT_Fight_GadSkill;
+
+    static void Others(JSCCheckpointCfg row, StageAssets found)
+    {
+        const int CityAssets = 99999;
+        if (row.type >= 0)
+        {
+            if (row.bossAnimationId > 0) found.AddTemplate("Misc/BossAnimationTriger");
+            foreach (var name in battle) found.AddTemplate(name);
+        }
+        else if (row.type == -1)
+        {
+            found.AddTemplate("UI/Float/Float_equip_streng");
+            foreach (var path in (CfgMgr.Instance.GetAllConfigCfg(CityAssets)?.string_value ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries)) found.Add(path);
+        }
+        GetPanelsAsset(row.preloadUIID);
+    }
+
+    /// <summary>What every battle shows.</summary>
+    static readonly string[] battle =
+    [
+        "Effect/shouji", "Effect/baoxiang_diaoluojinbi_shouji", "Effect/baoxiang_diaoluojingyan_shouji",
+        "Effect/xiaobing/xiaobing_guanghuan_hong", "Effect/xiaobing/xiaobing_guanghuan_lv", "Effect/xiaobing/xiaobing_guanghuan_huang",
+        "Effect/xiaobing/xiaobing_guanghuan_zi", "Effect/benpao", "Effect/xiaobing_siwang",
+        "Misc/abmisc_3dui/hpbar/FriendHPBar", "Misc/abmisc_3dui/hpbar/Focus", "Misc/abmisc_3dui/Progressbar/breakskill",
+        "Misc/abmisc_3dui/hpbar/HeroHPBar", "Misc/abmisc_3dui/hpbar/JingyingMonsterHPBar", "Misc/abmisc_3dui/hpbar/MonsterHPBar",
+        "Misc/abmisc_3dui/Progressbar/Progressbar", "Font/NumFonts", "Font/DamageText", "Effect/dianji", "Font/UINumFonts",
+        "UI/GuideUI/Plot_fight_talk", "UI/CombatUI/CombatShare/ReinAddAttInfoItem",
+    ];
+}
+
+partial class SceneAssets
+{
+    static partial void Collect(checkpointCfg row, List<string> names)
+    {
+        foreach (var path in AssetCollect.AllAssets(row.id))
+        {
+            // What was never made can't be downloaded either, and must not keep the player out.
+            if (ConfigAssetMgr.Instance.IsNullAsset(path)) names.Add(path);
+            else EDebug.LogWarning($"关卡{row.id}需要的资源不存在：{path}");
+        }
+    }
+}

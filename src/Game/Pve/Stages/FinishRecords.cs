@@ -1,0 +1,33 @@
+namespace Bannerhall.Game;
+
+/// <summary>What the server is told of a finished battle.</summary>
+public sealed class ReqChapterFinishData(uint id = 0)
+{
+    public sealed class FriendBoss
+    {
+        public string bossId = "";
+        public uint lostHp, isKilled, friendID;
+    }
+
+    public uint id = id;
+
+    /// <summary>Picked up on the way.</summary>
+    public uint copper;
+
+    public uint stars, starStatus;
+
+    /// <summary>1 won, 2 lost, 3 left early.</summary>
+    public uint state;
+
+    public FriendBoss? friendBoss;
+
+    /// <summary>In ten-thousandths.</summary>
+    public uint bossHpPer;
+}
+
+/// <summary>What a finished or swept stage has brought.</summary>
+public sealed class ResChapterFinishData
+{
+    public uint roleExp, heroExp, addCopper, addStar, addCream;
+    public List<Items> itemList = [];
+}

@@ -1,0 +1,41 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>A player whom nobody plays, see <see cref="Robots"/>.</summary>
+public sealed class Robot
+{
+    const int Day = 86400;
+
+    public required uint Id { get; init; }
+    public required string Name { get; init; }
+
+    /// <summary>1 to 4.</summary>
+    public required uint Country { get; init; }
+    public required uint Level { get; init; }
+    public required uint VipLevel { get; init; }
+
+    /// <summary>0 for none.</summary>
+    public required uint Title { get; init; }
+    public required RobotAlliance? Alliance { get; init; }
+
+    /// <summary>The line-up, from its first place on.</summary>
+    public required RobotHero[] Heroes { get; init; }
+
+    /// <summary>When in the day it plays and how long, in seconds.</summary>
+    public required (int From, int Length) Hours { get; init; }
+
+    public string Icon => Heroes[0].Row.largeIcon;
+    public uint Power => (uint)Heroes.Sum(static hero => hero.Power);
+
+    /// <summary>Seconds since it was last there; 0 while it plays.</summary>
+    public uint Away(long now) => (uint)Math.Max(0, (now - Hours.From) % Day - Hours.Length);
+}
+
+public sealed record RobotHero(JSCHerosCfg Row, uint Level, uint Star, uint Evolve, AttRecord Attributes)
+{
+    public uint Power { get; } = HeroStats.Power(Attributes);
+}
+
+/// <summary>An alliance of such players.</summary>
+public sealed record RobotAlliance(uint Id, string Name, string Banner, uint Level);

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Draws players from the tables: names, levels, heroes. The same place always gives the same player.</summary>
+sealed class RobotMaker
+{
+    // What the words of the table are for.
+    const int Surname = 1, GivenName = 2, ShortName = 3, Trait = 4, Creature = 5, Union = 6;
+
+    const int Most = 1000;
+    const int AllianceCount = 40, PlacesPerMember = 48;      // the others belong to none
+    const int Shuffle = 7919;      // a prime that no list's length is a multiple of: every place gets a name of its own
+    const int HighestStars = 1005;
+    const int Hour = 3600;
+
+    readonly TableFile tables;
+    readonly ILookup<int, string> words;
+    readonly string[] people, nicknames;
+    readonly JSCHerosCfg[] heroes;
+    readonly int[] highestStars;
+    readonly int levels, vipLevels, titles;
+
+    public RobotMaker(TableFile tables)
+    {
+        this.tables = tables;
+        words = tables.All<JSCRoleNameCfg>().Values.OrderBy(static row => row.id).ToLookup(static row => row.type, static row => row.word);
+        people = [.. Pairs(Surname, ShortName)];
+        nicknames = [.. Pairs(Trait, Creature)];
+        heroes = [.. tables.All<JSCHerosCfg>().Values.Where(static hero => hero.unadd != 0).OrderBy(static hero => hero.id)];
+        highestStars = [.. (tables.Find<JSCAllConfigCfg>(HighestStars)?.string_value ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+        levels = tables.All<JSCLeadUpgradeCfg>().Count;
+        vipLevels = tables.All<JSCVipCfg>().Count;
+        titles = tables.All<JSCTitleCfg>().Count;
+        Count = heroes.Length == 0 || levels == 0 ? 0 : Math.Min(Most, Math.Min(people.Length, nicknames.Length));
+        Alliances = Count == 0 ? [] : [.. Enumerable.Range(0, AllianceCount).Select(MakeAlliance)];
+    }
+
+    public int Count { get; }
+    public RobotAlliance[] Alliances { get; }
+
+    /// <summary>The first place of a level.</summary>
+    public int FirstOf(uint level) => (int)Math.Clamp(((level - 1L) * Count + levels - 1) / Math.Max(1, levels), 0, Count);
+
+    public string NameOf(int place)
+    {
+        var names = ChanceOf(place).Next(2) == 0 ? people : nicknames;
+        return names[(int)((long)place * Shuffle % names.Length)];
+    }
+
+    public Robot Make(uint id, int place)
+    {
+        var random = ChanceOf(place + Most);
+        var level = 1 + place * levels / Count;
+        var progress = (double)level / levels;
+        var alliance = place % PlacesPerMember;
+        return new()
+        {
+            Id = id,
+            Name = NameOf(place),
+            Country = (uint)random.Next(1, 5),
+            Level = (uint)level,
+            VipLevel = (uint)(vipLevels * progress * Math.Pow(random.NextDouble(), 2)),      // most have paid little
+            Title = (uint)(titles * progress * random.NextDouble()),
+            Alliance = alliance < AllianceCount ? Alliances[alliance] : null,
+            Heroes = Lineup(random, level, progress),
+            Hours = (random.Next(24 * Hour), random.Next(Hour, 5 * Hour)),
+        };
+    }
+
+    /// <summary>Neighbouring seeds begin alike, so they are scattered first.</summary>
+    static Random ChanceOf(int number) => new((int)BitOperations.Crc32C(0, (uint)number));
+
+    RobotHero[] Lineup(Random random, int level, double progress)
+    {
+        var bestGrade = 3 + level / 20;
+        var chosen = heroes.Where(hero => hero.quatilyforshow <= bestGrade)
+            .OrderByDescending(hero => hero.quatilyforshow + 3 * random.NextDouble())
+            .Take(tables.Find<JSCLeadUpgradeCfg>(level)!.team);
+        return [.. chosen.Select(hero => Grow(hero, random, level, progress))];
+    }
+
+    RobotHero Grow(JSCHerosCfg hero, Random random, int level, double progress)
+    {
+        var heroLevel = (uint)Math.Max(1, level - random.Next(3));
+        var room = highestStars.ElementAtOrDefault(hero.quatilyforshow - 1) - hero.star_level;
+        var star = (uint)(hero.star_level + Math.Max(0, room) * progress * (0.5 + 0.5 * random.NextDouble()));
+        var evolve = 1u;
+        while (tables.Find<JSCHeroEvolveCfg>(hero.id * 100 + (int)evolve + 1)?.openLevel <= heroLevel) evolve++;
+        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve));
+    }
+
+    RobotAlliance MakeAlliance(int index)
+    {
+        string[] given = [.. words[GivenName]], unions = [.. words[Union]], flags = [.. tables.All<JSCUnionFlagCfg>().Values.OrderBy(static row => row.id).Select(static row => row.flag)];
+        var name = given[index % given.Length] + unions[(index + index / given.Length) % unions.Length];      // the second round ends in other words
+        return new((uint)index + 1, name, flags[index % flags.Length], 1 + (uint)(index % tables.All<JSCUnionUpgradeCfg>().Count));
+    }
+
+    IEnumerable<string> Pairs(int first, int second) => words[first].SelectMany(_ => words[second], static (a, b) => a + b);
+}

@@ -1,0 +1,50 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>
+/// The other players of this server. Each is made from the tables when somebody first looks at it, and is the same after
+/// every start. They are spread over all levels: the higher the id, the higher the level.
+/// </summary>
+public sealed class Robots(TableFile tables)
+{
+    const uint FirstId = 20001;      // below the accounts' ids
+
+    readonly RobotMaker maker = new(tables);
+    readonly Dictionary<uint, Robot> known = [];
+    Robot[]? byPower;
+    HashSet<string>? names;
+
+    /// <summary>None where there are no tables.</summary>
+    public int Count => maker.Count;
+
+    public IReadOnlyList<RobotAlliance> Alliances => maker.Alliances;
+
+    /// <summary>All of them, the strongest first.</summary>
+    public IReadOnlyList<Robot> ByPower => byPower ??= [.. All.OrderByDescending(static robot => robot.Power)];
+
+    IEnumerable<Robot> All => Enumerable.Range(0, Count).Select(At);
+
+    public Robot? Find(uint id) => id >= FirstId && id < FirstId + Count ? At((int)(id - FirstId)) : null;
+
+    /// <summary>All of them, those nearest to a level first.</summary>
+    public IEnumerable<Robot> Near(uint level)
+    {
+        var (above, below) = (maker.FirstOf(level), maker.FirstOf(level) - 1);
+        while (above < Count || below >= 0)
+        {
+            if (above < Count) yield return At(above++);
+            if (below >= 0) yield return At(below--);
+        }
+    }
+
+    public IEnumerable<Robot> MembersOf(RobotAlliance alliance) => All.Where(robot => robot.Alliance == alliance);
+
+    public bool IsNamed(string name) => (names ??= [.. Enumerable.Range(0, Count).Select(maker.NameOf)]).Contains(name);
+
+    Robot At(int index)
+    {
+        var id = FirstId + (uint)index;
+        return known.TryGetValue(id, out var robot) ? robot : known[id] = maker.Make(id, index);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Diagnostics;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>From the first frame into the city, through the screens, beside a server of its own.</summary>
+public sealed class SignInJourneyTests : GameTest
+{
+    readonly UiHand hand;
+    readonly Server server;
+
+    public SignInJourneyTests() : base(new GameOptions { ContentFolder = TestContent.Folder, Seed = 1 })
+    {
+        hand = new UiHand(game);
+        server = StartServer();
+        StartClient();
+    }
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+    }
+
+    Server StartServer()
+    {
+        var made = new Server(new ServerOptions { DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = TestContent.Folder, Seed = 1, Log = static _ => { } });
+        made.SetHosts();
+        return made;
+    }
+
+    void StartClient()
+    {
+        new SceneObject("start").Add<GameInitialize>();
+        Until(() => IsShown("LoginFace") && ZAD.GlobalGOMgr.IsClick2D);
+    }
+
+    bool IsShown(string path) => hand.Find(path) != null;
+
+    void Tap(string path)
+    {
+        string? problem = null;
+        var patience = Stopwatch.StartNew();
+        while ((problem = hand.Tap(path)) != null && patience.Elapsed.TotalSeconds < 20) game.Step(Frame);
+        Assert.Null(problem);
+        game.StepFor(0.1);
+    }
+
+    void Fill(string name, string password)
+    {
+        hand.Find("name_ip")!.Get<TextInput>()!.Value = name;
+        hand.Find("password_ip")!.Get<TextInput>()!.Value = password;
+    }
+
+    void Register(string name, string password)
+    {
+        Fill(name, password);
+        Tap("register_sp");
+    }
+
+    void EnterCity()
+    {
+        Tap("Button_login_btn");
+        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
+    }
+
+    [Fact]
+    public void Somebody_new_registers_names_the_role_and_comes_back_with_one_tap()
+    {
+        Register("云岚", "three words");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity();
+        Until(() => IsShown("CreateRoleFace"));
+        Tap("ran_sp");
+        var drawn = hand.Text("NameInput_txt");
+        Tap("ok_btn");
+        Until(() => !IsShown("CreateRoleFace"));
+        Assert.Equal((drawn, 1u, 100u, 300u), (Player.Name, Player.Level, Player.Tili, Player.Gold));
+        Assert.True(ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(999997));
+
+        game.StepFor(0.1);
+        var kept = File.ReadAllText(Path.Combine(game.Options.DataFolder, "settings.json"));
+        Assert.Contains("_password", kept);
+        Assert.DoesNotContain("three words", kept);
+
+        ZAD.PluginsSdkMgr.Logout("ingame");
+        Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity();
+        game.StepFor(1);
+        Assert.Equal((drawn, false), (Player.Name, IsShown("CreateRoleFace")));
+    }
+
+    [Fact]
+    public void A_guest_waits_until_a_full_server_has_room()
+    {
+        server.Queue = 2;
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj") && ZORUR.GameDataMgr.loginData.QueueNum == 2);
+        Tap("Button_login_btn");
+        Until(() => IsShown("QueueLogin"));
+        Assert.StartsWith("前方还有2人", hand.Text("Des_txt"));
+        for (var ahead = 1; ahead >= 0; ahead--)
+        {
+            game.StepFor(10.2);
+            Until(() => ZORUR.GameDataMgr.loginData.QueueNum == ahead);
+        }
+        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
+    }
+
+    [Fact]
+    public void Every_refusal_is_told_and_the_form_stays_for_another_try()
+    {
+        server.Accounts.Register("taken", "right");
+        Register("taken", "other");
+        Until(() => hand.Reads("该账号已被注册"));
+        Fill("taken", "wrong");
+        Tap("enter_sp");
+        Until(() => hand.Reads("密码错误"));
+        Assert.True(IsShown("AccountObj"));
+        Fill("taken", "right");
+        Tap("enter_sp");
+        Until(() => !IsShown("AccountObj"));
+
+        Tap("LoginObj/Toggle");
+        Tap("Button_login_btn");
+        Until(() => hand.Reads("请先阅读并同意用户协议"));
+    }
+
+    [Fact]
+    public void Without_an_account_service_the_player_can_try_again()
+    {
+        var address = PathUtil.LOGIN_URL;
+        PathUtil.LOGIN_URL = "http://127.0.0.1:9/login?";
+        Tap("guest_sp");
+        Until(() => hand.Reads("登录失败，点击重试"));
+        PathUtil.LOGIN_URL = address;
+        Tap("OKBtn_sp");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+    }
+
+    [Fact]
+    public void Who_signed_in_elsewhere_meanwhile_still_gets_in()
+    {
+        Register("lanlan", "three words");
+        Until(() => !IsShown("AccountObj"));
+        server.Accounts.SignIn(server.Accounts.Find("lanlan")!);      // on another device
+        EnterCity();
+        Assert.False(Login.isAutoLogin);
+    }
+
+    [Fact]
+    public void A_lost_connection_comes_back_in_the_city()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        EnterCity();
+        Until(() => IsShown("CreateRoleFace"));
+        Client.instance.CloseNetState();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.NetWork_DISCONNECTED));
+        Until(() => IsShown("MsgDialogFace"));
+        Tap("Sprite_BG_leftTop_sp");
+        Until(() => Client.instance.state == NetWorkState.CONNECTED && !IsShown("LoadingWhirlFace") && !IsShown("MsgDialogFace"));
+        Assert.Equal("MainUI", ZAD.SceneMgr.curSceneName);
+    }
+}

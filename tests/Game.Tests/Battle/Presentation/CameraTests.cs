@@ -1,0 +1,113 @@
+namespace Bannerhall.Game.Tests;
+
+public class CameraTests
+{
+    static readonly object framed = new
+    {
+        camera_if_move = 1, Camera_distance = 8f, Camera_distance_outattack = 12f, Camera_rx = 30f, Camera_rx__outattack = 20, Camera_alternate_time = 1f,
+        Camera_ry = 180f, Camera_posDamping = 3f, effect_nf = 0,
+    };
+
+    static CameraSmoothFollow Follower => CameraHelper.instance!.csf!;
+
+    static Transform Thing(float x, float z)
+    {
+        var thing = new SceneObject("thing");
+        thing.Transform.Position = new Vector3(x, 0, z);
+        return thing.Transform;
+    }
+
+    [Fact]
+    public void It_stays_behind_the_squad_and_comes_closer_while_a_wave_fights()
+    {
+        using var duel = new Duel(framed);
+        Assert.Equal((12f, 20f), (Follower.distance, Follower.rx));
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_START));
+        duel.Run(3);
+        Assert.Equal(8, Vector3.Distance(Follower.Transform.Position, Follower.target!.Position), 0.5);
+        Assert.Equal(30, Follower.Transform.Euler.X, 1.0);
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, 2, 3));      // the last wave
+        Assert.Equal(8f, Follower.distance);
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, 1, 3));
+        Assert.Equal(12f, Follower.distance);
+    }
+
+    [Fact]
+    public void It_goes_somewhere_and_comes_back_by_itself()
+    {
+        using var duel = new Duel(framed);
+        var before = Follower.target;
+        var ends = 0;
+        Follower.PlayMove(Thing(20, 20), () => ends++);
+        Follower.ChangeTarget(Thing(0, 0));      // refused on the way
+        duel.Run(1);
+        Assert.Equal("thing", Follower.target!.Name);
+        duel.Run(4);
+        Assert.Equal((1, before), (ends, Follower.target));
+
+        Follower.ChangeTarget(Thing(5, 5), 0.5f, () => ends++);
+        duel.Run(0.4);
+        Assert.Equal(1, ends);
+        duel.Run(0.2);
+        Assert.Equal((2, before), (ends, Follower.target));
+    }
+
+    [Fact]
+    public void A_close_up_narrows_the_view_slows_the_game_and_undoes_it_all()
+    {
+        using var duel = new Duel(framed);
+        var (helper, lens, unit) = (CameraHelper.instance!, Camera.Main!, duel.Hero);
+        var clock = duel.Battle.Game.Clock;
+        helper.Scaler(unit.Object, 0.4f, 0.4f, 0.3f, Vector3.Zero);
+        Assert.Equal((0.5f, "CameraEffect"), (clock.Scale, unit.Object.Layer));
+        duel.Run(0.8);      // half as much for the game
+        Assert.Equal(CameraHelper.fieldMin, lens.FieldOfView);
+        Assert.True(helper.inScaler);
+        duel.Run(0.9);
+        Assert.Equal((1f, "Player"), (clock.Scale, unit.Object.Layer));
+        duel.Run(1);
+        Assert.Equal((false, helper.fieldMax, true), (helper.inScaler, lens.FieldOfView, Follower.Enabled));
+    }
+
+    [Fact]
+    public void A_boss_dies_slowly()
+    {
+        using var duel = new Duel(framed);
+        CameraHelper.instance!.MotionBlur(duel.Monster.Transform);
+        var clock = duel.Battle.Game.Clock;
+        duel.Run(1);
+        Assert.Equal((0.2f, false), (MathF.Round(clock.Scale, 3), Follower.Enabled));
+        duel.Run(0.4);
+        Assert.Equal((1f, true), (clock.Scale, Follower.Enabled));
+    }
+
+    [Fact]
+    public void Shakes_end_where_they_began()
+    {
+        using var duel = new Duel(framed);
+        var rig = new SceneObject("rig").Add<ShakeCamera>();
+        ShakeCamera.StartShake(0.5f, 0.5f);
+        ShakeCamera.StartShake(0.3f, 9);      // the stronger one goes on
+        CameraHelper.instance!.ScreenShake(20, 0.3f, 0.01f);
+        List<float> heights = [];
+        for (var i = 0; i < 14; i++)
+        {
+            duel.Run(1 / 30.0);
+            heights.Add(rig.Transform.Position.Y);
+        }
+        Assert.True(heights.Max() > 0.3f && heights.Min() < -0.1f);
+        duel.Run(0.2);
+        Assert.Equal((false, Vector3.Zero, new Rect(0, 0, 1, 1)), (ShakeCamera.isshake, rig.Transform.Position, Camera.Main!.Viewport));
+    }
+
+    [Fact]
+    public void Dragging_keeps_to_the_stages_box()
+    {
+        using var duel = new Duel();
+        var drag = Camera.Main!.Add<CameraMouseMove_PVP>();
+        drag.Init("8_32,52_10,17");
+        Assert.Equal(new Vector3(32, 17, 99), drag.LimitPosition(new Vector3(1, 20, 99)));
+        drag.Init("8_32,52");
+        Assert.Equal(new Vector3(52, 20, 99), drag.LimitPosition(new Vector3(60, 20, 99)));
+    }
+}

@@ -1,0 +1,53 @@
+using LabelType = Bannerhall.Game.HeadUpBloodMgr.LabelType;
+
+namespace Bannerhall.Game.Tests;
+
+public class NumberTests
+{
+    [Theory]
+    [InlineData(LabelType.Crit, "12", "@-12")]
+    [InlineData(LabelType.SkillNormal, "12", "-12")]
+    [InlineData(LabelType.AddBlood, "12", "+12")]
+    [InlineData(LabelType.AddRage, "12", "@+12")]
+    [InlineData(LabelType.Dodge, "1", "A")]
+    [InlineData(LabelType.Dodge, "0", "C")]
+    [InlineData(LabelType.shield, "0", "I")]
+    [InlineData(LabelType.BuffState, "buff/1", "buff/1")]
+    public void Each_kind_writes_its_own_signs(LabelType type, string value, string written) => Assert.Equal(written, HeadUpBloodMgr.GetValueTxt(type, value));
+
+    [Fact]
+    public void Numbers_of_one_moment_come_one_after_another()
+    {
+        using var duel = new Duel();
+        UnitTemplates.Source = Template;
+        var numbers = HeadUpBloodMgr.Instance;
+        numbers.Init();
+        duel.Run(0.2);
+        for (var i = 0; i < 3; i++) numbers.AddBlood(false, "7", LabelType.Crit, Vector3.One, 1, false, 0);
+        numbers.AddBlood(true, "8", LabelType.Normal, Vector3.One, 2, false, 0);
+        Assert.Equal(["-8", "暴击-7"], Shown());
+        duel.Run(0.15);
+        Assert.Equal(3, Shown().Count);
+        duel.Run(0.1);
+        Assert.Equal(4, Shown().Count);
+        duel.Run(1.1);
+        Assert.Empty(Shown());
+    }
+
+    static List<string> Shown() => [.. RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.GetAllBelow<Label>().Select(static l => l.Text).Order()];
+
+    static SceneObject? Template(string path)
+    {
+        var root = SceneObject.NewTemplate("template");
+        if (path == "Font/NumFonts")
+            foreach (var name in (string[])["duidibaoji", "benrenputong"]) new SceneObject(name, root).Add<Label>().Text = name == "duidibaoji" ? "暴击" : "";
+        else if (path == "Font/DamageText")
+        {
+            root.Add<Widget>();
+            new SceneObject("Label", root).Add<Label>();
+            new SceneObject("Sprite", root).Add<Sprite>();
+        }
+        else return TestUnits.Template(path);
+        return root;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+public class PlayerDocumentTests
+{
+    [Theory]
+    [InlineData("""{"gold":5}""", 50)]
+    [InlineData("""{"Version":1,"gold":5}""", 50)]
+    [InlineData("""{"Version":2,"money":5}""", 50)]
+    [InlineData("""{"Version":3,"money":50}""", 50)]
+    [InlineData("""{"Version":9,"money":50}""", 50)]
+    public void A_document_takes_the_steps_that_it_has_not_taken(string text, int money)
+    {
+        var upgrades = new PlayerUpgrades(
+            static player =>
+            {
+                player["money"] = (int)player["gold"]!;
+                player.Remove("gold");
+            },
+            static player => player["money"] = 10 * (int)player["money"]!);
+        var document = JsonNode.Parse(text)!.AsObject();
+        upgrades.Apply(document);
+        Assert.Equal(3, upgrades.Latest);
+        Assert.Equal(money, (int)document["money"]!);
+        Assert.False(document.ContainsKey("gold"));
+    }
+
+    [Fact]
+    public void Progress_survives_and_the_other_versions_document_stays_at_hand()
+    {
+        using var game = SignedIn.At(level: 42);
+        game.RestartServer();
+        var path = Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server", "players"), "*.json").Single();
+        var document = JsonNode.Parse(File.ReadAllText(path))!.AsObject();
+        Assert.Equal(PlayerUpgrades.OfThisServer.Latest, (int)document["Version"]!);
+
+        document["Version"] = 99;
+        document["Later"] = "of a newer server";
+        game.Server.Dispose();
+        File.WriteAllText(path, document.ToJsonString());
+        game.RestartServer();
+        game.SignIn();
+        Assert.Equal(42u, game.Player.Level);
+        Assert.Contains("of a newer server", File.ReadAllText(path + ".v99"));
+    }
+
+    sealed class Request19003 : Message;
+
+    [Fact]
+    public void Routes_asked_for_in_vain_are_listed_when_the_server_stops()
+    {
+        using var game = SignedIn.At(level: 1);
+        Assert.Equal(Code.NotServedYet, game.Ask(new Request19003()).code);
+        game.ServerLog.Clear();
+        game.Server.Dispose();
+        Assert.EndsWith(" 19003", Assert.Single(game.ServerLog));
+    }
+}

@@ -1,0 +1,75 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The player that the local server keeps.</summary>
+public sealed class PlayerTests
+{
+    static uint Enter(SignedIn game)
+    {
+        MsgLogin.Instance.Init();
+        Assert.Equal(0u, game.Ask(new Request10003 { uid = 337 }).code);
+        game.Until(() => ZORUR.GameDataMgr.playerData.ID != 0);
+        return ZORUR.GameDataMgr.playerData.Tili;
+    }
+
+    [Fact]
+    public void Stamina_comes_back_with_time_up_to_what_the_level_holds()
+    {
+        using var game = SignedIn.At();
+        Assert.Equal(100u, Enter(game));
+        game.Prepare(static player => player.Spend(ItemData.POWER, 60));
+        game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 40);
+
+        game.Server.World.Clock.Advance(TimeSpan.FromSeconds(3 * 360 + 10));
+        game.Prepare(player => player.Recover(game.Server.World));
+        game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 43);
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(2));
+        game.Prepare(player => player.Recover(game.Server.World));
+        game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 101);
+    }
+
+    [Fact]
+    public void A_name_belongs_to_one_player_and_the_third_costs_gold()
+    {
+        using var game = SignedIn.At();
+        Enter(game);
+        game.Server.World.Players.Names["沈青"] = 9;
+        Assert.Equal(Code.RoleNameTaken, Name("沈青"));
+        Assert.Equal(Code.BadRoleName, Name("云"));
+        Assert.Equal(0u, Name("云岚"));
+        Assert.Equal(0u, Name("云岚岚"));
+        Assert.Equal(300u, game.Player.Gold);
+        Assert.Equal(0u, Name("云岚"));
+        Assert.Equal((200u, "云岚"), (game.Player.Gold, game.Player.Name));
+        game.Prepare(static player => player.Spend(ItemData.GOLD, 150));
+        Assert.Equal(Code.TooLittle, Name("江秋"));
+        game.RestartServer();
+        Assert.Equal("云岚", game.Player.Name);
+
+        uint Name(string name) => game.Ask(new Request10051 { newRoleName = name }).code;
+    }
+
+    [Fact]
+    public void Experience_raises_the_level_and_the_client_hears_of_it()
+    {
+        using var game = SignedIn.At();
+        Enter(game);
+        List<object?> levels = [];
+        ZEventCenter.AddEventListener("UPGRADE_LV", ev => levels.Add(ev.arg));
+        game.Prepare(player => player.Gain(70, game.Server.World));
+        game.Until(() => levels.Count > 0);
+        game.Until(() => (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.playerData.Exp) == (game.Player.Level, game.Player.Exp));
+        Assert.Equal(100 + 30 * (game.Player.Level - 1), ZORUR.GameDataMgr.playerData.Tili);
+    }
+
+    [Fact]
+    public void Only_heroes_who_have_joined_lend_their_portrait()
+    {
+        using var game = SignedIn.At();
+        Enter(game);
+        string Portrait(uint hero) => game.Server.World.Tables.Find<JSCHerosCfg>((int)hero)!.largeIcon;
+        Assert.Equal(Code.BadRequest, game.Ask(new Request10053 { newRoleIcon = Portrait(2001) }).code);
+        Assert.Equal(0u, game.Ask(new Request10053 { newRoleIcon = Portrait(game.Player.Heroes.Keys.First()) }).code);
+    }
+}

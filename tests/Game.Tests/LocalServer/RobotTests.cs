@@ -1,0 +1,75 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+public class RobotTests
+{
+    readonly Robots robots = new(new TableFile(TestTables.Pack));
+
+    [Fact]
+    public void They_fill_the_server_from_the_first_level_to_the_last()
+    {
+        Robot[] all = [.. robots.Near(1)];
+        Assert.True(all.Length > 900);
+        Assert.Equal(all.Length, all.DistinctBy(static robot => robot.Name).Count());
+        Assert.Equal(Enumerable.Range(1, 100), all.Select(static robot => (int)robot.Level).Distinct());
+        Assert.Equal(4, all.DistinctBy(static robot => robot.Country).Count());
+        Assert.All(all, static robot => Assert.InRange(robot.Heroes.Length, 2, 4));
+        Assert.All(all, static robot => Assert.InRange(robot.Name.Length, 2, 7));
+
+        var means = all.GroupBy(static robot => (robot.Level - 1) / 10).Select(static tenth => tenth.Average(static robot => robot.Power)).ToArray();
+        Assert.Equal(means.Order(), means);
+        Assert.Equal(robots.ByPower.Max(static robot => robot.Power), robots.ByPower[0].Power);
+    }
+
+    [Fact]
+    public void They_are_the_same_after_every_start_in_whatever_order_one_looks()
+    {
+        var before = robots.ByPower.ToDictionary(static robot => robot.Id, Describe);
+        var after = new Robots(new TableFile(TestTables.Pack));
+        foreach (var id in before.Keys.Order()) Assert.Equal(before[id], Describe(after.Find(id)!));
+
+        static string Describe(Robot robot) => $"{robot.Name} {robot.Level} {robot.VipLevel} {robot.Icon} {robot.Power} {robot.Alliance?.Name} {robot.Away(1_800_000_000)}";
+    }
+
+    [Fact]
+    public void Those_near_a_level_come_first() => Assert.All(robots.Near(37).Take(20), static robot => Assert.InRange(robot.Level, 35u, 39u));
+
+    [Fact]
+    public void Alliances_have_names_and_members_of_their_own()
+    {
+        Assert.Equal(robots.Alliances.Count, robots.Alliances.DistinctBy(static alliance => alliance.Name).Count());
+        Assert.All(robots.Alliances, alliance => Assert.InRange(robots.MembersOf(alliance).Count(), 10, 21));
+    }
+
+    [Fact]
+    public void Each_plays_some_hours_of_the_day()
+    {
+        var hours = Enumerable.Range(0, 24).Select(hour => robots.ByPower.Count(robot => robot.Away(1_800_000_000 + 3600 * hour) == 0));
+        Assert.All(hours, static online => Assert.InRange(online, 50, 250));
+        Assert.All(robots.ByPower, static robot => Assert.InRange(robot.Away(1_800_000_000), 0u, 86400u));
+    }
+
+    [Fact]
+    public void Without_tables_there_are_none()
+    {
+        var none = new Robots(new TableFile([]));
+        Assert.Equal((0, 0, 0), (none.Count, none.ByPower.Count, none.Near(5).Count()));
+        Assert.Null(none.Find(20001));
+    }
+
+    [Fact]
+    public void A_player_looks_at_them_and_cannot_take_their_names()
+    {
+        using var game = SignedIn.At(level: 30);
+        var robot = robots.Near(30).First();
+        var profile = game.Ask(new Request10033 { roleID = robot.Id }).Body<Response10033>()!;
+        Assert.Equal((robot.Name, robot.Power), (profile.name, profile.power));
+        Assert.Equal(robot.Heroes.Select(static hero => hero.Attributes.hp), profile.heroList.Select(static hero => hero.attInfo.hp));
+
+        Assert.Equal(robot.Name, game.Ask(new Request16018 { roleIndex = $"1:1:{robot.Id}" }).Body<Response16018>()!.name);
+        Assert.Equal(game.Player.Name, game.Ask(new Request10033 { roleID = game.Player.Id }).Body<Response10033>()!.name);
+        Assert.Equal(Code.NoSuchPlayer, game.Ask(new Request10033 { roleID = 5 }).code);
+        Assert.Equal(Code.RoleNameTaken, game.Ask(new Request10051 { newRoleName = robot.Name }).code);
+    }
+}

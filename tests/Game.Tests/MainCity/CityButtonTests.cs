@@ -1,0 +1,143 @@
+using System.Numerics;
+using static Bannerhall.Game.FunctionEntranceType;
+
+namespace Bannerhall.Game.Tests;
+
+public sealed class CityButtonTests : CityTest
+{
+    [Fact]
+    public void A_button_without_a_screen_behind_it_stays_away()
+    {
+        MainFaceMdt.ShowsUnbuilt = false;
+        Open();
+        Assert.False(Features.Has("OpenPetListFace") && hand.Find("Button_pet_go") == null);
+        Assert.Equal(Features.Has("OpenTaskFace"), hand.Find("Button_task_go") != null);
+        Assert.Equal(Features.Has("OpenSceneFace"), hand.Find("Button_level_go") != null);
+        Assert.Null(hand.Find("Button_train_go"));      // nothing folds out there
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(960, 720)]
+    [InlineData(1680, 720)]
+    public void Nothing_is_crowded_at_any_width(int width, int height)
+    {
+        game.Resize(width, height);
+        Open();
+        var camera = UiRoot.Current!.Camera.Lens;
+        var buttons = City.go!.GetAllBelow<Listener>().Where(static part => part.Get<Sprite>() is { FinalAlpha: > 0 } && part.Transform.Scale.X > 0).Select(part =>
+        {
+            var size = part.Get<Sprite>()!;
+            var at = camera.WorldToScreen(part.Transform.Position);
+            return (part.Name, At: new Vector2(at.X, at.Y), Reach: size.Width / 2 * UiRoot.Current!.PixelScale);
+        }).ToList();
+        Assert.True(buttons.Count > 20, $"{buttons.Count} buttons");
+        foreach (var one in buttons)
+        {
+            Assert.True(one.At.X >= one.Reach && one.At.X <= width - one.Reach && one.At.Y >= one.Reach && one.At.Y <= height - one.Reach, $"{one.Name} sticks out at {one.At}");
+            foreach (var other in buttons)
+                Assert.True(one == other || Vector2.Distance(one.At, other.At) >= one.Reach + other.Reach, $"{one.Name} lies on {other.Name}");
+        }
+    }
+
+    [Fact]
+    public void Shown_events_close_up()
+    {
+        Open();
+        foreach (var name in new[] { FET_Zhanlibipin, FET_Chaojilibao }) Slot(name).IsOpening = true;
+        City.RefreshUIFunGrouping(UIGroupType.right_up_2);
+        Assert.Equal([Vector3.Zero, new Vector3(-120, 0, 0)], new[] { FET_Zhanlibipin, FET_Chaojilibao }.Select(static name => Slot(name).gameobject.Transform.LocalPosition));
+    }
+
+    [Fact]
+    public void The_tutorial_keeps_functions_where_it_points()
+    {
+        Open();
+        var challenge = Slot(FET_Tiaozhan);
+        var home = challenge.gameobject.Transform.LocalPosition;
+        ZORUR.GuideMgr.IsGuide = true;
+        Slot(FET_Check).IsOpening = false;
+        City.RefreshUIFunGrouping(UIGroupType.right_down);
+        Assert.Equal(home, challenge.gameobject.Transform.LocalPosition);
+        ZORUR.GuideMgr.IsGuide = false;
+        Slot(FET_Check).IsOpening = false;
+        City.RefreshUIFunGrouping(UIGroupType.right_down);
+        Assert.NotEqual(home, challenge.gameobject.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void The_more_menu_folds_out_and_a_tap_anywhere_folds_it_up()
+    {
+        Open();
+        Assert.Null(hand.Find("Button_zhedang_go"));
+        Tap("Button_more_go");
+        Assert.Equal(1, City.view.Sprite_more_sp.Alpha);
+        Tap("Button_zhedang_go");
+        Assert.Equal(0, City.view.Sprite_more_sp.Alpha);
+
+        Tap("Button_more_go");
+        ZORUR.FaceCenter.CloseMainFace();
+        Until(() => !City.isOpen);
+        Open();
+        Assert.Equal((0, null), (City.view.Sprite_more_sp.Alpha, hand.Find("Button_zhedang_go")));
+    }
+
+    [Fact]
+    public void The_two_lower_rows_take_turns()
+    {
+        Open();
+        Assert.Null(hand.Tap("Button_hero_go"));
+        Assert.NotNull(hand.Tap("Button_heroStar_go"));
+        Tap("Button_change_go");
+        Assert.Equal((2, true), (ZORUR.GameDataMgr.mainUIFunctionData.curLeftDownFuncRow, hand.Tap("Button_heroStar_go") == null));
+        Tap("Button_change_go");
+        Assert.Equal((1, true), (ZORUR.GameDataMgr.mainUIFunctionData.curLeftDownFuncRow, hand.Tap("Button_hero_go") == null));
+    }
+
+    [Fact]
+    public void A_notice_lights_every_button_it_belongs_to()
+    {
+        Open();
+        Until(static () => ZORUR.NotifyMgr.isContainNotify(NotifyType.NT_MoneyReward));      // the last marker is there
+        Assert.Equal([], Lit());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, true);
+        Assert.Equal(["Button_bag_go", "Button_equip_go", "Button_treasure_go"], Lit());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, false);
+        Assert.Equal([], Lit());
+
+        IEnumerable<string> Lit() => City.go!.GetAllBelow<NotifyP>().Select(static dot => dot.Object.Parent!.Name).Order();
+    }
+
+    [Theory]
+    [InlineData(11, 0, 0, false, "")]
+    [InlineData(11, 0, 2, true, "00:59:")]
+    [InlineData(12, 5, 0, true, "正在讨伐")]
+    [InlineData(12, 20, 0, true, "领取奖励")]
+    [InlineData(12, 40, 1, false, "")]
+    [InlineData(18, 30, 0, false, "")]
+    public void The_boss_of_the_alliance_has_its_hours(int hour, int minute, int second, bool isShown, string text)
+    {
+        (Player.Level, Player.Unionlv) = (30, 3);
+        Open();
+        At(hour, minute, second);
+        game.Step(Frame);
+        Assert.Equal(isShown, City.view.ButtonUnionBoss.Active);
+        if (isShown) Assert.StartsWith(text, City.view.ButtonUnionBossTips_txt.Text);
+    }
+
+    [Fact]
+    public void A_bubble_comes_and_goes_by_its_own_clock()
+    {
+        Open();
+        ZEventCenter.DispatchEvent(new ZEvent("MAIN_BUBBLE_TIP", new FucMainBubbleTip(70022, 70022, FucMainBubbleTip.SoulBox)));
+        Until(() => City.go!.Find("MainBubbleTip(Clone)") != null);
+        var bubble = City.go!.Find("MainBubbleTip(Clone)/Obj_targe")!.Get<Widget>()!;
+        List<bool> seen = [];
+        foreach (var wait in new[] { 0.5, 1.5, 6, 13, 2 })      // it shows after 1 s for 6 s, and again 14 s later
+        {
+            game.StepFor(wait);
+            seen.Add(bubble.FinalAlpha > 0.5f && bubble.Transform.LocalScale.X > 0.5f);
+        }
+        Assert.Equal([false, true, false, false, true], seen);
+    }
+}

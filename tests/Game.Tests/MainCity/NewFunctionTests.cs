@@ -1,0 +1,97 @@
+using static Bannerhall.Game.FunctionEntranceType;
+
+namespace Bannerhall.Game.Tests;
+
+public sealed class NewFunctionTests : CityTest
+{
+    static MainUIFunctionData Functions => ZORUR.GameDataMgr.mainUIFunctionData;
+
+    sealed record Pushed(int activityID)
+    {
+        public readonly int activityID = activityID;
+    }
+
+    [Fact]
+    public void A_function_is_held_back_until_its_level_even_when_something_else_opens_it()
+    {
+        Player.Level = 10;
+        Functions.InitUnOpenFunction();
+        var formation = CfgMgr.Instance.GetFunctionCfg(7)!;
+        Assert.Equal(16, formation.level);
+        formation.level = 0;      // open for everybody by now
+        Assert.False(Functions.IsOpeningOfFuntion(7));
+        formation.level = 16;
+        Player.Level = 16;
+        Assert.True(Functions.IsOpeningOfFuntion(7));
+    }
+
+    [Fact]
+    public void A_rise_of_several_levels_brings_its_functions_last_row_first()
+    {
+        Player.Level = 10;
+        Functions.InitUnOpenFunction();
+        Player.Level = 16;
+        List<int> came = [];
+        while (Functions.TopFuntionUnit() is { } unit) came.Add(unit.id);
+        Assert.Equal([124, 11, 7, 2], came);
+
+        Functions.Reste();
+        Functions.InitUnOpenFunction();
+        Assert.False(Functions.unOpenFunctionDic.ContainsKey(11));
+    }
+
+    [Fact]
+    public void Activities_that_ran_before_the_sign_in_are_no_news()
+    {
+        Push();
+        Assert.False(Functions.IsHaveOpenFuntion);
+        Push();
+        Assert.Equal((38, FunctionUnit.Activity), (Functions.openList.Single().id, Functions.openList.Single().type));
+
+        static void Push() => ZEventCenter.DispatchEvent(new ZEvent("EV_HUODONG_ADD", new[] { new Pushed(38), new Pushed(20) }));
+    }
+
+    [Fact]
+    public void New_functions_enter_one_after_another()
+    {
+        Player.Level = 15;
+        Open();
+        Assert.False(Slot(FET_Shili).IsOpening);
+        Player.Level = 16;      // the alliance and its hall share a button
+        game.StepFor(0.1);
+        Assert.NotNull(hand.Find("FunctionOpenTipUI_go"));
+        Assert.False(Slot(FET_Shili).IsOpening);
+        game.StepFor(2.8);
+        Assert.True(Slot(FET_Shili).IsOpening);
+        Until(() => !Functions.IsHaveOpenFuntion);
+        game.StepFor(3);
+        Assert.Null(hand.Find("FunctionOpenTipUI_go"));
+        Assert.Null(hand.Tap("Button_union_go"));
+    }
+
+    [Fact]
+    public void An_entrance_that_was_cut_short_leaves_its_button_for_the_next_opening()
+    {
+        Player.Level = 15;
+        Open();
+        Player.Level = 16;
+        game.StepFor(0.5);
+        ZORUR.FaceCenter.CloseMainFace();
+        Until(() => !City.isOpen);
+        Open();
+        Until(() => !Functions.IsHaveOpenFuntion);
+        game.StepFor(3);
+        Assert.True(Slot(FET_Shili).IsOpening);
+    }
+
+    [Theory]
+    [InlineData(5, "6级开启")]
+    [InlineData(6, "12级开启")]
+    [InlineData(99, null)]
+    public void The_next_function_is_announced(uint level, string? text)
+    {
+        Player.Level = level;
+        Open();
+        Assert.Equal(text, hand.Text("jijiangkaifang_txt"));
+    }
+}
