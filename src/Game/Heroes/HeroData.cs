@@ -112,3 +112,8 @@ partial class GameDataMgr
 {
     public HeroData heroData;
 }
+
+partial class TruvelJsApi
+{
+    partial void CopyHeroData() => ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(ZORUR.GameDataMgr.heroData.ToCSObj()));
+}
