@@ -28,7 +28,7 @@ static class Battles
     }
 
     /// <summary>Plays for the missing player: automatic fighting, rage skills as soon as they are ready.</summary>
-    sealed class Player : Component
+    internal sealed class Player : Component
     {
         protected override void Update()
         {
@@ -58,7 +58,7 @@ static class Battles
         inputs.heroData.LoadData(Json(new { heroList = heroes.Select(Hero) }));
     }
 
-    static Dictionary<string, object?> Hero(int id)
+    internal static Dictionary<string, object?> Hero(int id)
     {
         var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
         var skills = row.skills.Split(',').Select(uint.Parse).ToArray();
