@@ -25,7 +25,7 @@ partial class LevelDate
         curMapID = (uint)id;
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
-        ZAD.SceneMgr.LoadScene(id);
+        Load(id);
         functionType = (FunctionType)(CfgMgr.Instance.GetCheckpointCfg(id)?.bigType ?? 0);
         beforeEnterCheckState = Entered?.state ?? CHECK_POINT_STATE.CPS_LOCK;
     }
@@ -67,13 +67,24 @@ partial class LevelDate
         ZORUR.LevelMgr.IsLoading = false;
         ZORUR.CombatInfoMgr.Clear();
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
-        ZEventCenter.AddEventListener("LOAD_SCENE_PANEL_OK", ExitEnded);
-        ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
+        ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
+        Load(SceneMgr.MainCity);
+    }
+
+    // A switch that was refused must not meet the next one's events.
+    void Load(int scene)
+    {
+        ZAD.SceneMgr.LoadScene(scene);
+        if (ZAD.SceneMgr.isloading) return;
+        ZORUR.LevelMgr.IsLoading = false;
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
+        ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
     }
 
     void ExitEnded(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("LOAD_SCENE_PANEL_OK", ExitEnded);
+        ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         ZORUR.FaceCenter.CloseLoadingFace();
         if (ExitToPanelID is not (PanelID.None or PanelID.MainFace)) Features.Open("Open" + ExitToPanelID);
         ExitToPanelID = PanelID.None;
