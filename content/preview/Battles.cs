@@ -88,7 +88,7 @@ static class Battles
                 .Concat(level.monsters.SelectMany(static wave => wave.wave).Select(static unit => ZAD.CfgDataMgr.GetmonstersCfg(unit.id)!.icon));
             names.AddRange(units.Distinct().Select(static icon => $"CombatUnit/{icon}.prefab"));
             // The rest comes in packs: one of each brings them all.
-            names.AddRange(["Effect/shouji.prefab", "Misc/abmisc_3dui/hpbar/HeroHPBar.prefab", "Font/NumFonts.prefab", "UI/CombatUI/CombatHurtCount/Panel_hurt.prefab"]);
+            names.AddRange(["Effect/shouji.prefab", "Misc/abmisc_3dui/hpbar/HeroHPBar.prefab", "Font/NumFonts.prefab", "Misc/BossAnimationTriger.prefab", "UI/CombatUI/CombatHurtCount/Panel_hurt.prefab"]);
             return names;
         }
     }
