@@ -67,6 +67,21 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 
     [Fact]
+    public void Slow_motion_runs_out_and_a_second_tap_changes_nothing()
+    {
+        var clock = RunningGame.Current.Clock;
+        screen.OnGameSpeedClick();
+        Tap("DecelerationBtn_sp");
+        Assert.InRange(clock.Scale, 0.3f, 0.5f);
+        RunningGame.Current.StepFor(0.5);
+        var half = clock.Scale;
+        Tap("DecelerationBtn_sp");
+        Assert.InRange(clock.Scale, half, 1.2f);
+        RunningGame.Current.StepFor(2);
+        Assert.Equal(1.25f, clock.Scale);
+    }
+
+    [Fact]
     public void A_fallen_hero_without_a_reserve_leaves_a_dark_button()
     {
         var hero = HeroMgr.instance.GetAllHeros()[2];
