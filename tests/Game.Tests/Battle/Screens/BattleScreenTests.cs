@@ -1,53 +1,8 @@
-using Bannerhall.ContentBuilder;
-
 namespace Bannerhall.Game.Tests;
 
-/// <summary>The screen over a real stage's battle, tapped as a player taps it.</summary>
-public sealed class BattleScreenTests : IDisposable
+/// <summary>The battle screen, tapped as a player taps it.</summary>
+public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 4002)
 {
-    readonly RoadBattle battle = new(stage: 1010, level: 12, [1001, 2003, 1002, 4002]);
-    readonly CombatFaceMdt screen = new();
-    readonly UiHand hand;
-
-    public BattleScreenTests()
-    {
-        var screens = new TemplateFolder(Folders.Find("content/ui"));
-        UnitTemplates.Source = path => path.StartsWith("UI/", StringComparison.Ordinal) ? screens.Open(path[3..]) : TestUnits.Template(path);
-        ZAD.GlobalGOMgr.Init();
-        (Player.ID, Player.Level, Player.isGameAutoSkill) = (7, 30, false);
-        ZORUR.GameDataMgr.guideData.guideGroup.Add(9998);
-        hand = new UiHand(RunningGame.Current);
-
-        ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
-        screen.view.depth = 100;
-        screen.OnLoad(screens.Open("CombatUI/CombatUI")!);
-        screen.OnInit();
-        screen.OnOpen();
-        Until(() => battle.Manager.isStart, 5);
-    }
-
-    /// <summary>What went wrong, but for the art that tests do without.</summary>
-    IEnumerable<string> Problems => battle.Errors.Split('\n').Where(static line => line.Trim() != "" && !line.Contains("resources.uab", StringComparison.Ordinal));
-
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-    SceneObject Screen => screen.view.mTransform!.Object;
-    string Text(string label) => Screen.Find(label)!.Get<Label>()!.Text;
-
-    static void Until(Func<bool> isSo, double seconds)
-    {
-        for (var left = seconds; !isSo(); left -= TestBattle.Frame)
-        {
-            Assert.True(left > 0, $"not after {seconds} s");
-            RunningGame.Current.Step(TestBattle.Frame);
-        }
-    }
-
-    void Tap(string what)
-    {
-        Until(() => hand.Tap(what) == null, 20);
-        RunningGame.Current.StepFor(0.2);
-    }
-
     [Fact]
     public void Four_heroes_stand_in_a_row_that_ends_at_the_right()
     {
@@ -112,6 +67,21 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Slow_motion_runs_out_and_a_second_tap_changes_nothing()
+    {
+        var clock = RunningGame.Current.Clock;
+        screen.OnGameSpeedClick();
+        Tap("DecelerationBtn_sp");
+        Assert.InRange(clock.Scale, 0.3f, 0.5f);
+        RunningGame.Current.StepFor(0.5);
+        var half = clock.Scale;
+        Tap("DecelerationBtn_sp");
+        Assert.InRange(clock.Scale, half, 1.2f);
+        RunningGame.Current.StepFor(2);
+        Assert.Equal(1.25f, clock.Scale);
+    }
+
+    [Fact]
     public void A_fallen_hero_without_a_reserve_leaves_a_dark_button()
     {
         var hero = HeroMgr.instance.GetAllHeros()[2];
@@ -139,6 +109,25 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal("x3", bar.FindDeep("WBhp_txt")!.Get<Label>()!.Text);
         Assert.False(Screen.Find("Label_boci_txt")!.Active);
     }
+}
 
-    public void Dispose() => battle.Dispose();
+public sealed class ReserveTests() : BattleScreenTest(1001, 2003, 1002, 4002, 1003)
+{
+    [Fact]
+    public void A_reserve_takes_the_fallen_heros_button()
+    {
+        var button = Screen.Find("Skills_go")!.Transform.Child(2).Child(0);
+        var home = button.LocalPosition;
+        var waiting = Screen.Find("SubHeroIcon")!.Transform.Child(0);
+        HeroMgr.instance.GetAllHeros()[2].Dead();
+        Until(() => HeroMgr.instance.GetHero(1003) != null, 10);
+
+        RunningGame.Current.StepFor(0.9);
+        Assert.True(button.LocalPosition.Y < home.Y - 300 && waiting.LocalPosition.Y < -300);
+        RunningGame.Current.StepFor(1.5);
+        Assert.Equal(home, button.LocalPosition);
+        Assert.Equal(ZAD.CfgDataMgr.GetherosCfg(1003)!.largeIcon, button.Object.FindDeep("icon_sp")!.Get<Sprite>()!.SpriteName);
+        Assert.Equal(button, screen.GetGuideBtnTr(9, 1003, ""));
+        Assert.Empty(Problems);
+    }
 }
