@@ -60,10 +60,10 @@ public class CameraTests
         var clock = duel.Battle.Game.Clock;
         helper.Scaler(unit.Object, 0.4f, 0.4f, 0.3f, Vector3.Zero);
         Assert.Equal((0.5f, "CameraEffect"), (clock.Scale, unit.Object.Layer));
-        duel.Run(0.8);      // half as much for the game
+        duel.Run(0.5);
         Assert.Equal(CameraHelper.fieldMin, lens.FieldOfView);
         Assert.True(helper.inScaler);
-        duel.Run(0.9);
+        duel.Run(0.4);
         Assert.Equal((1f, "Player"), (clock.Scale, unit.Object.Layer));
         duel.Run(1);
         Assert.Equal((false, helper.fieldMax, true), (helper.inScaler, lens.FieldOfView, Follower.Enabled));
@@ -75,9 +75,9 @@ public class CameraTests
         using var duel = new Duel(framed);
         CameraHelper.instance!.MotionBlur(duel.Monster.Transform);
         var clock = duel.Battle.Game.Clock;
-        duel.Run(1);
+        duel.Battle.Game.StepFor(1);
         Assert.Equal((0.2f, false), (MathF.Round(clock.Scale, 3), Follower.Enabled));
-        duel.Run(0.4);
+        duel.Battle.Game.StepFor(0.4);
         Assert.Equal((1f, true), (clock.Scale, Follower.Enabled));
     }
 
