@@ -60,10 +60,10 @@ public class CameraTests
         var clock = duel.Battle.Game.Clock;
         helper.Scaler(unit.Object, 0.4f, 0.4f, 0.3f, Vector3.Zero);
         Assert.Equal((0.5f, "CameraEffect"), (clock.Scale, unit.Object.Layer));
-        duel.Run(0.5);
+        duel.Run(0.8);      // half as much for the game
         Assert.Equal(CameraHelper.fieldMin, lens.FieldOfView);
         Assert.True(helper.inScaler);
-        duel.Run(0.4);
+        duel.Run(0.9);
         Assert.Equal((1f, "Player"), (clock.Scale, unit.Object.Layer));
         duel.Run(1);
         Assert.Equal((false, helper.fieldMax, true), (helper.inScaler, lens.FieldOfView, Follower.Enabled));

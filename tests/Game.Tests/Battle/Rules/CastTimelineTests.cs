@@ -114,8 +114,8 @@ public class CastTimelineTests : IDisposable
         Assert.Equal(EFightRst.EFIGHT_ERR, skills.UseSkillByID(12345));
     }
 
-    [Theory]      // the caster goes on, is broken off, or dies
-    [InlineData("goes on", 1.1)]
+    [Theory]      // the caster goes on, is broken off, or dies; the game runs at half its speed meanwhile
+    [InlineData("goes on", 2.2)]
     [InlineData("broken off", 0.4)]
     [InlineData("dies", 0.4)]
     public void A_close_up_holds_everybody_until_it_is_over(string fate, double until)
