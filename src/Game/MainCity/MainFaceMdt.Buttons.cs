@@ -157,7 +157,7 @@ partial class MainFaceMdt
     static void OnClickHeroBtn()
     {
         const int allCountries = 0, strengthen = 2;
-        Features.Tell("heroData.curHeroPanelTog", allCountries);
+        Features.Set("heroData.curHeroPanelTog", allCountries);
         Features.Open("OpenHeroFace", strengthen);
     }
 
@@ -168,8 +168,8 @@ partial class MainFaceMdt
 
     static void OnClickLevelBtn()
     {
-        Features.Tell("levelData.curChapterId", 0);
-        Features.Tell("levelData.functionType", 0);
+        Features.Set("levelData.curChapterId", 0);
+        Features.Set("levelData.functionType", 0);
         Features.Open("OpenSceneFace", true, 0);
     }
 
@@ -180,7 +180,7 @@ partial class MainFaceMdt
 
     static void OnClickPvpBtn()
     {
-        Features.Tell("levelData.PvpIndex", 0);
+        Features.Set("levelData.PvpIndex", 0);
         Features.Open("OpenPvpFace");
     }
 
@@ -218,7 +218,7 @@ partial class MainFaceMdt
     static void OnClickOpenHolidayBtn()
     {
         if (Features.Find("activityData.GetHolidayActivityList") is not System.Collections.IList { Count: > 0 } holidays) return;
-        Features.Tell("activityData.curSeleteType", Features.Read(holidays[0], "activityType"));
+        if (Features.Read(holidays[0], "activityType") is { } type) Features.Set("activityData.curSeleteType", type);
         Features.Open("OpenHolidayActivityFace");
     }
 
