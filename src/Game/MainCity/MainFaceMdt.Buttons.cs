@@ -168,9 +168,9 @@ partial class MainFaceMdt
 
     static void OnClickLevelBtn()
     {
-        Features.Tell("levelData.curChapterId", 0);
-        Features.Tell("levelData.functionType", 0);
-        Features.Open("OpenSceneFace", true, 0);
+        var levels = ZORUR.GameDataMgr.levelData;
+        (levels.curChapterId, levels.functionType) = (0, FunctionType.CBT_none);
+        ZORUR.FaceCenter.OpenSceneFace(true, 0);
     }
 
     static void OnClickChallengeBtn()
@@ -180,7 +180,7 @@ partial class MainFaceMdt
 
     static void OnClickPvpBtn()
     {
-        Features.Tell("levelData.PvpIndex", 0);
+        ZORUR.GameDataMgr.levelData.PvpIndex = 0;
         Features.Open("OpenPvpFace");
     }
 
