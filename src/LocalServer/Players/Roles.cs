@@ -31,7 +31,7 @@ sealed class Roles : Feature
     [Route(10053)]
     void ChangeIcon(Request10053 ask, Player player)
     {
-        Refuse.Unless(World.Tables.All<JSCHerosCfg>().Values.Any(hero => hero.largeIcon == ask.newRoleIcon), Code.BadRequest);
+        Refuse.Unless(player.Heroes.Keys.Any(hero => World.Tables.Find<JSCHerosCfg>((int)hero)?.largeIcon == ask.newRoleIcon), Code.BadRequest);
         player.Icon = ask.newRoleIcon;
     }
 

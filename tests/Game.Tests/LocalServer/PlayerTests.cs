@@ -62,4 +62,14 @@ public sealed class PlayerTests
         game.Until(() => (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.playerData.Exp) == (game.Player.Level, game.Player.Exp));
         Assert.Equal(100 + 30 * (game.Player.Level - 1), ZORUR.GameDataMgr.playerData.Tili);
     }
+
+    [Fact]
+    public void Only_heroes_who_have_joined_lend_their_portrait()
+    {
+        using var game = SignedIn.At();
+        Enter(game);
+        string Portrait(uint hero) => game.Server.World.Tables.Find<JSCHerosCfg>((int)hero)!.largeIcon;
+        Assert.Equal(Code.BadRequest, game.Ask(new Request10053 { newRoleIcon = Portrait(2001) }).code);
+        Assert.Equal(0u, game.Ask(new Request10053 { newRoleIcon = Portrait(game.Player.Heroes.Keys.First()) }).code);
+    }
 }

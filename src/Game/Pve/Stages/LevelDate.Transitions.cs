@@ -30,7 +30,7 @@ partial class LevelDate
         curMapID = (uint)id;
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
-        ZAD.SceneMgr.LoadScene(id);
+        Load(id);
         var stage = GetCheckPointUnit();
         (functionType, beforeEnterCheckState) = (stage.bigType, stage.state);
         QuitlyGotoID = stage.state == CHECK_POINT_STATE.CPS_FINISH ? curChapterId : 0;
@@ -84,8 +84,19 @@ partial class LevelDate
         ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         foreach (var screen in ReturnScreens.Needed(ExitToPanelID, functionType)) AssetCollect.AddAssets(PanelData.GetPanelVO(screen).fullPath);
         ZORUR.FaceCenter.OpenLoadingFace();
-        ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
+        Load(SceneMgr.MainCity);
         ZORUR.CombatInfoMgr.Clear();
+    }
+
+    // A switch that was refused must not meet the next one's events.
+    void Load(int scene)
+    {
+        ZAD.SceneMgr.LoadScene(scene);
+        if (ZAD.SceneMgr.isloading) return;
+        ZORUR.LevelMgr.IsLoading = false;
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
+        ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
     }
 
     /// <summary>What will be preloaded to come back to; null for nothing.</summary>

@@ -134,6 +134,5 @@ partial class GameDataMgr
 partial class TruvelJsApi
 {
     partial void CopyLevelData() => ZAD.CSGameDataMgr.levelData.LoadData(JSON.stringify(ZORUR.GameDataMgr.levelData.ToCSObj()));
-    partial void CopyHeroData() => ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(ZORUR.GameDataMgr.heroData.ToCSObj()));
     partial void FindStageKind(ref FunctionType kind) => kind = ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType;
 }

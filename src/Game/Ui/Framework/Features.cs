@@ -77,7 +77,7 @@ public static class Features
         else if (mirror.GetType().GetField(parts[1], Members) is { } field) field.SetValue(mirror, As(field.FieldType, value));
 
         static object? As(Type type, object? value) =>
-            type.IsInstanceOfType(value) ? value : Convert.ChangeType(value, type, System.Globalization.CultureInfo.InvariantCulture);
+            type.IsInstanceOfType(value) ? value : type.IsEnum ? Enum.ToObject(type, value!) : Convert.ChangeType(value, type, System.Globalization.CultureInfo.InvariantCulture);
     }
 
     /// <summary>What an open screen's method, property or field gives; null when there is none.</summary>
