@@ -23,7 +23,17 @@ public sealed class UIFBXDisplaySprite : Picture
     public bool Bind(UIModelDisplayType type)
     {
         this.type = type;
-        return UIModelDisplayMgr.Instance.BindUIFBXSprite(type, this);
+        if (!UIModelDisplayMgr.Instance.BindUIFBXSprite(type, this)) return false;
+        KeepShape();
+        return true;
+    }
+
+    /// <summary>A place of another shape than the stage's picture shows the middle of it, unstretched.</summary>
+    void KeepShape()
+    {
+        if (mainTexture_ is not { Width: > 0, Height: > 0 } picture || Width <= 0 || Height <= 0) return;
+        var share = Width * picture.Height / (float)(Height * picture.Width);
+        UvRect = share < 1 ? new Rect((1 - share) / 2, 0, share, 1) : new Rect(0, (1 - 1 / share) / 2, 1, 1 / share);
     }
 
     public void UnBind()
