@@ -17,6 +17,9 @@ public static class Features
     /// <summary>Whether the facade has such an operation yet.</summary>
     public static bool Has(string operation) => typeof(FaceCenter).GetMember(operation, Members).Length > 0;
 
+    /// <summary>Whether there is such a mirror or manager yet.</summary>
+    public static bool Knows(string owner) => Owner(owner) != null;
+
     /// <summary>A yes-or-no question to a data mirror; null when nobody can answer it yet.</summary>
     /// <param name="question">
     /// The mirror's field in <see cref="GameDataMgr"/>, or a manager's in <see cref="ZORUR"/>, and its method or property. Plain arguments may follow it:
