@@ -12,7 +12,7 @@ public sealed class HeroLevels : Curve
 
     // By hero type: fighter, mage, guard, healer, ward.
     static readonly (float Attack, float Health, float Body, float Mind)[] gains =
-        [(1.3f, 11, 1, 1), (1.4f, 10, 1, 1), (1, 16, 1.5f, 1), (1, 11, 1, 1), (1, 15, 1, 1.5f)];
+        [(1.3f, 11, 0.4f, 0.4f), (1.4f, 10, 0.3f, 0.5f), (0.9f, 16, 0.7f, 0.4f), (1, 11, 0.4f, 0.5f), (0.9f, 15, 0.4f, 0.8f)];
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
