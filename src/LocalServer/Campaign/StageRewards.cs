@@ -37,7 +37,7 @@ static class StageRewards
     }
 
     /// <summary>Heroes learn by fighting, up to the player's own level.</summary>
-    static void Teach(Player player, Hero hero, uint exp, World world)
+    static void Teach(Player player, OwnedHero hero, uint exp, World world)
     {
         if (exp == 0 || world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
         hero.Exp += exp;
