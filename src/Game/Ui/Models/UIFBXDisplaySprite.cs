@@ -24,16 +24,11 @@ public sealed class UIFBXDisplaySprite : Picture
     {
         this.type = type;
         if (!UIModelDisplayMgr.Instance.BindUIFBXSprite(type, this)) return false;
-        KeepShape();
+        // Shows the middle of the stage that has this sprite's shape, so that nobody looks squeezed.
+        var shape = Width * mainTexture_!.Height / ((float)Height * mainTexture_.Width);
+        var (width, height) = (MathF.Min(1, shape), MathF.Min(1, 1 / shape));
+        UvRect = new Rect((1 - width) / 2, (1 - height) / 2, width, height);
         return true;
-    }
-
-    /// <summary>A place of another shape than the stage's picture shows the middle of it, unstretched.</summary>
-    void KeepShape()
-    {
-        if (mainTexture_ is not { Width: > 0, Height: > 0 } picture || Width <= 0 || Height <= 0) return;
-        var share = Width * picture.Height / (float)(Height * picture.Width);
-        UvRect = share < 1 ? new Rect((1 - share) / 2, 0, share, 1) : new Rect(0, (1 - 1 / share) / 2, 1, 1 / share);
     }
 
     public void UnBind()
