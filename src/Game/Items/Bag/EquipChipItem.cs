@@ -9,7 +9,7 @@ public sealed partial class EquipChipItem : ItemBase
     [At("Icon")]                          SceneObject Icon;
     [At("Label_Name")]                    Label LabName;
     [At("bar_sp/value_sp")]               Sprite value_sp;
-    [At("bar_sp/Label_Num")]              Label LabNum;
+    [At("Label_Num")]                     Label LabNum;
     [At("Button_go_btn")]                 SceneObject _button_go;
     [At("Button_go_btn/lable_buttonname")] Label BtnName;
     [At("Streng_redHint_ny")]             SceneObject Streng_redHint_ny;
@@ -32,7 +32,7 @@ public sealed partial class EquipChipItem : ItemBase
         InsIcon.SetIconType(chip.id, (UI_Icon _) => InsIcon.GoodsIcon!.SetTipsFace(true));
         JSUtil.SetNameStr(LabName, chip.config!.name, chip.Quatily);
         value_sp.FillAmount = needed > 0 ? (float)chip.num / needed : 1;
-        LabNum.Text = $"[{(isEnough ? "30ff00" : "ffffff")}]{chip.num}/{needed}[-]";
+        LabNum.Text = $"[{(isEnough ? "30ff00" : "ff6a50")}]{chip.num}/{needed}[-]";
         BtnName.Text = JSUtil.FormatUIString(isEnough ? Compose : FindMore);
         Streng_redHint_ny.Active = isEnough;
     }
