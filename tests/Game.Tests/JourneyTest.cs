@@ -50,6 +50,16 @@ public abstract class JourneyTest : ScreenTest
         game.StepFor(0.1);
     }
 
+    /// <summary>Lets a finger rest on something for a while.</summary>
+    protected void Hold(string path, Action meanwhile)
+    {
+        Until(() => hand.Press(path) == null, $"press {path}");
+        game.StepFor(0.5);
+        meanwhile();
+        hand.Release();
+        game.StepFor(0.5);
+    }
+
     protected string? Text(string path) => hand.Text(path);
     protected bool Shows(string path) => hand.Find(path) != null;
 

@@ -66,6 +66,8 @@ public sealed class BagJourneyTests : JourneyTest
         Open(EquipType.bag, (Choice, 3));
         Tap("Button_use");
         Until(() => Shows("RewardChoiceItem_3"));
+        Hold("RewardChoiceItem_1/Icon_go", () => Assert.Equal("武将获得经验。", Text("PropTipsFace/Label_Info_txt") ?? Text("Label_Info_txt")));
+        Assert.False(Shows("PropTipsFace"));
         Tap("RewardChoiceItem_1/Icon_go");
         Tap("Button_Sure_btn");
         Confirm();
