@@ -37,6 +37,7 @@ public sealed class Builder(string content, string output)
     [
         new ArtStep(),
         new EffectStep(),
+        new EntranceStep(),
         new FigureStep(),
         new LevelStep(),
         new SceneStep(),

@@ -28,7 +28,7 @@ static class Battles
     }
 
     /// <summary>Plays for the missing player: automatic fighting, rage skills as soon as they are ready.</summary>
-    sealed class Player : Component
+    internal sealed class Player : Component
     {
         protected override void Update()
         {
@@ -58,7 +58,7 @@ static class Battles
         inputs.heroData.LoadData(Json(new { heroList = heroes.Select(Hero) }));
     }
 
-    static Dictionary<string, object?> Hero(int id)
+    internal static Dictionary<string, object?> Hero(int id)
     {
         var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
         var skills = row.skills.Split(',').Select(uint.Parse).ToArray();
@@ -88,7 +88,7 @@ static class Battles
                 .Concat(level.monsters.SelectMany(static wave => wave.wave).Select(static unit => ZAD.CfgDataMgr.GetmonstersCfg(unit.id)!.icon));
             names.AddRange(units.Distinct().Select(static icon => $"CombatUnit/{icon}.prefab"));
             // The rest comes in packs: one of each brings them all.
-            names.AddRange(["Effect/shouji.prefab", "Misc/abmisc_3dui/hpbar/HeroHPBar.prefab", "Font/NumFonts.prefab", "UI/CombatUI/CombatHurtCount/Panel_hurt.prefab"]);
+            names.AddRange(["Effect/shouji.prefab", "Misc/abmisc_3dui/hpbar/HeroHPBar.prefab", "Font/NumFonts.prefab", "Misc/BossAnimationTriger.prefab", "UI/CombatUI/CombatHurtCount/Panel_hurt.prefab"]);
             return names;
         }
     }

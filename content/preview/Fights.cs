@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Bannerhall.Engine;
 using Bannerhall.Game;
 
@@ -43,6 +44,42 @@ static class Fights
             itemList = [.. JSUtil.GetArticle_Uint(row.rewardArr).Take(5).Select(static id => new Items(id, 3))],
         });
     });
+
+    /// <summary>A battle against another player, recorded, and then shown again.</summary>
+    public static void Replay(int stage)
+    {
+        int[] rivals = [1003, 2001, 3002, 4001];
+        var replays = ReplayMgr.Instance;
+        replays.StartRecording();
+        SceneAssets.Instance = new FightAssets(stage, [.. Battles.usualSquad, .. rivals]);
+        SignIn(Battles.usualSquad);
+        Battles.LoadInputs(stage, Battles.usualSquad);
+        ZAD.CSGameDataMgr.playerData.currentOtherPlayer = new CSOtherPlayer
+        {
+            roleId = 9, name = "石[山]", power = 118456,
+            heroInfoList = [.. rivals.Select(static (id, i) => new CSHeroUnit(JsonSerializer.SerializeToElement(Battles.Hero(id))) { location = (uint)(i + 1) })],
+        };
+        ZEventCenter.AddEventListener(GameMgr.GAMEINIT, static _ =>
+        {
+            if (!ReplayMgr.Instance.IsPlayREC) GameMgr.instance!.Object.Add<Battles.Player>();
+        });
+        ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, static _ =>
+            BehaviourUtil.DelayCall(3, static () => ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GET_REPLAYDATA, ReplayMgr.Instance.curJson))));
+        ZORUR.GameDataMgr.levelData.OnEnterCheckPoint(stage);
+    }
+
+    /// <summary>The end of a battle between two players.</summary>
+    public static void ShowDamage()
+    {
+        SignIn(Battles.usualSquad);
+        var data = ZORUR.GameDataMgr;
+        var rival = data.playerData.currentOtherPlayer = new OtherPlayer { name = "石[山]", power = 118456 };
+        uint[] rivals = [1003, 2001, 3002, 4001];
+        foreach (var id in rivals) rival.heroInfoDic[id] = new HeroUnit(id) { lv = 11, hurt = id * 37 % 9000 };
+        foreach (var hero in data.heroData.GetHeroListAllFighting()) hero.hurt = hero.id * 53 % 14000;
+        AssetMgr.LoadAssetAsync("UI/ArenaUI/HurtItem_Left.prefab", static _ =>
+            AssetMgr.LoadAssetAsync("UI/ArenaUI/HurtItem_Right.prefab", static _ => ZORUR.FaceCenter.OpenHurtInfoFace([true, true, 0])));
+    }
 
     sealed class FightAssets(int stage, int[] heroes) : SceneAssets
     {

@@ -60,6 +60,14 @@ static class Pages
                 screen.Destroy();
                 City.Show(what);
                 break;
+            case "bonus":
+                AssetMgr.LoadAssetAsync("UI/CombatUI/CombatShare/ReinAddAttInfoItem.prefab", static _ => AssetMgr.LoadAssetAsync("UI/CombatUI/CombatShare/ReinAddAttTipsItem.prefab", static _ =>
+                {
+                    ZORUR.CombatInfoMgr.AddShowAddAtt(["援军加成", "攻击+240", "生命+1800"], 1);
+                    ZORUR.CombatInfoMgr.AddShowAddAtt(["队长加成", "暴击+5.0%"], 1);
+                }));
+                break;
+            case "hurt": Fights.ShowDamage(); break;
             case "title": Title(Enum.TryParse<PanelID>(what, out var id) ? id : PanelID.MainFace); break;
             default: throw new ArgumentException($"There is no page \"{page}\".");
         }

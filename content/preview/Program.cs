@@ -10,6 +10,7 @@ using Bannerhall.Preview;
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
 // dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
+// dotnet run --project content/preview -- replay [STAGE] [--play FILE.play]             a battle against another player, then its recording
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
@@ -23,7 +24,7 @@ var renderer = new WorldRenderer();
 window.Add(renderer);
 
 var words = args.TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
-var usesContent = words is ["ui" or "battle" or "fight", ..];
+var usesContent = words is ["ui" or "battle" or "fight" or "replay", ..];
 if (usesContent)
 {
     ArtPacks.Current.Open();
@@ -32,7 +33,8 @@ if (usesContent)
     Pages.Start();
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
-    if (words[0] == "fight") Fights.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+    if (words[0] == "replay") Fights.Replay(int.Parse(words.ElementAtOrDefault(1) ?? "4001", CultureInfo.InvariantCulture));
+    else if (words[0] == "fight") Fights.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else if (words[0] == "battle") Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }

@@ -1,83 +1,57 @@
+using System.Diagnostics;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
 
-/// <summary>A player with the real screens and a local server: what is tapped changes what the server keeps.</summary>
-public abstract class JourneyTest : ScreenTest
+/// <summary>The whole client from its first frame on, beside a server of its own, played by taps.</summary>
+public abstract class JourneyTest : GameTest
 {
-    readonly string folder = Path.Combine(Path.GetTempPath(), "bannerhall-test-" + Guid.NewGuid().ToString("N"));
-    readonly List<string> complaints = [];
-    readonly Server server;
-    readonly Account account;
-    readonly UiHand hand;
+    protected readonly UiHand hand;
+    protected readonly Server server;
 
-    protected JourneyTest()
+    protected JourneyTest() : base(new GameOptions { ContentFolder = TestContent.Folder, Seed = 1 })
     {
         hand = new UiHand(game);
-        server = new Server(new ServerOptions { DataFolder = folder, Seed = 1, Log = complaints.Add, Tables = TestTables.Pack });
+        server = new Server(new ServerOptions { DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = TestContent.Folder, Seed = 1, Log = static _ => { } });
         server.SetHosts();
-        account = server.Accounts.Register("player", "secret")!;
-        MsgInit.Initialize();
+        new SceneObject("start").Add<GameInitialize>();
+        Until(() => IsShown("LoginFace") && ZAD.GlobalGOMgr.IsClick2D);
     }
 
-    /// <summary>The player as the server keeps him.</summary>
-    protected Player Player
-    {
-        get
-        {
-            lock (server.World.Gate) return server.World.Players.Get(account.Id);
-        }
-    }
-
-    /// <param name="prepare">Gives the player what the test needs, before the client hears of it.</param>
-    protected void SignIn(Action<Player>? prepare = null)
-    {
-        lock (server.World.Gate) prepare?.Invoke(Player);
-        var isReady = false;
-        EventFunc<ZEvent> onReady = _ => isReady = true;
-        ZEventCenter.AddEventListener(Client.LOGIN_SERVER, onReady);
-        JsClient.instance.Run("127.0.0.1", server.Port);
-        Until(() => isReady);
-        Ask(new Request10001 { uid = account.Id, token = server.Accounts.SignIn(account) });
-        Ask(new Request10003());
-        Until(static () => ZORUR.GameDataMgr.playerData.ID != 0);
-    }
-
-    protected void Tap(string path)
-    {
-        string? problem = "";
-        Until(() => (problem = hand.Tap(path)) == null, $"tap {path}; the server says: {string.Join("; ", complaints)}");
-        game.StepFor(0.1);
-    }
-
-    /// <summary>Lets a finger rest on something for a while.</summary>
-    protected void Hold(string path, Action meanwhile)
-    {
-        Until(() => hand.Press(path) == null, $"press {path}");
-        game.StepFor(0.5);
-        meanwhile();
-        hand.Release();
-        game.StepFor(0.5);
-    }
-
-    protected string? Text(string path) => hand.Text(path);
-    protected bool Shows(string path) => hand.Find(path) != null;
-
-    void Ask<T>(T request) where T : Message
-    {
-        var route = ServerMessageFactory.RouteOf<T>();
-        ServerMessage? answer = null;
-        JsClient.instance.AddEventListener(route, message => answer = message);
-        JsClient.instance.DoRequest(route, request);
-        Until(() => answer != null, $"an answer on route {route}");
-        Assert.Equal(0u, answer!.code);
-    }
+    protected static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void Dispose()
     {
-        base.Dispose();
         server.Dispose();
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
+        base.Dispose();
+    }
+
+    protected bool IsShown(string path) => hand.Find(path) != null;
+
+    protected void Tap(string path)
+    {
+        string? problem = null;
+        var patience = Stopwatch.StartNew();
+        while ((problem = hand.Tap(path)) != null && patience.Elapsed.TotalSeconds < 20) game.Step(Frame);
+        Assert.Null(problem);
+        game.StepFor(0.1);
+    }
+
+    protected void Fill(string name, string password)
+    {
+        hand.Find("name_ip")!.Get<TextInput>()!.Value = name;
+        hand.Find("password_ip")!.Get<TextInput>()!.Value = password;
+    }
+
+    protected void Register(string name, string password)
+    {
+        Fill(name, password);
+        Tap("register_sp");
+    }
+
+    protected void EnterCity()
+    {
+        Tap("Button_login_btn");
+        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
     }
 }

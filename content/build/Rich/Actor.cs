@@ -24,19 +24,24 @@ sealed class Actor
 
     public bool IsCutOut => !ShowsCamp && !ShowsColor && Material.Contains("trans", StringComparison.Ordinal) && !Material.Contains("no_trans", StringComparison.Ordinal);
 
-    /// <param name="name">Below "art/actors", without its extension.</param>
+    /// <param name="name">Below "art/actors", without its extension; "mace:2" asks for a certain variant.</param>
     /// <param name="seed">Chooses among the variants that are left to chance; below 0 the first is taken.</param>
-    public static Actor Read(ForeignArt art, string name, int seed = 0) =>
-        Read(art, $"{name}.xml", seed < 0 ? null : new Random(seed), 0) ?? throw new ContentException($"art/actors/{name}.xml", "the art package has no such thing");
+    public static Actor Read(ForeignArt art, string name, int seed = 0)
+    {
+        var parts = name.Split(':');
+        var chance = new Random(Math.Max(0, seed));
+        Func<int, int> pick = parts.Length > 1 ? count => int.Parse(parts[1]) % count : seed < 0 ? static _ => 0 : chance.Next;
+        return Read(art, parts[0] + ".xml", pick, 0) ?? throw new ContentException($"art/actors/{name}.xml", "the art package has no such thing");
+    }
 
-    static Actor? Read(ForeignArt art, string file, Random? chance, int depth)
+    static Actor? Read(ForeignArt art, string file, Func<int, int> pick, int depth)
     {
         if (depth > MostDepth || art.Find($"art/actors/{file}") is not { } bytes) return null;
         var root = XDocument.Load(new MemoryStream(bytes)).Root!;
         if (root.Name == "qualitylevels")
         {
             var finest = root.Elements("actor").Last();
-            if (finest.Attribute("file") is { } other) return Read(art, other.Value, chance, depth + 1);
+            if (finest.Attribute("file") is { } other) return Read(art, other.Value, pick, depth + 1);
             root = finest;
         }
         var actor = new Actor { Material = root.Element("material")?.Value.Trim() ?? "" };
@@ -48,10 +53,10 @@ sealed class Actor
             foreach (var variant in variants) actor.FindMotions(art, variant);
             // Those without a frequency are chosen by what the figure is doing; the first is the usual one.
             var likely = Array.FindAll(variants, static variant => ((float?)variant.Attribute("frequency") ?? 0) > 0);
-            actor.Apply(art, likely.Length > 0 ? likely[chance?.Next(likely.Length) ?? 0] : variants[0], props);
+            actor.Apply(art, likely.Length > 0 ? likely[pick(likely.Length)] : variants[0], props);
         }
         foreach (var (point, prop) in props)
-            if (prop != "" && !IsLeftOut(prop) && Read(art, prop, chance, depth + 1) is { } hung) actor.Props[point] = hung;
+            if (prop != "" && !IsLeftOut(prop) && Read(art, prop, pick, depth + 1) is { } hung) actor.Props[point] = hung;
         return actor;
     }
 

@@ -93,14 +93,12 @@ sealed class Menagerie(ForeignArt art)
         // Effects hang on the bone that is nearest to where the drawn animal has the point.
         AttachmentPoint Hung(AttachmentPoint point)
         {
-            var at = RestOf(drawn.Bones, point.Bone) + point.Position;
+            var at = Tailor.RestOf(drawn.Bones, point.Bone) + point.Position;
             var nearest = point.Bone == 0 ? 0 : Enumerable.Range(1, bones.Count - 1).MinBy(bone => Vector3.DistanceSquared(bones[bone].Position, at));
             var back = Quaternion.Conjugate(bones[nearest].Rotation);
             return point with { Bone = nearest, Position = back.Rotate(at - bones[nearest].Position), Rotation = back };
         }
     }
-
-    static Vector3 RestOf(Bone[] bones, int bone) => bones[bone].Position + (bones[bone].Parent < 0 ? Vector3.Zero : RestOf(bones, bones[bone].Parent));
 
     static Vector3 At(Vector3[] keys, float share) => keys.Length == 0 ? default : keys[(int)MathF.Round(share * (keys.Length - 1))];
     static Quaternion At(Quaternion[] keys, float share) => keys.Length == 0 ? Quaternion.Identity : keys[(int)MathF.Round(share * (keys.Length - 1))];

@@ -34,18 +34,15 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
         var kept = Path.Combine(folder, $"{wanted[0]}_{wanted[1]}.zip");
         if (File.Exists(kept)) return kept;
         if (!IsWhole()) Download();
-        var whole = Path.Combine(folder, "unpacked.zip");
-        Unpack(whole);
-        Keep(whole, kept + ".part");
+        Unpack(kept + ".part");
         File.Move(kept + ".part", kept);
-        File.Delete(whole);
         File.Delete(Package);
         return kept;
     }
 
     void Download()
     {
-        progress.Begin("下载美术资源", 0, 0.35);
+        progress.Begin("fetching the package", 0, 0.35);
         var size = long.Parse(wanted[2]);
         if (File.Exists(Package) && new FileInfo(Package).Length >= size) File.Delete(Package);      // whole, but not what it should be
         using var apt = Start("apt-get", ["download", $"{wanted[0]}={wanted[1]}"]);
@@ -68,9 +65,11 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
         return Convert.ToHexStringLower(SHA256.HashData(stream)) == wanted[3];
     }
 
+    /// <summary>Takes what is useful out of the archive in the package while it streams by: whole it has 3 GB.</summary>
     void Unpack(string target)
     {
-        progress.Begin("解包美术资源", 0.35, 0.5);
+        progress.Begin("opening it", 0.35, 0.6);
+        File.Delete(target);
         using var opener = Start("dpkg-deb", ["--fsys-tarfile", Package]);
         _ = opener.StandardError.ReadToEndAsync();
         try
@@ -79,9 +78,7 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
             while (tar.GetNextEntry() is { } entry)
             {
                 if (!entry.Name.EndsWith("/public.zip", StringComparison.Ordinal)) continue;
-                using var output = File.Create(target);
-                var part = new byte[1 << 20];
-                for (int read; (read = entry.DataStream!.Read(part)) > 0; progress.Tell(output.Length / (double)entry.Length)) output.Write(part, 0, read);
+                Keep(entry.DataStream!, entry.Length, target);
                 return;
             }
         }
@@ -92,20 +89,29 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
         throw new ContentException(Package, "the package holds no public.zip.");
     }
 
-    void Keep(string whole, string target)
+    /// <summary>Walks through an archive from file to file; each is stored as it is, with its size before it.</summary>
+    void Keep(Stream archive, long length, string target)
     {
-        progress.Begin("整理美术资源", 0.5, 0.6);
-        File.Delete(target);
-        using var from = ZipFile.OpenRead(whole);
-        using var to = ZipFile.Open(target, ZipArchiveMode.Create);
+        const uint fileFollows = 0x04034B50;
         var music = RecipeLine.Read(Path.Combine(recipes, "sounds.txt")).Select(static line => $"audio/{line.Words[^1]}.ogg").ToHashSet();
-        var entries = from.Entries.Where(entry => entry.Length > 0 && (music.Contains(entry.FullName) || Array.Exists(useful, entry.FullName.StartsWith) && !Array.Exists(useless, entry.Name.Contains))).ToList();
-        for (var i = 0; i < entries.Count; i++)
+        using var to = ZipFile.Open(target, ZipArchiveMode.Create);
+        using var reader = new BinaryReader(archive);
+        var passed = 0L;
+        while (reader.ReadUInt32() == fileFollows)
         {
-            using var source = entries[i].Open();
-            using var copy = to.CreateEntry(entries[i].FullName, CompressionLevel.Fastest).Open();
-            source.CopyTo(copy);
-            progress.Tell(i / (double)entries.Count);
+            reader.ReadUInt16();
+            var (flags, packing) = (reader.ReadUInt16(), reader.ReadUInt16());
+            reader.ReadBytes(12);
+            var (size, nameLength, extraLength) = (reader.ReadInt32(), reader.ReadUInt16(), reader.ReadUInt16());
+            if (packing != 0 || (flags & 8) != 0) throw new ContentException(Package, "its archive is written in another way than we know.");
+            var name = System.Text.Encoding.UTF8.GetString(reader.ReadBytes(nameLength));
+            reader.ReadBytes(extraLength);
+            var bytes = reader.ReadBytes(size);
+            passed += size;
+            progress.Tell(passed / (double)length);
+            if (size == 0 || !music.Contains(name) && (!Array.Exists(useful, name.StartsWith) || Array.Exists(useless, name.Contains))) continue;
+            using var copy = to.CreateEntry(name, CompressionLevel.Fastest).Open();
+            copy.Write(bytes);
         }
     }
 

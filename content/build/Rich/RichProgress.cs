@@ -12,17 +12,23 @@ sealed class SkippedException() : Exception("Skipped: the game plays with its dr
 /// </summary>
 sealed class RichProgress(string folder)
 {
+    const double UsualSeconds = 240;
+
     public const string FileName = "progress", SkipName = "skip";
 
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly Lock writing = new();
-    double start, end, startedAt, lastWritten = -1;
+    double start, end, first = -1, lastWritten = -1;
     string what = "";
 
     /// <summary>Begins a piece of the work that takes up the given part of the whole.</summary>
     public void Begin(string what, double from, double to)
     {
-        lock (writing) (this.what, start, end, startedAt, lastWritten) = (what, from, to, watch.Elapsed.TotalSeconds, -1);
+        lock (writing)
+        {
+            (this.what, start, end, lastWritten) = (what, from, to, -1);
+            if (first < 0) first = from;      // what an earlier run has done
+        }
         Console.WriteLine($"rich art: {what}");
         Tell(0);
     }
@@ -38,13 +44,10 @@ sealed class RichProgress(string folder)
             lastWritten = now;
             if (File.Exists(Path.Combine(folder, SkipName))) throw new SkippedException();
             var done = start + (end - start) * Math.Clamp(share, 0, 1);
-            // The present piece tells best how fast things go.
-            var pace = share > 0.05 ? (now - startedAt) / ((end - start) * share) : done > 0.02 ? now / done : 240;
+            var left = done - first > 0.03 ? now / (done - first) * (1 - done) : UsualSeconds * (1 - done);
             var draft = Path.Combine(folder, FileName + ".new");
-            File.WriteAllText(draft, string.Create(CultureInfo.InvariantCulture, $"{done:0.000} {pace * (1 - done):0} {what}"));
+            File.WriteAllText(draft, string.Create(CultureInfo.InvariantCulture, $"{done:0.000} {left:0} {what}"));
             File.Move(draft, Path.Combine(folder, FileName), overwrite: true);
         }
     }
-
-    public void Finish() => File.Delete(Path.Combine(folder, FileName));
 }

@@ -24,7 +24,7 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
 
     void Figures(string[]? names)
     {
-        progress.Begin("制作人物模型", 0.6, 0.7);
+        progress.Begin("figures", 0.6, 0.7);
         var cast = figures.Cast().Where(line => names == null || Array.Exists(names, name => line.Words[1].Key.Contains(name, StringComparison.Ordinal))).ToList();
         Each(cast, line =>
         {
@@ -35,7 +35,7 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
 
     void Cards(string[]? names)
     {
-        progress.Begin("绘制武将立绘", 0.7, 0.88);
+        progress.Begin("portraits", 0.7, 0.88);
         var cards = new RichCards(figures, recipes);
         var cast = figures.Cast().ToDictionary(static line => line.Words[1].Key);
         Each([.. cards.Lines.Where(line => names == null || names.Contains(line.Words[0]))], line =>
@@ -48,7 +48,7 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
 
     void Landscape()
     {
-        progress.Begin("制作场景", 0.88, 0.95);
+        progress.Begin("scenery", 0.88, 0.95);
         var scenery = new Scenery(art, recipes);
         Each([.. scenery.Lines], line =>
         {

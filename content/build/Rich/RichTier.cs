@@ -44,6 +44,8 @@ sealed class RichTier(string content, string folder, int threads)
         catch (SkippedException skipped)
         {
             Console.WriteLine(skipped.Message);
+            Clear(Path.Combine(folder, "work"));
+            foreach (var file in Directory.EnumerateFiles(folder).Where(static file => file.EndsWith(".deb", StringComparison.Ordinal) || file.EndsWith(".part", StringComparison.Ordinal))) File.Delete(file);
             return 0;
         }
     }
@@ -74,7 +76,7 @@ sealed class RichTier(string content, string folder, int threads)
             Clear(work);
             new RichStudio(art, content, Path.Combine(work, "staged", "rich"), threads, progress).Make(only, names?.Split(','));
         }
-        progress.Begin("打包", 0.95, 1);
+        progress.Begin("packing", 0.95, 1);
         new Packer(new Builder(content, work)).RunBundles();
 
         // A folder changes its place in one go, so the game sees all of it or nothing.

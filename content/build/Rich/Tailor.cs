@@ -107,7 +107,8 @@ sealed class Tailor(ForeignArt art, int detail = 1)
             atlas.Place(thing.Texture + thing.Material, () => Dyeing.Apply(art.Texture(thing.Texture).AtMost(PropSize * detail), thing, camp, outfit.Hair, tint, bright));
     }
 
-    static Vector3 RestOf(Bone[] bones, int bone) => bones[bone].Position + (bones[bone].Parent < 0 ? Vector3.Zero : RestOf(bones, bones[bone].Parent));
+    /// <summary>Where a bone of a drawn figure is at rest, in the space of the whole figure.</summary>
+    public static Vector3 RestOf(Bone[] bones, int bone) => bones[bone].Position + (bones[bone].Parent < 0 ? Vector3.Zero : RestOf(bones, bones[bone].Parent));
 
     /// <summary>The triangles of what the drawn figure has in its hands.</summary>
     static int[] Held(FigureData drawn)

@@ -17,6 +17,7 @@ public sealed class PlayException(int line, string step, string reason) : Except
 /// drag list_pn 0 -300            # pixels, over half a second
 /// wait 2                         wait open HeroFace    wait gone HeroFace    wait text "招募"
 /// see name_txt "云岚"            shot heroes
+/// when hero_btn                 # what is indented below it is left out if that is not shown now
 /// </code>
 /// Whatever has to be there first is waited for, 20 seconds at most, or as many as "within 60" before the steps allows.
 /// </summary>
@@ -25,7 +26,7 @@ public sealed partial class PlayScript
     readonly RunningGame game;
     readonly UiHand hand;
     readonly Action<string> shoot;
-    readonly (int Number, string Text)[] lines;
+    readonly (int Number, int Indent, string Text)[] lines;
     int at;
     double startedAt = -1, patience = 20;
     int phase;
@@ -37,8 +38,8 @@ public sealed partial class PlayScript
         this.shoot = shoot;
         hand = new UiHand(game);
         lines = [.. script.Split('\n')
-            .Select(static (text, i) => (i + 1, Comment().Replace(text, "").Trim()))
-            .Where(static line => line.Item2 != "")];
+            .Select(static (text, i) => (i + 1, text.Length - text.TrimStart().Length, Comment().Replace(text, "").Trim()))
+            .Where(static line => line.Item3 != "")];
     }
 
     public bool IsDone => at >= lines.Length;
@@ -49,7 +50,7 @@ public sealed partial class PlayScript
     {
         if (IsDone) return;
         if (startedAt < 0) startedAt = game.Clock.RealTime;
-        var (number, text) = lines[at];
+        var (number, indent, text) = lines[at];
         var words = Word().Matches(text).Select(static m => m.Value.Trim('"')).ToArray();
         string? problem;
         try
@@ -63,6 +64,8 @@ public sealed partial class PlayScript
         if (problem == null)
         {
             at++;
+            if (words[0] == "when" && hand.Find(words[1]) == null)
+                while (!IsDone && lines[at].Indent > indent) at++;
             phase = 0;
             startedAt = -1;
         }
@@ -91,6 +94,7 @@ public sealed partial class PlayScript
             case "see":
                 var seen = hand.Text(words[1]);
                 return seen == null ? $"\"{words[1]}\" is not shown." : seen.Contains(words[2], StringComparison.Ordinal) ? null : $"It reads \"{seen}\".";
+            case "when": return null;
             case "within":
                 patience = Number(words[1]);
                 return null;

@@ -69,6 +69,29 @@ public static partial class AssetMgr
             return false;
         }
         state.waiting.Add(name);
+        if (VersionMgr.IsBackDownload && BackUpdateMgr.instance?.IsDownloadFinish(name) == false)
+        {
+            EDebug.LogError("【插入下载】：" + name);
+            state.downloading.Add(name);
+        }
+        return true;
+    }
+
+    /// <summary>True while a bundle somebody wants is still being downloaded, and for a moment after, as it is unpacked and written then.</summary>
+    static bool WaitsForDownloads()
+    {
+        var (state, update) = (current.Value, BackUpdateMgr.instance!);
+        for (var i = 0; i < state.downloading.Count; i++)
+        {
+            var name = state.downloading[i];
+            if (update.FirstDownload(name) || !update.IsDownloadFinish(name)) continue;
+            EDebug.LogError("【插入下载完成】:" + name);
+            state.downloading.RemoveAt(i--);
+            if (state.downloading.Count == 0) state.settleTime = 0.2f;
+        }
+        if (state.downloading.Count > 0) return true;
+        if (state.settleTime <= 0) return false;
+        state.settleTime -= RunningGame.Current.Clock.Delta;
         return true;
     }
 
@@ -85,6 +108,7 @@ public static partial class AssetMgr
 
     static void Step()
     {
+        if (VersionMgr.IsBackDownload && WaitsForDownloads()) return;
         TakeFetched();
         StepOperations();
         var watch = Stopwatch.StartNew();

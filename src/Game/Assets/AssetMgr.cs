@@ -27,6 +27,8 @@ public static partial class AssetMgr
         public readonly Dictionary<string, string[]> dependencies = new(StringComparer.Ordinal);
         public readonly List<ABOperation> operations = [];
         public readonly List<string> waiting = [];
+        public readonly List<string> downloading = [];      // wanted now, but still on their way from the content server
+        public float settleTime;
         public readonly List<(string Bundle, Fetch Fetch)> loading = [];
     }
 

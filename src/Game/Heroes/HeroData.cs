@@ -42,7 +42,7 @@ public sealed partial class HeroData
 
     public HeroData()
     {
-        foreach (var row in CfgMgr.Instance.GetHerosCfgDic().Values) AddHeroUnit(new HeroUnit(row) { state = HERO_STATE.HS_OPEN });
+        foreach (var row in CfgMgr.Instance.GetHerosCfgDic().Values) AddHeroUnit(new HeroUnit(row) { state = HERO_STATE.HS_OPEN, quatily = (int)HERO_EVOLVE_LEVEL.HEL_WHITE });
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnEnterScene);
     }
 
@@ -111,4 +111,9 @@ public enum SlotState { InFight, Resceu, InFightAndResceu }
 partial class GameDataMgr
 {
     public HeroData heroData;
+}
+
+partial class TruvelJsApi
+{
+    partial void CopyHeroData() => ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(ZORUR.GameDataMgr.heroData.ToCSObj()));
 }

@@ -157,7 +157,7 @@ partial class MainFaceMdt
     static void OnClickHeroBtn()
     {
         const int allCountries = 0, strengthen = 2;
-        Features.Tell("heroData.curHeroPanelTog", allCountries);
+        Features.Set("heroData.curHeroPanelTog", allCountries);
         Features.Open("OpenHeroFace", strengthen);
     }
 
@@ -168,9 +168,9 @@ partial class MainFaceMdt
 
     static void OnClickLevelBtn()
     {
-        Features.Tell("levelData.curChapterId", 0);
-        Features.Tell("levelData.functionType", 0);
-        Features.Open("OpenSceneFace", true, 0);
+        var levels = ZORUR.GameDataMgr.levelData;
+        (levels.curChapterId, levels.functionType) = (0, FunctionType.CBT_none);
+        ZORUR.FaceCenter.OpenSceneFace(true, 0);
     }
 
     static void OnClickChallengeBtn()
@@ -180,7 +180,7 @@ partial class MainFaceMdt
 
     static void OnClickPvpBtn()
     {
-        Features.Tell("levelData.PvpIndex", 0);
+        ZORUR.GameDataMgr.levelData.PvpIndex = 0;
         Features.Open("OpenPvpFace");
     }
 
@@ -218,7 +218,7 @@ partial class MainFaceMdt
     static void OnClickOpenHolidayBtn()
     {
         if (Features.Find("activityData.GetHolidayActivityList") is not System.Collections.IList { Count: > 0 } holidays) return;
-        Features.Tell("activityData.curSeleteType", Features.Read(holidays[0], "activityType"));
+        if (Features.Read(holidays[0], "activityType") is { } type) Features.Set("activityData.curSeleteType", type);
         Features.Open("OpenHolidayActivityFace");
     }
 

@@ -72,6 +72,9 @@ public sealed partial class PluginsSdkMgr
     public void Shushu_SetEvent(string name, string json) { }
     public void Shushu_ClearSuperTrackEvent() { }
 
+    /// <param name="state">1 won, 2 lost.</param>
+    public void Reyun_SetCheckPoint(string stage, int state, string type) { }
+
     /// <summary>Shows a notification after some seconds, also when the game isn't running.</summary>
     public void SendNotification(string account, PushType type, int id, float delay, string title, string message, bool isRepeat, string times) =>
         lPushSDK?.SendNotification(account, type, id, (int)delay, title, message);

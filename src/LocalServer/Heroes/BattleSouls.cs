@@ -20,14 +20,14 @@ sealed class BattleSouls : Feature
         return new();
     }
 
-    public static IEnumerable<JSCHeroZhanhunCfg> Of(Hero hero, World world)
+    public static IEnumerable<JSCHeroZhanhunCfg> Of(OwnedHero hero, World world)
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row || world.Tables.Find<JSCHeroZhanhunManageCfg>(row.heromajor) is not { } souls) return [];
         return Enumerable.Range(souls.start, souls.over - souls.start + 1).Select(id => world.Tables.Find<JSCHeroZhanhunCfg>(id)).OfType<JSCHeroZhanhunCfg>()
             .Where(soul => hero.Level >= soul.unlock);
     }
 
-    public static bool CanRaiseOne(Player player, Hero hero, World world) => Of(hero, world).Any(soul =>
+    public static bool CanRaiseOne(Player player, OwnedHero hero, World world) => Of(hero, world).Any(soul =>
         hero.BattleSouls.GetValueOrDefault((uint)soul.id) is var level && level < soul.level_limit
         && Price(soul, level, world).All(cost => player.Holds((uint)cost.Item1) >= cost.Item2));
 

@@ -100,7 +100,7 @@ sealed class Growth : Feature
     }
 
     /// <summary>Lets a hero read books worth an amount of experience; none when there are not enough.</summary>
-    bool Read(Player player, Hero hero, uint missing)
+    bool Read(Player player, OwnedHero hero, uint missing)
     {
         if (books.Sum(book => (long)player.Holds(book) * Worth(book)) < missing) return false;
         List<(int, int)> read = [];
@@ -122,7 +122,7 @@ sealed class Growth : Feature
 
     uint Worth(uint book) => (uint)Math.Max(1, World.Tables.Find<JSCItemCfg>((int)book)?.add_value ?? 0);
 
-    (Hero, JSCHerosCfg) Find(uint id, Player player) => (player.Hero(id), World.Tables.Find<JSCHerosCfg>((int)id)!);
+    (OwnedHero, JSCHerosCfg) Find(uint id, Player player) => (player.Hero(id), World.Tables.Find<JSCHerosCfg>((int)id)!);
 
     int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

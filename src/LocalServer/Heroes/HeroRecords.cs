@@ -5,23 +5,23 @@ namespace Bannerhall.LocalServer;
 /// <summary>Heroes as the client hears of them.</summary>
 static class HeroRecords
 {
-    public static Push10302 Changed(Player player, Hero hero, World world) => Fill(new Push10302
+    public static Push10302 Changed(Player player, OwnedHero hero, World world) => Fill(new Push10302
     {
         cultivateTimes = hero.TimesTrained, isCultivateMax = Training.IsFull(player, hero, world) ? 1u : 0u,
     }, player, hero, world);
 
-    public static Response10303 Whole(Player player, Hero hero, World world) => Fill(new Response10303
+    public static Response10303 Whole(Player player, OwnedHero hero, World world) => Fill(new Response10303
     {
         attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = new(), cultivateTimes = hero.TimesTrained, zhanhunList = Souls(player, hero, world),
     }, player, hero, world);
 
-    public static Response10329.HeroInfo Online(Player player, Hero hero, World world) =>
+    public static Response10329.HeroInfo Online(Player player, OwnedHero hero, World world) =>
         Fill(new Response10329.HeroInfo { attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = new() }, player, hero, world);
 
-    public static ShownHeroRecord Shown(Player player, Hero hero, World world) =>
+    public static ShownHeroRecord Shown(Player player, OwnedHero hero, World world) =>
         Fill(new ShownHeroRecord { attInfo = hero.Attributes, skillList = Skills(hero, world), equipList = [], defSoulList = [] }, player, hero, world);
 
-    public static Response10301.HeroInfo Short(Player player, Hero hero, World world) => new()
+    public static Response10301.HeroInfo Short(Player player, OwnedHero hero, World world) => new()
     {
         heroID = hero.Id, name = NameOf(hero, world), state = (uint)player.StateOf(hero.Id), lv = hero.Level, power = hero.Power, exp = hero.Exp,
         starLevel = hero.Stars, soulLevel = hero.Soul, evolveLevel = hero.Evolved, cultivateTimes = hero.TimesTrained,
@@ -31,7 +31,7 @@ static class HeroRecords
     };
 
     /// <summary>The skills that are open. Some come only with a star.</summary>
-    public static SkillRecord[] Skills(Hero hero, World world)
+    public static SkillRecord[] Skills(OwnedHero hero, World world)
     {
         var row = world.Tables.Find<JSCHerosCfg>((int)hero.Id);
         return row == null ? [] : [.. Util.GetArticle_Uint(row.skills).Where(skill => StarFor(hero.Id, skill, world) <= hero.Stars)
@@ -48,10 +48,10 @@ static class HeroRecords
     }
 
     /// <summary>The battle souls that the hero's level has opened.</summary>
-    public static ZhanhunRecord[] Souls(Player player, Hero hero, World world) =>
+    public static ZhanhunRecord[] Souls(Player player, OwnedHero hero, World world) =>
         [.. BattleSouls.Of(hero, world).Select(soul => new ZhanhunRecord { id = (uint)soul.id, level = hero.BattleSouls.GetValueOrDefault((uint)soul.id) })];
 
-    static T Fill<T>(T record, Player player, Hero hero, World world) where T : HeroRecord
+    static T Fill<T>(T record, Player player, OwnedHero hero, World world) where T : HeroRecord
     {
         (record.heroID, record.name, record.state, record.location) = (hero.Id, NameOf(hero, world), (uint)player.StateOf(hero.Id), player.PlaceOf(hero.Id));
         (record.lv, record.exp, record.starLevel, record.soulLevel, record.evolveLevel, record.power) = (hero.Level, hero.Exp, hero.Stars, hero.Soul, hero.Evolved, hero.Power);
@@ -59,5 +59,5 @@ static class HeroRecords
         return record;
     }
 
-    static string NameOf(Hero hero, World world) => world.Tables.Find<JSCHerosCfg>((int)hero.Id)?.name ?? "";
+    static string NameOf(OwnedHero hero, World world) => world.Tables.Find<JSCHerosCfg>((int)hero.Id)?.name ?? "";
 }

@@ -17,7 +17,7 @@ static class HeroWorth
         public static Main operator *(Main a, Main b) => new(a.Attack * b.Attack, a.Body * b.Body, a.Mind * b.Mind, a.Health * b.Health);
     }
 
-    public static void Update(Player player, Hero hero, World world)
+    public static void Update(Player player, OwnedHero hero, World world)
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
         var ratings = Ratings(row);
@@ -28,7 +28,7 @@ static class HeroWorth
     }
 
     /// <summary>Birth, levels, evolution, advances and training.</summary>
-    static Main Grown(Hero hero, JSCHerosCfg row, World world)
+    static Main Grown(OwnedHero hero, JSCHerosCfg row, World world)
     {
         var tables = world.Tables;
         var sum = new Main(row.attack, row.phy_def, row.mag_def, row.hp);
@@ -42,7 +42,7 @@ static class HeroWorth
         return sum + new Main(hero.Trained[0], hero.Trained[1], hero.Trained[2], hero.Trained[3]);
     }
 
-    static Main Ranked(Hero hero, JSCHerosCfg row, World world, AttRecord ratings)
+    static Main Ranked(OwnedHero hero, JSCHerosCfg row, World world, AttRecord ratings)
     {
         const int PerCent = 100;
         var sum = new Main();
@@ -59,7 +59,7 @@ static class HeroWorth
         return sum;
     }
 
-    static Main BattleSouls(Hero hero, World world, AttRecord ratings)
+    static Main BattleSouls(OwnedHero hero, World world, AttRecord ratings)
     {
         var sum = new Main();
         foreach (var (id, level) in hero.BattleSouls)
@@ -83,7 +83,7 @@ static class HeroWorth
     }
 
     /// <summary>What is given as a share: the martial soul, the stars of the whole collection, and bonds.</summary>
-    static Main Shares(Player player, Hero hero, JSCHerosCfg row, World world)
+    static Main Shares(Player player, OwnedHero hero, JSCHerosCfg row, World world)
     {
         var collection = player.Heroes.Values.Sum(owned => world.Tables.Find<JSCHerosCfg>((int)owned.Id) is { } its
             ? (world.Tables.Find<JSCAllpickCfg>(its.quatilyforshow)?.attribute_percent ?? 0) * (long)owned.Stars : 0);

@@ -12,7 +12,7 @@ partial class Player
     void BeginWith(uint hero, World world)
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero) is not { } row) return;
-        Heroes[hero] = new Hero { Id = hero, Stars = (uint)row.star_level };
+        Heroes[hero] = new OwnedHero { Id = hero, Stars = (uint)row.star_level };
         if (Lineup.Length > 0 && !Array.Exists(Lineup, static placed => placed > 0)) Lineup[0] = (int)hero;
         foreach (var (item, count) in supplies) Bag.TryAdd(item, count);
     }

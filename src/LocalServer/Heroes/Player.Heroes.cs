@@ -7,12 +7,12 @@ partial class Player
 {
     const int Fighters = 4, Locked = -1;
 
-    public Dictionary<uint, Hero> Heroes { get; set; } = [];
+    public Dictionary<uint, OwnedHero> Heroes { get; set; } = [];
 
     /// <summary>The line-up by place: fighters, substitutes, reserves. 0 is an empty place, -1 one that is still locked.</summary>
     public int[] Lineup { get; set; } = [];
 
-    public Hero Hero(uint id)
+    public OwnedHero Hero(uint id)
     {
         Refuse.Unless(Heroes.TryGetValue(id, out var hero), Code.NoSuchHero);
         return hero!;
@@ -25,7 +25,7 @@ partial class Player
         var isNew = !Heroes.ContainsKey(id);
         if (isNew)
         {
-            Heroes[id] = new Hero { Id = id, Stars = (uint)row.star_level };
+            Heroes[id] = new OwnedHero { Id = id, Stars = (uint)row.star_level };
             HeroChanged(id, world);
             PushSkills(Heroes[id], world);
             times--;
@@ -57,7 +57,7 @@ partial class Player
         LineupChanged();
     }
 
-    public void PushSkills(Hero hero, World world) => Push(new Push10308 { heroID = hero.Id, skillList = HeroRecords.Skills(hero, world) });
+    public void PushSkills(OwnedHero hero, World world) => Push(new Push10308 { heroID = hero.Id, skillList = HeroRecords.Skills(hero, world) });
 
     public uint PlaceOf(uint hero) => (uint)(Array.IndexOf(Lineup, (int)hero) + 1);
 

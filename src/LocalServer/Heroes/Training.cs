@@ -34,7 +34,7 @@ sealed class Training : Feature
         return Kept<Response10325>(hero, static (answer, it) => (answer.attack, answer.phy_def, answer.mag_def, answer.hp) = it);
     }
 
-    public static bool IsFull(Player player, Hero hero, World world) => Enumerable.Range(0, Attributes).All(i => hero.Trained[i] >= Limit(player, hero, i, world));
+    public static bool IsFull(Player player, OwnedHero hero, World world) => Enumerable.Range(0, Attributes).All(i => hero.Trained[i] >= Limit(player, hero, i, world));
 
     TrainingRecord[] Roll(Player player, uint heroId, uint times, int priceRow, bool isBetter)
     {
@@ -49,14 +49,14 @@ sealed class Training : Feature
         return [.. hero.Results.Select(static it => new TrainingRecord { attack_add = it[0], phy_def_add = it[1], mag_def_add = it[2], hp_add = it[3] })];
     }
 
-    static int Limit(Player player, Hero hero, int attribute, World world)
+    static int Limit(Player player, OwnedHero hero, int attribute, World world)
     {
         var row = world.Tables.Find<JSCHeroTrainCfg>(attribute + 1)!;
         var factor = world.Tables.Find<JSCHerosCfg>((int)hero.Id)?.intelligence >= BestAptitude ? row.limitFactor_SSS : row.limitFactor;
         return Formula.ComputHeroTrainUpperlimit(row.limit, player.Level, factor);
     }
 
-    static T Kept<T>(Hero hero, Action<T, (uint, uint, uint, uint)> fill) where T : new()
+    static T Kept<T>(OwnedHero hero, Action<T, (uint, uint, uint, uint)> fill) where T : new()
     {
         var answer = new T();
         fill(answer, ((uint)hero.Trained[0], (uint)hero.Trained[1], (uint)hero.Trained[2], (uint)hero.Trained[3]));

@@ -20,6 +20,7 @@ sealed class SignIn : Feature
         player.Push(player.BagRecord());
         player.Push(player.Counters());
         player.Push(new Push10054 { guideProgress = [.. player.GuideGroups] });
+        player.ShowCampaign(World);
         player.LastLoginAt = Now;
         return new();
     }

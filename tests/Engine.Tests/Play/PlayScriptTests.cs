@@ -25,6 +25,26 @@ public class PlayScriptTests
     }
 
     [Fact]
+    public void What_needs_something_that_is_not_shown_is_left_out()
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        var screen = new SceneObject("City(Clone)", UiRoot.Build().Camera.Object) { Layer = "UI" };
+        screen.Add<Panel>();
+        Button(screen, "hero_btn", "武将", Vector3.Zero, static () => { });
+        List<string> shots = [];
+        Play(game, """
+            when hero_btn
+              shot heroes
+            when pet_btn
+              tap pet_btn
+              shot pets
+            shot city
+            """, shots);
+        Assert.Equal(["heroes", "city"], shots);
+    }
+
+    [Fact]
     public void Steps_tap_wait_and_read_what_is_shown()
     {
         using var game = new RunningGame();

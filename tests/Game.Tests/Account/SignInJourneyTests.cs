@@ -1,71 +1,8 @@
-using System.Diagnostics;
-using Bannerhall.LocalServer;
-
 namespace Bannerhall.Game.Tests;
 
-/// <summary>From the first frame into the city, through the screens, beside a server of its own.</summary>
-public sealed class SignInJourneyTests : GameTest
+/// <summary>From the first frame into the city, through the screens.</summary>
+public sealed class SignInJourneyTests : JourneyTest
 {
-    readonly UiHand hand;
-    readonly Server server;
-
-    public SignInJourneyTests() : base(new GameOptions { ContentFolder = TestContent.Folder, Seed = 1 })
-    {
-        hand = new UiHand(game);
-        server = StartServer();
-        StartClient();
-    }
-
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
-    public override void Dispose()
-    {
-        server.Dispose();
-        base.Dispose();
-    }
-
-    Server StartServer()
-    {
-        var made = new Server(new ServerOptions { DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = TestContent.Folder, Seed = 1, Log = static _ => { } });
-        made.SetHosts();
-        return made;
-    }
-
-    void StartClient()
-    {
-        new SceneObject("start").Add<GameInitialize>();
-        Until(() => IsShown("LoginFace") && ZAD.GlobalGOMgr.IsClick2D);
-    }
-
-    bool IsShown(string path) => hand.Find(path) != null;
-
-    void Tap(string path)
-    {
-        string? problem = null;
-        var patience = Stopwatch.StartNew();
-        while ((problem = hand.Tap(path)) != null && patience.Elapsed.TotalSeconds < 20) game.Step(Frame);
-        Assert.Null(problem);
-        game.StepFor(0.1);
-    }
-
-    void Fill(string name, string password)
-    {
-        hand.Find("name_ip")!.Get<TextInput>()!.Value = name;
-        hand.Find("password_ip")!.Get<TextInput>()!.Value = password;
-    }
-
-    void Register(string name, string password)
-    {
-        Fill(name, password);
-        Tap("register_sp");
-    }
-
-    void EnterCity()
-    {
-        Tap("Button_login_btn");
-        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
-    }
-
     [Fact]
     public void Somebody_new_registers_names_the_role_and_comes_back_with_one_tap()
     {

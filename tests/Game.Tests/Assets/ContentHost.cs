@@ -8,7 +8,7 @@ public enum Fault { None, Missing, Html, Short, Damaged, Cut, Slow }
 /// <summary>A content server whose answers can be made to fail, one by one.</summary>
 sealed class ContentHost : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly Func<string, int, Fault> fault;
     readonly Dictionary<string, int> asked = [];
 
@@ -18,18 +18,7 @@ sealed class ContentHost : IDisposable
     {
         Folder = folder;
         this.fault = fault ?? (static (_, _) => Fault.None);
-        for (var port = 20000 + Random.Shared.Next(20000); ; port++)
-        {
-            try
-            {
-                Address = $"http://127.0.0.1:{port}";
-                listener.Prefixes.Clear();
-                listener.Prefixes.Add(Address + "/");
-                listener.Start();
-                break;
-            }
-            catch (HttpListenerException) { }
-        }
+        (listener, Address) = Start();
         new Thread(Serve) { IsBackground = true }.Start();
     }
 
@@ -38,6 +27,21 @@ sealed class ContentHost : IDisposable
     public List<string> Asked { get; } = [];
 
     public void Dispose() => listener.Close();
+
+    static (HttpListener, string) Start()
+    {
+        while (true)
+        {
+            var address = $"http://127.0.0.1:{20000 + Random.Shared.Next(20000)}";
+            var listener = new HttpListener { Prefixes = { address + "/" } };
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException) { }      // the port is taken, and this listener is of no more use
+        }
+    }
 
     void Serve()
     {

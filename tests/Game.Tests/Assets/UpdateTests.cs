@@ -119,6 +119,42 @@ public sealed class UpdateTests : IDisposable
         Assert.True(Start(host));
     }
 
+    [Fact]
+    public void A_bundle_wanted_before_it_came_is_fetched_first_and_waited_for()
+    {
+        const string wanted = "misc.uab";
+        foreach (var name in new[] { "a.uab", "b.uab", "c.uab", "d.uab", "e.uab", "f.uab", "g.uab", "h.uab", wanted })
+            File.Copy(Path.Combine(TestContent.Folder, "allAssets", wanted), Path.Combine(Assets(2), name));
+        using var host = new ContentHost(Assets(2));
+        using var game = new RunningGame(new GameOptions { ContentFolder = TestContent.Folder, DataFolder = Path.Combine(root, "client") });
+        using var entered = game.Enter();
+        BuildSettings.Set("contentHost", host.Address);
+        ConfigAssetMgr.Instance.LoadConfig();
+        for (var i = 0; i < 500 && !ConfigAssetMgr.Instance.isLoaded; i++, Thread.Sleep(2)) game.Step(0.02);
+        VersionMgr.IsBackDownload = true;
+        var update = new SceneObject("BackUpdateMgr").Add<BackUpdateMgr>();
+        var list = new Filelist<FileInfoRes>();
+        foreach (var file in Directory.GetFiles(Assets(2), "?.uab").Append(Path.Combine(Assets(2), wanted)))
+        {
+            var bytes = File.ReadAllBytes(file);
+            var name = Path.GetFileName(file);
+            list.AddResData(new FileInfoRes { mDataPath = name, mPath = PathUtil.ServerPath(name), mDataMD5 = VSTools.GetMD5(bytes), mSize = (uint)bytes.Length, isCompress = true });
+        }
+        update.Download([.. list.resdata], list);
+        for (var i = 0; i < 20; i++) game.Step(0.02);
+        Assert.Empty(host.Asked);      // the player has not entered yet
+
+        AssetMgr.LoadAssetBundle(wanted);
+        var clock = System.Diagnostics.Stopwatch.StartNew();
+        while (AssetMgr.GetLoadedAssetBundle(wanted, out var error) == null && error == null && clock.Elapsed.TotalSeconds < 20)
+        {
+            game.Step(0.02);
+            Thread.Sleep(1);
+        }
+        Assert.NotNull(AssetMgr.GetLoadedAssetBundle(wanted, out _));
+        Assert.Contains(wanted, host.Asked.Take(4));      // four are fetched at once
+    }
+
     [Theory]
     [InlineData("../outside.uab")]
     [InlineData("/etc/outside.uab")]

@@ -9,6 +9,7 @@ public sealed class StageAssetTests : ScreenTest
         foreach (var row in CfgMgr.Instance.GetCheckpointCfgDic().Values.Where(static row => row.type >= 0))
             missing.AddRange(AssetCollect.AllAssets(row.id).Where(static path => !ConfigAssetMgr.Instance.IsNullAsset(path)));
         missing.RemoveAll(static path => path.StartsWith("UI/GuideUI/", StringComparison.Ordinal));      // the tutorial brings its own
+        missing.RemoveAll(static path => path.StartsWith("Sound/", StringComparison.Ordinal));      // part of the art, which tests go without
         Assert.True(missing.Count == 0, string.Join(", ", missing.Distinct().Order()));
     }
 

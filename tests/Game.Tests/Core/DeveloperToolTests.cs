@@ -21,9 +21,12 @@ public sealed class DeveloperToolTests : GameTest
         ShowError.isShow = true;
         Press(Key.F3);
         game.StepFor(0.5);
-        Assert.Matches(@"^FPS: (30|29\.99)", Assert.Single(Overlay.Lines).Text);
+        Assert.Matches("^FPS: (30|29\\.99)", FrameRate());
         Press(Key.F3);
-        Assert.Empty(Overlay.Lines);
+        Assert.Null(FrameRate());
+
+        // The switch shows errors as well: this game has no tables.
+        static string? FrameRate() => Overlay.Lines.Select(static line => line.Text).SingleOrDefault(static text => text.StartsWith("FPS", StringComparison.Ordinal));
     }
 
     [Fact]

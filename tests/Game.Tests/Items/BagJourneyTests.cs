@@ -3,7 +3,7 @@ using static Bannerhall.Game.EquipFaceMdt;
 namespace Bannerhall.Game.Tests;
 
 /// <summary>The bag's screens, played against a server.</summary>
-public sealed class BagJourneyTests : JourneyTest
+public sealed class BagJourneyTests : ServedScreenTest
 {
     const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3201009;
 

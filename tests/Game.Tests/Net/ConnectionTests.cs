@@ -15,12 +15,12 @@ public class ConnectionTests
         [Route(19999)]
         void Count(Request19999 ask, Player player) => Asked.Add(ask.number);
 
-        [Route(10057)]
-        void Add(Request10057 ask, Player player) => Asked.Add(ask.number + 1000);
+        [Route(19998)]
+        void Add(Request19998 ask, Player player) => Asked.Add(ask.number + 1000);
     }
 
     sealed class Request19999 : Message { public uint number; }
-    sealed class Request10057 : Message { public uint number; }
+    sealed class Request19998 : Message { public uint number; }
 
     [Fact]
     public void A_connection_announces_itself_once_in_order_and_on_the_main_thread()
@@ -78,7 +78,7 @@ public class ConnectionTests
         {
             JsClient.instance.DoRequest("19999", new Request19999 { number = 1 });
             JsClient.instance.DoRequest("19999", new Request19999 { number = 2 });
-            JsClient.instance.DoRequest("10057", new Request10057 { number = 1 });
+            JsClient.instance.DoRequest("19998", new Request19998 { number = 1 });
             JsClient.instance.Disconnect();
         }
         game.SignIn();

@@ -7,7 +7,7 @@ public sealed class WidgetTests : GameTest
     [Fact]
     public void Every_widget_that_code_binds_is_in_its_template()
     {
-        ScreenTemplates.Open();
+        UiTemplates.Current.AddModelTexture = static o => o.Add<UIFBXDisplaySprite>();
         var templates = new TemplateFolder(Folders.Find("content/ui"));
         Assert.Empty(HolderCheck.Run(typeof(GameInitialize).Assembly, path => templates.Open(path["UI/".Length..])));
     }

@@ -13,12 +13,19 @@ public sealed class HeroSteps : Curve
 
     static readonly string[] ascensionNames = ["破茧", "凌云", "惊世", "绝尘", "入圣"];
 
-    public override IEnumerable<JsCfgBase> Rows(TableSet tables) => tables.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0).SelectMany(Of);
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables) => tables.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0).SelectMany(hero => Of(hero, PassivesOf(hero, tables)));
 
-    static IEnumerable<JsCfgBase> Of(JSCHerosCfg hero)
+    static List<int> PassivesOf(JSCHerosCfg hero, TableSet tables)
+    {
+        const int Passive = 1;
+        var skills = tables.Rows<JSCSkillCfg>().Where(static skill => skill.type == Passive).Select(static skill => skill.id).ToHashSet();
+        return [.. Util.GetArticle_Int(hero.skills).Where(skills.Contains)];
+    }
+
+    static IEnumerable<JsCfgBase> Of(JSCHerosCfg hero, List<int> passives)
     {
         for (var level = 1; level <= EvolveLevels; level++) yield return Evolve(hero, level);
-        yield return Stars(hero);
+        yield return Stars(hero, passives);
         if (hero.intelligence < AscensionAptitude) yield break;
         for (var step = 1; step <= Ascensions; step++) yield return Ascend(hero, step);
     }
@@ -43,14 +50,20 @@ public sealed class HeroSteps : Curve
         return row;
     }
 
-    static JSCHeroStarCfg Stars(JSCHerosCfg hero) => new()
+    /// <summary>A hero is born with his first passive skill; each star after that brings the next.</summary>
+    static JSCHeroStarCfg Stars(JSCHerosCfg hero, List<int> passives)
     {
-        id = hero.id,
-        name = hero.name,
-        piece = hero.next_ship,
-        piecenum_1 = 10, piecenum_2 = 20, piecenum_3 = 30, piecenum_4 = 50, piecenum_5 = 80, piecenum_6 = 120, piecenum_7 = 160,
-        piecenum_8 = 200, piecenum_9 = 250, piecenum_10 = 300, piecenum_11 = 350, piecenum_12 = 400, piecenum_13 = 500,
-    };
+        int With(int star) => passives.ElementAtOrDefault(star - hero.star_level);
+        return new()
+        {
+            id = hero.id,
+            name = hero.name,
+            piece = hero.next_ship,
+            piecenum_1 = 10, piecenum_2 = 20, piecenum_3 = 30, piecenum_4 = 50, piecenum_5 = 80, piecenum_6 = 120, piecenum_7 = 160,
+            piecenum_8 = 200, piecenum_9 = 250, piecenum_10 = 300, piecenum_11 = 350, piecenum_12 = 400, piecenum_13 = 500,
+            skillnum_1 = With(2), skillnum_2 = With(3), skillnum_3 = With(4), skillnum_4 = With(5),
+        };
+    }
 
     static JSCHeroAdvanceCfg Ascend(JSCHerosCfg hero, int step) => new()
     {

@@ -47,6 +47,9 @@ enum TweenKind { Move, MoveBy, Rotate, Scale, Shake }
 /// <summary>One running movement; it takes itself off its object at the end.</summary>
 public sealed class ObjectTween : Component
 {
+    // Shakes are only looked at: the game's own chance does not depend on them.
+    static readonly PerGame<GameRandom> seen = new(static () => new GameRandom(1));
+
     internal TweenKind Way;
     internal Vector3 Goal;
     internal float Time, Delay;
@@ -105,7 +108,7 @@ public sealed class ObjectTween : Component
                 Transform.Rotation = part >= 1 ? Maths.Euler(Goal) : Quaternion.Slerp(turnFrom, Maths.Euler(Goal), eased);
                 break;
             default:
-                var random = Object.Game.Random;
+                var random = seen.Value;
                 var jolt = new Vector3(random.Range(-1f, 1f), random.Range(-1f, 1f), random.Range(-1f, 1f)) * Goal * (1 - part);
                 Transform.LocalPosition += jolt - shaken;
                 shaken = jolt;

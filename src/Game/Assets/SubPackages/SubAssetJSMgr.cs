@@ -25,8 +25,7 @@ public sealed partial class SubAssetJSMgr
 
     public SubLoadType GetLoadType()
     {
-        var isPastFirstSteps = ZORUR.GameDataMgr.guideData.IsActivedGuidePointByGroup(END_GUIDE_ID);
-        HasPassedFirstChapter(ref isPastFirstSteps);
+        var isPastFirstSteps = ZORUR.GameDataMgr.guideData.IsActivedGuidePointByGroup(END_GUIDE_ID) && ZORUR.GameDataMgr.levelData.IsPassChapter(1);
         if (!isPastFirstSteps || !Queue.isNeedDown) return SubLoadType.noLoad;
         return (Queue.isStart, AssetUtil.IsWifiNetwork) switch
         {
@@ -46,8 +45,7 @@ public sealed partial class SubAssetJSMgr
     /// <summary>Between signing in and the main city: whoever owns much has to have everything.</summary>
     public void CheckDown(Action enterGame)
     {
-        var heroes = 0;
-        CountHeroes(ref heroes);
+        var heroes = ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: false).Count;
         if (!Queue.isNeedDown)
         {
             Queue.SetForceDown(false);
@@ -128,12 +126,6 @@ public sealed partial class SubAssetJSMgr
 
     static void Ask(int text, params Action[] answers) =>
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text, Queue.TotalSize), DialogType.Yes_No, answers);
-
-    /// <summary>The campaign joins here: the offer waits for its first chapter.</summary>
-    static partial void HasPassedFirstChapter(ref bool isPast);
-
-    /// <summary>The hero roster joins here.</summary>
-    static partial void CountHeroes(ref int count);
 }
 
 partial class ZORUR

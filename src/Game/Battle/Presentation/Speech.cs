@@ -7,7 +7,7 @@ public sealed class PlotFightTalkMgr(CombatEntity unit)
 
     public void Clear() { }
 
-    public enum TestingType { TT_npc_active = 2, TT_kill_npc, TT_using_skill = 5, TT_npc_life_time, TT_npc_receive }
+    public enum TestingType { TT_start_game = 1, TT_npc_active, TT_kill_npc, TT_using_skill = 5, TT_npc_life_time, TT_npc_receive }
 
     /// <summary>Something that happened in battle and that somebody may have a line for.</summary>
     public sealed class PlotTermParam

@@ -31,3 +31,15 @@ public sealed class ResChapterFinishData
     public uint roleExp, heroExp, addCopper, addStar, addCream;
     public List<Items> itemList = [];
 }
+
+/// <summary>The same for a floor of the tower.</summary>
+public sealed class RidereWinData
+{
+    public uint addCopper, addHonor, crit, addStar;
+}
+
+/// <summary>And for a fight in the arena.</summary>
+public sealed class ArenaWinData
+{
+    public uint addCopper, addExp, addHonor;
+}

@@ -3,13 +3,17 @@ namespace Bannerhall.Game;
 // From the city into a battle and back.
 partial class LevelDate
 {
-    /// <summary>What opens after the battle; none lets the kind of battle decide.</summary>
-    public PanelID ExitToPanelID = PanelID.None;
+    /// <summary>What opens after the battle; none lets the kind of battle decide. It is asked for once.</summary>
+    public PanelID ExitToPanelID { get; set; } = PanelID.None;
 
-    public FunctionType functionType;
-    public CHECK_POINT_STATE beforeEnterCheckState = CHECK_POINT_STATE.CPS_LOCK;
+    /// <summary>The kind of the stage entered last.</summary>
+    public FunctionType functionType { get; set; } = FunctionType.CBT_normal;
 
-    static CSCheckPointUnit? Entered => ZAD.CSGameDataMgr.levelData.checkpointUnit;
+    /// <summary>What the stage was when it was entered.</summary>
+    public CHECK_POINT_STATE beforeEnterCheckState;
+
+    /// <summary>The chapter to come back to, when a passed stage is played again.</summary>
+    public int QuitlyGotoID;
 
     /// <summary>Enters with what the screens' side knows now of the player, the heroes and the stage.</summary>
     public void EnterCheckPoint(int id)
@@ -22,12 +26,14 @@ partial class LevelDate
     /// <summary>Loads the battle's scene; its inputs are there already.</summary>
     public void OnEnterCheckPoint(int id)
     {
+        EDebug.Log($"进入关卡：{id}    {RunningGame.Current.Clock.RealTime}");
         curMapID = (uint)id;
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
-        ZAD.SceneMgr.LoadScene(id);
-        functionType = (FunctionType)(CfgMgr.Instance.GetCheckpointCfg(id)?.bigType ?? 0);
-        beforeEnterCheckState = Entered?.state ?? CHECK_POINT_STATE.CPS_LOCK;
+        Load(id);
+        var stage = GetCheckPointUnit();
+        (functionType, beforeEnterCheckState) = (stage.bigType, stage.state);
+        QuitlyGotoID = stage.state == CHECK_POINT_STATE.CPS_FINISH ? curChapterId : 0;
     }
 
     void StartLoadScene(ZEvent ev)
@@ -41,41 +47,98 @@ partial class LevelDate
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
         ZORUR.LevelMgr.IsLoading = false;
         ZORUR.FaceCenter.CloseLoadingFace();
-        OpenCombatPanel();
+        if (GetCheckPointUnit().cfg is { enterPlotId: > 0 and var talk })
+        {
+            ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+            Talks.Open(talk);
+        }
+        else Begin();
         ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ENTER_FUBEN, (int)curMapID));
-        // A battle waits for the end of its opening story; until stories are told, that is now.
-        if (CfgMgr.Instance.GetCheckpointCfg((int)curMapID) is { enterPlotId: > 0 }) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
     }
 
-    void OpenCombatPanel()
+    void PlayEndPlot(ZEvent ev)
     {
-        if (CfgMgr.Instance.GetCheckpointCfg((int)curMapID) is not { panelType: not 0 } row) return;
-        if ((PanelType)row.panelType == PanelType.PT_pve) ZORUR.FaceCenter.OpenCombatFace();
-        else if ((PanelType)row.panelType == PanelType.PT_pvp) Features.Open("OpenCombat_pvpFace");
+        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+        Begin();
+    }
 
-        var tips = ZORUR.CombatInfoMgr;
-        tips.Clear();
-        if (GameMgr.instance is not { } battle) return;
-        tips.AddShowAddAtt(battle.GetReinPlusAttStrList(), row.panelType);
-        tips.AddShowAddAtt(battle.GetLeadPlusAttStrList(), row.panelType);
-        tips.AddShowAddAtt(battle.GetSpeCheckPlusAttStrList(), row.panelType);
+    void Begin()
+    {
+        BattleScreens.Open(GetCheckPointUnit().cfg);
+        SendPlotEnterGame();
+    }
+
+    /// <summary>Whoever has a line for the beginning may say it.</summary>
+    void SendPlotEnterGame()
+    {
+        var began = new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_start_game, sceneId = (int)curMapID };
+        began.teamHeros.AddRange(ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting4());
+        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", began));
     }
 
     /// <summary>Leaves the battle for the city, and for the screen that was asked for.</summary>
     public void ExitCheckPoint()
     {
         ZORUR.LevelMgr.IsLoading = false;
+        ZORUR.GameDataMgr.guideData.isExitLevel = true;
+        ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
+        foreach (var screen in ReturnScreens.Needed(ExitToPanelID, functionType)) AssetCollect.AddAssets(PanelData.GetPanelVO(screen).fullPath);
+        ZORUR.FaceCenter.OpenLoadingFace();
+        Load(SceneMgr.MainCity);
         ZORUR.CombatInfoMgr.Clear();
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
-        ZEventCenter.AddEventListener("LOAD_SCENE_PANEL_OK", ExitEnded);
-        ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
     }
+
+    // A switch that was refused must not meet the next one's events.
+    void Load(int scene)
+    {
+        ZAD.SceneMgr.LoadScene(scene);
+        if (ZAD.SceneMgr.isloading) return;
+        ZORUR.LevelMgr.IsLoading = false;
+        StopWaiting();
+        ZORUR.FaceCenter.CloseLoadingFace();
+    }
+
+    /// <summary>What will be preloaded to come back to; null for nothing.</summary>
+    public PanelVO? GetRebackPanel() => ReturnScreens.Of(ExitToPanelID, functionType) is not PanelID.None and var screen ? PanelData.GetPanelVO(screen) : null;
 
     void ExitEnded(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("LOAD_SCENE_PANEL_OK", ExitEnded);
+        ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         ZORUR.FaceCenter.CloseLoadingFace();
-        if (ExitToPanelID is not (PanelID.None or PanelID.MainFace)) Features.Open("Open" + ExitToPanelID);
+        if (ZORUR.GameDataMgr.mainUIFunctionData.IsHaveOpenFuntion) return;      // the city presents it first
+
+        var asked = ExitToPanelID;
+        if (asked == PanelID.None) ComeBack();
+        else ReturnScreens.Open(asked);
+        if (asked == PanelID.MainFace) OfferFirstRecharge();
         ExitToPanelID = PanelID.None;
+    }
+
+    void ComeBack()
+    {
+        if (functionType is not (FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_mingjiang))
+        {
+            ReturnScreens.Open(functionType);
+            return;
+        }
+        curChapterId = QuitlyGotoID;
+        if (!OfferFirstRecharge()) ZORUR.FaceCenter.OpenSceneFace(false, 0);
+    }
+
+    bool OfferFirstRecharge()
+    {
+        const int offer = 116;
+        if (curMapID != ACTIVE_FIRSH_RECHARGE_ID || beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return false;
+        if (Features.Find("vipData.GetFirstRechargeType") == null || !ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(offer)) return false;
+        return Features.Open("OpenFirstRechargeFace", false, 0);
+    }
+
+    /// <summary>A new sign-in must not inherit half an entry.</summary>
+    void StopWaiting()
+    {
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
+        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+        ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
     }
 }

@@ -1,14 +1,23 @@
 namespace Bannerhall.Game;
 
-// The damage that every hero deals, for the result screens.
+// What battles leave behind: the damage that every hero dealt, and in some modes health and rage for the next fight.
 partial class LevelMgr
 {
-    static OtherPlayer? Opponent => ZORUR.GameDataMgr.playerData.currentOtherPlayer;
+    static OtherPlayer? Opponent => Player.currentOtherPlayer;
 
     public void CombatHurt(ZEvent ev)
     {
         if (ev is not { arg: int id, arg1: bool isOwn, arg2: float damage }) return;
-        var hero = isOwn ? ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id) : Opponent?.GetHeroUnit((uint)id);
+        switch (functionType)
+        {
+            case FunctionType.CBT_PVP_InterService:
+                Features.Find("arenaInterServiceData.SetHurt", id, isOwn, damage);
+                return;
+            case FunctionType.CBT_ProvingGrouds:
+                if (isOwn && Features.Find("provingGroundsData.GetHeroUnit", id) is HeroUnit fighter) fighter.hurt += damage;
+                return;
+        }
+        var hero = isOwn ? Data.heroData.GetHeroUnit((uint)id) : Opponent?.GetHeroUnit((uint)id);
         if (hero == null) return;
         hero.hurt += damage;
         hero.hurtDataList.Add(new HurtData
@@ -19,10 +28,34 @@ partial class LevelMgr
 
     public void ClearHurt()
     {
-        foreach (var hero in ZORUR.GameDataMgr.heroData.GetHeroListAllFighting().Concat(Opponent?.GetHeroList() ?? []))
+        foreach (var hero in Data.heroData.GetHeroListAllFighting().Concat(Opponent?.GetHeroList() ?? []))
         {
             hero.hurt = 0;
             hero.hurtDataList.Clear();
         }
+    }
+
+    void ForgetBattle()
+    {
+        monsterDeadIdList.Clear();
+        heroDeadIdList.Clear();
+        ClearHurt();
+    }
+
+    public void BattleHeroOrNpcDead(ZEvent ev)
+    {
+        if (functionType == FunctionType.CBT_ProvingGrouds && ev is { arg: int id, arg1: bool isOwn }) (isOwn ? heroDeadIdList : monsterDeadIdList).Add((uint)id);
+    }
+
+    /// <summary>The modes that go on with what is left take it from here, line by line.</summary>
+    public void SaveHPOrMp(ZEvent ev)
+    {
+        if (ev is not { arg: string own, arg1: string enemies, arg2: bool isWin }) return;
+        if (functionType == FunctionType.CBT_ProvingGrouds) Features.Find("provingGroundsData.SaveHPOrMp", own, enemies, isWin, heroDeadIdList, monsterDeadIdList);
+        if (functionType != FunctionType.CBT_PVP_InterService) return;
+        foreach (var (lines, isOwn) in new[] { (own, true), (enemies, false) })
+            foreach (var line in lines.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+                if (Util.Parse(line, '_', static field => int.Parse(field, System.Globalization.CultureInfo.InvariantCulture)) is [var id, _, _, var hp, var rage])
+                    Features.Find("arenaInterServiceData.SetHpOrMp", isOwn, id, hp, rage);
     }
 }

@@ -1,44 +1,55 @@
 namespace Bannerhall.Game;
 
-/// <summary>Follows a battle from its first moment to its result screen.</summary>
+/// <summary>Every battle's way: into it (see the entry), through it, to its result and back.</summary>
 public sealed partial class LevelMgr
 {
     const uint Won = 1, Lost = 2, Left = 3;
-    const float ShowsDefeatAfter = 0.5f;
 
     /// <summary>The stage of the running or last battle.</summary>
     public JSCCheckpointCfg? checkPointCfg;
 
+    public ReqChapterFinishData reqFinishData = new();
+    public ResChapterFinishData? resFinishData;
     public FunctionType functionType;
     public FinishPanelType finishPanelType;
     public bool IsWin;
 
-    /// <summary>A stage is on its way: no other can be entered.</summary>
-    public bool IsLoading;
+    /// <summary>Who died in the running battle, on either side.</summary>
+    public readonly List<uint> heroDeadIdList = [], monsterDeadIdList = [];
 
-    public ReqChapterFinishData reqFinishData = new();
-    public ResChapterFinishData? resFinishData;
-
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static GameDataMgr Data => ZORUR.GameDataMgr;
+    static LevelDate Levels => Data.levelData;
+    static PlayerData Player => Data.playerData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public void Init()
     {
+        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, OpenWinFace);
+        ZEventCenter.AddEventListener(GameMgr.REQCHECKFINISH, ReqCheckFinish);
+        ZEventCenter.AddEventListener(GameMgr.CLOSE_PlotMgr, static _ => Talks.Close());
+        ZEventCenter.AddEventListener(GameMgr.OPEN_PlotMgr, static ev => Talks.Open((int)ev.arg!));
+        ZEventCenter.AddEventListener(GameMgr.DailyTurntableMgr, static ev => Features.Find(ev.arg is true ? "dailyTurntableMgr.Init" : "dailyTurntableMgr.Clear"));
         ZEventCenter.AddEventListener(GameMgr.GAMEINIT, GameInit);
         ZEventCenter.AddEventListener(GameMgr.GAMEWIN, GameWin);
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, GameLost);
+        ZEventCenter.AddEventListener(GameMgr.OPENCOMBATPANEL, _ => BattleScreens.Open(checkPointCfg));
         ZEventCenter.AddEventListener(GameMgr.COMBATHURT, CombatHurt);
-        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, OpenWinFace);
-        ZEventCenter.AddEventListener(GameMgr.REQCHECKFINISH, ReqCheckFinish);
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_HEROORNPC_DEAD, BattleHeroOrNpcDead);
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_HEROHPORMP_DATA, SaveHPOrMp);
         ZEventCenter.AddEventListener(ReplayMgr.EnterCheckPoint, EnterCheckPoint);
         ZEventCenter.AddEventListener(ReplayMgr.OpenHurtInfo, OpenHurtInfo);
     }
 
     /// <summary>The player has signed out.</summary>
-    public void Reset() => (IsLoading, IsWin, checkPointCfg, resFinishData, reqFinishData) = (false, false, null, null, new());
+    public void Reset()
+    {
+        IsLoading = false;
+        Levels.Reset();
+    }
 
     public void GameInit(ZEvent ev)
     {
-        if (ev.arg is not uint stage) return;
+        var stage = Convert.ToUInt32(ev.arg, System.Globalization.CultureInfo.InvariantCulture);
         reqFinishData = new ReqChapterFinishData(stage);
         checkPointCfg = CfgMgr.Instance.GetCheckpointCfg((int)stage);
         finishPanelType = (FinishPanelType)(checkPointCfg?.finishType ?? 0);
@@ -49,17 +60,53 @@ public sealed partial class LevelMgr
     public void GameWin(ZEvent ev)
     {
         if (ev.arg is not CSCheckFinishData result) return;
+        var finish = reqFinishData;
         IsWin = true;
-        (reqFinishData.stars, reqFinishData.starStatus, reqFinishData.state) = (result.stars, result.starStatus, Won);
-        if (functionType == FunctionType.CBT_arena) EndRecording(isWin: true);
+        Features.Set("ridereData.IsFightWin", true);
+        (finish.stars, finish.starStatus, finish.state) = (result.stars, result.starStatus, Won);
+        Report(isPassed: true, result.stars);
+        switch (functionType)
+        {
+            case FunctionType.CBT_arena:
+                EndRecording(isWin: true);
+                break;
+            case FunctionType.CBT_Friend_boss:
+                var boss = Features.Find("bossData.GetBossUnit");
+                finish.friendBoss = Hit(Features.Read(boss, "bossId"), result.bossHp, Features.Read(boss, "hp"));
+                break;
+            case FunctionType.CBT_Shili_boss:
+                var guard = Features.Find("shiliFubenData._curBoss");
+                finish.friendBoss = Hit(Features.Read(guard, "bossID"), result.bossHp, Features.Read(guard, "bossHp"));
+                break;
+            case FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine:
+                finish.bossHpPer = result.bossHpPer;
+                break;
+            case FunctionType.CBT_friend_Fight:
+                finish.friendBoss = new() { friendID = Player.currentOtherPlayer?.roleId ?? 0 };
+                break;
+            case FunctionType.CBT_HallOfFame:
+                TellHallOfFame(isWin: true);
+                break;
+            case FunctionType.CBT_Challengedevil:
+                finish.friendBoss = new() { bossId = DevilBoss };
+                break;
+            case FunctionType.CBT_unionBOSS:
+                finish.friendBoss = new() { lostHp = result.bossHp };
+                break;
+        }
     }
 
     public void GameLost(ZEvent ev)
     {
         IsWin = false;
-        if (functionType == FunctionType.CBT_PVP_InterService) return;
-        if (functionType == FunctionType.CBT_arena) EndRecording(isWin: false);      // the rest follows when it has been packed
-        else ShowDefeat();
+        Report(isPassed: false, 0);
+        switch (functionType)
+        {
+            case FunctionType.CBT_PVP_InterService: return;
+            case FunctionType.CBT_arena: EndRecording(isWin: false); return;      // the rest follows when it has been packed
+            case FunctionType.CBT_HallOfFame: TellHallOfFame(isWin: false); break;
+        }
+        ShowDefeat();
     }
 
     void EndRecording(bool isWin)
@@ -74,94 +121,77 @@ public sealed partial class LevelMgr
         if (!IsWin) ShowDefeat();
     }
 
-    void ShowDefeat()
-    {
-        reqFinishData.state = Lost;
-        switch (finishPanelType)
-        {
-            case FinishPanelType.FriendFight or FinishPanelType.HurtInfo:
-                Raise(GameMgr.REQCHECKFINISH);
-                ZORUR.FaceCenter.OpenHurtInfoFace([IsWin, true, 0]);
-                break;
-            case FinishPanelType.VS:
-                Features.Open("OpenArenaResultFace", IsWin);
-                break;
-            case FinishPanelType.Daily or FinishPanelType.Plot or FinishPanelType.PVPInterService:
-                break;
-            default:
-                BehaviourUtil.DelayCall(ShowsDefeatAfter, static () =>
-                {
-                    Raise(GameMgr.REQCHECKFINISH);
-                    ZORUR.FaceCenter.OpenLoseFace();
-                });
-                break;
-        }
-    }
-
-    /// <summary>The heroes have cheered enough.</summary>
-    public void OpenWinFace(ZEvent ev)
-    {
-        switch (finishPanelType)
-        {
-            case FinishPanelType.Instance:      // the victory screen waits for the server's answer
-                GameMgr.instance?.ReqCheckFinish();
-                break;
-            case FinishPanelType.FriendFight or FinishPanelType.HurtInfo:
-                GameMgr.instance?.ReqCheckFinish();
-                ZORUR.FaceCenter.OpenHurtInfoFace([IsWin, true, 0]);
-                break;
-            case FinishPanelType.VS:
-                Features.Open("OpenArenaResultFace", IsWin);
-                break;
-        }
-    }
-
+    /// <summary>Tells the server how the battle ended. Every kind of battle does, some with a request of their own before.</summary>
     public void ReqCheckFinish(ZEvent ev)
     {
+        ReportToMode(reqFinishData);
         Raise(GameMgr.RECORD_PLAYER_DATA);
-        Features.Request("MsgLevel.ReqChapterExit", reqFinishData, false);
+        // After a reconnection the server has forgotten where the player is.
+        if (Data.loginData.isReconnectionInCheck) MsgLevel.Instance.ReqChapterEnter(Levels.curMapID);
+        MsgLevel.Instance.ReqChapterExit(reqFinishData, isPressPower: false);
     }
 
-    /// <summary>The server's answer to a finished stage.</summary>
-    public void ShowResult(ResChapterFinishData result)
+    void ReportToMode(ReqChapterFinishData finish)
     {
-        resFinishData = result;
-        if (finishPanelType == FinishPanelType.Instance) ZORUR.FaceCenter.OpenWinFace();
-        ZEventCenter.DispatchEvent(new ZEvent("FightWinData", result));
+        const int inPoints = 1, inFinals = 2;
+        switch (finishPanelType)
+        {
+            case FinishPanelType.VS: MsgLevel.Instance.ReqArenaFightResult(IsWin); break;
+            case FinishPanelType.Ridere: MsgLevel.Instance.Req12013(IsWin ? 1u : 0, finish.stars); break;
+            case FinishPanelType.Rob: Features.Request("MsgRob.ReqRobFubenGet", IsWin); break;
+            case FinishPanelType.zhengba_building_boss:
+                finish.bossHpPer = (uint)(NpcMgr.instance.CurBossCOnsumeHpPer * 10000);
+                Features.Request("MsgAllianceZhengba.ReqAttackResult", false);
+                break;
+            case FinishPanelType.zhengba_building_player or FinishPanelType.zhengba_player_lueduo: Features.Request("MsgAllianceZhengba.ReqAttackResult", IsWin); break;
+            case FinishPanelType.zhengba_player_zhanling: Features.Request("MsgAllianceZhengba.ReqAttackResult", false); break;
+            case FinishPanelType.TOPTEN_jifen: Features.Request("MsgTopTen.Req_AttackResult", inPoints, IsWin); break;
+            case FinishPanelType.TOPTEN_zhengsai: Features.Request("MsgTopTen.Req_AttackResult", inFinals, IsWin); break;
+        }
     }
 
-    /// <summary>Enters a stage; the server lets everybody in until it is asked.</summary>
-    public void EnterCheckPoint(int mapID)
-    {
-        if (IsLoading) return;
-        IsLoading = true;
-        ClearHurt();
-        Levels.EnterCheckPoint(mapID);
-    }
-
+    /// <summary>The player gives the battle up.</summary>
     public void GiveUp()
     {
         reqFinishData.state = Left;
         ExitCheckPoint(isPauseExit: true);
     }
 
-    /// <param name="isPauseExit">The player gives the battle up; the server still hears of it.</param>
+    /// <param name="isPauseExit">Left before its end: the server still hears of it.</param>
     public void ExitCheckPoint(bool isPauseExit)
     {
-        ClearHurt();
+        ForgetBattle();
         if (isPauseExit) GameMgr.instance?.ReqCheckFinish();
         ZAD.TimeMgr.DelTimeScale(0, TimeMgr.GAMESPEED);
         Levels.ExitCheckPoint();
     }
 
-    /// <summary>A recorded battle begins, or is left.</summary>
+    /// <summary>A recorded battle begins, or is left. The server is not asked.</summary>
     public void EnterCheckPoint(ZEvent ev)
     {
-        if (ev is { arg: true, arg1: int stage }) Levels.EnterCheckPoint(stage);
-        else Levels.ExitCheckPoint();
+        if (ev is not { arg: true, arg1: int stage })
+        {
+            Levels.ExitCheckPoint();
+            return;
+        }
+        Levels.curMapID = (uint)stage;
+        CallJSApi.CallLoadJsObjToCs();
+        if (ZAD.SceneMgr.RequestEnter((uint)stage)) Levels.OnEnterCheckPoint(stage);
     }
 
-    public void OpenHurtInfo(ZEvent ev) => ZORUR.FaceCenter.OpenHurtInfoFace([ev.arg, ev.arg1, 1]);
+    public void OpenHurtInfo(ZEvent ev) => Screens.OpenHurtInfoFace([ev.arg, ev.arg1, 1]);
+
+    static string DevilBoss => Features.Find("ChallengeDevilData.curChallengeBossID")?.ToString() ?? "";
+
+    static ReqChapterFinishData.FriendBoss Hit(object? boss, uint lostHp, object? hp) =>
+        new() { bossId = boss?.ToString() ?? "", lostHp = lostHp, isKilled = hp is IConvertible left && lostHp >= left.ToDouble(null) ? 1u : 0 };
+
+    static void TellHallOfFame(bool isWin)
+    {
+        if (isWin && Features.Find("hallOfFameData.currentFightMasterInfo") is { } master && Features.Read(Features.Read(master, "baseCfg"), "max_level") is int highest)
+            Features.Set("hallOfFameData.isFinishEffect", highest < 0 || Features.Read(master, "level") is IConvertible level && level.ToInt64(null) >= highest);
+        Features.Set("hallOfFameData.isFightWin", isWin);
+    }
 
     static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
 }

@@ -17,6 +17,9 @@ public static class Features
     /// <summary>Whether the facade has such an operation yet.</summary>
     public static bool Has(string operation) => typeof(FaceCenter).GetMember(operation, Members).Length > 0;
 
+    /// <summary>Whether there is such a mirror or manager yet.</summary>
+    public static bool Knows(string owner) => Owner(owner) != null;
+
     /// <summary>A yes-or-no question to a data mirror; null when nobody can answer it yet.</summary>
     /// <param name="question">
     /// The mirror's field in <see cref="GameDataMgr"/>, or a manager's in <see cref="ZORUR"/>, and its method or property. Plain arguments may follow it:
@@ -74,7 +77,7 @@ public static class Features
         else if (mirror.GetType().GetField(parts[1], Members) is { } field) field.SetValue(mirror, As(field.FieldType, value));
 
         static object? As(Type type, object? value) =>
-            type.IsInstanceOfType(value) ? value : Convert.ChangeType(value, type, System.Globalization.CultureInfo.InvariantCulture);
+            type.IsInstanceOfType(value) ? value : type.IsEnum ? Enum.ToObject(type, value!) : Convert.ChangeType(value, type, System.Globalization.CultureInfo.InvariantCulture);
     }
 
     /// <summary>What an open screen's method, property or field gives; null when there is none.</summary>

@@ -10,7 +10,7 @@ partial class UIMgr
         var guide = ZORUR.GameDataMgr.guideData;
         if (id == PanelID.MainFace) guide.isReconnect = false;
         if (id == PanelID.LoadingWhirlFace || isLate && isCanOpenGuide) return;
-        if (id == PanelID.MainFace && guide.isExitLevel)
+        if (id == PanelID.MainFace && (guide.isExitLevel || ZORUR.SubAssetJSMgr.isMainFaceLock))
         {
             guide.isExitLevel = false;
             return;

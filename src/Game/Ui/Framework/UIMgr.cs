@@ -80,6 +80,7 @@ public sealed partial class UIMgr
         var vo = mdt.uiData;
         if (mdt.go == null && !AssetMgr.Exists(vo.fullPath))
         {
+            ZAD.SubAssetMgr.ShowDownassetDialog();
             EDebug.Log($"界面：{key} 资源不完整，需要下载扩展包");
             return false;
         }

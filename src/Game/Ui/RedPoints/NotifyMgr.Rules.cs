@@ -44,9 +44,9 @@ partial class NotifyMgr
         new(["EV_CHAPTER_INFO", "EV_CHAPTER_PUSH_BOX", "EV_CHAPTER_PUSH_AIM_BOX"], Any,
         [
             new(NT_Level_box, "boxRewardData.IsHaveUnReceiveBox bt_check", "boxRewardData.IsHaveUnReceiveBox bt_check_jindu", "boxRewardData.IsHaveUnReceiveBox bt_star"),
-            new(NT_Level_box_normal, "boxRewardData.IsHaveUnReceiveBox CBT_normal"),
-            new(NT_Level_box_elict, "boxRewardData.IsHaveUnReceiveBox CBT_elite"),
-            new(NT_Level_box_mingjiang, "boxRewardData.IsHaveUnReceiveBox CBT_mingjiang"),
+            new(NT_Level_box_normal, "boxRewardData.IsHaveUnReceiveBox_ctType CBT_normal"),
+            new(NT_Level_box_elict, "boxRewardData.IsHaveUnReceiveBox_ctType CBT_elite"),
+            new(NT_Level_box_mingjiang, "boxRewardData.IsHaveUnReceiveBox_ctType CBT_mingjiang"),
         ]),
         new(["PVP_AREAN_INTEGRAL_INFO", "PVP_ARENA_BATTLE_INFO"], Any, [new(NotityTip_Challenge_Arena, "arenaData.NotifyArena")]),
         new(["PVP_ARENAINTERSERVICE_Notify_BattleLog", "PVP_ARENAINTERSERVICE_Notify_Integral"], Any,

@@ -2,20 +2,22 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-/// <summary>The fonts of the large numbers in battle.</summary>
+/// <summary>How the large numbers over a battle are written.</summary>
 public sealed class UINum
 {
     public enum LabelType { hitExp = 1, hitLevel = 2, zhanli = 3 }
 
-    readonly Dictionary<LabelType, Font> fontDic = [];
+    readonly Dictionary<string, NumFont> fontDic = new(StringComparer.Ordinal);
 
+    /// <summary>The template has been loaded with the stage.</summary>
     public void Init()
     {
-        foreach (var type in Enum.GetValues<LabelType>()) fontDic[type] = Font.Find(type.ToString());
+        foreach (var entry in AssetMgr.GetLoadedAsset<SceneObject>("Font/UINumFonts" + PathUtil.TemplateExtension)?.Transform.Children ?? [])
+            if (entry.Object.Get<Label>() is { } sample) fontDic[entry.Name] = new NumFont(sample);
     }
 
     public void Clear() => fontDic.Clear();
-    public Font GetFont(LabelType type) => fontDic[type];
+    public NumFont GetFont(LabelType type) => fontDic[type.ToString()];
 
     /// <summary>The highest combination has a sign of its own.</summary>
     public static string GetValueTxt(LabelType type, float value) =>

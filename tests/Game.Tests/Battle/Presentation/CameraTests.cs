@@ -75,9 +75,9 @@ public class CameraTests
         using var duel = new Duel(framed);
         CameraHelper.instance!.MotionBlur(duel.Monster.Transform);
         var clock = duel.Battle.Game.Clock;
-        duel.Run(1);
+        duel.Battle.Game.StepFor(1);
         Assert.Equal((0.2f, false), (MathF.Round(clock.Scale, 3), Follower.Enabled));
-        duel.Run(0.4);
+        duel.Battle.Game.StepFor(0.4);
         Assert.Equal((1f, true), (clock.Scale, Follower.Enabled));
     }
 

@@ -44,11 +44,9 @@ sealed class Duel : IDisposable
         return unit.fightCtrl.GetSkill(id)!;
     }
 
-    /// <param name="seconds">Of the battle's clock, which goes slower during a close-up.</param>
     public void Run(double seconds)
     {
-        var end = Battle.Game.Clock.Time + seconds - 1e-6;
-        while (Battle.Game.Clock.Time < end) Battle.Game.Step(TestBattle.Frame);
+        for (var left = seconds; left > 1e-6; left -= TestBattle.Frame) Battle.Game.Step(TestBattle.Frame);
     }
 
     /// <summary>Casts and notes when the target loses health, in seconds after the cast.</summary>

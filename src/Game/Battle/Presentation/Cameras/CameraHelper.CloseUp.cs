@@ -8,7 +8,7 @@ public sealed partial class CameraHelper
     Vector3 initOffset;
     float zoomInTime, waitTime, mZoomInTime, mZoomOutTime, zoomInDamping, zoomOutDamping, curFieldView, baseTime;
     bool bInScaler, bZoomIn;
-    SceneObject? closeUpTarget;
+    SceneObject? closeUpTarget, shade;
 
     /// <summary>From the beginning of a close-up until the view is wide again.</summary>
     public bool inScaler => bInScaler;
@@ -45,8 +45,9 @@ public sealed partial class CameraHelper
         ZAD.SoundMgr.SetBlackPause();
     }
 
-    static void SetInterfaceInDark(bool isDark)
+    void SetInterfaceInDark(bool isDark)
     {
+        if (shade.Alive() is { } sheet) sheet.Active = isDark;
         var shared = ZAD.GlobalGOMgr;
         if (shared.uiBy3dCamera.Alive() is { } own) own.Enabled = isDark;
         if (shared.uiCamera.Alive() is { } ui) ui.CullingMask = isDark ? ui.CullingMask & ~Layers.Bit("UIBY3D") : ui.CullingMask | Layers.Bit("UIBY3D");

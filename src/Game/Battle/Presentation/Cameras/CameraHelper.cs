@@ -36,7 +36,7 @@ public sealed partial class CameraHelper : Component
         {
             above.CullingMask &= ~unseen;
             above.Enabled = false;
-            CloseUpShade.Hang(above);
+            shade = CloseUpShade.Hang(above);
         }
         GesturesMgr.instance?.SetZoomAmount(0, fieldMax - fieldMin);
     }

@@ -7,9 +7,9 @@ static class CloseUpShade
 
     static readonly Color dark = new(0.02f, 0.02f, 0.06f, 0.78f);
 
-    public static void Hang(Camera camera)
+    public static SceneObject Hang(Camera camera)
     {
-        var sheet = new SceneObject("shade", camera.Object) { Layer = "CameraEffect" };
+        var sheet = new SceneObject("shade", camera.Object) { Layer = "CameraEffect", Active = false };
         sheet.Transform.LocalPosition = new Vector3(0, 0, Distance);
         var renderer = sheet.Add<MeshRenderer>();
         renderer.CastsShadow = false;
@@ -21,5 +21,6 @@ static class CloseUpShade
         };
         renderer.Mesh.FindBounds();
         renderer.SharedMaterial = new Material(Shader.Blended) { Color = dark };
+        return sheet;
     }
 }

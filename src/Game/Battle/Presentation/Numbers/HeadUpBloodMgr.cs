@@ -14,6 +14,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
     public const string CLEAR_ALL = "CLEAR_ALL_BLOOD";
 
     const float Together = 0.1f, Crowded = 0.6f, GapWhenCrowded = 0.03f;
+    const float Readable = 0.5f;      // a number is in the way of the next for so long
     const float HeroSize = 0.8f, CritSize = 0.7f;
 
     readonly Dictionary<string, NumFont> fontDic = new(StringComparer.Ordinal);
@@ -27,6 +28,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
     readonly Dictionary<int, float> ObjLastTime = [];
 
     SceneObject? parentGO, dtGO;
+    int crowd;
 
     static float Now => (float)RunningGame.Current.Clock.Time;
 
@@ -54,6 +56,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
         number.Place(parentGO!, pos);
         number.SetSize(type is LabelType.Crit or LabelType.SkillNormal or LabelType.SkillCrit ? CritSize : isHero ? HeroSize : 1);
         number.SetData(isbuff ? null : GetFont(isHero, type), isbuff ? value : GetValueTxt(type, value), type, isHero, index);
+        if (last > Now - Readable) number.StepAside(++crowd);
         if (last < Now - Together)
         {
             ObjLastTime[id] = Now;

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>One number over the place where its hit fell, however the camera moves.</summary>
 public sealed class NumEffect
 {
-    const float TextLasts = 1, IconLasts = 1.5f;
+    const float TextLasts = 1, IconLasts = 1.5f, Aside = 105;
 
     readonly HeadUpBloodMgr owner;
     readonly EventFunc<ZEvent> whenCleared;
@@ -21,6 +21,7 @@ public sealed class NumEffect
     LabelType labelType;
     bool isbuff, ishero;
     int index;
+    float aside;
     uint delayID;
 
     public readonly SceneObject go;
@@ -55,11 +56,14 @@ public sealed class NumEffect
     public void Place(SceneObject root, Vector3 pos)
     {
         parentTr = parentTr.Alive() ?? new SceneObject("number", root) { Layer = root.Layer };
-        pos3D = pos;
+        (pos3D, aside) = (pos, 0);
         tr.SetParent(parentTr.Transform, keepWorld: false);
         tr.LocalPosition = Vector3.Zero;
         OnUpdate();
     }
+
+    /// <summary>Numbers that come shortly after another stand beside it, or they could not be read.</summary>
+    public void StepAside(int place) => aside = (place % 2 == 0 ? 1 : -1) * Aside * (1 + place % 4 / 2);
 
     public void SetSize(float size) => tr.LocalScale = new Vector3(size);
 
@@ -87,7 +91,9 @@ public sealed class NumEffect
 
     public void OnUpdate()
     {
-        if (parentTr.Alive() is { } holder) holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
+        if (parentTr.Alive() is not { } holder) return;
+        holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
+        if (aside != 0) holder.Transform.LocalPosition += new Vector3(aside, 0, 0);
     }
 
     void OnStart()

@@ -93,7 +93,8 @@ public sealed class BossAnimationMgr : Component
         if (_shaderShow is { } grey) grey.Enabled = false;
         _aniJsc = BossAnimationConfig.Instance.GetBossCfg(aniId);
         UnitTemplates.Load("Misc/BossInfoShow", PrepareBanner);
-        foreach (var camera in Camera.All) cameraList.Add(new BAMCameras(camera));
+        foreach (var camera in Camera.All)
+            if (camera.Get<UiCamera>() is null) cameraList.Add(new BAMCameras(camera));      // the banner is part of the interface
         if (_aniJsc != null) Transform.Position = _aniJsc.TrigerPos;
     }
 
@@ -211,6 +212,8 @@ public sealed class BossAnimationMgr : Component
             camera.Enabled = isBossCamera ? isShow : !isShow && known.initEnable;
         }
         if (BossCamera.Alive() is { } own) own.Enabled = isShow;
+        // Bars and numbers belong to the other camera's picture.
+        if (ZAD.GlobalGOMgr.uiby3d.Alive() is { } overUnits) overUnits.Active = !isShow;
     }
 
     protected override void OnDestroyed()

@@ -43,7 +43,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         AddBannersAndButtons();
         SetUpKind();
 
-        decelerationSpeed = (CfgMgr.Instance.GetAllConfigCfg(SlowMotionRow)?.int_value ?? 0) / 10;
+        decelerationSpeed = Math.Max(1, (CfgMgr.Instance.GetAllConfigCfg(SlowMotionRow)?.int_value ?? 0) / 10);      // at 0 time would never come back
         view.DecelerationBtn_sp.Object.Active = Stage.isCameraSlow > 0;
         if (Stage.isCameraSlow > 0) mindecelerationTimeScale = Stage.isCameraSlow;
         InitCopper();
@@ -61,6 +61,8 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         Pin(view.gameSpeed_sp.Object, ScreenSide.Right, -73, 359);
         Pin(view.DecelerationBtn_sp.Object, ScreenSide.Right, -73, -30);
         Pin(view.gadskills_go, ScreenSide.Left, -23, -1437);
+        Pin(view.Biaoche_go, ScreenSide.Left, 240, 300);
+        Pin(view.FriendNpc_go, ScreenSide.Left, 240, 190);
         Pin(view.Label_time_txt.Object, ScreenSide.Center, 0, 494);
         Pin(view.Label_boci_txt.Object, ScreenSide.Center, 24, 444);
         Pin(view.Sprite_npc_boshu_sp.Object, ScreenSide.Center, 0, 440);

@@ -30,7 +30,7 @@ sealed class ResultRoutes
         }
     }
 
-    static void EnterAgain() => ZORUR.LevelMgr.EnterCheckPoint((int)Levels.curMapID);
+    static void EnterAgain() => ZORUR.LevelMgr.EnterCheckPoint(Levels.curMapID);
 
     void ResMingjiangceRest(ZEvent ev)
     {

@@ -88,10 +88,12 @@ public sealed class CombatInfoMgr
 /// <summary>A list of bonuses with its title.</summary>
 public sealed record ReinAddAttUnit(string tipsStr, List<string> infoStr);
 
-/// <summary>One line: slides in when its time has come.</summary>
+/// <summary>One line: slides in when its time has come, and makes room for the next list.</summary>
 [Template("UI/CombatUI/CombatShare/ReinAddAttInfoItem")]
 public sealed partial class ReinAddAttItem : ItemBase
 {
+    const float Stays = 2.4f;
+
     [At("Label")] public Label label;
     [At("Label")] public TweenPosition tp;
     [At("Label")] public TweenAlpha ta;
@@ -99,8 +101,16 @@ public sealed partial class ReinAddAttItem : ItemBase
     public void SetData(string text, float time)
     {
         label.Text = text;
-        tp.Delay = ta.Delay = time;
+        tp.Delay = time;
         tp.Restart();
+        ta.Finished.Set(() => Fade(1, 0, Stays));
+        Fade(0, 1, time);
+    }
+
+    void Fade(float from, float to, float after)
+    {
+        if (to == 0) ta.Finished.Set(static () => { });
+        (ta.From, ta.To, ta.Delay) = (from, to, after);
         ta.Restart();
     }
 }

@@ -12,9 +12,12 @@ public sealed partial class MainMissionItem : PanelBase, IZUpdate
     /// <summary>A goal's text, taken apart, and what its label showed last.</summary>
     sealed class Goal(string text, int target, GameMgr battle, Func<bool> isMet, Label label, Sprite star)
     {
-        readonly string text = string.Concat(text.Split('_').Skip(1));
-        readonly int kind = int.TryParse(text.Split('_')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var known) ? known : -1;
+        // "kind_text"; a text without a kind is shown as it is.
+        readonly string text = HasKind(text) ? string.Concat(text.Split('_').Skip(1)) : text;
+        readonly int kind = HasKind(text) ? int.Parse(text.Split('_')[0], CultureInfo.InvariantCulture) : 0;
         (bool IsMet, int Value, int Of)? shown;
+
+        static bool HasKind(string text) => int.TryParse(text.Split('_')[0], NumberStyles.None, CultureInfo.InvariantCulture, out _);
 
         public void Update(CombatEntity? friend)
         {

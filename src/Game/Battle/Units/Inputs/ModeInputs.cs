@@ -80,19 +80,6 @@ public sealed class CSArenaInterServiceData
     public readonly CSAISPlayerData enemyPlayerData = new(), ourPlayerData = new();
 }
 
-/// <summary>The stage data that follows the player from battle to battle.</summary>
-public partial class LevelDate
-{
-    public uint curMapID;
-    public uint maxHurt, maxHurtHero;
-    public float bossHp;
-}
-
-partial class GameDataMgr
-{
-    public LevelDate levelData;
-}
-
 /// <summary>What the modes outside a battle know of its units.</summary>
 static class OpponentHealth
 {

@@ -65,9 +65,10 @@ public sealed class StageAssets
         foreach (var effect in Ids(buff.effid)) AddEffect(effect);
     }
 
+    /// <summary>The sounds of the art packs are at hand without loading.</summary>
     public void AddSound(int id)
     {
-        if (id > 0 && CfgMgr.Instance.GetSoundCfg(id) is { } sound) Add($"Sound/{sound.path}.mp3");
+        if (id > 0 && CfgMgr.Instance.GetSoundCfg(id) is { } sound && !ArtPacks.Current.Has(sound.path)) Add($"Sound/{sound.path}.mp3");
     }
 
     /// <summary>The numbers above 0 of a list joined by commas; what is none is left out.</summary>

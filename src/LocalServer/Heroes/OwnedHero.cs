@@ -4,7 +4,7 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>A hero that a player owns.</summary>
-public sealed class Hero
+public sealed class OwnedHero
 {
     public uint Id { get; set; }
     public uint Level { get; set; } = 1;

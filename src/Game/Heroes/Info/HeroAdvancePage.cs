@@ -1,0 +1,79 @@
+using static Bannerhall.Game.HeroJinhuaWindow.JinHuaWindowType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Advances: the best heroes outgrow themselves, each step with a talent of its own.</summary>
+[Template("UI/Heroes/HeroInfoFace", "Sprite_jinjie_go")]
+public sealed partial class HeroAdvancePage : HeroPage
+{
+    const int HelpTitle = 80071;
+
+    // Texts of the needs, by their kinds: level, stars, martial soul, all battle souls.
+    static readonly int[] needTexts = [80068, 80073, 80069, 80070];
+
+    [At] Label Label_jinjie_cur;
+    [At] Label Label_jinjie_next;
+    [At] Label Label_jjValueL_txt;
+    [At] Label Label_jjValueR_txt;
+    [At] SceneObject lookAllTips_go;
+    [At] SceneObject advanceMin_go;
+    [At] SceneObject advanceMax_go;
+    [At] Label curSkillTips_txt;
+    [At] Grid advance_grid;
+    [At] SceneObject items_go;
+    [At] SceneObject Button_jinjie_go;
+    [At] SceneObject Button_change_go;
+    List<MaterialSlot> costs = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        costs = MaterialSlot.Of(items_go);
+        lookAllTips_go.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Roster.GetAdvanceTips(Hero)));
+        Button_change_go.OnTap(() => HeroStarPage.Exchange(Hero));
+        Button_change_go.Active = Features.Has("OpenExchangeFace");
+        if (!Button_change_go.Active) Button_jinjie_go.Transform.LocalPosition = Button_jinjie_go.Transform.LocalPosition with { X = 0 };
+        Button_jinjie_go.OnTap(() => screen.Grow("EV_HERO_JINJIE_SUCCESS", MsgHero.Instance.ReqHeroJinjie, null,
+            () => screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(jinjie))));
+    }
+
+    public override void Refresh()
+    {
+        var now = Hero.heroAdvanced == 0 ? null : CfgMgr.Instance.GetHeroAdvanceCfg((int)(Hero.id * 1000 + Hero.heroAdvanced));
+        var next = Roster.NextAdvance(Hero);
+        Label_jinjie_cur.Text = TitleOf(now);
+        Label_jjValueL_txt.Text = now == null ? Lines(0, 0, 0, 0) : Values(now);
+        Label_jinjie_next.Text = next == null ? Max : TitleOf(next);
+        Label_jjValueR_txt.Text = next == null ? Lines(Max, Max, Max, Max) : Values(next);
+        curSkillTips_txt.Text = next?.inborn_des ?? "";
+        (advanceMin_go.Active, advanceMax_go.Active) = (next != null, next == null);
+        ShowNeeds(next == null ? [] : HeroData.AdvanceNeeds(Hero, next));
+        ShowCosts((next ?? now)?.cost_item ?? "", isMax: next == null);
+        JSUtil.SetButtonState(Button_jinjie_go, next != null);
+    }
+
+    void ShowNeeds(List<HeroData.AdvanceNeed> needs)
+    {
+        for (var i = 0; i < advance_grid.Transform.ChildCount; i++)
+        {
+            var row = advance_grid.Transform.Child(i).Object;
+            row.Active = i < needs.Count;
+            if (i >= needs.Count || needs[i].Kind is < 1 or > 4) continue;
+            var text = Text(needTexts[needs[i].Kind - 1], needs[i].Has, needs[i].Needed);
+            row.Get<Label>()!.Text = needs[i].IsMet ? JSUtil.GetGreenTxt(text) : JSUtil.GetGrayTxt(text);
+            row.Transform.Child(0).Object.Get<Sprite>()!.SpriteName = needs[i].IsMet ? "tips_jinjie01" : "tips_jinjie02";
+        }
+        advance_grid.Reposition();
+    }
+
+    void ShowCosts(string cost, bool isMax)
+    {
+        var items = Items.GetItemList(cost);
+        for (var i = 0; i < costs.Count; i++)
+            if (i < items.Count) costs[i].Show((int)items[i].id, Held((int)items[i].id), (int)items[i].num, isMax ? "∞" : null);
+            else costs[i].Show(0, 0, 0);
+    }
+
+    string TitleOf(JSCHeroAdvanceCfg? row) => row == null ? Hero.name : $"{Hero.name}·{row.advance_name}";
+    static string Values(JSCHeroAdvanceCfg row) => Lines(row.att_value_1, row.att_value_2, row.att_value_3, row.att_value_4);
+}

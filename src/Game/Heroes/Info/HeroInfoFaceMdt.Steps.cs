@@ -1,0 +1,112 @@
+namespace Bannerhall.Game;
+
+// What the server changes, and the steps of growth that lock the screen until their result has been shown.
+partial class HeroInfoFaceMdt
+{
+    /// <param name="Answer">The event that says whether it worked.</param>
+    /// <param name="Worked">Called when it did.</param>
+    /// <param name="Changed">Called when the hero's new values are here. It must unlock the screen.</param>
+    sealed record GrowthStep(string Answer, Action? Worked, Action Changed)
+    {
+        public bool HasAnswer, HasValues;
+    }
+
+    bool _isLockScreen;
+    GrowthStep? step;
+
+    /// <summary>Asks for a step; nothing happens while another one runs.</summary>
+    internal void Grow(string answer, Action<uint> ask, Action? worked, Action changed)
+    {
+        if (_isLockScreen) return;
+        LockScreen();
+        step = new GrowthStep(answer, worked, changed);
+        _curHero.CacheBeforHeroAtt();
+        ask(_curHero.id);
+    }
+
+    internal void LockScreen()
+    {
+        _isLockScreen = true;
+        ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);
+        ZAD.GlobalGOMgr.Lock3DTouchEvent(TouchLock);
+    }
+
+    internal void UnLockScreen()
+    {
+        if (!_isLockScreen) return;
+        _isLockScreen = false;
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
+        ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
+    }
+
+    /// <summary>Opens a window about the step that has worked, and lets the player go on.</summary>
+    internal void Celebrate(float seconds, Action open) => After(seconds, () =>
+    {
+        UnLockScreen();
+        open();
+    });
+
+    /// <summary>Calls after some seconds, unless the screen has closed by then.</summary>
+    internal void Later(float seconds, Action call) => After(seconds, call);
+
+    /// <summary>Bursts out before the hero.</summary>
+    internal void PlayEffect_renwushengji() => Burst(view.ui_renwu_shengji_ps);
+
+    internal static void Burst(SceneObject effect)
+    {
+        foreach (var sparks in effect.GetAllBelow<ParticleSystem>()) sparks.Play(false);
+    }
+
+    void Listen()
+    {
+        foreach (var name in new[] { "EV_HERO_INFO", "EV_HERO_ATTRIBUTE", "EV_PLAYER_INFO", "USING_PROP", "EV_HERO_ZHANHUN_PUSH" }) While(open: name, UpdatePanel);
+        foreach (var name in new[] { "EV_HERO_PEIYANG", "EV_HERO_WUHUN", "EV_HERO_JUNZHI" })
+            While(open: name, () =>
+            {
+                if (!_isCurTogReqEnd) ChangeToggle();
+            });
+        foreach (var name in new[] { "EV_HERO_JINHUA_SHENGJI", "EV_HERO_JINHUA_SHENGXING", "EV_HERO_JUNZHI_SHENGJI", "EV_HERO_JINJIE_SUCCESS" }) While(open: name, Answered);
+        While(open: "EV_HERO_REQ_INFO", ResHeroInfo);
+        While(open: "EV_HERO_LEARN_SKILL", RefreshRedPointState);
+        foreach (var page in pages) page.Listen((name, heard) => While(open: name, heard));
+    }
+
+    void UpdatePanel(ZEvent ev)
+    {
+        if (_curHero == null) return;
+        if (ev.name == "EV_HERO_INFO") ValuesChanged();
+        RefreshCommonInfoPanel();
+        if (_isCurTogReqEnd) current?.Refresh();
+        RefreshRedPointState();
+        RefreshCurrentHero();
+    }
+
+    void Answered(ZEvent ev)
+    {
+        if (step == null || ev.name != step.Answer) return;
+        if (ev.arg is not true)
+        {
+            step = null;
+            UnLockScreen();
+            return;
+        }
+        step.HasAnswer = true;
+        step.Worked?.Invoke();
+        EndStep();
+    }
+
+    void ValuesChanged()
+    {
+        if (step == null) return;
+        step.HasValues = true;
+        EndStep();
+    }
+
+    /// <summary>The answer and the new values come in any order.</summary>
+    void EndStep()
+    {
+        if (step is not { HasAnswer: true, HasValues: true, Changed: var changed }) return;
+        step = null;
+        changed();
+    }
+}

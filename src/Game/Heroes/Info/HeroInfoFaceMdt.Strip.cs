@@ -1,0 +1,96 @@
+namespace Bannerhall.Game;
+
+// The strip of heroes at the side, and the way from one hero to another.
+partial class HeroInfoFaceMdt
+{
+    const int IconHeight = 146, StripX = -870, StripY = -46;
+    const int RowsAbove = 2, RowsShown = 6;
+    const double SecondsBetweenSteps = 0.5;
+
+    readonly List<TeamUIHeroIcon> strip = [];
+
+    /// <summary>No other hero waits for his data.</summary>
+    bool _isChangeHeroEnd = true;
+    double steppedAt = double.MinValue;
+
+    /// <summary>The strip shows the line-up of the player whom the line-up screen looks at.</summary>
+    static bool IsOfOther => ZORUR.GameDataMgr.teamData.playerID != 0;
+
+    /// <summary>The places of the line-up, then the heroes who have none.</summary>
+    public List<PlayerData.FightingPos> GetHeroSlotList()
+    {
+        if (IsOfOther) return [.. (GetOtherPlayerData()?.fightingArr ?? []).Select(static place => Entry(place.location, place.heroID < 0 ? TeamUIHeroIcon.NotThere : place.heroID))];
+        var places = (ZORUR.GameDataMgr.playerData.Fighting ?? []).Select(static place => Entry(place.location, place.heroID >= 0 ? place.heroID : TeamUIHeroIcon.LockOf(place.location)));
+        return [.. places, .. _heroList.Where(static hero => hero.state == HERO_STATE.HS_FREE).Select(static hero => Entry(0, (int)hero.id))];
+
+        static PlayerData.FightingPos Entry(uint location, int hero) => new() { location = location, heroID = hero };
+    }
+
+    static OtherPlayer? GetOtherPlayerData()
+    {
+        var id = ZORUR.GameDataMgr.teamData.playerID;
+        return ZORUR.GameDataMgr.playerData.currentOtherPlayer is { } other && other.roleId == id ? other : Features.Find("arenaData.GetOtherPlayer", id) as OtherPlayer;
+    }
+
+    void UpdateHeroList()
+    {
+        var entries = GetHeroSlotList();
+        ItemBase.ClearItemBase(strip, Math.Min(strip.Count, entries.Count));
+        if (strip.Count > entries.Count) strip.RemoveRange(entries.Count, strip.Count - entries.Count);
+        while (strip.Count < entries.Count)
+        {
+            var icon = AddRow<TeamUIHeroIcon>(view.TeamUIHeroIcon, view.Grid_heros_grd.Object);
+            icon.Tapped = Pick;
+            strip.Add(icon);
+        }
+        var other = IsOfOther ? GetOtherPlayerData() : null;
+        for (var i = 0; i < entries.Count; i++)
+            strip[i].Show(entries[i], other == null ? null : other.GetHeroUnit((uint)Math.Max(0, entries[i].heroID)));
+        view.Grid_heros_grd.Reposition();
+    }
+
+    void Pick(TeamUIHeroIcon icon)
+    {
+        if (icon.ID != 0 && !_isLockScreen && _isChangeHeroEnd && _isCurTogReqEnd) Show(icon.ID);
+    }
+
+    void Step(int by)
+    {
+        var now = ZAD.TimeMgr.serverTime;
+        if (_isLockScreen || !_isChangeHeroEnd || !_isCurTogReqEnd || now - steppedAt < SecondsBetweenSteps || _heroList.ElementAtOrDefault(_curIndex + by) is not { } next) return;
+        steppedAt = now;
+        AskBeforeLeaving(() => Show(next.id));
+    }
+
+    /// <summary>Goes to a hero as soon as everything about him is known.</summary>
+    void Show(uint hero)
+    {
+        _isChangeHeroEnd = false;
+        Roster.GetHeroUnitSer(hero);
+    }
+
+    void ResHeroInfo(ZEvent ev)
+    {
+        if (_isChangeHeroEnd) return;
+        _isChangeHeroEnd = true;
+        if (ev.arg is HeroUnit hero) ChangeHero(hero);
+    }
+
+    /// <summary>Scrolls the strip so that the hero stands in its third row, and marks him.</summary>
+    void RefreshHeroListOnCurHero()
+    {
+        var place = strip.FindIndex(icon => icon.ID == _curHero.id);
+        view.iconBG_sp.Active = place >= 0;
+        if (place < 0) return;
+        var above = Math.Clamp(place - RowsAbove, 0, Math.Max(0, strip.Count - RowsShown));
+        view.Panel_herolist_pn.Get<ScrollView>()?.ResetPosition();
+        if (above > 0) view.Panel_herolist_pn.Get<ScrollView>()?.MoveBy(new Vector2(0, above * IconHeight));
+        view.iconBG_sp.Transform.SetParent(strip[place].mTransform!, keepWorld: false);
+        view.iconBG_sp.Transform.LocalPosition = Vector3.Zero;
+    }
+
+    void RefreshCurrentHero()
+    {
+        if (!IsOfOther) strip.Find(icon => icon.ID == _curHero.id)?.Redraw();
+    }
+}

@@ -1,0 +1,174 @@
+using static Bannerhall.Game.HeroInfoFaceMdt.HeroInfoPanelToggle;
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// One hero whole: his model, the others beside him, and a page for each way to grow. Whoever opens the screen first says
+/// which hero (<see cref="HeroData.CurSeleteHeroId"/>) and which page (<see cref="HeroData.CurIndexTogger"/>).
+/// </summary>
+public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZUpdate
+{
+    /// <summary>The pages; a number is what tables and the tutorial know a page by.</summary>
+    public enum HeroInfoPanelToggle
+    {
+        hpt_none = -1, hpt_jinhua, hpt_shengxing, hpt_shengji, hpt_jineng, hpt_xiangqing, hpt_peiyang, hpt_wuhun = 10, hpt_zhanhun, hpt_junzhi, hpt_jinjie,
+    }
+
+    const string TouchLock = "LS_HERO";
+    const int ArmyRanks = 117, RankedFrom = 15;
+    const int StarsInRow = 7;
+
+    HeroUnit _curHero = null!;
+
+    /// <summary>The player's heroes, which the arrows step through.</summary>
+    List<HeroUnit> _heroList = [];
+    int _curIndex;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroInfoFace);
+    public override int needPanelNum => 6;
+
+    /// <summary>The hero who is shown.</summary>
+    public HeroUnit Hero => _curHero;
+
+    internal HeroInfoUIPanel View => view;
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
+
+    public override void OnInit()
+    {
+        MakePages();
+        view.Button_changeTog_go.OnTap(FlipTabs);
+        view.Button_left_go.OnTap(() => Step(-1));
+        view.Button_right_go.OnTap(() => Step(1));
+        view.Button_xiangqingi_tag_sp.OnTap(OnClickDetailBtn);
+        view.Button_xiangqingi_tag_sp.Object.Active = Features.Has("OpenHeroChipInfoFace");
+        view.Texture_hero_fbx.OnTap(OnClickModel);
+        view.Texture_hero_fbx.Object.GetOrAdd<DragToSpin>();
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.Texture_hero_fbx.Bind(MDT_Heros);
+        Listen();
+        _heroList = Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false);
+        if (_heroList.Count == 0) return;
+        _indexTogger = Roster.CurIndexTogger;
+        UpdateHeroList();
+        // The line-up of somebody else begins with its first hero.
+        Show(IsOfOther ? strip.Find(static icon => icon.ID > 0)?.ID ?? _heroList[0].id
+            : Roster.IsHaveHero(Roster.CurSeleteHeroId) ? Roster.CurSeleteHeroId : _heroList[0].id);
+    }
+
+    public override void OnClose()
+    {
+        view.Texture_hero_fbx.UnBind();
+        foreach (var page in pages) page.Closed();
+        UnLockScreen();
+        (step, _isSureQity, _isChangeHeroEnd, _isCurTogReqEnd) = (null, false, true, true);
+        ZORUR.NotifyMgr.UpdateHeroToggle = (int)hpt_none;
+        Stage.ResetCameraParaInNormalFace(MDT_Heros);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var page in pages) page.OnDestroy();
+        pages.Clear();
+        tabs.Clear();
+        strip.Clear();
+    }
+
+    public void ZUpdate()
+    {
+        if (_isChangeHeroEnd && _isCurTogReqEnd) current?.Update();
+    }
+
+    /// <summary>Shows the hero everywhere, and his page anew.</summary>
+    void ChangeHero(HeroUnit hero)
+    {
+        _curHero = hero;
+        _curIndex = Math.Max(0, _heroList.IndexOf(hero));
+        Roster.CurSeleteHeroId = hero.id;
+        RefreshStars();
+        CreateHeroModel();
+        RefreshCommonInfoPanel();
+        foreach (var page in pages) page.HeroChanged();
+        SetToggleOpenState();
+        Enter(_indexTogger);
+        view.Button_left_go.Active = _curIndex > 0;
+        view.Button_right_go.Active = _curIndex < _heroList.Count - 1;
+        RefreshRedPointState();
+        RefreshHeroListOnCurHero();
+    }
+
+    /// <summary>From the eighth star on, one after the other turns red.</summary>
+    public void RefreshStars()
+    {
+        for (var i = 0; i < view.Grid_star_list.Count; i++)
+        {
+            view.Grid_star_list[i].Object.Active = i < _curHero.starLevel;
+            view.Grid_star_list[i].SpriteName = _curHero.starLevel > StarsInRow && i < _curHero.starLevel % StarsInRow ? "redStar" : "Star03";
+        }
+        view.Grid_star_list[0].Object.GetAbove<Grid>()?.Reposition();
+    }
+
+    void RefreshCommonInfoPanel()
+    {
+        view.Label_name_txt.Text = _curHero.NameQty;
+        view.Label_zhanli.Text = $"{_curHero.power}";
+        view.Sprite_camp_sp.SpriteName = Roster.GetHeroCountry(_curHero.Country);
+        view.camp_txt.Text = CountryNames[(int)_curHero.Country];
+        view.Sprite_attribut_sp.SpriteName = Roster.GetHeroElement(_curHero.HeroElement);
+        view.Sprite_attack_sp.SpriteName = Roster.GetHeroType(_curHero.HeroType);
+        Roster.SetGrade(view.Sprite_quality, _curHero.IntelligenceTip);
+        var rank = CfgMgr.Instance.GetArmyOfficialCfg((int)_curHero.armyOfficial + _curHero.Intelligence * 100);
+        var isRanked = rank != null && _curHero.Intelligence >= RankedFrom && IsOpen(ArmyRanks);
+        view.armyOfficial_sp.Object.Active = isRanked;
+        if (isRanked) (view.armyOfficial_sp.SpriteName, view.armyOfficial_txt.Text) = (rank!.rankIcon, rank.rankName);
+    }
+
+    static readonly string[] CountryNames = ["", "朔原", "岫云", "沧屿", "赤垣"];
+
+    void CreateHeroModel()
+    {
+        var hero = _curHero;
+        Stage.AttachObject(MDT_Heros, (int)hero.id, () => LoadModelFinish(hero), isHero: true);
+    }
+
+    void LoadModelFinish(HeroUnit hero)
+    {
+        if (!isOpen && !isOpening || hero != _curHero) return;
+        Place(hero);
+        if (view.Texture_hero_fbx.Get<DragToSpin>() is { } spin) Stage.RelationSpin(spin, MDT_Heros, (int)hero.id);
+        Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.showidle);
+        Stage.ChangeCameraParaInHeroInfo(MDT_Heros);
+    }
+
+    /// <summary>Puts a hero's model where screens show it, in the light of his colour.</summary>
+    internal static void Place(HeroUnit hero)
+    {
+        Stage.ChangeGaoliangShader(MDT_Heros, (int)hero.id, isHero: true);
+        var (at, turned) = (hero.OffsetPos, hero.OffsetRot);
+        Stage.SetTransform(at.X, at.Y, at.Z, turned.X, turned.Y, turned.Z, MDT_Heros, (int)hero.id, 1);
+    }
+
+    void OnClickModel()
+    {
+        var id = (int)_curHero.id;
+        if (Stage.GetCurModelAnimation(MDT_Heros, id) is not { } runner || runner.curAniName != nameof(AniType.showidle)) return;
+        Stage.PlayAniamtion(MDT_Heros, id, AniType.Take001);
+        if (_curHero.config.line != 0) ZAD.SoundMgr.PlaySound(_curHero.config.line);
+        Roster.PlayTake001Effect(id, view.Texture_hero_fbx.Object, 100);
+    }
+
+    void OnClickDetailBtn()
+    {
+        HeroChipInfoMdt.heroType = HeroType.hero;
+        Roster.CurSeleteHeroId = _curHero.id;
+        Features.Open("OpenHeroChipInfoFace", [Array.Empty<object?>()]);
+    }
+
+    internal static bool IsOpen(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);
+}

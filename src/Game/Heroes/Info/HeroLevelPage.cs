@@ -1,0 +1,133 @@
+namespace Bannerhall.Game;
+
+/// <summary>Levels: books from the bag turn into experience.</summary>
+[Template("UI/Heroes/HeroInfoFace", "Sprite_shengji_go")]
+public sealed partial class HeroLevelPage : HeroPage
+{
+    const int LevelText = 8, AtHighest = 10026, AtPlayersLevel = 10027;
+    const int RisingSound = 234;
+    const float SecondsOfRun = 0.8f;
+
+    [At] Label Label_sjLevel_txt;
+    [At] Label levelTarget_txt;
+    [At] Slider Slider_hero_exp_sdr;
+    [At] Label Label_shengjiExp_txt;
+    [At] Label Label_sjValueL_txt;
+    [At] Label Label_sjValueR_txt;
+    [At] SceneObject Grid_shengji_anniu_go;
+    [At] SceneObject Button_one_go;
+    [At] SceneObject Button_five_go;
+
+    readonly List<HeroBook> books = [];
+
+    // What the running bar shows.
+    bool _isPlayingUpgrade;
+    uint _beforHeroLv;
+    float _beforHeroExp, _upgradeSpeed;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        foreach (var child in Grid_shengji_anniu_go.Transform.Children)
+        {
+            var book = new HeroBook();
+            book.OnAwake(child.Object);
+            books.Add(book);
+        }
+        Button_one_go.OnTap(() => Upgrade(1));
+        Button_five_go.OnTap(() => Upgrade(5));
+    }
+
+    public override void Refresh()
+    {
+        var isMax = Hero.lv >= Roster.HERO_MAX_LEVEL;
+        Label_sjLevel_txt.Text = Text(LevelText, Hero.lv);
+        levelTarget_txt.Text = isMax ? Max : Text(LevelText, Hero.lv + 1);
+        Label_sjValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def);
+        Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines(
+            Hero.attack + Hero.GetUpgradeAddAtack(Hero.lv), Hero.hp + Hero.GetUpgradeAddHp(Hero.lv),
+            Hero.phy_def + Hero.GetUpgradeAddPhyDef(Hero.lv), Hero.mag_def + Hero.GetUpgradeAddMagDef(Hero.lv));
+        for (var i = 0; i < books.Count; i++) books[i].Show(Roster.SHENGJI_PROP_ARR[i]);
+        if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));
+    }
+
+    public override void Listen(Action<string, EventFunc<ZEvent>> on) => on("EV_HERO_SHENGJI", _ => StartRun());
+
+    public override void Left() => _isPlayingUpgrade = false;
+
+    /// <summary>Lets the bar run up through the levels that were gained.</summary>
+    public override void Update()
+    {
+        if (!_isPlayingUpgrade) return;
+        var full = ExperienceOf(_beforHeroLv);
+        _beforHeroExp += _upgradeSpeed * RunningGame.Current.Clock.Delta;
+        if (_beforHeroLv < Hero.lv && _beforHeroExp >= full) (_beforHeroLv, _beforHeroExp) = (_beforHeroLv + 1, 0);
+        else if (_beforHeroLv >= Hero.lv && _beforHeroExp >= Hero.exp)
+        {
+            _isPlayingUpgrade = false;
+            Refresh();
+            return;
+        }
+        ShowExperience((uint)_beforHeroExp, ExperienceOf(_beforHeroLv));
+    }
+
+    void Upgrade(uint levels)
+    {
+        if (Hero.lv >= Roster.HERO_MAX_LEVEL) FloatTextMgr.Show(Text(AtHighest));
+        else if (Hero.lv >= Player.Level) FloatTextMgr.Show(Text(AtPlayersLevel));
+        else if (Roster.ExperienceInBag < ExperienceOf(Hero.lv)) ShowSources((int)Roster.SHENGJI_PROP_ARR[0]);
+        else
+        {
+            if (!_isPlayingUpgrade) (_beforHeroLv, _beforHeroExp) = (Hero.lv, Hero.exp);
+            Player._curHero = Hero;
+            MsgHero.Instance.ReqHeroShengji(Hero.id, levels);
+        }
+    }
+
+    void StartRun()
+    {
+        HeroInfoFaceMdt.Burst(screen.View.ui_renwu_shengji_ps);
+        ZAD.SoundMgr.PlaySound(RisingSound);
+        var way = 0L;
+        for (var level = _beforHeroLv; level <= Hero.lv; level++) way += ExperienceOf(level);
+        _upgradeSpeed = Math.Max(1, way - _beforHeroExp) / SecondsOfRun;
+        _isPlayingUpgrade = true;
+    }
+
+    void ShowExperience(uint exp, uint full)
+    {
+        var isMax = Hero.lv >= Roster.HERO_MAX_LEVEL;
+        Label_shengjiExp_txt.Text = isMax ? "0/0" : $"{exp}/{full}";
+        Slider_hero_exp_sdr.Value = isMax || full == 0 ? 0 : Math.Min(1, exp / (float)full);
+    }
+
+    uint ExperienceOf(uint level) => (uint)Math.Max(0, Hero.GetHeroUpgraeCfg((int)level)?.exp ?? 0);
+}
+
+/// <summary>A kind of books, and how many are left.</summary>
+public sealed class HeroBook : ItemBase
+{
+    InstanceIconItem icon = null!;
+    SceneObject plus = null!;
+    uint item;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(viewGO, IconType.Icon_goods);
+        plus = viewGO.Find("Effect_jiahao")!;
+        viewGO.OnTap(() => HeroPage.ShowSources((int)item));
+    }
+
+    public void Show(uint id)
+    {
+        item = id;
+        var held = ZORUR.GameDataMgr.propData.GetPropUnitCount(id);
+        plus.Active = held == 0;
+        icon.SetIconType(id, (UI_Icon _) =>
+        {
+            icon.GoodsIcon!.SetGoodNum();
+            icon.GoodsIcon.SetColor(held > 0);
+        });
+    }
+}

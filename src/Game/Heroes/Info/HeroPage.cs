@@ -1,0 +1,98 @@
+namespace Bannerhall.Game;
+
+/// <summary>A page of the hero's screen. It shows the hero of the moment, whenever it is told to.</summary>
+public abstract class HeroPage : ItemBase
+{
+    protected HeroInfoFaceMdt screen = null!;
+
+    public HeroInfoFaceMdt.HeroInfoPanelToggle Tab { get; private set; }
+
+    protected HeroUnit Hero => screen.Hero;
+    protected static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    protected static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    protected static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    protected static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
+
+    /// <summary>What stands where there is no next step.</summary>
+    protected static string Max => Text(808);
+
+    internal void Open(HeroInfoFaceMdt owner, HeroInfoFaceMdt.HeroInfoPanelToggle tab, SceneObject page)
+    {
+        (screen, Tab) = (owner, tab);
+        OnAwake(page);
+    }
+
+    public abstract void Refresh();
+
+    /// <summary>Another hero is shown, on whichever page.</summary>
+    public virtual void HeroChanged() { }
+
+    /// <summary>Says what else it wants to hear of while the screen is open.</summary>
+    public virtual void Listen(Action<string, EventFunc<ZEvent>> on) { }
+
+    /// <summary>Every frame while the page is shown.</summary>
+    public virtual void Update() { }
+
+    /// <summary>A page is being entered: whatever ran on the last one ends.</summary>
+    public virtual void Left() { }
+
+    /// <summary>The screen closes.</summary>
+    public virtual void Closed() => Left();
+
+    /// <summary>Shows where an item comes from, or says that it is short while nobody can.</summary>
+    internal static void ShowSources(int item, int needed = 0)
+    {
+        const int TooFew = 827;
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, (uint)needed);
+        if (!Features.Open("OpenPropGetwayFace")) FloatTextMgr.Show(Text(TooFew));
+    }
+
+    protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
+}
+
+/// <summary>An item that a step costs: how many there are and how many it takes.</summary>
+public sealed class MaterialSlot : ItemBase
+{
+    static readonly Color dim = new(0.5f, 0.5f, 0.5f);
+
+    Sprite icon = null!, frame = null!;
+    SceneObject missing = null!;
+    Label count = null!;
+    int item, needed;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        (icon, frame) = (viewGO.Find("Sprite_icon")!.Get<Sprite>()!, viewGO.Find("Sprite_quatily")!.Get<Sprite>()!);
+        (missing, count) = (viewGO.Find("Effect_unlock")!, viewGO.Find("Label_num")!.Get<Label>()!);
+        viewGO.OnTap(() => HeroPage.ShowSources(item, needed));
+    }
+
+    /// <param name="item">0 hides the slot.</param>
+    /// <param name="mostText">Stands for the needed count when there is no next step.</param>
+    public void Show(int item, uint held, int needed, string? mostText = null)
+    {
+        (this.item, this.needed) = (item, needed);
+        mTransform!.Object.Active = item != 0 && needed > 0;
+        if (CfgMgr.Instance.GetItemCfg(item) is not { } row) return;
+        var isEnough = held >= needed || mostText != null;
+        (icon.SpriteName, frame.SpriteName) = (row.icon, ZORUR.GameDataMgr.propData.GetIconQuatily(row.level));
+        icon.Color = frame.Color = isEnough ? Color.White : dim;
+        missing.Active = !isEnough;
+        var text = $"{held}/{mostText ?? needed.ToString(System.Globalization.CultureInfo.InvariantCulture)}";
+        count.Text = isEnough ? text : JSUtil.GetRedTxt(text);
+    }
+
+    /// <summary>The slots below a row.</summary>
+    public static List<MaterialSlot> Of(SceneObject row)
+    {
+        List<MaterialSlot> slots = [];
+        foreach (var child in row.Transform.Children)
+        {
+            var slot = new MaterialSlot();
+            slot.OnAwake(child.Object);
+            slots.Add(slot);
+        }
+        return slots;
+    }
+}

@@ -1,0 +1,62 @@
+using static Bannerhall.Game.HeroJinhuaWindow.JinHuaWindowType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Army ranks: ten steps in each, then the promotion to the next.</summary>
+[Template("UI/Heroes/HeroInfoFace", "Sprite_junzhi_go")]
+public sealed partial class HeroRankPage : HeroPage
+{
+    const int Merit = 4000025;
+
+    [At] Label Label_junjie_cur;
+    [At] Label Label_junjie_next;
+    [At] Label Label_jzValueL_txt;
+    [At] Label Label_jzValueR_txt;
+    [At] SceneObject Obj_junzhi_mat_go;
+    [At] SceneObject Button_junzhi_shengji_go;
+    [At] SceneObject Button_junzhi_jinsheng_go;
+    List<MaterialSlot> materials = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        materials = MaterialSlot.Of(Obj_junzhi_mat_go);
+        foreach (var button in new[] { Button_junzhi_shengji_go, Button_junzhi_jinsheng_go })
+            button.OnTap(() => screen.Grow("EV_HERO_JUNZHI_SHENGJI", MsgHero.Instance.ReqHeroJunzhShengji, null, StepDone));
+    }
+
+    public override void Refresh()
+    {
+        if (Row(Hero.armyOfficial) is not { } row) return;
+        var (isHighest, isLastStep) = (Hero.armyOfficial >= Roster.HERO_MAX_ARMY_OFFICIAL, Hero.armyLevel >= Roster.HERO_MAX_ARMY_LEVEL);
+        Label_junjie_cur.Text = isHighest ? row.rankName : TitleOf(row, Hero.armyLevel);
+        Label_junjie_next.Text = isHighest ? "MAX" : isLastStep ? Row(Hero.armyOfficial + 1)?.rankName ?? "" : TitleOf(row, Hero.armyLevel + 1);
+        Label_jzValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def, $"+{GetJunzhibonusOrReduce(true)}%", $"+{GetJunzhibonusOrReduce(false)}%");
+        Label_jzValueR_txt.Text = isHighest ? Lines(Max, Max, Max, Max, Max, Max) : isLastStep
+            ? Lines(Hero.attack + row.higherAddAtt, Hero.hp + row.higherAddHp, Hero.phy_def + row.higherAddPhy_def, Hero.mag_def + row.higherAddMag_def, $"+{row.higherAddDamage_bonus}%", $"+{row.higherAddDamage_reduce}%")
+            : Lines(Hero.attack + row.lvUpAddAtt, Hero.hp + row.lvUpAddHp, Hero.phy_def + row.lvUpAddPhy_def, Hero.mag_def + row.lvUpAddMag_def, "+0%", "+0%");
+
+        var most = isHighest ? "MAX" : null;
+        materials[0].Show((int)ItemData.HEROSOUL, Player.HeroSoul, isLastStep ? row.higherNeedSoul : row.lvUpNeedSoul, most);
+        materials[1].Show(isLastStep ? Merit : 0, Held(Merit), row.higherNeedTorVanling, most);
+        materials[0].mTransform!.LocalPosition = new Vector3(isLastStep ? -90 : 0, 0, 0);
+        materials[1].mTransform!.LocalPosition = new Vector3(90, 0, 0);
+        JSUtil.SetButtonState(Button_junzhi_shengji_go, !isLastStep && !isHighest);
+        JSUtil.SetButtonState(Button_junzhi_jinsheng_go, isLastStep && !isHighest);
+    }
+
+    /// <summary>What the promotions so far have brought, in percent.</summary>
+    public int GetJunzhibonusOrReduce(bool isBonus) =>
+        Enumerable.Range(1, (int)Hero.armyOfficial - 1).Sum(rank => Row((uint)rank) is { } row ? isBonus ? row.higherAddDamage_bonus : row.higherAddDamage_reduce : 0);
+
+    internal static string TitleOf(JSCArmyOfficialCfg row, uint level) => level == 0 ? row.rankName : $"{row.rankName}+{level}";
+
+    JSCArmyOfficialCfg? Row(uint rank) => CfgMgr.Instance.GetArmyOfficialCfg((int)rank + Hero.Intelligence * 100);
+
+    /// <summary>Only the last step of a rank is celebrated.</summary>
+    void StepDone()
+    {
+        if (Hero.armyLevel == Roster.HERO_MAX_ARMY_LEVEL) screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(junzhi));
+        else screen.UnLockScreen();
+    }
+}

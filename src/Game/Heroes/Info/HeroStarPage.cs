@@ -1,0 +1,125 @@
+namespace Bannerhall.Game;
+
+/// <summary>Stars: a hero's own chips let him gain more by every level, and some stars bring a skill.</summary>
+[Template("UI/Heroes/HeroInfoFace", "Sprite_shengxing_go")]
+public sealed partial class HeroStarPage : HeroPage
+{
+    const int StarsText = 922, Rise = 802, Highest = 803, Brings = 923, Full = 926, NoMore = 927, BringsNothing = 928;
+    const int StarSound = 243, ToHeroChips = 0;
+    const float TitleBesideIcon = -194;
+    const string TitleColor = "BAA27BFF";
+
+    [At] Label Label_shengxing_curLv_txt;
+    [At] Label Label_shengxing_nextLv_txt;
+    [At] Label Label_shengxing_curAtt_txt;
+    [At] Label Label_shengxing_nextAtt_txt;
+    [At] Label Label_shengxing_skill_tile_txt;
+    [At] SceneObject Obj_shengxing_skill_inicon;
+    [At] Label Label_shengxing_skill_name_txt;
+    [At] SceneObject Obj_shengxing1_inicon;
+    [At] Sprite Sprite_shengxing_chipNum_sp;
+    [At] Label Label_shengxing_num01_txt;
+    [At] SceneObject Button_exchangeHeroChip_go;
+    [At] SceneObject any_go;
+    [At] Sprite exchange_chip;
+    [At] Label wanNengSum_txt;
+    [At] SceneObject Button_exchange_go;
+    [At] SceneObject Button_shengxing_go;
+    [At] Label Label_shengxing_txt;
+
+    InstanceIconItem skill, chip;
+
+    bool IsMax => Hero.starLevel >= Roster.HERO_MAX_STAR(Hero.IntelligenceTip);
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        (skill, chip) = (new InstanceIconItem(Obj_shengxing_skill_inicon, IconType.Icon_skill), new InstanceIconItem(Obj_shengxing1_inicon, IconType.Icon_goods));
+        Obj_shengxing_skill_inicon.OnTap(TellOfSkill);
+        Button_exchangeHeroChip_go.OnTap(() => ShowSources(Hero.HeroStarCfg?.piece ?? 0));
+        Button_exchangeHeroChip_go.Active = Features.Has("OpenPropGetwayFace");
+        Button_exchange_go.OnTap(() => Exchange(Hero));
+        any_go.Active = Features.Has("OpenExchangeFace");
+        Button_shengxing_go.OnTap(() => screen.Grow("EV_HERO_JINHUA_SHENGXING", MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate,
+            () => screen.Celebrate(3, ZORUR.FaceCenter.OpenHeroShengxingFace)));
+    }
+
+    public override void Refresh()
+    {
+        var row = Hero.HeroStarCfg;
+        exchange_chip.SpriteName = Roster.GetClip(Hero.IntelligenceTip);
+        wanNengSum_txt.Text = $"{Held((int)Roster.GetClipItemId(Hero.IntelligenceTip))}";
+        Label_shengxing_curLv_txt.Text = Text(StarsText, Hero.starLevel);
+        Label_shengxing_nextLv_txt.Text = IsMax ? Max : Text(StarsText, Hero.starLevel + 1);
+        Label_shengxing_curAtt_txt.Text = Growth(Hero, Hero.starLevel);
+        Label_shengxing_nextAtt_txt.Text = IsMax ? string.Join('\n', Max, Max, Max, Max) : Growth(Hero, Hero.starLevel + 1);
+        ShowSkill(IsMax ? 0 : Hero.GetStarActiveSkill(Hero.starLevel + 1));
+        Label_shengxing_txt.Text = Text(IsMax ? Highest : Rise);
+
+        var (held, needed) = (Held(row?.piece ?? 0), Hero.GetStarCostChipNum());
+        var count = IsMax ? $"{held}/{Text(Full)}" : $"{held}/{needed}";
+        Label_shengxing_num01_txt.Text = IsMax || held >= needed ? JSUtil.GetGreenTxt(count) : JSUtil.GetRedTxt(count);
+        Sprite_shengxing_chipNum_sp.FillAmount = IsMax || needed <= 0 ? 1 : Math.Min(1, held / (float)needed);
+        chip.SetIconType(row?.piece ?? 0, (UI_Icon _) => chip.GoodsIcon!.SetColor(held > 0));
+        JSUtil.SetButtonState(Button_shengxing_go, Roster.CanShengxingHero(Hero.id, false));
+    }
+
+    /// <summary>What each level adds to a hero with so many stars.</summary>
+    internal static string Growth(HeroUnit hero, uint stars) => string.Join('\n', GrowthValues(hero, stars));
+
+    internal static int[] GrowthValues(HeroUnit hero, uint stars) => hero.HeroUpgradeCfg is not { } row ? [0, 0, 0, 0] :
+    [
+        Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.attack_add), Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.hp_add),
+        Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.phy_def_add), Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.mag_def_add),
+    ];
+
+    /// <summary>Opens the exchange of other chips for those of a hero, as far as he needs them.</summary>
+    internal static void Exchange(HeroUnit hero)
+    {
+        if (hero.HeroStarCfg is not { } row) return;
+        var most = hero.starLevel < Roster.HERO_MAX_STAR(hero.IntelligenceTip) ? Math.Max(0, hero.GetStarCostChipNum() - (int)Held(row.piece)) : -1;
+        Features.Open("OpenExchangeFace", ToHeroChips, CfgMgr.Instance.GetItemCfg(row.piece)?.exchangeID ?? 0, most);
+    }
+
+    void ShowSkill(int id)
+    {
+        var has = id != 0;
+        var title = Label_shengxing_skill_tile_txt;
+        title.Transform.LocalPosition = title.Transform.LocalPosition with { X = has ? TitleBesideIcon : 0 };
+        title.Text = has ? JSUtil.GetColorTxt(Text(Brings), TitleColor) : JSUtil.GetGreenTxt(Text(IsMax ? NoMore : BringsNothing));
+        Label_shengxing_skill_name_txt.Text = has ? CfgMgr.Instance.GetSkillCfg(id)?.name ?? "" : "";
+        if (has) skill.SetIconType((uint)id);
+        else skill.Clear();
+    }
+
+    void TellOfSkill()
+    {
+        if (Hero.GetStarActiveSkill(Hero.starLevel + 1) is not 0 and var id && Hero.GetSkillInfo((uint)id) is { } data) ZORUR.FaceCenter.OpenSkillInfoFace(data, Hero.IsJuexing(id));
+    }
+
+    /// <summary>A spark flies from the chips to the new star.</summary>
+    void Celebrate()
+    {
+        const int StarsInRow = 7;
+        ZAD.SoundMgr.PlaySound(StarSound);
+        var (view, stars) = (screen.View, (int)Hero.starLevel);
+        var goal = view.Grid_star_list[(stars - 1) % StarsInRow].Transform;
+        HeroInfoFaceMdt.Burst(view.ui_shengxing_ps);
+        var spark = view.ui_shengxing_tuowei01_ps;
+        spark.Transform.Position = Obj_shengxing1_inicon.Transform.Position;
+        screen.Later(0.8f, () =>
+        {
+            HeroInfoFaceMdt.Burst(spark);
+            var flight = spark.GetOrAdd<TweenPosition>();
+            (flight.From, flight.To, flight.Duration) = (spark.Transform.LocalPosition, spark.Transform.Parent!.ToLocal(goal.Position), 0.5f);
+            flight.Restart();
+        });
+        screen.Later(1.4f, () =>
+        {
+            view.ui_shengxing_xing_ps.Transform.Position = goal.Position;
+            HeroInfoFaceMdt.Burst(view.ui_shengxing_xing_ps);
+        });
+        screen.Later(2, screen.RefreshStars);
+        screen.Later(2.5f, screen.PlayEffect_renwushengji);
+    }
+}

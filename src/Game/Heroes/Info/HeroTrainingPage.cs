@@ -1,0 +1,161 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Training changes the four main attributes a little, up or down. The player keeps what he likes: one result or none,
+/// and of ten any that he chooses.
+/// </summary>
+[Template("UI/Heroes/HeroInfoFace", "Sprite_peiyang_go")]
+public sealed partial class HeroTrainingPage : HeroPage
+{
+    const int ForPills = 1, ForGold = 5;      // rows of the prices
+    const int KeepSound = 235;
+
+    [At] Label Label_py_surplusSum_txt;
+    [At] SceneObject att_go;
+    [At] Toggle Toggle_pydanyao_tog;
+    [At] Label Label_py_surplus_txt;
+    [At] Toggle Toggle_pyyuanbao_tog;
+    [At] Label Label_py_yuanbao_surplus_txt;
+    [At] Label Label_py_peiyangdan_surplus_txt;
+    [At] SceneObject Button_peiyang_one_go;
+    [At] SceneObject Button_peiyang_ten_go;
+    [At] SceneObject Button_peiyang_large_go;
+    [At] SceneObject Button_pyguding_large_go;
+
+    readonly List<HeroTrainedRow> rows = [];
+    HeroInfoSeleteAttWindow choice;
+    uint _peiyang_times = 1;
+    bool isTraining, isSaving;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        foreach (var child in att_go.Transform.Children)
+        {
+            var row = new HeroTrainedRow();
+            row.OnAwake(child.Object);
+            rows.Add(row);
+        }
+        choice = new HeroInfoSeleteAttWindow(screen.View, () => Hero, ShowSums);
+        Button_peiyang_one_go.OnTap(() => ReqPeiyang(1));
+        Button_peiyang_ten_go.OnTap(() => ReqPeiyang(10));
+        Button_peiyang_large_go.OnTap(() => ReqPeiyang(_peiyang_times));
+        Button_pyguding_large_go.OnTap(Keep);
+    }
+
+    public override void Refresh()
+    {
+        var (pills, gold) = (CfgMgr.Instance.GetHeroTrainCfg(ForPills)!, CfgMgr.Instance.GetHeroTrainCfg(ForGold)!);
+        Label_py_surplusSum_txt.Text = $"{Held(pills.item)}";
+        Label_py_surplus_txt.Text = $"{pills.itemnum}";
+        Label_py_yuanbao_surplus_txt.Text = $"{gold.yuanbao}";
+        Label_py_peiyangdan_surplus_txt.Text = $"{gold.itemnum}";
+        ShowResults();
+    }
+
+    public override void Listen(Action<string, EventFunc<ZEvent>> on)
+    {
+        foreach (var name in new[] { "EV_HERO_PEIYANG_PROP", "EV_HERO_PEIYANG_YUANBAO" })
+            on(name, _ =>
+            {
+                isTraining = false;
+                ShowResults();
+            });
+        on("EV_HERO_PEIYANG_SAVE", ev =>
+        {
+            isSaving = false;
+            if (ev.arg is not true) return;
+            ShowResults();
+            screen.RefreshRedPointState();
+        });
+    }
+
+    public override void Left() => choice.CloseWindow();
+
+    public override void Closed()
+    {
+        Left();
+        isTraining = isSaving = false;
+    }
+
+    void ShowResults()
+    {
+        if (Hero.IsTrianUnSeleteAttribute) choice.OpenWindow(Hero.GetTrainAttList());
+        else choice.CloseWindow();
+        screen.View.Texture_hero_fbx.Object.Active = !Hero.IsTrianUnSeleteAttribute;
+        ShowSums();
+    }
+
+    /// <summary>What has been kept, what would be added, and what can be done now.</summary>
+    void ShowSums()
+    {
+        var waits = Hero.IsTrianUnAddAttribute;
+        (uint Kept, int Added, int Limit)[] values =
+        [
+            (Hero.py_attack, Hero.py_add_attack, 1), (Hero.py_hp, Hero.py_add_hp, 4), (Hero.py_phy_def, Hero.py_add_phy_def, 2), (Hero.py_mag_def, Hero.py_add_mag_def, 3),
+        ];
+        for (var i = 0; i < rows.Count; i++) rows[i].Show(values[i].Kept, Hero.TrainingLimit(values[i].Limit), waits ? values[i].Added : null);
+        Button_peiyang_one_go.Active = Button_peiyang_ten_go.Active = !waits;
+        Button_peiyang_large_go.Active = Button_pyguding_large_go.Active = waits;
+        var isFull = rows.TrueForAll(static row => row.IsFull);
+        JSUtil.SetButtonState(Button_peiyang_one_go, !isFull);
+        JSUtil.SetButtonState(Button_peiyang_ten_go, !isFull);
+        // A result without loss is kept; ten are rolled only once.
+        JSUtil.SetButtonState(Button_peiyang_large_go, !Hero.IsTrianUnSeleteAttribute && Array.Exists(values, static it => it.Added < 0));
+    }
+
+    void ReqPeiyang(uint times)
+    {
+        if (isTraining) return;
+        _peiyang_times = times;
+        var isForPills = Toggle_pydanyao_tog.Value;
+        var price = CfgMgr.Instance.GetHeroTrainCfg(isForPills ? ForPills : ForGold)!;
+        if (Held(price.item) < price.itemnum * (long)times) ShowSources(price.item);
+        else if (isForPills || Player.IsGoldFulfil(times * (uint)price.yuanbao))
+        {
+            isTraining = true;
+            if (isForPills) MsgHero.Instance.ReqHeroPeiyangProp(Hero.id, times);
+            else MsgHero.Instance.ReqHeroPeiyangYuanbao(Hero.id, times);
+        }
+    }
+
+    void Keep()
+    {
+        if (isSaving) return;
+        isSaving = true;
+        foreach (var row in rows) row.Shine();
+        ZAD.SoundMgr.PlaySound(KeepSound);
+        var results = Hero.GetTrainAttList();
+        MsgHero.Instance.ReqHeroPeiyangSave(Hero.id, [.. Enumerable.Range(0, results.Count).Where(i => results[i].isSelete).Select(static i => (uint)i)]);
+    }
+}
+
+/// <summary>One attribute that is trained.</summary>
+[Template("UI/Heroes/HeroInfoFace", "row_go")]
+public sealed partial class HeroTrainedRow : ItemBase
+{
+    [At] Label value_txt;
+    [At] Label add_txt;
+    [At] Sprite value_sp;
+    [At] SceneObject full_sp;
+    [At] SceneObject shine_ps;
+
+    public bool IsFull { get; private set; }
+
+    /// <param name="added">What waits to be kept; null for nothing.</param>
+    public void Show(uint kept, int limit, int? added)
+    {
+        IsFull = limit < 0 || kept >= limit;
+        value_txt.Text = $"{kept}/{limit}";
+        value_sp.FillAmount = limit <= 0 ? 1 : Math.Min(1, kept / (float)limit);
+        full_sp.Active = IsFull;
+        add_txt.Text = IsFull || added is not { } change ? "" : Signed(change);
+    }
+
+    public void Shine()
+    {
+        if (!IsFull) HeroInfoFaceMdt.Burst(shine_ps);
+    }
+
+    internal static string Signed(int change) => change < 0 ? JSUtil.GetRedTxt($"{change}") : JSUtil.GetGreenTxt($"+{change}");
+}

@@ -1,0 +1,96 @@
+namespace Bannerhall.Game;
+
+// Placing heroes: a working copy of the line-up, saved as soon as it differs.
+partial class HeroFaceMdt
+{
+    const int FirstPlaceEmpty = 10024;
+
+    readonly List<TeamSlot> slotList = [];
+
+    /// <summary>The slot's location; 0 when the hero stands nowhere.</summary>
+    public uint IsHaveHeroBySlot(uint id) => id == 0 ? 0 : slotList.Find(slot => slot.SlotState == id)?.SlotLocation ?? 0;
+
+    /// <summary>Starts a change of the line-up with the hero that was tapped.</summary>
+    public void ResOnClickSelectHeroBtn(HeroUnit hero)
+    {
+        updateState = false;
+        ZEventCenter.AddEventListener("EV_HERO_REQ_INFO", ResGetHeroInfo);
+        Roster.GetHeroUnitSer(hero.id);
+    }
+
+    /// <summary>Saves the line-up and closes when that is done; closes at once when nothing has changed.</summary>
+    public void SaveTeam()
+    {
+        var places = Player.Fighting ?? [];
+        if (slotList.Select(static slot => slot.SlotState).SequenceEqual(places.Select(static place => place.heroID)))
+        {
+            updateState = true;
+            ZORUR.FaceCenter.CloseHeroFace();
+            return;
+        }
+        if (slotList is not [{ SlotState: > 0 }, ..])
+        {
+            updateState = true;
+            FloatTextMgr.Show(JSUtil.FormatUIString(FirstPlaceEmpty));
+            return;
+        }
+        ZEventCenter.AddEventListener("EV_HERO_ONLINE", ResSaved);
+        MsgHero.Instance.ReqHeroSaveLineup([.. slotList.Where(static slot => slot.SlotState > 0).Select(static slot => new PlayerData.FightingPos { location = slot.SlotLocation, heroID = slot.SlotState })]);
+    }
+
+    static void ResSaved(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_HERO_ONLINE", ResSaved);
+        ZORUR.FaceCenter.CloseHeroFace();
+    }
+
+    void ResGetHeroInfo(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_HERO_REQ_INFO", ResGetHeroInfo);
+        if (ev.arg is not HeroUnit chosen) return;
+        Player._SelectHero = chosen;
+        var (old, present) = (SlotOf(Player._curHero), SlotOf(chosen));
+        if (Mode == FaceStateEnum.Change && old != null)
+        {
+            if (present != null) present.SlotState = old.SlotState;
+            old.SlotState = (int)chosen.id;
+            SaveTeam();
+        }
+        else if (present == null && slotList.Find(static slot => slot.SlotState == 0) is { } empty) empty.AddHero(chosen.id);
+        else updateState = true;
+    }
+
+    TeamSlot? SlotOf(HeroUnit? hero) => hero == null ? null : slotList.Find(slot => slot.SlotState == hero.id);
+
+    void TakeSlots()
+    {
+        slotList.Clear();
+        slotList.AddRange((Player.Fighting ?? []).Select(static place => new TeamSlot(place.location, place.heroID)));
+    }
+
+    /// <summary>Who stands on the side that is being changed goes to the end of the list.</summary>
+    void MarkPlaced()
+    {
+        if (Mode is not (FaceStateEnum.Change or FaceStateEnum.Add)) return;
+        var places = Player.Fighting ?? [];
+        for (var i = 0; i < places.Length && places[i].heroID > 0; i++)
+            if (Roster.GetHeroUnit((uint)places[i].heroID) is { } hero)
+                hero.hideBattleOrHelpState = Mode == FaceStateEnum.Add || i < PlayerData.FIGHT_HERO_NUM == Player._curHeroIndex < PlayerData.FIGHT_HERO_NUM ? -1 : 0;
+    }
+}
+
+/// <summary>A place of the line-up.</summary>
+/// <param name="state">The hero; 0 for an empty place, less for a locked one.</param>
+public sealed partial class TeamSlot(uint location, int state)
+{
+    public uint SlotLocation { get; private set; } = location;
+    public int SlotState = state;
+
+    public void Init(uint location, int state) => (SlotLocation, SlotState) = (location, state);
+
+    public void AddHero(uint heroId)
+    {
+        SlotState = (int)heroId;
+        ZORUR.FaceCenter.heroFaceMdt?.SaveTeam();
+    }
+}

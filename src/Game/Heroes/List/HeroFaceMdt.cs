@@ -1,0 +1,194 @@
+using static Bannerhall.Game.HERO_COUNTRY;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// All heroes of the player, and those whose chips he collects. What the button of a row does depends on who opened the
+/// screen: it grows the hero, places him in the line-up, or asks the alliance for his chips.
+/// </summary>
+public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
+{
+    public enum FaceStateEnum { Change, Add, Strengthen, help, Num }
+
+    const int TabSound = 225, Columns = 2;
+
+    readonly Dictionary<SceneObject, MToggleItem> toggleDic = [];
+    readonly Dictionary<HERO_COUNTRY, NotifyItem> dots = [];
+    ListRows<HeroItem> rows = null!;
+    List<HeroUnit?> entries = [];
+    HERO_COUNTRY curTogType;
+
+    /// <summary>Where the chips begin in the list.</summary>
+    int firstHeroChipIndex;
+
+    /// <summary>The list has been filled once: only then can the tutorial point at it.</summary>
+    bool isUpateWrap;
+
+    /// <summary>False while a change of the line-up waits for the server; the list stays as it is until then.</summary>
+    public bool updateState = true;
+
+    public FaceStateEnum Mode { get; private set; } = FaceStateEnum.Strengthen;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroFace);
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [FaceStateEnum mode, ..]) Mode = mode;
+    }
+
+    public override void OnInit()
+    {
+        toggleDic.Clear();
+        foreach (var (tab, country, dot) in new[]
+        {
+            (view.Button_quanbu_go, HC_ALL, view.Notify_all_tag_ny), (view.Button_wei_go, HC_WEI, view.Notify_wei_tag_ny), (view.Button_shu_go, HC_SHU, view.Notify_shu_tag_ny),
+            (view.Button_wu_go, HC_WU, view.Notify_wu_tag_ny), (view.Button_qunxiong_go, HC_QUNXIONG, view.Notify_qun_tag_ny),
+        })
+        {
+            toggleDic[tab] = HeroTabs.Make(tab, null, (int)country);
+            dots[country] = new NotifyItem(dot);
+            tab.OnTap(() => Choose(country));
+        }
+        rows = new ListRows<HeroItem>(view.Grid_heroList_grd, view.HeroItem, Fill);
+        view.Button_buzhen_btn.OnTap(static () => Features.Open("OpenTeamFace", 0, 0));
+        view.Button_rest_btn.OnTap(static () => Features.Open("OpenRecoveryFace"));
+        view.Button_Open_help_go.OnTap(static () => Features.Open("OpenHeroStarTrainFace", 1));
+        // Doors to screens that don't exist yet stay away.
+        view.Button_buzhen_btn.Object.Active = Features.Has("OpenTeamFace");
+        view.Button_rest_btn.Object.Active = Features.Has("OpenRecoveryFace");
+        view.Button_Open_help_go.Active = Features.Has("OpenHeroStarTrainFace");
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_btn.Object, 40, NotifyType.NT_heroSetTeam, 70, 36, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_Open_help_go, 40, [NotifyType.NT_heroStar_active, NotifyType.NT_heroStar_artifice], 70, 36, 0);
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_HERO_INFO", Refresh);
+        While(open: "USING_PROP", Refresh);
+        view.Panel_HeroList_pn.Depth = view.depth + 1;
+        curTogType = Roster.curHeroPanelTog;
+        ShowTab();
+        Refill(isKept: openType == OpenType.reopen);
+        TakeSlots();
+    }
+
+    public override void OnDestroy()
+    {
+        rows.Clear();
+        foreach (var dot in dots.Values) dot.Clear();
+        dots.Clear();
+        toggleDic.Clear();
+        isUpateWrap = false;
+    }
+
+    void Choose(HERO_COUNTRY country)
+    {
+        ZAD.SoundMgr.PlaySound(TabSound);
+        curTogType = country;
+        ShowTab();
+        Refill(isKept: false);
+    }
+
+    void ShowTab()
+    {
+        foreach (var tab in toggleDic.Values) tab.UpdateView(tab.ToggleValue == (int)curTogType);
+    }
+
+    void Refresh() => Refill(isKept: true);
+
+    void Refill(bool isKept)
+    {
+        Roster.curHeroPanelTog = curTogType;
+        if (!updateState) return;
+        entries = GetHeroUnitList(curTogType, isSort: true);
+        rows.Show(entries.Count, isKept);
+        foreach (var (country, dot) in dots) dot.SetShowState(Mode != FaceStateEnum.help && IsHaveRedPoint(country));
+        isUpateWrap = true;
+    }
+
+    void Fill(HeroItem row, int index)
+    {
+        var hero = entries[index];
+        row.UpdateView(hero, this);
+        if (hero != null) row.SetHeroTypeTipState(index >= firstHeroChipIndex, index == firstHeroChipIndex);
+    }
+
+    /// <summary>
+    /// The heroes of a country in the order of the list. Those who have joined or could be called stand first; null fills
+    /// the last line of each part.
+    /// </summary>
+    public List<HeroUnit?> GetHeroUnitList(HERO_COUNTRY country, bool isSort)
+    {
+        List<HeroUnit?> owned = [], chips = [];
+        foreach (var hero in Roster.GetHeroList(country, isContainChip: true))
+        {
+            var held = ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece);
+            if (hero.state == HERO_STATE.HS_OPEN && held >= hero.PieceCall) hero.state = HERO_STATE.HS_FINISH;
+            if (hero.state != HERO_STATE.HS_OPEN) owned.Add(hero);
+            else if (held > 0) chips.Add(hero);
+        }
+        if (isSort)
+        {
+            MarkPlaced();
+            owned.Sort(static (one, other) => Roster.HeroSortInBattleAndHelp(one!, other!));
+            chips.Sort(static (one, other) => Roster.HeroSortChipNum(one!, other!));
+        }
+        if (owned.Count % Columns != 0) owned.Add(null);
+        if (chips.Count % Columns != 0) chips.Add(null);
+        firstHeroChipIndex = owned.Count;
+        return Mode == FaceStateEnum.help ? owned : [.. owned, .. chips];
+    }
+
+    /// <summary>
+    /// Whether a country's tab has something to tell. The roster begins with who could be called and with the line-up; who is
+    /// free has no say.
+    /// </summary>
+    public bool IsHaveRedPoint(HERO_COUNTRY country)
+    {
+        foreach (var hero in Roster.GetHeroList(country, isContainChip: true))
+        {
+            if (hero.state == HERO_STATE.HS_FREE) return false;
+            if (hero.IsOwned ? HeroItem.CanGrow(hero.id) : Roster.CanComposeHero(hero.id)) return true;
+        }
+        return false;
+    }
+
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
+    {
+        const int GivenHero = 8, FirstOwned = 15;
+        if (!isUpateWrap || type is not (GivenHero or FirstOwned)) return null;
+        var all = rows.Rows.ToList();
+        var found = type == FirstOwned ? all.Find(static row => row.curHero != null && !row.isChip) ?? all[0] : all.Find(row => row.curHero?.id == itemID);
+        if (found == null && Roster.GetHeroUnit(itemID) is { } hero) (found = all[0]).UpdateView(hero, this);
+        else if (type == GivenHero && found != null && found != all[0])      // it stands where the player looks first
+            (found.mTransform!.LocalPosition, all[0].mTransform!.LocalPosition) = (all[0].mTransform!.LocalPosition, found.mTransform.LocalPosition);
+        if (found == null || btnPath == "") return found?.mTransform;
+        var button = found.mTransform!.Find(btnPath);
+        if (button == null) EDebug.LogError("新手引导--获取英雄的动态按钮路径---即param3错误");
+        return button;
+    }
+}
+
+[Template("UI/Heroes/HeroFace")]
+public partial class HeroUIPanel : PanelBase
+{
+    [At("GridTag/Button_quanbu_go")]    public SceneObject Button_quanbu_go;
+    [At("GridTag/Button_wei_go")]       public SceneObject Button_wei_go;
+    [At("GridTag/Button_shu_go")]       public SceneObject Button_shu_go;
+    [At("GridTag/Button_wu_go")]        public SceneObject Button_wu_go;
+    [At("GridTag/Button_qunxiong_go")]  public SceneObject Button_qunxiong_go;
+    [At]                                public SceneObject Notify_all_tag_ny;
+    [At]                                public SceneObject Notify_wei_tag_ny;
+    [At]                                public SceneObject Notify_shu_tag_ny;
+    [At]                                public SceneObject Notify_wu_tag_ny;
+    [At]                                public SceneObject Notify_qun_tag_ny;
+    [At]                                public Button Button_rest_btn;
+    [At]                                public Button Button_buzhen_btn;
+    [At("Obj_help/Button_Open_help_go")] public SceneObject Button_Open_help_go;
+    [At]                                public Panel Panel_HeroList_pn;
+    [At("Panel_HeroList_pn/Grid_heroList_grd")] public MUIWrapContent Grid_heroList_grd;
+    [At]                                public SceneObject HeroItem;
+}

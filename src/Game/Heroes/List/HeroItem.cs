@@ -1,0 +1,189 @@
+using static Bannerhall.Game.HeroFaceMdt.FaceStateEnum;
+
+namespace Bannerhall.Game;
+
+/// <summary>A hero of the list, or the chips for one.</summary>
+[Template("UI/Heroes/HeroFace", "HeroItem")]
+public sealed partial class HeroItem : ItemBase
+{
+    const string TouchLock = "LS_HERO";
+    const int Power = 353, MartialSoul = 817, Kind = 904, Call = 918, Get = 919, Full = 926, Strengthen_ = 2028, Exchange = 5311, Place = 70004,
+        HasAsked = 60319, AskForHelp = 60322, Chips = 60350, Level = 8;
+    const float HeaderHeight = 170, ChipsStandLower = -80;
+
+    [At("Obj_offse")] SceneObject Obj_offse;
+    [At("Obj_offse/Obj_heroType")] SceneObject Obj_heroType;
+    [At("Obj_offse/SpriteBG/Obj_iconPos")] SceneObject Obj_iconPos;
+    [At] SceneObject Sprite_redPointTip;
+    [At] Label Label_name;
+    [At] Sprite Sprite_attackType;
+    [At] SceneObject Obj_hero;
+    [At] Label Label_level;
+    [At] Label Label_soulLevel;
+    [At] Label Label_power;
+    [At] Label Label_type;
+    [At] Sprite Sprite_state;
+    [At] SceneObject Button_operation;
+    [At("Obj_offse/SpriteBG/Obj_heroChip/Button_operation/Label")] Label buttonText;
+    [At] Label chipNum_txt;
+    [At] SceneObject Sprite_numBg;
+    [At] Sprite Sprite_num_foreground;
+    [At] Label Label_num;
+
+    InstanceIconItem insIcon;
+    HeroFaceMdt screen;
+    uint cacheHeroId;
+
+    public HeroUnit? curHero { get; private set; }
+
+    /// <summary>The hero has not joined yet.</summary>
+    public bool isChip { get; private set; }
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        insIcon = new InstanceIconItem(Obj_iconPos, IconType.Icon_hero);
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener("EV_HERO_REQ_INFO", ResHeroInfo);
+        ZEventCenter.RemoveEventListener("EV_HERO_COMPOSE", ResCompose);
+        insIcon.Clear();
+        base.OnDestroy();
+    }
+
+    public void UpdateView(HeroUnit? hero, HeroFaceMdt owner)
+    {
+        (curHero, screen) = (hero, owner);
+        Obj_offse.Active = hero != null;
+        if (hero == null) return;
+        isChip = !hero.IsOwned;
+        Label_name.Text = isChip ? hero.name : hero.NameQty;
+        Sprite_attackType.SpriteName = Roster.GetHeroType(hero.HeroType);
+        Obj_hero.Active = !isChip;
+        Sprite_numBg.Active = isChip;
+        chipNum_txt.Text = "";
+        if (isChip) ShowChips(hero);
+        else ShowHero(hero);
+        insIcon.SetIconType(DrawIcon);
+    }
+
+    /// <summary>The chips have a heading over their first line.</summary>
+    public void SetHeroTypeTipState(bool isChipEntry, bool isFirst)
+    {
+        Obj_heroType.Active = isChipEntry && isFirst;
+        Obj_heroType.Transform.LocalPosition = new Vector3(0, isChipEntry ? HeaderHeight : 0, 0);
+        Obj_offse.Transform.LocalPosition = new Vector3(0, isChipEntry ? ChipsStandLower : 0, 0);
+    }
+
+    public static bool CanGrow(uint id) => Roster.CanJinhuaHero(id, true) || Roster.CanShengxingHero(id, true) || Roster.CanShengjiHero(id, true)
+        || Roster.CanSkillUpgradeHero(id) || Roster.CanPeiyangHero(id) || Roster.CanZhanhunUpgrade(id) || Roster.CanJunzhiUpGrade(id);
+
+    void DrawIcon()
+    {
+        if (curHero is not { } hero || insIcon.HeroIcon is not { } icon) return;
+        icon.Initialize(hero.id);
+        icon.SetActiveStars(isChip ? hero.InitStar : (int)hero.starLevel);
+        icon.SetHui(isChip && hero.state != HERO_STATE.HS_FINISH);
+        icon.SetHeroChipFace(isChip && Features.Has("OpenHeroChipInfoFace"), HeroType.chip);
+    }
+
+    void ShowChips(HeroUnit hero)
+    {
+        var (held, isComplete) = (Held(hero.NextPiece), hero.state == HERO_STATE.HS_FINISH);
+        Sprite_redPointTip.Active = isComplete;
+        Label_num.Text = $"{held}/{hero.PieceCall}";
+        Sprite_num_foreground.FillAmount = Maths.Clamp01(held / (float)hero.PieceCall);
+        SetButton(isComplete ? Call : Get, isEnabled: true, OnClickHeroChip);
+        Button_operation.Active = isComplete || Features.Has("OpenPropGetwayFace");
+    }
+
+    void ShowHero(HeroUnit hero)
+    {
+        Sprite_redPointTip.Active = screen.Mode != help && CanGrow(hero.id);
+        Label_level.Text = JSUtil.FormatUIString(Level, hero.lv);
+        Label_soulLevel.Text = hero.soulLevel > 0 ? JSUtil.FormatUIString(MartialSoul, hero.soulLevel) : "";
+        Label_power.Text = JSUtil.FormatUIString(Power, hero.power);
+        Label_type.Text = JSUtil.FormatUIString(Kind, hero.HeroTypeStr);
+        Sprite_state.SpriteName = Roster.GetHeroState(hero.state);
+        Sprite_state.Object.Active = hero.IsPlaced;
+        Button_operation.Active = true;
+        switch (screen.Mode)
+        {
+            case Change: SetButton(Exchange, LineupRules.CanExchange(hero), () => Placing(hero)); break;
+            case Add: SetButton(Place, LineupRules.CanAdd(hero), () => Placing(hero)); break;
+            case help: ShowHelp(hero); break;
+            default: SetButton(Strengthen_, isEnabled: true, OnClickOpenInfoPanel); break;
+        }
+    }
+
+    void ShowHelp(HeroUnit hero)
+    {
+        var hasAsked = (Features.Find("unionHelpData.GetUnionHelpUnitList") as System.Collections.IEnumerable)?.Cast<object>()
+            .Any(asked => Features.Read(asked, "heroID") is { } id && Convert.ToUInt32(id) == hero.id) ?? false;
+        SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, () => Features.Request("MsgUnionHelp.ReqUnionHelp", hero.id, 0u, 0u));
+        var (held, needed) = (Held(hero.HeroStarCfg?.piece ?? 0), hero.GetStarCostChipNum());
+        var isFull = hero.starLevel == Roster.HERO_MAX_STAR(hero.IntelligenceTip);
+        var count = $"{held}/{(isFull ? JSUtil.FormatUIString(Full) : needed)}";
+        chipNum_txt.Text = JSUtil.FormatUIString(Chips, isFull || held >= needed ? JSUtil.GetGreenTxt(count) : JSUtil.GetRedTxt(count));
+    }
+
+    void SetButton(int text, bool isEnabled, Action tapped)
+    {
+        buttonText.Text = JSUtil.FormatUIString(text);
+        JSUtil.SetButtonState(Button_operation, isEnabled);
+        Button_operation.OnTap(tapped);
+    }
+
+    void Placing(HeroUnit hero)
+    {
+        Player._SelectHero = hero;
+        screen.ResOnClickSelectHeroBtn(hero);
+    }
+
+    void OnClickOpenInfoPanel()
+    {
+        if (curHero is not { } hero || isChip) return;
+        Player._SelectHero = hero;
+        ZEventCenter.AddEventListener("EV_HERO_REQ_INFO", ResHeroInfo);
+        Roster.GetHeroUnitSer(hero.id);
+    }
+
+    void ResHeroInfo(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_HERO_REQ_INFO", ResHeroInfo);
+        if (ev.arg is not HeroUnit hero) return;
+        (Roster.CurIndexTogger, Roster.CurSeleteHeroId) = (HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji, hero.id);
+        ZORUR.FaceCenter.OpenHeroInfoFace();
+    }
+
+    /// <summary>Calls the hero when there are enough chips, else shows where they come from.</summary>
+    void OnClickHeroChip()
+    {
+        if (curHero is not { } hero) return;
+        Player._SelectHero = hero;
+        if (hero.state != HERO_STATE.HS_FINISH)
+        {
+            ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)hero.NextPiece, (uint)hero.PieceCall);
+            Features.Open("OpenPropGetwayFace");
+            return;
+        }
+        ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);
+        cacheHeroId = hero.id;
+        Roster.CacheBeforHeroList();
+        ZEventCenter.AddEventListener("EV_HERO_COMPOSE", ResCompose);
+        MsgHero.Instance.ReqComposeHero(hero.id);
+    }
+
+    void ResCompose(ZEvent ev)
+    {
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
+        ZEventCenter.RemoveEventListener("EV_HERO_COMPOSE", ResCompose);
+        if (ev.arg is true) ZORUR.FaceCenter.OpenHeroComposeFace(cacheHeroId);
+    }
+}

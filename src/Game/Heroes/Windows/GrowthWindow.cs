@@ -1,0 +1,62 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Base of the windows that praise a step of growth: the hero, his values before and after, and a burst of light.</summary>
+public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, new()
+{
+    static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
+
+    protected HeroUnit hero = null!;
+
+    protected static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    protected static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void OnOpen()
+    {
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } shown) return;
+        hero = shown;
+        view.FBXDisplay_fbx.Bind(MDT_Heros);
+        Stage.AttachObject(MDT_Heros, (int)hero.id, ShowModel, isHero: true);
+        foreach (var tween in view.mTransform!.Object.GetAllBelow<Tween>(includeInactive: true)) tween.Restart();
+        UpdatePanel();
+        view.Sprite_font_sp.SizeToPicture();
+        After(0.3f, () => HeroInfoFaceMdt.Burst(view.Effect_go));
+    }
+
+    public override void OnClose()
+    {
+        if (hero != null && Stage.IsThere(MDT_Heros, (int)hero.id)) Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.showidle);
+        view.FBXDisplay_fbx.UnBind();
+    }
+
+    protected abstract void UpdatePanel();
+
+    /// <summary>Writes the four attributes, a line each.</summary>
+    protected void ShowValues(IReadOnlyList<string> names, IReadOnlyList<string> before, IReadOnlyList<string> after, IReadOnlyList<string> gains)
+    {
+        for (var i = 0; i < view.Obj_att_key_list.Count; i++)
+            (view.Obj_att_key_list[i].Text, view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = (names[i], before[i], after[i], gains[i]);
+    }
+
+    void ShowModel()
+    {
+        if (!isOpen && !isOpening) return;
+        HeroInfoFaceMdt.Place(hero);
+        Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
+        Roster.PlayTake001Effect((int)hero.id, view.FBXDisplay_fbx.Object, 9);
+    }
+}
+
+/// <summary>What all those windows have.</summary>
+[Template("UI/Heroes/HeroJinhuaFace")]
+public partial class GrowthPanel : PanelBase
+{
+    [At] public Sprite Sprite_font_sp;
+    [At] public SceneObject Effect_go;
+    [At] public UIFBXDisplaySprite FBXDisplay_fbx;
+    [At("Obj_att_key_list")] public List<Label> Obj_att_key_list;
+    [At("Obj_att_beforValue_list")] public List<Label> Obj_att_beforValue_list;
+    [At("Obj_att_backValue_list")] public List<Label> Obj_att_backValue_list;
+    [At("Obj_att_add_value/Obj_att_add_value_list")] public List<Label> Obj_att_add_value_list;
+}

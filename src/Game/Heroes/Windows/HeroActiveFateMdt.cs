@@ -1,0 +1,99 @@
+namespace Bannerhall.Game;
+
+/// <summary>Bonds that have just become whole.</summary>
+public sealed class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
+{
+    const int RowHeight = 300, Frame = 40;
+    const float SingleStandsLower = -200;
+
+    readonly List<FateItem> rows = [];
+    int[] _fateIds = [];
+    int heroID, type;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroActiveFateFace);
+
+    public void SetDate(int[] fateIds, int id, int type) => (_fateIds, heroID, this.type) = (fateIds, id, type);
+
+    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroActiveFateFace);
+
+    public override void OnOpen()
+    {
+        const int MostShown = 2;
+        view.Panel_item_pn.Depth = view.depth + 1;
+        view.Label_active_num_txt.Text = $"{_fateIds.Length}";
+        while (rows.Count < _fateIds.Length) rows.Add(AddRow<FateItem>(view.FateItem, view.Grid_grd.Object));
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].mTransform!.Object.Active = i < _fateIds.Length;
+            if (i < _fateIds.Length && CfgMgr.Instance.GetHeroWithEageCfg(_fateIds[i]) is { } bond) rows[i].UpdateView(bond, heroID, type);
+        }
+        view.frame_sp.Height = Math.Min(_fateIds.Length, MostShown) * RowHeight + Frame;
+        view.mTransform!.LocalPosition = new Vector3(0, _fateIds.Length == 1 ? SingleStandsLower : 0, 0);
+        view.Grid_grd.Reposition();
+        view.Panel_item_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
+    public override void OnDestroy()
+    {
+        _fateIds = [];
+        ItemBase.ClearItemBase(rows);
+    }
+}
+
+[Template("UI/Heroes/HeroActiveFateFace")]
+public partial class HeroActiveFatePanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public Panel Panel_item_pn;
+    [At("Panel_item_pn/Grid_grd")] public Grid Grid_grd;
+    [At("Sprite_active_num/Label_active_num_txt")] public Label Label_active_num_txt;
+    [At] public Sprite frame_sp;
+    [At] public SceneObject FateItem;
+}
+
+/// <summary>One of those bonds: its name, what it gives and who belongs to it.</summary>
+[Template("UI/Heroes/HeroActiveFateFace", "FateItem")]
+public sealed partial class FateItem : ItemBase
+{
+    const int Partners = 1, OfStone = 20, WithHero = 60312;
+
+    [At] Label Label_fateName;
+    [At] Label Label_description;
+    [At] Grid Grid;
+    readonly List<InstanceIconItem> icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        foreach (var place in Grid.Transform.Children) icons.Add(new InstanceIconItem(place, IconType.Icon_hero));
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in icons) icon.Clear();
+        base.OnDestroy();
+    }
+
+    /// <param name="type">20 when a fate stone of the hero has done it: then his name and face stand here too.</param>
+    public void UpdateView(JSCHeroWithEageCfg bond, int heroId, int type)
+    {
+        var name = type == OfStone ? JSUtil.FormatUIString(WithHero, CfgMgr.Instance.GetHerosCfg(heroId)?.name) : "";
+        Label_fateName.Text = bond.name + name;
+        var lines = bond.describe.Split('\n');
+        Label_description.Text = lines.Length > 1 ? lines[1] : lines[0];
+        List<(IconType Type, uint Id)> members = [.. Util.GetArticle_Uint(bond.relationIds).Select(id => (bond.type == Partners ? IconType.Icon_hero : IconType.Icon_goods, id))];
+        members.Insert(0, (IconType.Icon_hero, (uint)(heroId != 0 ? heroId : bond.heroID)));
+        for (var i = 0; i < icons.Count; i++)
+        {
+            icons[i].Clear();
+            if (i >= members.Count) continue;
+            var (slot, id) = (icons[i], members[i].Id);
+            slot.UpdateIconType(members[i].Type);
+            slot.SetIconType(() =>
+            {
+                if (slot.HeroIcon is { } hero) hero.InitializeLocal(id);
+                else slot.GoodsIcon?.Initialize(id);
+            });
+        }
+    }
+}

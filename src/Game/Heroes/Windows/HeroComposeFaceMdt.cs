@@ -1,0 +1,134 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>A hero joins: light, then the hero himself, his title and his skill, and the bonds that he makes whole.</summary>
+public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
+{
+    const int JoinSound = 238, BecomesChips = 40314;
+    const int HeroItems = 2040000;
+    const float LightSeconds = 2.2f, Patience = 5, BurstAfter = 2, CloseAfter = 1, FateAfter = 1.8f;
+
+    HeroUnit? _cur_hero;
+    TweenScale _tweenScale = null!;
+    bool isModelLoadEnd, isParticlePlayeEnd;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroComposeFace);
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
+
+    public void SetDate(uint heroId) => _cur_hero = Roster.GetHeroUnit(heroId);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(OnOkPanel);
+        _tweenScale = view.Fbx_hero_fbx.Get<TweenScale>()!;
+    }
+
+    public override void OnOpen()
+    {
+        if (_cur_hero is not { } hero) return;
+        ZAD.SoundMgr.PlaySound(JoinSound);
+        view.Fbx_hero_fbx.Transform.LocalScale = Vector3.Zero;
+        view.Fbx_hero_fbx.Bind(MDT_Heros);
+        view.Label_chipNum_txt.Text = "";
+        view.Button_close_go.Active = view.showHero_go.Active = view.choukaBao_ps.Active = false;
+        isModelLoadEnd = isParticlePlayeEnd = false;
+        var isFeatured = Convert.ToInt32(Features.Find("cardData.hitHeroID") ?? 0) - HeroItems == hero.id;
+        (view.jiuguan_chouka_ss_ps.Active, view.ui_zhaowujiang.Active) = (isFeatured, !isFeatured);
+        After(LightSeconds, () =>
+        {
+            isParticlePlayeEnd = true;
+            view.jiuguan_chouka_ss_ps.Active = view.ui_zhaowujiang.Active = false;
+            ShowHeroInfo();
+        });
+        After(Patience, ModelIsHere);      // a hero without a model must not keep the player here
+        UpdatePanel(hero);
+        Stage.AttachObject(MDT_Heros, (int)hero.id, () => LoadHeroFinish(hero), isHero: true);
+        view.zhezhaoEff_go.Active = true;
+        After(BurstAfter, () =>
+        {
+            view.zhezhaoEff_go.Active = false;
+            view.choukaBao_ps.Active = true;
+            HeroInfoFaceMdt.Burst(view.choukaBao_ps);
+        });
+    }
+
+    public override void OnClose()
+    {
+        view.Fbx_hero_fbx.UnBind();
+        _tweenScale.Enabled = false;
+    }
+
+    void OnOkPanel()
+    {
+        view.Button_close_go.Active = false;
+        ZORUR.FaceCenter.CloseHeroComposeFace();
+    }
+
+    void UpdatePanel(HeroUnit hero)
+    {
+        view.HeroNickName_lb.Text = hero.config.heroshow;
+        view.HeroName2_lb.Text = hero.name;
+        view.HeroType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
+        Roster.SetGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
+        if (hero.GetzhudongSkill()?.cfg is not { } skill) return;
+        (view.HeroSkillName_txt.Text, view.HeroSkillInfo_txt.Text, view.HeroSkillIcon_sp.SpriteName) = (skill.name, skill.skillbrief, skill.icon);
+    }
+
+    void LoadHeroFinish(HeroUnit hero)
+    {
+        if (hero != _cur_hero) return;
+        HeroInfoFaceMdt.Place(hero);
+        ModelIsHere();
+    }
+
+    void ModelIsHere()
+    {
+        if (isModelLoadEnd) return;
+        isModelLoadEnd = true;
+        ShowHeroInfo();
+    }
+
+    /// <summary>Runs once both the model is here and the light has faded.</summary>
+    void ShowHeroInfo()
+    {
+        if (!isModelLoadEnd || !isParticlePlayeEnd || _cur_hero is not { } hero) return;
+        var wasHere = Roster.IsBeforHaveHero(hero.id);
+        view.Label_chipNum_txt.Text = wasHere ? JSUtil.FormatUIString(BecomesChips, hero.PieceChange) : "";
+        After(CloseAfter, () => view.Button_close_go.Active = true);
+        _tweenScale.Enabled = true;
+        _tweenScale.Restart();
+        var grown = _tweenScale.Delay + _tweenScale.Duration;
+        After(grown, () =>
+        {
+            Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
+            if (hero.config.line != 0) ZAD.SoundMgr.PlaySound(hero.config.line);
+            view.showHero_go.Active = true;
+            Roster.PlayTake001Effect((int)hero.id, view.Fbx_hero_fbx.Object, 149);
+        });
+        if (!wasHere) After(grown + FateAfter, () => ZORUR.FaceCenter.OpenHeroActiveFateFace(Roster.GetFateIds(hero.id, 1, 0), (int)hero.id, 0));
+    }
+}
+
+[Template("UI/Heroes/HeroComposeFace")]
+public partial class HeroComposeUIPanel : PanelBase
+{
+    [At("UIEffect/q_zhaomu_chouka")]      public SceneObject ui_zhaowujiang;
+    [At("UIEffect/jiuguan_chouka_ss_ps")] public SceneObject jiuguan_chouka_ss_ps;
+    [At("UIEffect/q_zhaomu_chouka_bao")]  public SceneObject choukaBao_ps;
+    [At] public UIFBXDisplaySprite Fbx_hero_fbx;
+    [At("Fbx_hero_fbx/showHero_go")] public SceneObject showHero_go;
+    [At] public Sprite HeroType_sp;
+    [At] public Sprite HeroQuality01_sp;
+    [At] public Sprite HeroQuality02_sp;
+    [At] public Label HeroSkillName_txt;
+    [At] public Label HeroSkillInfo_txt;
+    [At] public Sprite HeroSkillIcon_sp;
+    [At] public Label HeroNickName_lb;
+    [At] public Label HeroName2_lb;
+    [At] public Label Label_chipNum_txt;
+    [At] public SceneObject Button_close_go;
+    [At] public SceneObject zhezhaoEff_go;
+}

@@ -1,0 +1,53 @@
+namespace Bannerhall.Game;
+
+/// <summary>A hero has a new star, and perhaps a skill with it.</summary>
+public sealed class HeroShengxingWindow : GrowthWindow<HeroShengxingWindowPanel>
+{
+    const int GrowthNames = 888, AttributeNames = 891;
+
+    InstanceIconItem before = null!, after = null!, skill = null!;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroShengxingFace);
+
+    public override void OnInit()
+    {
+        (before, after) = (new InstanceIconItem(view.Insicon01_inicon, IconType.Icon_hero), new InstanceIconItem(view.Insicon02_inicon, IconType.Icon_hero));
+        skill = new InstanceIconItem(view.Ins_skill_inicon, IconType.Icon_skill);
+    }
+
+    protected override void UpdatePanel()
+    {
+        before.SetIconType(() => Draw(before, hero.starLevel - 1));
+        after.SetIconType(() => Draw(after, hero.starLevel));
+
+        var row = hero.HeroUpgradeCfg;
+        int[] steps = row == null ? [0, 0, 0, 0] : [row.attack_add, row.hp_add, row.phy_def_add, row.mag_def_add];
+        var names = Text(AttributeNames).Split('\n');
+        ShowValues(Text(GrowthNames).Split('\n'),
+            [.. HeroStarPage.GrowthValues(hero, hero.starLevel - 1).Select(static value => $"{value}")],
+            [.. HeroStarPage.GrowthValues(hero, hero.starLevel).Select(static value => $"{value}")],
+            [.. steps.Select((step, i) => $"{names[i]}+{Formula.ComputStarUpGrowUpAdd(hero.Intelligence, step, hero.lv)}")]);
+
+        var learned = hero.GetStarActiveSkill();
+        view.Obj_open_skill_go.Active = learned != 0;
+        if (learned == 0) return;
+        skill.SetIconType((uint)learned);
+        view.Label_skill_name_txt.Text = CfgMgr.Instance.GetSkillCfg(learned)?.name ?? "";
+    }
+
+    void Draw(InstanceIconItem slot, uint stars)
+    {
+        slot.HeroIcon!.Initialize(hero);
+        slot.HeroIcon.SetActiveStars((int)stars);
+    }
+}
+
+[Template("UI/Heroes/HeroShengxingFace")]
+public partial class HeroShengxingWindowPanel : GrowthPanel
+{
+    [At] public SceneObject Insicon01_inicon;
+    [At] public SceneObject Insicon02_inicon;
+    [At] public SceneObject Obj_open_skill_go;
+    [At] public Label Label_skill_name_txt;
+    [At] public SceneObject Ins_skill_inicon;
+}

@@ -1,0 +1,107 @@
+namespace Bannerhall.Game;
+
+/// <summary>What the soul box has given, one after another. A hero among it shows himself at once.</summary>
+public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpdate
+{
+    const float spacetime = 0.1f;
+    const int DrawSound = 236;
+    const int Columns = 5, RowsShown = 2, RowHeight = 230;
+    static readonly Vector3 gridPlace = new(-560, 8, 0);
+
+    readonly List<RewardItem> rewardItemList = [];
+    float spacetimer;
+
+    /// <summary>Rewards shown so far; they stay when the new-hero screen covers this one.</summary>
+    int showIndex;
+    bool isShowHero;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardsDrawFace);
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public override void OnInit() => view.Ensure_go.OnTap(OnEnsurButton);
+
+    public override void OnOpen()
+    {
+        view.Rewards_pn.Depth = view.depth + 1;
+        isShowHero = false;
+        ZAD.SoundMgr.PlaySound(DrawSound);
+        if (showIndex == 0) Begin();
+        UpdateWhileOpen(this);
+    }
+
+    public override void OnClose()
+    {
+        if (!isShowHero)
+        {
+            showIndex = 0;
+            ItemBase.ClearItemBase(rewardItemList);
+        }
+        isShowHero = false;
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(rewardItemList);
+        showIndex = 0;
+    }
+
+    public void ZUpdate()
+    {
+        if (showIndex >= rewardItemList.Count) return;
+        spacetimer += RunningGame.Current.Clock.Delta;
+        if (spacetimer < spacetime) return;
+        spacetimer = 0;
+        var row = rewardItemList[showIndex++];
+        row.PopIn();
+        view.Reward_grd.Reposition();
+        var above = showIndex <= Columns * RowsShown ? 0 : (showIndex - Columns) / Columns;
+        view.Reward_grd.Transform.LocalPosition = gridPlace with { Y = gridPlace.Y + above * RowHeight };
+        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } hero)
+        {
+            isShowHero = true;
+            ZORUR.FaceCenter.OpenHeroComposeFace((uint)hero.HeroId);
+        }
+        view.Ensure_go.Active = showIndex >= rewardItemList.Count;
+    }
+
+    void Begin()
+    {
+        (spacetimer, view.Ensure_go.Active) = (0, Bag.GetRewardsList().Count == 0);
+        view.UIEffect_go.Active = false;
+        view.UIEffect_go.Active = true;
+        foreach (var tween in view.BG_go.GetAll<TweenWidth>()) tween.Restart();
+        ItemBase.ClearItemBase(rewardItemList);
+        AssetMgr.LoadAssetAsync("UI/RewardPopupUI/RewardItem" + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || rewardItemList.Count > 0) return;
+            foreach (var reward in Bag.GetRewardsList())
+            {
+                var row = AddRow<RewardItem>(template, view.Reward_grd.Object);
+                row.Hide();
+                row.Fill(reward);
+                rewardItemList.Add(row);
+            }
+            view.Reward_grd.Transform.LocalPosition = gridPlace;
+            view.Reward_grd.Reposition();
+        });
+    }
+
+    void OnEnsurButton()
+    {
+        ZORUR.GameDataMgr.heroData.ClearBeforHeroList();
+        Bag.ClearRewardsList();
+        Features.Set("taskData.isRwarding", false);
+        ZORUR.FaceCenter.CloseRewardsDrawFace();
+    }
+}
+
+[Template("UI/Heroes/RewardsDrawFace")]
+public partial class RewardsDrawUIPanel : PanelBase
+{
+    [At] public SceneObject BG_go;
+    [At("BG_go/UIEffect_go")] public SceneObject UIEffect_go;
+    [At] public Panel Rewards_pn;
+    [At("Rewards_pn/Reward_grd")] public Grid Reward_grd;
+    [At] public SceneObject Ensure_go;
+}

@@ -1,0 +1,53 @@
+namespace Bannerhall.Game;
+
+/// <summary>All about one skill, and what it awakens to.</summary>
+public sealed class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
+{
+    const int RageText = 873, LeaderText = 874, PassiveText = 875, AwakensWhen = 1662;
+
+    InstanceIconItem icon = null!;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SkillInfoFace);
+
+    public override void OnInit()
+    {
+        icon = new InstanceIconItem(view.Icon_inicon, IconType.Icon_skill);
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSkillInfoFace);
+    }
+
+    public override void OnOpen()
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        var awakened = heroes.CurLook_Juexing_SkillData;
+        if ((awakened is { state: 1 } ? awakened : heroes.CurLookSkillData) is not { cfg: { } row } skill) return;
+        var isToAwaken = awakened is { state: 0 };
+        (view.juexing_go.Active, view.no_juexing_go.Active) = (isToAwaken, !isToAwaken);
+        if (isToAwaken)
+        {
+            view.Label_no_juexing_des_txt.Text = skill.SkillDescribe(skill.level);
+            view.Label_juexing_des_txt.Text = awakened!.SkillDescribe(skill.level);
+            view.juexing_star_txt.Text = JSUtil.FormatUIString(AwakensWhen, JSUtil.GetRedTxt(awakened.cfg?.openTermDes ?? ""));
+        }
+        icon.SetIconType(skill.id);
+        view.Label_name_txt.Text = row.name;
+        view.Label_level_txt.Text = $"Lv{skill.level}";
+        view.Label_des_txt.Text = skill.SkillDescribe(skill.level);
+        view.Label_type_txt.Text = row.type switch { 0 => JSUtil.FormatUIString(RageText), 1 or 5 => JSUtil.FormatUIString(PassiveText), 4 => JSUtil.FormatUIString(LeaderText), _ => view.Label_type_txt.Text };
+    }
+}
+
+[Template("UI/Heroes/SkillInfoFace")]
+public partial class SkillInfoUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public SceneObject Icon_inicon;
+    [At] public Label Label_name_txt;
+    [At] public Label Label_type_txt;
+    [At] public Label Label_level_txt;
+    [At] public SceneObject no_juexing_go;
+    [At("no_juexing_go/Label_des_txt")] public Label Label_des_txt;
+    [At] public SceneObject juexing_go;
+    [At] public Label Label_no_juexing_des_txt;
+    [At("juexing_go/juexing_star_txt")] public Label juexing_star_txt;
+    [At] public Label Label_juexing_des_txt;
+}

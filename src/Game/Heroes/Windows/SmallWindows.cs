@@ -1,0 +1,59 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>A hero has risen by a level. Closes by itself.</summary>
+public sealed class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPanel>
+{
+    const int Gains = 890;
+    const float Seconds = 2;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroShengjiFace);
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        After(Seconds, ZORUR.FaceCenter.CloseHeroShengjiFace);
+        if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { lv: > 0 } hero) return;
+        var before = hero.lv - 1;
+        view.Label_level_txt.Text = $"{hero.lv}";
+        view.Label_attribute_txt.Text = JSUtil.FormatUIString(Gains, hero.GetUpgradeAddAtack(before), hero.GetUpgradeAddHp(before), hero.GetUpgradeAddPhyDef(before), hero.GetUpgradeAddMagDef(before));
+    }
+}
+
+[Template("UI/Heroes/HeroShengjiFace")]
+public partial class HeroShengjiWindowPanel : PanelBase
+{
+    [At("TextureBG/Label_level_txt")]     public Label Label_level_txt;
+    [At("TextureBG/Label_attribute_txt")] public Label Label_attribute_txt;
+}
+
+/// <summary>A hero in the pose of a victor.</summary>
+public sealed class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPanel>
+{
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroJuexingFace);
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        view.FBXDisplay_fbx.Bind(MDT_Heros);
+        view.Label_attribute01_txt.Text = string.Join('\n', new[] { 880, 881, 882, 883 }.Select(static id => JSUtil.FormatUIString(id)));
+        if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { } hero) return;
+        UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, (int)hero.id, () =>
+        {
+            HeroInfoFaceMdt.Place(hero);
+            UIModelDisplayMgr.Instance.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.win);
+        }, isHero: true);
+    }
+
+    public override void OnClose() => view.FBXDisplay_fbx.UnBind();
+}
+
+[Template("UI/Heroes/HeroJuexingFace")]
+public partial class HeroJuexingWindonPanel : PanelBase
+{
+    [At] public Label Label_attribute01_txt;
+    [At] public UIFBXDisplaySprite FBXDisplay_fbx;
+}

@@ -1,0 +1,208 @@
+namespace Bannerhall.Game;
+
+[Template("UI/SceneUI/BoxRewardsFace")]
+public partial class BoxRewardsUIPanel : PanelBase
+{
+    [At] public Label Label_tile_txt, Label_Activeness_txt;
+    [At] public SceneObject Button_ok_go, Grid_grd, CloseBtn;
+    [At("Button_ok_go/Label_btn_txt")] public Label Label_btn_txt;
+    [At] public Sprite Sprite_star_sp, Sprite_hammer_sp;
+    [At("Sprite_star_sp/Label_stars_txt")]    public Label Label_stars_txt;
+    [At("Sprite_hammer_sp/Label_hammer_txt")] public Label Label_hammer_txt;
+}
+
+/// <summary>What a box holds, and the button that opens it. Boxes of all features come here.</summary>
+public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
+{
+    /// <param name="Title">Text of the ribbon.</param>
+    /// <param name="IsMine">The button is ready when the box is; otherwise the opener says so.</param>
+    readonly record struct Look(int Title, Where Condition = Where.Text, bool IsMine = true, bool KeepsButton = false);
+
+    enum Where { Nowhere, Text, Stars, Hammer }
+
+    const int Sure = 23, Claim = 27, Claimed = 28;
+    const int Chests = 12, AllianceHelp = 13;      // kinds of boxes without a name
+    const uint Bounty = 4000026;
+
+    uint parameter1, parameter2;
+    string termDes = "";
+    bool isActive;
+    RewardBoxUnit? rewardBoxUnit;
+    List<InstanceIconItem> _iconList = [];
+    List<SceneObject> rewardItems = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BoxRewardsFace);
+
+    int Kind => rewardBoxUnit?.cfg.uiType ?? -1;
+
+    /// <param name="parameter1">A chapter, a level or a row, as the kind of box has it.</param>
+    /// <param name="parameter2">The stage that holds the box.</param>
+    public void SetData(uint boxId, uint parameter1, uint parameter2, string termDes, bool isActive)
+    {
+        rewardBoxUnit = ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(boxId);
+        (this.parameter1, this.parameter2, this.termDes, this.isActive) = (parameter1, parameter2, termDes, isActive);
+    }
+
+    public override void OnInit()
+    {
+        rewardItems = [.. view.Grid_grd.Transform.Children.Select(static place => place.Object)];
+        _iconList = [.. rewardItems.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_ok_go.OnTap(OnBtnOk);
+        view.CloseBtn.OnTap(ZORUR.FaceCenter.CloseBoxRewardsFace);
+    }
+
+    public override void OnOpen()
+    {
+        view.Sprite_star_sp.Object.Active = view.Label_Activeness_txt.Object.Active = view.Sprite_hammer_sp.Object.Active = false;
+        view.CloseBtn.Active = true;
+        PlaceGrid(-16);
+        if (rewardBoxUnit is not { } box) return;
+        ShowKind(box);
+        ShowRewards(box);
+    }
+
+    void ShowKind(RewardBoxUnit box)
+    {
+        switch (Kind)
+        {
+            case (int)BoxUIType.bt_star: Show(box, new(3270, Where.Stars)); break;
+            case (int)BoxUIType.bt_check: Show(box, new(3272)); break;
+            case (int)BoxUIType.bt_shili: Show(box, new(3273)); break;
+            case (int)BoxUIType.bt_egg: Show(box, new(3276, Where.Hammer)); break;
+            case (int)BoxUIType.bt_guoguanzhanjiang: Show(box, new(50335, Where.Stars, IsMine: false, KeepsButton: true)); break;
+            case (int)BoxUIType.bt_friend_boss: Show(box, new(3277)); break;
+            case (int)BoxUIType.bt_shilianzhidi: Show(box, new(50182, IsMine: false, KeepsButton: true)); break;
+            case (int)BoxUIType.bt_pet_gain: Show(box, new(3278)); break;
+            case AllianceHelp:
+                Show(box, new(60315, IsMine: false));
+                PlaceGrid(0);
+                break;
+            case (int)BoxUIType.bt_daily:
+                Show(box, new(3271, IsMine: false, KeepsButton: true));
+                OnlyConfirm();
+                break;
+            case (int)BoxUIType.bt_challengeDevil or Chests:
+                view.Label_tile_txt.Text = Kind == Chests ? box.cfg.rewardDes : JSUtil.FormatUIString(60279);
+                OnlyConfirm();
+                view.CloseBtn.Active = false;
+                PlaceGrid(50);
+                break;
+        }
+    }
+
+    void Show(RewardBoxUnit box, Look look)
+    {
+        view.Label_tile_txt.Text = JSUtil.FormatUIString(look.Title);
+        SetBtnState(look.IsMine ? box.isReceivable : isActive);
+        if (!look.KeepsButton) view.Label_btn_txt.Text = JSUtil.FormatUIString(box.count > 0 ? Claimed : Claim);
+        (Label Text, Component Shown) condition = look.Condition switch
+        {
+            Where.Stars => (view.Label_stars_txt, view.Sprite_star_sp),
+            Where.Hammer => (view.Label_hammer_txt, view.Sprite_hammer_sp),
+            _ => (view.Label_Activeness_txt, view.Label_Activeness_txt),
+        };
+        condition.Text.Text = termDes;
+        condition.Shown.Object.Active = true;
+    }
+
+    /// <summary>There is only something to look at.</summary>
+    void OnlyConfirm()
+    {
+        SetBtnState(true);
+        view.Label_btn_txt.Text = JSUtil.FormatUIString(Sure);
+    }
+
+    void PlaceGrid(float y) => view.Grid_grd.Transform.LocalPosition = new Vector3(0, y, 0);
+
+    void ShowRewards(RewardBoxUnit box)
+    {
+        foreach (var place in rewardItems) place.Active = false;
+        var rewards = box.Rewards;
+        for (var i = 0; i < rewards.Length && i < _iconList.Count; i++)
+        {
+            var (slot, reward) = (_iconList[i], rewards[i]);
+            if (reward.id == Bounty && !IsBountyOn) continue;
+            rewardItems[i].Active = true;
+            slot.SetIconType(reward.id, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum(reward.num);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+        view.Grid_grd.Get<Grid>()?.Reposition();
+    }
+
+    static bool IsBountyOn => RunningActivity.Is(ActitityType.MoneyReward) && Features.Number("moneyRewardData.realEndTime") >= ZAD.TimeMgr.serverTime;
+
+    void SetBtnState(bool isOn)
+    {
+        JSUtil.SetButtonState(view.Button_ok_go, isOn);
+        view.Label_btn_txt.OutlineColor = view.Label_btn_txt.OutlineColor with { A = isOn ? 1 : 0 };
+    }
+
+    void OnBtnOk()
+    {
+        var id = rewardBoxUnit!.id;
+        switch (Kind)
+        {
+            case (int)BoxUIType.bt_star:
+                WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX);
+                MsgLevel.Instance.ReqRewardBox(parameter1, id);
+                break;
+            case (int)BoxUIType.bt_check:
+                WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX);
+                MsgLevel.Instance.ReqRewardSpecialBox(parameter2);
+                break;
+            case (int)BoxUIType.bt_shili: Features.Request("MsgShiLi.ReqLingQuBaoXiang", id); break;
+            case (int)BoxUIType.bt_friend_boss:
+                ZEventCenter.AddEventListener("EV_REWARDS_BOSS_BOX", ResRewardBox);
+                Features.Request("MsgBoss.ReqRewardsBossKillBox", Features.Find("bossData.curKillNum"));
+                break;
+            case (int)BoxUIType.bt_pet_gain:
+                ZEventCenter.AddEventListener("EV_PET_REWARD_BOX", ResRewardBox);
+                Features.Request("MsgPet.ReqPetGainBox", parameter1);
+                break;
+            case AllianceHelp: Features.Request("MsgUnionHelp.ReqUnionHelp", 0, 0, id); break;
+            case (int)BoxUIType.bt_guoguanzhanjiang:
+                Features.Request("MsgRidere.Req12027", parameter1);
+                ZORUR.FaceCenter.CloseBoxRewardsFace();
+                break;
+            case (int)BoxUIType.bt_daily or (int)BoxUIType.bt_challengeDevil or Chests: ZORUR.FaceCenter.CloseBoxRewardsFace(); break;
+        }
+    }
+
+    void WaitFor(string told)
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        ZEventCenter.AddEventListener(told, ResRewardBox);
+    }
+
+    void ResRewardBox(ZEvent ev)
+    {
+        foreach (var told in new[] { MsgLevel.EV_CHAPTER_REWARD_BOX, "EV_REWARDS_BOSS_BOX", "EV_PET_REWARD_BOX" }) ZEventCenter.RemoveEventListener(told, ResRewardBox);
+        ZORUR.FaceCenter.CloseBoxRewardsFace();
+        if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
+        if (view.Label_btn_txt.Alive() == null) return;
+        SetBtnState(false);
+        view.Label_btn_txt.Text = JSUtil.FormatUIString(Claimed);
+    }
+
+    public override void OnClose()
+    {
+        foreach (var slot in _iconList) slot.Clear();
+    }
+
+    public override void OnDestroy()
+    {
+        _iconList.Clear();
+        rewardItems.Clear();
+    }
+}
+
+partial class FaceCenter
+{
+    public BoxRewardsFaceMdt? boxRewardsFaceMdt;
+    public void OpenBoxRewardsFace(uint boxId, string termDes, uint parameter1, uint parameter2, bool isActive) =>
+        Open(ref boxRewardsFaceMdt, mdt => mdt.SetData(boxId, parameter1, parameter2, termDes, isActive));
+    public void CloseBoxRewardsFace() => Close(boxRewardsFaceMdt);
+}

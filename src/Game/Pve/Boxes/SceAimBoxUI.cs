@@ -1,0 +1,157 @@
+namespace Bannerhall.Game;
+
+[Template("UI/SceneUI/SceAimBoxFace")]
+public partial class SceAimBoxUIPanel : PanelBase
+{
+    [At] public SceneObject Button_left_go, Button_right_go;
+    [At] public Panel Panel_tager_pn;
+    [At("Panel_tager_pn/Obj_offset_go/Obj_item01_go")] public SceneObject Obj_item01_go;
+    [At("Panel_tager_pn/Obj_offset_go/Obj_item02_go")] public SceneObject Obj_item02_go;
+}
+
+/// <summary>The goals of all chapters, a page each.</summary>
+public sealed class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpdate
+{
+    const float ITEM_POS_X = 1280, Speed = 5, Arrived = 0.5f;
+
+    int index;
+    JSCChapterRewardCfg? curCfg;
+    UIRewardItem curShow = null!, curHide = null!;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceAimBoxFace);
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+
+    public void SetData(JSCChapterRewardCfg goal) => (curCfg, index) = (goal, goal.index);
+
+    public override void OnInit()
+    {
+        (curShow, curHide) = (Row<UIRewardItem>(view.Obj_item01_go), Row<UIRewardItem>(view.Obj_item02_go));
+        view.Button_left_go.OnTap(() => Turn(-1));
+        view.Button_right_go.OnTap(() => Turn(1));
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_tager_pn.Depth = view.depth + 1;
+        UpdateWhileOpen(this);
+        While(open: MsgLevel.EV_CHAPTER_PUSH_AIM_BOX, PushCheckAimBoxData);
+        (curShow.X, curHide.X) = (0, ITEM_POS_X);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        view.Button_left_go.Active = index > 0;
+        view.Button_right_go.Active = index < Levels.ChapterRewardLen() - 1;
+        if (curCfg != null) curShow.UpdateItem(curCfg);
+    }
+
+    void Turn(int by)
+    {
+        index = Math.Clamp(index + by, 0, Levels.ChapterRewardLen() - 1);
+        curHide.X = by * ITEM_POS_X;
+        (curShow, curHide) = (curHide, curShow);
+        curCfg = Levels.GetChapterRewardCfgByIndex(index);
+        Refresh();
+    }
+
+    /// <summary>The page that goes travels beside the one that comes.</summary>
+    public void ZUpdate()
+    {
+        if (curShow.X == 0) return;
+        var side = curHide.X > curShow.X ? ITEM_POS_X : -ITEM_POS_X;
+        var x = float.Lerp(curShow.X, 0, MathF.Min(1, RunningGame.Current.Clock.Delta * Speed));
+        curShow.X = MathF.Abs(x) < Arrived ? 0 : x;
+        curHide.X = curShow.X + side;
+    }
+
+    void PushCheckAimBoxData()
+    {
+        ZORUR.FaceCenter.CloseCheckAimBoxFace();
+        if (curCfg != null && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)curCfg.reward) is { } box) Prizes.Show(box.Rewards.Select(static reward => (reward.id, reward.num)));
+    }
+
+    public override void OnDestroy()
+    {
+        curShow.OnDestroy();
+        curHide.OnDestroy();
+    }
+}
+
+/// <summary>One goal: how far it is, what it brings.</summary>
+[Template("UI/SceneUI/SceAimBoxFace", "Panel_tager_pn/Obj_offset_go/Obj_item01_go")]
+public sealed partial class UIRewardItem : ItemBase
+{
+    const int Claimed = 28, NotReached = 266, Claim = 27;
+
+    [At("Sprite_image")] Sprite spriteImage;
+    [At("Sprite_tip")]   Label spriteTip;
+    [At("Sprite_slider/Sprite_forground")] Sprite spriteForground;
+    [At("Sprite_slider/Label_slider")]     Label labelSlider;
+    [At("Label_termDes")]        Label labelTermDes;
+    [At("Button_Receive")]       SceneObject objButton;
+    [At("Button_Receive/Label")] Label labelButton;
+    [At("Icon_widget")]          Widget Icon_widget;
+    [At("tips_go/checkpointName_lb")] Label checkpointName_lb;
+
+    InstanceIconItem? showIcon;
+    JSCChapterRewardCfg? data;
+
+    public float X { get => mTransform!.LocalPosition.X; set => mTransform!.LocalPosition = mTransform.LocalPosition with { X = value }; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        showIcon = new InstanceIconItem(Icon_widget, IconType.Icon_goods);
+        objButton.OnTap(Receive);
+    }
+
+    public void UpdateItem(JSCChapterRewardCfg goal)
+    {
+        data = goal;
+        spriteImage.SpriteName = goal.uiImage;
+        checkpointName_lb.Text = goal.termDes;
+        var chapter = ZORUR.GameDataMgr.levelData.GetChapterUnit(goal.checkpoint_id);
+        var (passed, all) = (chapter?.passCheckLen ?? 0, chapter?.checkLen ?? 0);
+        spriteForground.FillAmount = all > 0 ? (float)passed / all : 0;
+        labelSlider.Text = $"{passed}/{all}";
+        if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is not { } box) return;
+
+        JSUtil.SetButtonState(objButton, passed >= all && box.count == 0);
+        labelButton.Text = JSUtil.FormatUIString(box.count > 0 ? Claimed : passed >= all ? Claim : NotReached);
+        spriteTip.Text = box.cfg.rewardDes;
+        if (box.Rewards is not [var first, ..]) return;
+        labelTermDes.Text = CfgMgr.Instance.GetItemCfg((int)first.id)?.descrip ?? "";
+        showIcon!.SetIconType(first.id, _ =>
+        {
+            showIcon.GoodsIcon!.SetGoodNum(first.num);
+            showIcon.GoodsIcon.SetTipsFace(true);
+        });
+    }
+
+    void Receive()
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        MsgLevel.Instance.ReqRewardCheckAimBox((uint)data!.checkpoint_id);
+    }
+
+    public override void OnDestroy()
+    {
+        showIcon?.OnDestroy();
+        showIcon = null;
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public SceAimBoxUI? sceAimBoxUI;
+
+    public void OpenCheckAimBoxFace(JSCChapterRewardCfg? goal)
+    {
+        if (goal != null) Open(ref sceAimBoxUI, mdt => mdt.SetData(goal));
+    }
+
+    public void CloseCheckAimBoxFace() => Close(sceAimBoxUI);
+}

@@ -1,0 +1,166 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/SceneUI/SceMingjiangceFace")]
+public partial class MingjiangceInfoUIPanel : PanelBase
+{
+    [At] public UIFBXDisplaySprite Texture_hero_fbx;
+    [At] public Sprite Sprite_country_sp;
+    [At("Sprite_name_bj/Label_name_txt")]   public Label Label_name_txt;
+    [At("Sprite_des/Label_des_txt")]        public Label Label_des_txt;
+    [At("Sprite_reward/Grid_reward_grd")]   public Grid Grid_reward_grd;
+    [At("Obj_info/Button_buzhen_go")]       public SceneObject Button_buzhen_go;
+    [At("Obj_info/Label_zhanli/Label_zhanli_txt")] public Label Label_zhanli_txt;
+    [At("Obj_info/Label_tuijian_zhanli/Label_tuijian_zhanli_txt")] public Label Label_tuijian_zhanli_txt;
+    [At("Obj_info/Label_shoucitongguan/Label_shoucitongguan_txt")] public Label Label_shoucitongguan_txt;
+    [At("Obj_info/Label_shoucitongguan/Sprite_shoucitongguan_sp")] public Sprite Sprite_shoucitongguan_sp;
+    [At("Obj_info/Label_shoucitongguan/Label_first_finish_txt")]   public Label Label_first_finish_txt;
+    [At("Obj_info/Label_tongguan/Label_tongguan_copper_txt")]      public Label Label_tongguan_copper_txt;
+    [At("Obj_info/Label_tongguan/Label_tongguan_exp_txt")]         public Label Label_tongguan_exp_txt;
+    [At("Label_enter_count/Label_enter_count_txt")] public Label Label_enter_count_txt;
+    [At] public SceneObject Button_enter_go, Button_sweep_go, Button_close_go;
+    [At("Button_enter_go/targer/Label_action_txt")] public Label Label_action_txt;
+}
+
+/// <summary>A famous general: who he is, what he leaves behind, and the way to him.</summary>
+public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPanel>, IZUpdate
+{
+    const float MovesEvery = 5;
+    static readonly string[] moves = ["active", "passive1", "passive2"];
+
+    List<InstanceIconItem> _rewardList = [];
+    CheckPointUnit _curCheckPoint = null!;
+    JSCMonstersCfg? monsterCfg;
+    float time;
+    bool isPlayAnimation;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceMingjiangceFace);
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static LevelMgr Rules => ZORUR.LevelMgr;
+    static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
+
+    public override void OnInit()
+    {
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_go, 40, NotifyType.NT_heroSetTeam, 90, 25, 0);
+        _rewardList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneMingjiangceInfoFace);
+        view.Button_buzhen_go.OnTap(static () => Features.Open("OpenTeamFace", 0, 0));
+        view.Button_enter_go.OnTap(static () => Rules.EnterCheckPoint(Levels.curMapID));
+        view.Button_sweep_go.OnTap(Sweep);
+    }
+
+    public override void OnOpen()
+    {
+        view.Texture_hero_fbx.Bind(UIModelDisplayType.MDT_Heros);
+        While(open: MsgLevel.EV_CHAPTER_INFO, ShowEntries);
+        isPlayAnimation = false;
+        UpdateWhileOpen(this);
+        Fill();
+    }
+
+    void Fill()
+    {
+        _curCheckPoint = Levels.GetCheckPointUnit();
+        if (_curCheckPoint.cfg is not { } row) return;
+        var boss = CfgMgr.Instance.GetMonstersCfg(Util.GetArticle_Int(row.npcArr).FirstOrDefault());
+        view.Label_name_txt.Text = JSUtil.GetPurpleTxt(boss?.name ?? "");
+        if (boss != null) Models.AttachObject(UIModelDisplayType.MDT_Heros, boss.id, () => OnModelLoaded(boss), isHero: false);
+        view.Label_des_txt.Text = row.des;
+        view.Sprite_country_sp.SpriteName = ZORUR.GameDataMgr.heroData.GetHeroCountry((HERO_COUNTRY)(boss?.country ?? 0));
+
+        var power = ZORUR.GameDataMgr.playerData.Power;
+        view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(Text(power)) : JSUtil.GetGreenTxt(Text(power));
+        view.Label_tuijian_zhanli_txt.Text = Text(row.power);
+        view.Sprite_shoucitongguan_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.firsttimedrop) switch { { largeIcon: not "" and var large } => large, var item => item?.icon ?? "" };
+        view.Label_shoucitongguan_txt.Text = Text(row.firsttimedropnum);
+        view.Label_first_finish_txt.Object.Active = _curCheckPoint.state == CHECK_POINT_STATE.CPS_FINISH;
+        (view.Label_tongguan_copper_txt.Text, view.Label_tongguan_exp_txt.Text, view.Label_action_txt.Text) = (Text(row.copper), Text(row.exp), Text(row.action));
+
+        var drops = Util.GetArticle_Uint(row.rewardArr);
+        for (var i = 0; i < _rewardList.Count; i++)
+        {
+            var slot = _rewardList[i];
+            slot.mTransform!.Object.Active = i < drops.Length;
+            if (i < drops.Length) slot.SetIconType(drops[i], _ =>
+            {
+                slot.GoodsIcon!.SetNumberState(false);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+            else slot.Clear();
+        }
+        view.Grid_reward_grd.Reposition();
+        ShowEntries();
+        view.Button_sweep_go.Active = Rules.IsSweepOpening(_curCheckPoint, isFloat: false, isMaxSweep: false);
+
+        static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void ShowEntries() => view.Label_enter_count_txt.Text = $"{_curCheckPoint.entriesLeft}/{_curCheckPoint.cfg?.maxSweepCount}";
+
+    void OnModelLoaded(JSCMonstersCfg boss)
+    {
+        const UIModelDisplayType stage = UIModelDisplayType.MDT_Heros;
+        monsterCfg = boss;
+        Models.ChangeGaoliangShader(stage, boss.id, false);
+        var (place, turn) = (JSUtil.GetVector3(boss.offsetPos), JSUtil.GetVector3(boss.offsetRob));
+        Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, stage, boss.id, boss.offsetScale > 0 ? boss.offsetScale : 1);
+        if (view.Texture_hero_fbx.Get<DragToSpin>() is { } spin) Models.RelationSpin(spin, stage, boss.id);
+        Models.PlayMonsterAniamtion(stage, boss.id, AniType.idle);
+        isPlayAnimation = true;
+    }
+
+    /// <summary>Shows off now and then.</summary>
+    public void ZUpdate()
+    {
+        if (!isPlayAnimation) return;
+        time += RunningGame.Current.Clock.Delta;
+        if (time <= MovesEvery) return;
+        time = 0;
+        Models.PlayAniamtion(UIModelDisplayType.MDT_Heros, monsterCfg!.id, moves[RunningGame.Current.Random.Range(0, moves.Length)], isHero: false);
+    }
+
+    void Sweep()
+    {
+        var stage = _curCheckPoint;
+        if (!Rules.IsSweepOpening(stage, true, false) || !Rules.CanEnterCP_bigCount(stage, 1, true) || !Rules.CanEnterCP_count(stage, 1, true) || !Rules.CanEnterCP_action(stage, 1, true)) return;
+        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, 1, Sweeps.Once);
+    }
+
+    void ResSweep(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        ZEventCenter.AddEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
+        MsgLevel.Instance.ReqMingjiangceEnterCount();
+    }
+
+    void ResEnterCount(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
+        ZORUR.FaceCenter.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
+    }
+
+    public override void OnClose()
+    {
+        view.Texture_hero_fbx.UnBind();
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
+        isPlayAnimation = false;
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in _rewardList) slot.OnDestroy();
+        _rewardList.Clear();
+    }
+}
+
+partial class FaceCenter
+{
+    public SceMingjiangInfoFaceMdt? sceMingjiangInfoFaceMdt;
+    public void OpenSceneMingjiangceInfoFace() => Open(ref sceMingjiangInfoFaceMdt);
+    public void CloseSceneMingjiangceInfoFace() => Close(sceMingjiangInfoFaceMdt);
+}

@@ -1,0 +1,206 @@
+using static Bannerhall.Game.FunctionType;
+
+namespace Bannerhall.Game;
+
+/// <summary>The map of the campaign, a page for each chapter.</summary>
+public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
+{
+    const int PageSound = 225, GeneralsFunction = 16;
+    const float RedPointsAfter = 0.5f;
+
+    readonly List<Sce_box_item> _box_item_arr = [];
+    readonly List<SceneLevel> _sLevelList = [];
+    readonly List<uint> delayIdArr_init = [];
+    ChapterUnit? _curChapter;
+    FunctionType _cur_chapter_type = CBT_normal;
+    MScrollView scroll = null!;
+    bool isShowOpenAnimation;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceneFace);
+    public override int needPanelNum => 4;
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static LevelMgr Rules => ZORUR.LevelMgr;
+    static BoxRewardsData Boxes => ZORUR.GameDataMgr.boxRewardData;
+
+    /// <param name="isShowOpenAnimation">Glides to the chapter instead of standing there.</param>
+    public void SetData(bool isShowOpenAnimation) => this.isShowOpenAnimation = isShowOpenAnimation;
+
+    public FunctionType GetChapterType() => _cur_chapter_type;
+
+    public override void OnInit()
+    {
+        for (var i = 0; i < Levels.GetChpaterTypeLen(CBT_normal); i++) _sLevelList.Add(AddRow<SceneLevel>(view.Obj_item_go, view.Obj_move_go.Object));
+
+        scroll = view.Button_mscroll_go.GetOrAdd<MScrollView>();
+        scroll.DragTarge = view.Obj_move_go.Transform;
+        var page = JSUtil.GetFitWidth();
+        scroll.MoveDistanceUnit = view.Obj_move_go.CellWidth = page;
+        view.Obj_move_go.Reposition();
+        foreach (var slot in view.Obj_reward_box_go.Transform.Children) _box_item_arr.Add(Row<Sce_box_item>(slot.Object));
+
+        RegisterOnclickEvent();
+        delayIdArr_init.Add(BehaviourUtil.DelayCall(RedPointsAfter, RegisterNotifyEvent));
+    }
+
+    void RegisterOnclickEvent()
+    {
+        scroll.Size = _sLevelList.Count;
+        scroll.Register(MScrollView.MoveWay.left, MscrollMoveLeft);
+        scroll.Register(MScrollView.MoveWay.right, MscrollMoveRight);
+        view.Button_putong_go.OnTap(OnClickPutongBtn);
+        view.Button_jingying_go.OnTap(OnClickJingyingBtn);
+        view.Button_mingjiangce_go.OnTap(OnClickMingjiangBtn);
+        view.Button_left_go.OnTap(scroll.MoveLeft);
+        view.Button_right_go.OnTap(scroll.MoveRight);
+        view.Button_allReceive_go.OnTap(OnClickAllReceiveBtn);
+        foreach (var button in new[] { view.Button_left_go, view.Button_right_go, view.Button_allReceive_go }) Listener.Of(button).Sound = PageSound;
+        view.Button_friendBoss_go.OnTap(static () => Features.Open("OpenFriendBossFace"));
+        view.Button_team_go.OnTap(OnClickTeamBtn);
+        view.Button_check_aim_go.OnTap(() => ZORUR.FaceCenter.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByChapterId(_curChapter!.id)));
+        view.Button_view_aim_go.OnTap(() => ZORUR.FaceCenter.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByChapterId(_curChapter!.cfg.viewAimbox)));
+    }
+
+    void RegisterNotifyEvent()
+    {
+        const int depth = 40;
+        var points = ZORUR.NotifyMgr;
+        points.CreatNotifyTemplateMC(view.Button_putong_go, depth, NotifyType.NT_Level_box_normal, 88, 32, 0);
+        points.CreatNotifyTemplateMC(view.Button_jingying_go, depth, NotifyType.NT_Level_box_elict, 88, 32, 0);
+        points.CreatNotifyTemplateMC(view.Button_mingjiangce_go, depth, NotifyType.NT_Level_box_mingjiang, 88, 32, 0);
+        points.CreatNotifyTemplateMC(view.Button_team_go, depth,
+            [NotifyType.NT_hero_exchange_equip, NotifyType.NT_hero_streng_refine_equip, NotifyType.NT_heroSetTeam, NotifyType.NT_hero_streng_star_defSoul], 40, 40, 0);
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var part in new[] { view.Sprite_dikuang_grid.Object, view.Obj_reward_go, view.Button_friendBoss_go })
+            if (part.Get<TweenPosition>() is { } slide)
+            {
+                slide.Value = slide.From;
+                slide.Restart();
+            }
+        (view.Panel_Scene_pn.Depth, view.Panel_dikuang_pn.Depth) = (view.depth + 1, view.depth + 2);
+        view.Sprite_chapter_name_sp.Object.Active = view.panelBg.Object.Active = view.effPressPower.Active = false;
+
+        While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBoxState);
+        While(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
+        While(open: "EV_CHANGE_ROLE_NAME", UpdateLevelInfo);
+        While(open: "EV_BOSS_PUSH_UNIT_INFO", PushFriendBoss);
+        While(open: "EV_BOSS_PUSH_REMOVE", PushFriendBoss);
+        While(open: MsgLevel.EV_CHAPTER_PUSH_AIM_BOX, PushCheckAimBox);
+        While(open: SceneInfoFaceMdt.EVENT_SHOW_PRESS_POWER, ShowPressPower);
+        Refresh();
+    }
+
+    /// <summary>Reads anew which chapter is to be shown.</summary>
+    public void Refresh()
+    {
+        if (Levels.GetChapterUnit(Levels.GetCurShowChapterId()) is not { } chapter) return;
+        Show(chapter, isShowOpenAnimation);
+        PushFriendBoss();
+        if (CfgMgr.Instance.GetFunctionCfg(GeneralsFunction) is { isClose: 1 }) view.Button_mingjiangce_go.Active = false;
+        view.Sprite_dikuang_grid.Reposition();
+    }
+
+    void Show(ChapterUnit chapter, bool isGliding)
+    {
+        _curChapter = chapter;
+        _cur_chapter_type = (FunctionType)chapter.cfg.type;
+        Levels.NewOpenCheckID = Levels.GetNewCheckPointID(_cur_chapter_type);
+        view.Sprite_putong_selete_sp.Object.Active = _cur_chapter_type == CBT_normal;
+        view.Sprite_jingying_selete_sp.Object.Active = _cur_chapter_type == CBT_elite;
+        view.Sprite_mingjiang_selete_sp.Object.Active = _cur_chapter_type == CBT_mingjiang;
+        UpdateLevelInfo();
+        scroll.SetTargePosition(chapter.cfg.index, isGliding);
+        if (_cur_chapter_type == CBT_mingjiang) MsgLevel.Instance.ReqMingjiangceEnterCount();
+    }
+
+    void PushFriendBoss() => view.Button_friendBoss_go.Active = Features.Ask("bossData.IsHaveFriendBoss") ?? false;
+
+    void OnClickPutongBtn() => SwitchTo(CBT_normal);
+
+    void OnClickJingyingBtn()
+    {
+        if (_cur_chapter_type != CBT_elite && Levels.IsEliteOpening(isFloat: true)) SwitchTo(CBT_elite);
+    }
+
+    void OnClickMingjiangBtn()
+    {
+        if (_cur_chapter_type != CBT_mingjiang && Levels.IsMingjiangceOpening(isFloat: true)) SwitchTo(CBT_mingjiang);
+    }
+
+    void SwitchTo(FunctionType kind)
+    {
+        if (_cur_chapter_type != kind && Levels.GetChapterUnit(Levels.GetMaxChapterID(kind)) is { } newest) Show(newest, isGliding: true);
+    }
+
+    static void OnClickTeamBtn()
+    {
+        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)(ZORUR.GameDataMgr.playerData.Fighting is [var first, ..] ? first.heroID : 0);
+        Features.Open("OpenTeamFace", 0, 0);
+    }
+
+    /// <summary>Where the tutorial points: a stage's marker, or a part of it.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
+    {
+        const int stage = 11;
+        if (type != stage) return null;
+        _curChapter ??= Levels.GetChapterUnit(Levels.GetCurShowChapterId());
+        if (_sLevelList.ElementAtOrDefault(_curChapter?.cfg.index ?? 0)?.SceItemList.Find(marker => marker.ID == itemID)?.mTransform is not { } marker) return null;
+        if (btnPath == "") return marker;
+        if (marker.Object.Find(btnPath) is { } part) return part.Transform;
+        EDebug.Log("新手引导--获取关卡的动态按钮路径---即param3错误");
+        return null;
+    }
+
+    public override void OnClose()
+    {
+        isShowOpenAnimation = false;
+        scroll.Reste();
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(_sLevelList);
+        ItemBase.ClearItemBase(_box_item_arr);
+        foreach (var id in delayIdArr_init) BehaviourUtil.StopRoutine(id);
+        delayIdArr_init.Clear();
+    }
+}
+
+partial class FaceCenter
+{
+    public SceneFaceMdt? sceneFaceMdt;
+
+    /// <param name="toggle">The kind of chapters whose newest one is shown; 0 leaves the choice to the campaign.</param>
+    public void OpenSceneFace(bool isShowOpenAnimation, int toggle)
+    {
+        var levels = ZORUR.GameDataMgr.levelData;
+        if (toggle > 0) levels.curChapterId = Math.Max(0, levels.GetMaxChapterID((FunctionType)toggle));
+        Open(ref sceneFaceMdt, mdt => mdt.SetData(isShowOpenAnimation));
+        if (!ShowGoalOnce()) NarrateOnce();
+    }
+
+    public void CloseSceneFace() => Close(sceneFaceMdt);
+
+    /// <summary>Some chapters present their goal when the map first shows them.</summary>
+    static bool ShowGoalOnce()
+    {
+        var levels = ZORUR.GameDataMgr.levelData;
+        if (levels.GetChapterRewardCfgByChapterId(levels.GetCurShowChapterId()) is not { yes_or_no: 1 } goal) return false;
+        var seen = $"zjbx{goal.id}";
+        if (StoredSettings.Has(seen)) return false;
+        StoredSettings.Set(seen, 1);
+        ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
+        return true;
+    }
+
+    static void NarrateOnce()
+    {
+        var levels = ZORUR.GameDataMgr.levelData;
+        if (!levels.IsFirstOpenSceneFace || ZORUR.GameDataMgr.playerData.Level <= LevelDate.CHAPTER_NARRATE_OPEN_LEVEL) return;
+        levels.IsFirstOpenSceneFace = false;
+        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(levels.GetCurShowChapterId(), 0);
+    }
+}

@@ -1,0 +1,241 @@
+using System.Globalization;
+using static Bannerhall.Game.CHECK_POINT_STATE;
+
+namespace Bannerhall.Game;
+
+[Template("UI/SceneUI/SceneInfoFace")]
+public partial class SceneInfoUIPanel : PanelBase
+{
+    [At] public SceneObject Button_enter_go, Button_close_go;
+    [At("Button_enter_go/Label")] public Label labelFight;
+    [At] public Label Label_costAction_txt, Label_check_name_txt, Label_checkPoint_name_txt, Label_pass_gold_txt, Label_pass_exp_txt;
+    [At("Label_fight/Label_fight_txt")] public Label Label_fight_txt;
+    [At("Label_fight_tuijian/Label_fight_tuijian_txt")] public Label Label_fight_tuijian_txt;
+    [At("Grid_reward_grd")] public Grid Grid_reward_grd;
+    [At("Obj_Bg/Obj_stars_list")] public List<Sprite> Obj_stars_list;
+
+    [At("Obj_sweep/Button_sweep_one_go")] public SceneObject Button_sweep_one_go;
+    [At("Obj_sweep/Button_sweep_ten_go")] public SceneObject Button_sweep_ten_go;
+    [At("Obj_sweep/Button_sweep_ten_go/Label_sweepCount_txt")] public Label Label_sweepCount_txt;
+    [At("Obj_sweep/Label_surp_count_go/Label_surp_count_txt")] public Label Label_surp_count_txt;
+    [At("Obj_sweep/Label_surp_count_go/Button_add_enterCount_go")] public SceneObject Button_add_enterCount_go;
+
+    [At("ButtonGetStarInfo")] public SceneObject buttonGetStarInfo;
+    [At("GetStarInfoTip")]    public Panel getStarInfoTip;
+    [At("GetStarInfoTip/Bg/SpriteBlack")] public SceneObject starInfoTipClickBox;
+    [At("GetStarInfoTip/Label_des_txt")]  public Label Label_des_txt;
+    [At] public SceneObject PressPowerObj;
+}
+
+/// <summary>What a stage asks for and brings, and the ways to take it: fight, crush, sweep.</summary>
+public sealed class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
+{
+    public const string EVENT_SHOW_PRESS_POWER = nameof(EVENT_SHOW_PRESS_POWER);
+
+    const int ButtonSound = 223, SweepMany = 26;
+    const int CrushPower = 1180, CrushLevel = 1193, HolidayItem = 1100, PlainItem = 1179;
+    const int Fight = 253, Crush = 5517, Unlimited = 249, SweepTimes = 209, SweepManyFrom = 262;
+
+    InstanceIconItem[] rewardArr = [];
+    int sweepCount = 1;
+    CheckPointUnit _curCheck = null!;
+    bool isPressPower;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceneInfoFace);
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static LevelMgr Rules => ZORUR.LevelMgr;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    JSCCheckpointCfg Row => _curCheck.cfg!;
+
+    public override void OnInit()
+    {
+        rewardArr = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneInfoFace);
+        view.Button_add_enterCount_go.OnTap(() => Rules.CanEnterCP_Elite_count(_curCheck, 99999));
+        view.Button_enter_go.OnTap(Enter);
+        view.Button_sweep_one_go.OnTap(SweepOnce);
+        view.Button_sweep_ten_go.OnTap(SweepOften);
+        foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_one_go, view.Button_sweep_ten_go }) Listener.Of(button).Sound = ButtonSound;
+        view.buttonGetStarInfo.OnTap(() => view.getStarInfoTip.Object.Active = true);
+        view.starInfoTipClickBox.OnTap(() => view.getStarInfoTip.Object.Active = false);
+    }
+
+    public override void OnOpen()
+    {
+        view.getStarInfoTip.Depth = view.depth + 1;
+        view.getStarInfoTip.Object.Active = false;
+        While(open: MsgLevel.EV_CHAPTER_INFO, ResRefreshData);
+        While(open: MsgLevel.EV_CHAPTER_REST_COUNT, ResRefreshData);
+        _curCheck = Levels.GetCheckPointUnit();
+        if (CfgMgr.Instance.GetFunctionCfg(SweepMany) is { isClose: 1 }) view.Button_sweep_ten_go.Active = false;
+        isPressPower = CanCrush();
+        view.PressPowerObj.Active = isPressPower;
+        view.labelFight.Text = JSUtil.FormatUIString(isPressPower ? Crush : Fight);
+        Fill();
+    }
+
+    /// <summary>A stage that was never passed and is far too easy.</summary>
+    bool CanCrush()
+    {
+        var (level, needed) = (Setting(CrushLevel), unchecked(Row.power * Setting(CrushPower)));
+        return !(level >= 0 && Player.Level < level) && _curCheck.state != CPS_FINISH && !(needed >= 0 && Player.Power < needed);
+    }
+
+    void Fill()
+    {
+        var row = Row;
+        view.Label_check_name_txt.Text = CfgMgr.Instance.GetChapterCfg(Levels.curChapterId)?.chapter ?? "";
+        view.Label_checkPoint_name_txt.Text = row.name;
+        view.Label_des_txt.Text = $"{row.gradetext1}\n{row.gradetext2}\n{row.gradetext3}";
+        view.Label_pass_exp_txt.Text = Text(row.exp);
+        view.Label_pass_gold_txt.Text = Text(row.copper);
+        var power = JSUtil.NumToString(Player.Power, 1);
+        view.Label_fight_txt.Text = row.power >= 0 && Player.Power < row.power ? JSUtil.GetRedTxt(power) : JSUtil.GetGreenTxt(power);
+        view.Label_fight_tuijian_txt.Text = Text(row.power);
+        view.Label_costAction_txt.Text = Text(row.action);
+        for (var i = 0; i < view.Obj_stars_list.Count; i++)
+            view.Obj_stars_list[i].Color = _curCheck.stars >= 3 || (_curCheck.starStatus >> i & 1) == 1 ? Color.White : new Color(0, 1, 1);      // the second is drawn in grey
+        FillDrops();
+        ResRefreshData();
+
+        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void FillDrops()
+    {
+        var (holiday, plain) = (Setting(HolidayItem), Setting(PlainItem));
+        List<uint> drops = [.. Util.GetArticle_Uint(Row.rewardArr)];
+        if (_curCheck.bigType == FunctionType.CBT_normal && holiday > 0 && RunningActivity.Is(ActitityType.HolidayActivity)) drops.Add((uint)holiday);
+        var isDouble = Levels.IsOpenDoubleRewards(_curCheck.bigType);
+        for (var i = 0; i < rewardArr.Length; i++)
+        {
+            rewardArr[i].Clear();
+            rewardArr[i].mTransform!.Object.Active = i < drops.Count;
+            if (i >= drops.Count) continue;
+            var (slot, drop) = (rewardArr[i], drops[i]);
+            slot.SetIconType(drop, _ =>
+            {
+                slot.GoodsIcon!.SetNumberState(false);
+                slot.GoodsIcon.SetTipsFace(true);
+                slot.GoodsIcon.SetDoubleActive(isDouble && drop != holiday && drop != plain, false);
+            });
+        }
+        view.Grid_reward_grd.Reposition();
+    }
+
+    void ResRefreshData()
+    {
+        switch (_curCheck.bigType)
+        {
+            case FunctionType.CBT_normal:
+                view.Label_surp_count_txt.Text = JSUtil.FormatUIString(Unlimited);
+                view.Button_add_enterCount_go.Active = false;
+                view.Label_sweepCount_txt.Text = JSUtil.FormatUIString(SweepTimes, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT);
+                break;
+            case FunctionType.CBT_elite:
+                view.Label_surp_count_txt.Text = $"{_curCheck.entriesLeft}/{Row.maxSweepCount}";
+                view.Button_add_enterCount_go.Active = _curCheck.surpEnterCount == 0;
+                view.Label_sweepCount_txt.Text = JSUtil.FormatUIString(SweepTimes, LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT);
+                break;
+        }
+    }
+
+    void Enter()
+    {
+        if (!isPressPower)
+        {
+            Rules.EnterCheckPoint(_curCheck.id);
+            return;
+        }
+        if (!Rules.CanEnterCP_action(_curCheck, 1, isFloat: true)) return;
+        ZORUR.FaceCenter.CloseSceneInfoFace();
+        ZEventCenter.DispatchEvent(new ZEvent(EVENT_SHOW_PRESS_POWER));
+    }
+
+    void SweepOnce()
+    {
+        sweepCount = 1;
+        if (Sweeps.MaySweep(_curCheck, 1)) Sweep(1, Sweeps.Once);
+    }
+
+    void SweepOften()
+    {
+        if (!IsCheckSweepTenOpen()) return;
+        var count = Sweeps.Most(_curCheck);
+        if (!Sweeps.MaySweep(_curCheck, count)) return;
+        sweepCount = _curCheck.bigType == FunctionType.CBT_elite ? LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT : LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT;
+        Sweep(count, Sweeps.Often);
+    }
+
+    void Sweep(int count, uint type)
+    {
+        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, type);
+    }
+
+    void ResSweep(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
+    }
+
+    /// <summary>By VIP level or by the player's own.</summary>
+    static bool IsCheckSweepTenOpen()
+    {
+        var level = CfgMgr.Instance.GetFunctionCfg(SweepMany)?.level ?? -1;
+        var ranks = CfgMgr.Instance.GetVipCfgDic().Values;
+        if (level < 0 || Player.Level >= level || ranks.Any(static rank => rank.sweep && rank.vip_level == Player.VipLevel)) return true;
+        var first = ranks.Where(static rank => rank.sweep && rank.vip_level > Player.VipLevel).MinBy(static rank => rank.vip_level);
+        FloatTextMgr.Show(JSUtil.FormatUIString(SweepManyFrom, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT, level, first?.vip_name ?? ""));
+        return false;
+    }
+
+    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? -1;
+
+    public override void OnClose()
+    {
+        sweepCount = 1;
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in rewardArr) slot.OnDestroy();
+        rewardArr = [];
+    }
+}
+
+/// <summary>How often a stage can be swept now.</summary>
+static class Sweeps
+{
+    public const uint Once = 1, Often = 2;
+
+    static LevelMgr Rules => ZORUR.LevelMgr;
+
+    /// <summary>As many as stamina or entries allow, within the limit of the stage's kind.</summary>
+    public static int Most(CheckPointUnit stage) => stage.bigType switch
+    {
+        FunctionType.CBT_normal => (int)Math.Clamp(ZORUR.GameDataMgr.playerData.Tili / Math.Max(1, stage.cfg!.action), 1, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT),
+        FunctionType.CBT_elite => (int)Math.Min(stage.surpEnterCount, LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT),
+        _ => 1,
+    };
+
+    /// <summary>The player hears why not.</summary>
+    public static bool MaySweep(CheckPointUnit stage, int count) => stage.bigType switch
+    {
+        FunctionType.CBT_normal => Rules.IsSweepOpening(stage, true, false) && Rules.CanEnterCP_action(stage, count, true),
+        // None left is one too many: the way to buy them back opens.
+        FunctionType.CBT_elite => Rules.IsSweepOpening(stage, true, false) && Rules.CanEnterCP_Elite_count(stage, Math.Max(1, count)) && Rules.CanEnterCP_action(stage, count, true),
+        FunctionType.CBT_vorud => Rules.CanEnterCP_bigCount(stage, count, true) && Rules.CanEnterCP_action(stage, count, true),
+        _ => true,
+    };
+}
+
+partial class FaceCenter
+{
+    public SceneInfoFaceMdt? sceneInfoFaceMdt;
+    public void OpenSceneInfoFace() => Open(ref sceneInfoFaceMdt);
+    public void CloseSceneInfoFace() => Close(sceneInfoFaceMdt);
+}

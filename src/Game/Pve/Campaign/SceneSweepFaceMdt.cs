@@ -1,0 +1,212 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/SceneUI/SceSweepFace")]
+public partial class SceSweepUIPanel : PanelBase
+{
+    [At("Obj_Bg/SpriteScroll_box")] public BoxCollider SpriteScroll_box;
+    [At("Obj_Bg/SpriteBG_go")]      public SceneObject SpriteBG_go;
+    [At("Sprite_tip_ditu_sp/Label_tip_txt")] public Label Label_tip_txt;
+    [At] public Panel Panel_sweep_pn;
+    [At("Panel_sweep_pn/Grid_item_grd")] public SceneObject Grid_item_grd;
+    [At] public SceneObject SceSweepReward_go;
+    [At("SceSweepReward_go/Sprite_font_sp")] public Label Sprite_font_sp;
+    [At("SceSweepReward_go/Sprite_ditu_go")] public SceneObject Sprite_ditu_go;
+    [At("SceSweepReward_go/Grid_grd")]       public Grid Grid_grd;
+    [At("SceSweepReward_go/Button_once_go")] public SceneObject Button_once_go;
+    [At("SceSweepReward_go/Button_once_go/Label_sweep_txt")] public Label Label_sweep_txt;
+    [At("SceSweepReward_go/Button_ok_go")]   public SceneObject Button_ok_go;
+    [At] public Panel BJ_pn;
+    [At("BJ_pn/Button_close_go")] public SceneObject Button_close_go;
+}
+
+/// <summary>What sweeps have brought, one after the other.</summary>
+public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
+{
+    const float DELAY_TIME = 0.5f, MOVE_SPEED = 5, ExtraAfter = 0.6f, BossTipAfter = 0.2f;
+    const int SHOW_ITEM_MAX_NUM = 2;
+    const int Again = 202, RowSound = 248;
+    const float Top = 313, ExtraAt = -196, CaptionHigh = -168, CaptionLow = -265;
+
+    readonly List<SweepItem> _itemList = [];
+    readonly List<Sce_sweep_reward> _sweep_reward_list = [];
+    uint _delayId, _delayId_extra, _delayId_boss_tip;
+    float _delay_time = DELAY_TIME;
+    int _move_count, _index, _sweepCount = 1;
+    CheckPointUnit? _curCheck;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceSweepFace);
+    public override int needPanelNum => 3;
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static List<ResChapterFinishData> Results => Levels.SweepDataList ?? [];
+
+    /// <param name="sweepCount">1 after a single sweep.</param>
+    /// <param name="itemId">What is hunted is known already; not used, like the next.</param>
+    public void SetData(CheckPointUnit stage, int sweepCount, uint itemId, uint itemCount) => (_curCheck, _sweepCount) = (stage, sweepCount);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneSweepFace);
+        view.Button_ok_go.OnTap(ZORUR.FaceCenter.CloseSceneSweepFace);
+        view.SpriteBG_go.OnTap(Hurry);
+        view.Button_once_go.OnTap(SweepAgain);
+        if (view.Grid_item_grd.Get<Grid>() is { } grid) grid.Enabled = false;      // rows have their places
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "USING_PROP", PushPropCount);
+        UpdateWhileOpen(this);
+        (view.BJ_pn.Depth, view.Panel_sweep_pn.Depth) = (view.depth + 2, view.depth + 1);
+        Replay();
+        PushPropCount();
+    }
+
+    void Replay()
+    {
+        Reste();
+        view.Label_sweep_txt.Text = JSUtil.FormatUIString(Again, _sweepCount);
+        JSUtil.SetButtonState(view.Button_once_go, _curCheck?.bigType is FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_vorud);
+        Play();
+    }
+
+    void Reste()
+    {
+        (_delay_time, _move_count, _index) = (DELAY_TIME, 0, 0);
+        foreach (var id in new[] { _delayId, _delayId_extra, _delayId_boss_tip }) BehaviourUtil.StopRoutine(id);
+        ItemBase.ClearItemBase(_itemList);
+        ItemBase.ClearItemBase(_sweep_reward_list);
+        if (view.Panel_sweep_pn.Alive() is not { } panel) return;
+        panel.Transform.LocalPosition = new Vector3(0, Top, 0);
+        panel.ClipOffset = Vector2.Zero;
+        view.Grid_item_grd.Transform.LocalPosition = Vector3.Zero;
+        view.SceSweepReward_go.ChangeParent(view.mTransform!.Object, true);
+        view.SceSweepReward_go.Active = false;
+        view.SpriteScroll_box.Enabled = false;
+    }
+
+    void Play()
+    {
+        if (_index >= Results.Count)
+        {
+            OpenExtraReward();
+            return;
+        }
+        CreatItem(Results[_index], _index + 1);
+        _delayId = BehaviourUtil.DelayCall(_delay_time, Play);
+        _index++;
+        ZAD.SoundMgr.PlaySound(RowSound);
+    }
+
+    void CreatItem(ResChapterFinishData result, int position)
+    {
+        if (AssetMgr.GetLoadedAsset<SceneObject>(SweepItem.PATH + PathUtil.TemplateExtension) is not { } template) return;
+        var row = AddRow<SweepItem>(template, view.Grid_item_grd);
+        row.mTransform!.LocalPosition = new Vector3(0, (position - 0.5f) * -SweepItem.ITEM_HEIGHT, 0);
+        row.UpdateView(result, position);
+        _itemList.Add(row);
+        if (position > SHOW_ITEM_MAX_NUM) _move_count++;
+    }
+
+    public void ZUpdate()
+    {
+        if (view.Grid_item_grd.Alive() is not { } grid) return;
+        if (view.SpriteScroll_box.Enabled) _move_count = Math.Max(0, Results.Count - 1);
+        var goal = new Vector3(0, _move_count * SweepItem.ITEM_HEIGHT, 0);
+        if (grid.Transform.LocalPosition == goal) return;
+        grid.Transform.LocalPosition = Vector3.Lerp(grid.Transform.LocalPosition, goal, MathF.Min(1, RunningGame.Current.Clock.Delta * MOVE_SPEED));
+    }
+
+    void OpenExtraReward()
+    {
+        if (Results.Count > 1) _move_count++;
+        CreatExtraReward();
+        var hasExtra = _sweep_reward_list.Count > 0;
+        var caption = view.Sprite_font_sp.Transform;
+        caption.LocalPosition = caption.LocalPosition with { Y = hasExtra ? CaptionHigh : CaptionLow };
+        view.Sprite_ditu_go.Active = hasExtra;
+        _delayId_extra = BehaviourUtil.DelayCall(ExtraAfter, () =>
+        {
+            view.SceSweepReward_go.ChangeParent(view.Panel_sweep_pn.Object, true);
+            view.SceSweepReward_go.Transform.LocalPosition = new Vector3(0, ExtraAt, 0);
+            view.SceSweepReward_go.Active = true;
+            view.SpriteScroll_box.Enabled = true;
+            _delayId_boss_tip = BehaviourUtil.DelayCall(BossTipAfter, static () => Features.Find("bossData.OpenBossTipPanel"));
+        });
+    }
+
+    void CreatExtraReward()
+    {
+        if (Levels.GetCheckPointUnit().cfg is not { } row || Util.GetArticle_Uint(row.swipedrop) is not [> 0, ..] drops) return;
+        foreach (var (drop, count) in drops.Zip(Util.GetArticle_Uint(row.swipedropcount)))
+            if (Sce_sweep_reward.Create(drop, count * (uint)Results.Count, view.Grid_grd.Object, false) is { } icon) _sweep_reward_list.Add(icon);
+        view.Grid_grd.Reposition();
+    }
+
+    /// <summary>How many of a hunted item the player has by now.</summary>
+    void PushPropCount()
+    {
+        var hunt = ZORUR.GameDataMgr.faceGotoData;
+        var (id, needed) = ((uint)hunt.GetAimPropID(), (uint)hunt.GetAimPropNum());
+        var isHunting = id != 0 && needed != 0 && CfgMgr.Instance.GetItemCfg((int)id) != null;
+        view.Label_tip_txt.Transform.Parent!.Object.Active = isHunting;
+        if (!isHunting) return;
+        var held = ZORUR.GameDataMgr.propData.GetPropUnitInCfg(id, 0).num;
+        var text = string.Create(CultureInfo.InvariantCulture, $"{CfgMgr.Instance.GetItemCfg((int)id)!.name}:{held}/{needed}");
+        view.Label_tip_txt.Text = held < needed ? JSUtil.GetRedTxt(text) : JSUtil.GetGreenTxt(text);
+    }
+
+    void Hurry()
+    {
+        if (_index >= Results.Count) return;
+        BehaviourUtil.StopRoutine(_delayId);
+        _delay_time = 0;
+        Play();
+    }
+
+    void SweepAgain()
+    {
+        var stage = _curCheck!;
+        var count = _sweepCount == 1 ? 1 : Sweeps.Most(stage);
+        if (!Sweeps.MaySweep(stage, count)) return;
+        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, _sweepCount == 1 ? Sweeps.Once : Sweeps.Often);
+    }
+
+    void ResSweep(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        JSUtil.SetButtonState(view.Button_once_go, false);
+        if (_curCheck?.bigType != FunctionType.CBT_vorud)
+        {
+            Replay();
+            return;
+        }
+        ZEventCenter.AddEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResVorudCount);
+        MsgLevel.Instance.ReqVorudEnterCount();
+    }
+
+    void ResVorudCount(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResVorudCount);
+        Replay();
+    }
+
+    public override void OnClose()
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResVorudCount);
+        Reste();
+        (_curCheck, _sweepCount) = (null, 1);
+    }
+}
+
+partial class FaceCenter
+{
+    public SceneSweepFaceMdt? sceneSweepFaceMdt;
+    public void OpenSceneSweepFace(CheckPointUnit stage, int sweepCount, uint itemId, uint itemCount) => Open(ref sceneSweepFaceMdt, mdt => mdt.SetData(stage, sweepCount, itemId, itemCount));
+    public void CloseSceneSweepFace() => Close(sceneSweepFaceMdt);
+}

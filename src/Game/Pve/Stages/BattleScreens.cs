@@ -1,0 +1,37 @@
+namespace Bannerhall.Game;
+
+/// <summary>The screen that a stage is fought with.</summary>
+static class BattleScreens
+{
+    public static void Open(JSCCheckpointCfg? stage)
+    {
+        if (stage is null or { panelType: 0 }) return;
+        switch ((PanelType)stage.panelType)
+        {
+            case PanelType.PT_pve: ZORUR.FaceCenter.OpenCombatFace(); break;
+            case PanelType.PT_pvp: Features.Open("OpenCombat_pvpFace"); break;
+            case PanelType.PT_rob: OpenDuel((FunctionType)stage.bigType); break;
+            case PanelType.PT_pvp_AIS: Features.Open("OpenCombat_AIS_PVPFace"); break;
+        }
+
+        var tips = ZORUR.CombatInfoMgr;
+        tips.Clear();
+        if (GameMgr.instance is not { } battle) return;
+        tips.AddShowAddAtt(battle.GetReinPlusAttStrList(), stage.panelType);
+        tips.AddShowAddAtt(battle.GetLeadPlusAttStrList(), stage.panelType);
+        tips.AddShowAddAtt(battle.GetSpeCheckPlusAttStrList(), stage.panelType);
+    }
+
+    /// <summary>Two line-ups with their names and powers.</summary>
+    static void OpenDuel(FunctionType kind)
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        if (kind == FunctionType.CBT_rob && player.currentOtherPlayer is { } other)
+            Features.Open("OpenCombat_robFace", ZORUR.GameDataMgr.heroData.GetHeroListFighting(), player.Name, player.Power, other.name, other.power);
+        else if (kind == FunctionType.CBT_ProvingGrouds && Features.Find("provingGroundsData.trialrobotCfg") is JSCTrialrobotCfg robot)
+            Features.Open("OpenCombat_robFace", TrialHeroes(), player.Name, Features.Find("provingGroundsData.power"), robot.enemy_name, robot.team_power);
+    }
+
+    static List<HeroUnit> TrialHeroes() => Features.Find("provingGroundsData.GetHeroRealInfoList") is not System.Collections.IEnumerable entries ? []
+        : [.. entries.Cast<object?>().Where(static entry => Features.Read(entry, "IsFightState") is true).Select(static entry => Features.Read(entry, "heroUnit")).OfType<HeroUnit>()];
+}

@@ -1,0 +1,67 @@
+using static Bannerhall.Game.FunctionType;
+
+namespace Bannerhall.Game;
+
+// The rules of entering and sweeping. With isFloat the player hears why not; screens ask without, to grey their buttons.
+partial class LevelMgr
+{
+    const int NeedsLevel = 20004, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, TooFewLeft = 20002, BossIsGone = 3633, NoBattleLeft = 4027;
+    const int NeedsThreeStars = 20011, NeedsVictory = 411;
+    const int SweepMany = 26, Sweep = 104;
+
+    public bool IsOpening(CheckPointUnit check, bool isFloat) => IsOpening_lv(check, isFloat) && IsOpening_topCheck(check, isFloat);
+
+    public bool IsOpening_lv(CheckPointUnit check, bool isFloat)
+    {
+        var needed = check.cfg?.need_role_level ?? -1;
+        return needed < 0 || Player.Level >= needed || Refuse(isFloat, NeedsLevel, needed);
+    }
+
+    public bool IsOpening_topCheck(CheckPointUnit check, bool isFloat)
+    {
+        if (Blocker(check) is not { cfg: { } row }) return true;
+        if (isFloat) Tell(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)row.bigType), CfgMgr.Instance.GetChapterCfg(row.chapter_id)?.chapter, row.name);
+        return false;
+    }
+
+    /// <summary>The stage that has to be passed first; null for none.</summary>
+    public CheckPointUnit? Blocker(CheckPointUnit check) => check.cfg is { } row ? NotPassed(row.need_normal_checkpoint_id) ?? NotPassed(row.need_checkpoint_id) : null;
+
+    static CheckPointUnit? NotPassed(int id) =>
+        id >= 1 && Levels.GetCheckPointUnit((uint)id) is { state: not CHECK_POINT_STATE.CPS_FINISH } stage ? stage : null;
+
+    public bool CanEnterCP_largeCheckPoint(CheckPointUnit check, bool isFloat) =>
+        check is not { isLarge: true, state: CHECK_POINT_STATE.CPS_FINISH } || Refuse(isFloat, OnlyOnce);
+
+    /// <summary>Enough stamina for so many entries.</summary>
+    public bool CanEnterCP_action(CheckPointUnit check, int count, bool isFloat) => Player.IsTIliFulfil((uint)(count * (check.cfg?.action ?? 0)), isFloat);
+
+    /// <summary>Entries of the whole mode, as last asked for.</summary>
+    public bool CanEnterCP_bigCount(CheckPointUnit check, int count, bool isFloat) => IsLeft(Levels.enter_surp_cound, count, isFloat);
+
+    /// <summary>Entries of one stage.</summary>
+    public bool CanEnterCP_count(CheckPointUnit check, int count, bool isFloat) =>
+        check.state == CHECK_POINT_STATE.CPS_UNLOCK || IsLeft(check.surpEnterCount, count, isFloat);
+
+    static bool IsLeft(long left, int count, bool isFloat) => left == 0 ? Refuse(isFloat, NothingLeft) : left >= count || Refuse(isFloat, TooFewLeft);
+
+    public bool CanEnterCP_friendBoss(bool isFloat) => (Features.Ask("bossData.CanFightBoss") ?? false) || Refuse(isFloat, BossIsGone);
+    public bool CanEnterCP_fightfor(COUNTRY country, OFFICE_NAME office, bool isFloat) => true;
+
+    public bool CanEnterCP_campFight(bool isFloat) =>
+        Features.Read(Features.Find("campFightData.GetPlayerUnit", false), "surpEnterCount") is uint and > 0 || Refuse(isFloat, NoBattleLeft);
+
+    public bool IsSweepOpening(CheckPointUnit check, bool isFloat, bool isMaxSweep) => check.bigType switch
+    {
+        CBT_normal or CBT_elite => check.stars >= 3 ? Data.functionData.IsOpenFunction(isMaxSweep ? SweepMany : Sweep, isFloat) : Refuse(isFloat, NeedsThreeStars),
+        CBT_vorud or CBT_mingjiang => check.state == CHECK_POINT_STATE.CPS_FINISH || Refuse(isFloat, NeedsVictory),
+        CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine => check.stars >= 3 || Refuse(isFloat, NeedsThreeStars),
+        _ => true,
+    };
+
+    static bool Refuse(bool isFloat, int text, params object?[] values)
+    {
+        if (isFloat) Tell(text, values);
+        return false;
+    }
+}

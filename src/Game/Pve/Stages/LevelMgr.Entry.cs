@@ -1,0 +1,121 @@
+using static Bannerhall.Game.FunctionType;
+
+namespace Bannerhall.Game;
+
+// Into a battle: the rules of its kind, the warnings, the request.
+partial class LevelMgr
+{
+    /// <summary>Raised instead of a request: the arena between servers sends its own.</summary>
+    public const string OnEnterCheckPoint_Event = "OnEnterCheckPoint_Event";
+
+    const int StillLoading = 263;
+
+    // What is to be entered. It waits here while a warning is read or a request is answered.
+    uint _will_enter_id;
+    string _will_boss_id = "";
+    COUNTRY _will_count;
+    OFFICE_NAME _will_office;
+    string _will_office_id = "";
+    uint _will_campfight_enemy_id, _will_campfight_difficulty;
+    string _will_cartId = "";
+    uint _param1;
+    CheckPointUnit? check;
+
+    /// <summary>A stage is on its way: no other can be entered.</summary>
+    public bool IsLoading { get; set; }
+
+    /// <summary>Enters a stage, if its rules allow it. The player hears why not.</summary>
+    /// <param name="param1">An extra value of the mode.</param>
+    public void EnterCheckPoint(uint mapID, string bossId = "", COUNTRY country = COUNTRY.NONE, OFFICE_NAME office = OFFICE_NAME.NONE, string officeId = "",
+        uint campFightEnemyId = 0, uint campFightDif = 0, string cartId = "", uint param1 = 0)
+    {
+        ForgetBattle();
+        EDebug.Log($"mapId:{mapID}......{RunningGame.Current.Clock.RealTime}");
+        if (IsLoading)
+        {
+            Tell(StillLoading);
+            return;
+        }
+        (_will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id) = (mapID, bossId, country, office, officeId);
+        (_will_campfight_enemy_id, _will_campfight_difficulty, _will_cartId, _param1) = (campFightEnemyId, campFightDif, cartId, param1);
+        check = Levels.GetCheckPointUnit(mapID);
+        if (MayEnter(check) && (HasOwnLineup(check.bigType) || CanBattleSlotHero())) CallEnterCheckPoint();
+    }
+
+    bool MayEnter(CheckPointUnit stage) => stage.bigType switch
+    {
+        CBT_normal => IsOpening(stage, true) && CanEnterCP_largeCheckPoint(stage, true) && CanEnterCP_action(stage, 1, true) && CanZhanliTip(stage.id),
+        CBT_elite => IsOpening(stage, true) && CanEnterCP_Elite_count(stage, 1) && CanEnterCP_action(stage, 1, true) && CanZhanliTip(stage.id),
+        CBT_vorud or CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine =>
+            IsOpening(stage, true) && CanEnterCP_bigCount(stage, 1, true) && CanEnterCP_action(stage, 1, true),
+        CBT_mingjiang => IsOpening(stage, true) && CanEnterCP_bigCount(stage, 1, true) && CanEnterCP_count(stage, 1, true) && CanEnterCP_action(stage, 1, true),
+        CBT_Friend_boss => CanEnterCP_friendBoss(true) && CanEnterCP_action(stage, 1, true),
+        CBT_Shili_boss => CanEnterCP_action(stage, 1, true),
+        CBT_CampFight => CanEnterCP_campFight(true),
+        _ => true,
+    };
+
+    static bool HasOwnLineup(FunctionType kind) => kind is CBT_ProvingGrouds or CBT_PVP_InterService or CBT_CROSS_WORLD_BOSS
+        or >= CBT_unionBOSS and <= CBT_TOPTEN_zhengsai;
+
+    /// <summary>Nothing is in the way any more: prepares the battle and asks the server.</summary>
+    public void CallEnterCheckPoint()
+    {
+        var stage = check ??= Levels.GetCheckPointUnit(_will_enter_id);
+        IsLoading = true;
+        Levels.curChapterId = stage.cfg?.chapter_id ?? 0;
+        Levels.curMapID = _will_enter_id;
+        CallJSApi.CallLoadJsObjToCs();
+        if (!ZAD.SceneMgr.RequestEnter(_will_enter_id))
+        {
+            GiveUpLoading();
+            return;
+        }
+        switch (stage.bigType)
+        {
+            case CBT_rob: AskFirst("MsgRob.ReqRobFubenEnter"); break;
+            case CBT_Ridere: AskFirst("MsgRidere.Req12003"); break;
+            case CBT_arena: AskFirst("MsgArena.ReqArenaFight"); break;
+            case CBT_PVP_InterService: Raise(OnEnterCheckPoint_Event); break;
+            case CBT_friend_Fight: AskServer(friendId: Opponent?.roleId ?? 0); break;
+            default:
+                AskServer(cartId: _will_cartId, masterGrade: Features.Read(Features.Find("hallOfFameData.currentFightMasterInfo"), "grade") as uint? ?? 0, param1: _param1);
+                break;
+        }
+    }
+
+    /// <summary>These modes ask a question of their own; its answer comes back to <see cref="EnterCheckPointPVP"/>.</summary>
+    void AskFirst(string request)
+    {
+        if (!Features.Request(request)) IsLoading = false;
+    }
+
+    public void EnterCheckPointPVP(uint code)
+    {
+        if (code != 0) IsLoading = false;
+        else AskServer();
+    }
+
+    void AskServer(uint friendId = 0, string cartId = "", uint masterGrade = 0, uint param1 = 0) => MsgLevel.Instance.ReqChapterEnter(
+        _will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id, _will_campfight_enemy_id, _will_campfight_difficulty, friendId, cartId, masterGrade, param1);
+
+    /// <summary>On to the next stage of a running series.</summary>
+    public void ChangeCheckPoint(int checkpointId)
+    {
+        EDebug.LogWarning("============ChangeCheckPoint");
+        ZAD.TimeMgr.DelTimeScale(0, TimeMgr.GAMESPEED);
+        Screens.OpenLoadingFace();
+        ZORUR.CombatInfoMgr.Clear();
+        CallJSApi.CallLoadJsObjToCs();
+        if (ZAD.SceneMgr.RequestEnter((uint)checkpointId)) Levels.OnEnterCheckPoint(checkpointId);
+        else GiveUpLoading();
+    }
+
+    void GiveUpLoading()
+    {
+        IsLoading = false;
+        EDebug.Log($"请求进入关卡ID{_will_enter_id} 失败 资源不足");
+    }
+
+    static void Tell(int text, params object?[] values) => FloatTextMgr.Show(JSUtil.FormatUIString(text, values));
+}

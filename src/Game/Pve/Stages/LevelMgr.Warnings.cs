@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+// Questions on the way: too weak, a place empty, no entries left.
+partial class LevelMgr
+{
+    const int Recommended = 218, Own = 217, Sure = 216, ToLineup = 29, GoOn = 30;
+    const int EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
+    const int BuyEntry = 212, BoughtAll = 220, MoreVip = 1008;
+
+    /// <summary>The elite stage whose entries are on offer; 0 for none.</summary>
+    uint restCountEliteId;
+
+    static bool IsInCity => ZAD.SceneMgr.checkPoint is null or { bigType: -1 };
+
+    /// <summary>True when the player is strong enough. Otherwise a question opens, and may go on with the entry.</summary>
+    public bool CanZhanliTip(uint checkId)
+    {
+        var power = Levels.GetCheckPointUnit(checkId).cfg?.power ?? -1;
+        if (power < 0 || Player.Power >= power) return true;
+        Data.dialogData.offsetY = -80;
+        var text = string.Create(CultureInfo.InvariantCulture,
+            $"{JSUtil.GetYellowTxt(Text(Recommended))}{JSUtil.GetGreenTxt($"{power}")}\n{JSUtil.GetRedTxt($"{Text(Own)}{Player.Power}")}\n{Text(Sure)}");
+        Screens.OpenDialogFace(text, DialogType.None, [CallGotoTeamFace, CallEnterCheckPoint], [Text(ToLineup), Text(GoOn)], isCloseBtn: true);
+        return false;
+    }
+
+    public void CallGotoTeamFace()
+    {
+        if (IsInCity)
+        {
+            Data.heroData.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
+            Features.Open("OpenTeamFace", 0, 0);
+            return;
+        }
+        Levels.ExitToPanelID = PanelID.TeamFace;
+        Levels.ExitCheckPoint();
+    }
+
+    /// <summary>True when nobody who could fight stays behind. Otherwise a question opens, and may go on with the entry.</summary>
+    public bool CanBattleSlotHero()
+    {
+        if (!IsInCity || !Player.IsHaveBattleSlot) return true;
+        Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [CallGotoTeamSeleteFace, CallEnterCheckPoint], [Text(FillIt), Text(LeaveIt)]);
+        return false;
+    }
+
+    public void CallGotoTeamSeleteFace() => Features.Open("OpenTeamFace", 0, 0);
+
+    /// <summary>Entries of an elite stage. When there are none, the server is asked how often they were bought back, and an offer follows.</summary>
+    public bool CanEnterCP_Elite_count(CheckPointUnit check, int count)
+    {
+        if (CanEnterCP_count(check, count, isFloat: false)) return true;
+        ZEventCenter.AddEventListener(MsgLevel.EV_CHAPTER_GET_REST_COUNT, ResGetRestCount);
+        MsgLevel.Instance.ReqGetRestCount(check.id);
+        return false;
+    }
+
+    public void ResGetRestCount(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHAPTER_GET_REST_COUNT, ResGetRestCount);
+        if (ev.arg is not uint stage) return;
+        var bought = (int)Levels.GetCheckPointUnit(stage).restCount;
+        var price = CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == LevelDate.ELETE_REST_SHOP_ID && row.num == bought)?.curPrice_1;
+        if (price is { } cost && !Player.IsGoldFulfil((uint)cost)) return;
+        var left = (CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static row => row.vip_level == Player.VipLevel)?.elite_level ?? 0) - bought;
+        if (left <= 0 || price == null)
+        {
+            Screens.OpenDialogFace(Text(BoughtAll), DialogType.Center_rest, [null, LookVip, null], [Text(MoreVip)]);
+            return;
+        }
+        restCountEliteId = stage;
+        Screens.OpenDialogFace(JSUtil.FormatUIString(BuyEntry, price, left), DialogType.Cancel_Sure, [SureRestEnterCount]);
+    }
+
+    public void LookVip() => Features.Open("OpenVipFace", 0, false, 0);
+
+    /// <summary>Buys the entries back. The player enters again himself.</summary>
+    public void SureRestEnterCount()
+    {
+        if (restCountEliteId != 0) MsgLevel.Instance.ReqBuyEnterCount(restCountEliteId);
+        restCountEliteId = 0;
+    }
+
+    static string Text(int id) => JSUtil.FormatUIString(id);
+}

@@ -1,0 +1,121 @@
+namespace Bannerhall.Game;
+
+// What the player has done, entries, and boxes.
+partial class MsgLevel
+{
+    public const string EV_CHAPTER_INFO = nameof(EV_CHAPTER_INFO), EV_CHPATER_SWEEP = nameof(EV_CHPATER_SWEEP);
+    public const string EV_CHAPTER_PUSH_BOX = nameof(EV_CHAPTER_PUSH_BOX), EV_CHAPTER_PUSH_AIM_BOX = nameof(EV_CHAPTER_PUSH_AIM_BOX);
+    public const string EV_CHAPTER_REWARD_BOX = nameof(EV_CHAPTER_REWARD_BOX), EV_CHAPTER_ALLRECEIVE_REWARD_BOX = nameof(EV_CHAPTER_ALLRECEIVE_REWARD_BOX);
+    public const string EV_VORUD_ENTER_COUNT = nameof(EV_VORUD_ENTER_COUNT), EV_MINGJIANGCE_ENTER_COUNT = nameof(EV_MINGJIANGCE_ENTER_COUNT);
+    public const string EV_CHAPTER_REST_COUNT = nameof(EV_CHAPTER_REST_COUNT), EV_CHAPTER_GET_REST_COUNT = nameof(EV_CHAPTER_GET_REST_COUNT);
+
+    static BoxRewardsData Boxes => Data.boxRewardData;
+
+    void PushChapterInfo(ServerMessage message)
+    {
+        if (message.Body<Push10014>() is not { } push) return;
+        foreach (var record in push.customList ?? [])
+        {
+            var stage = Levels.GetCheckPointUnit(record.customID);
+            if (stage.cfg is not { } row)
+            {
+                EDebug.LogError($"checkpoint: {record.customID}");
+                continue;
+            }
+            stage.surpEnterCount = unchecked((uint)row.maxSweepCount - record.num);
+            (stage.state, stage.stars, stage.starStatus) = ((CHECK_POINT_STATE)record.state, record.star, record.starStatus);
+            if (row.boxID > 0 && stage.state == CHECK_POINT_STATE.CPS_FINISH) Boxes.RefreshRewardBoxState((uint)row.boxID, REWARD_BOX_STATE.RBS_LOCK);
+            if (row.chapter_id == 0 || Levels.GetChapterUnit(row.chapter_id) is not { } chapter) continue;
+            var stars = Levels.GetChapterSumStars(chapter.id);
+            foreach (var box in chapter.boxRewards)
+                if (stars >= box.stars) Boxes.RefreshRewardBoxState((uint)box.id, REWARD_BOX_STATE.RBS_LOCK);
+        }
+        Raise(EV_CHAPTER_INFO);
+    }
+
+    /// <summary>Entries left of each kind of daily challenge.</summary>
+    void PushDialyActive(ServerMessage message)
+    {
+        if (message.Body<Push10020>() is not { } push) return;
+        foreach (var kind in push.customList ?? [])
+        {
+            var isOver = kind.times == Levels.DAILY_MAX_ENTER_COUNT;
+            Levels.AddDailyActiveUnit(new() { type = (FunctionType)kind.bigType, surpCount = unchecked((uint)Levels.DAILY_MAX_ENTER_COUNT - kind.times), timeCd = isOver ? 0 : kind.timeSec });
+        }
+        Raise("EV_DAILY_PUSH_INFO");
+    }
+
+    public void ReqVorudEnterCount() => Send(new Request10031());
+
+    void ResVorudEnterCount(ServerMessage message)
+    {
+        if (message.Body<Response10031>() is not { } used) return;
+        Levels.enter_surp_cound = Levels.VORUD_MAX_ENTER_COUNT - (int)used.times;
+        Raise(EV_VORUD_ENTER_COUNT, used.times);
+    }
+
+    public void ReqMingjiangceEnterCount() => Send(new Request10049());
+
+    void ResMingjiangceEnterCount(ServerMessage message)
+    {
+        if (message.Body<Response10049>() is not { } used) return;
+        Levels.enter_surp_cound = Levels.MINGJIANGCE_MAX_ETNER_COUNT - (int)used.times;
+        Raise(EV_MINGJIANGCE_ENTER_COUNT);
+    }
+
+    /// <summary>How often an elite stage's entries were bought back today.</summary>
+    public void ReqGetRestCount(uint stage) => Send(new Request12065 { customID = stage });
+
+    void ResGetRestCount(ServerMessage message)
+    {
+        if (message.Body<Response12065>() is not { } bought || message.self is not Request12065 ask) return;
+        Levels.GetCheckPointUnit(ask.customID).restCount = bought.resetNum;
+        Raise(EV_CHAPTER_GET_REST_COUNT, ask.customID);
+    }
+
+    public void ReqBuyEnterCount(uint stage) => Send(new Request12063 { customID = stage });
+
+    void ResBuyEnterCount(ServerMessage message)
+    {
+        if (message.Body<Response12063>() is not { } bought) return;
+        var stage = Levels.GetCheckPointUnit(bought.customID);
+        (stage.restCount, stage.surpEnterCount) = (bought.resetNum, (uint)(stage.cfg?.maxSweepCount ?? 0));
+        Raise(EV_CHAPTER_REST_COUNT);
+    }
+
+    void PushLevelBoxState(ServerMessage message)
+    {
+        if (message.msgBody is Push10016 push)
+            foreach (var box in push.boxList ?? []) Boxes.GetRewardBoxUnit(box.boxID)?.UpdateCount(box.times);
+        Raise(EV_CHAPTER_PUSH_BOX);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, Features.Ask("taskData.TaskBoxRedHint") ?? false);
+    }
+
+    public void ReqRewardBox(uint chapterId, uint boxId) => Send(new Request10025 { chapterID = chapterId, boxID = boxId });
+    public void ReqRewardSpecialBox(uint stage) => Send(new Request10057 { customID = stage });
+
+    public void ReqReceiveAllRewardBox(uint chapterId, ChapterUnit.BoxUnit[] boxes) =>
+        Send(new Request15890 { boxInfoList = [.. boxes.Select(box => new Request15890.BoxInfo { chapterID = chapterId, boxID = (uint)box.id })] });
+
+    void ResRewardBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response10025)?.itemList, EV_CHAPTER_REWARD_BOX);
+    void ResRewardSpecialBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response10057)?.itemList, EV_CHAPTER_REWARD_BOX);
+    void ResReceiveAllRewardBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response15890)?.itemList, EV_CHAPTER_ALLRECEIVE_REWARD_BOX);
+
+    static void ShowBox(ServerMessage message, ItemRecord[]? content, string told)
+    {
+        if (message.code != 0) return;
+        if (content == null) EDebug.Log("宝箱奖励为空");
+        else Raise(told, new ResRewardBoxData { itemList = ItemsOf(content) });
+    }
+
+    public void ReqRewardCheckAimBox(uint chapterId) => Send(new Request13701 { index = chapterId });
+
+    /// <summary>Chapters whose goal has been rewarded.</summary>
+    void PushRewardCheckAimBox(ServerMessage message)
+    {
+        if (message.Body<Push13702>() is not { } push) return;
+        foreach (var chapter in push.index ?? [])
+            if (Levels.GetChapterRewardCfgByChapterId((int)chapter) is { } goal) Boxes.GetRewardBoxUnit((uint)goal.reward)?.UpdateCount(1);
+        Raise(EV_CHAPTER_PUSH_AIM_BOX);
+    }
+}

@@ -1,0 +1,165 @@
+namespace Bannerhall.Game;
+
+/// <summary>Stages of all kinds: entering, finishing, sweeping. What the server says of them goes into the campaign's mirror.</summary>
+public sealed partial class MsgLevel : Handler<MsgLevel>
+{
+    const uint Outdated = 1040;
+    const int OutdatedText = 59004;
+    const float ReadsFor = 2;
+    const int AllianceBoss = 996001, ItsScore = 996002, WorldBoss = 120000;
+    const double HurtUnit = 1e8;
+
+    /// <summary>The stage of the last report.</summary>
+    public uint mapId;
+
+    /// <summary>How the last fight in the arena ended.</summary>
+    public bool isWin;
+
+    static GameDataMgr Data => ZORUR.GameDataMgr;
+    static LevelDate Levels => Data.levelData;
+    static LevelMgr Flow => ZORUR.LevelMgr;
+
+    public void Init()
+    {
+        On<Push10014>(PushChapterInfo);
+        On<Response10021>(ResChapterEnter);
+        On<Response10023>(ResChapterExit);
+        On<Response10027>(ResChapterSweep);
+        On<Push10016>(PushLevelBoxState);
+        On<Response10025>(ResRewardBox);
+        On<Response15890>(ResReceiveAllRewardBox);
+        On<Response10805>(ResArenaFightResult);
+        On<Response12013>(Res12013);
+        On<Push10020>(PushDialyActive);
+        On<Response10031>(ResVorudEnterCount);
+        On<Response10049>(ResMingjiangceEnterCount);
+        On<Response12063>(ResBuyEnterCount);
+        On<Response12065>(ResGetRestCount);
+        On<Response10057>(ResRewardSpecialBox);
+        On<Push13702>(PushRewardCheckAimBox);
+    }
+
+    public void ReqChapterEnter(uint id, string bossId = "", COUNTRY country = COUNTRY.NONE, OFFICE_NAME office = OFFICE_NAME.NONE, string officeId = "",
+        uint enemyId = 0, uint difficulty = 0, uint friendId = 0, string cartId = "", uint grade = 0, uint param1 = 0)
+    {
+        Request10021.Opt? more = null;
+        if (bossId != "") more = new() { bossID = bossId };
+        else if (friendId > 0) more = new() { friendID = friendId };
+        else if (country != 0 && office != 0 && officeId != "") more = new() { nation = (uint)country, officeType = (uint)office, office = officeId };
+        else if (enemyId > 0 && difficulty > 0) more = new() { enemyID = enemyId, difficulty = difficulty };
+        else if (cartId != "") more = new() { cartID = cartId };
+        if (grade > 0) (more ??= new()).masterGrade = grade;
+        if (more != null) more.param1 = param1;
+        Send(new Request10021
+        {
+            customID = id, optParams = more!,
+            heros = [.. Data.heroData.GetHeroListFighting().Select(static hero => new Request10021.HeroAttInfo { heroId = hero.id, attack = hero.attack, hp = hero.hp })],
+        });
+        EDebug.Log($"请求进入关卡ID{id}");
+    }
+
+    void ResChapterEnter(ServerMessage message)
+    {
+        Flow.IsLoading = false;
+        if (Data.loginData.isReconnectionInCheck && GameMgr.instance != null) return;      // the battle goes on where it was
+        if (message.code != 0)
+        {
+            Raise("EV_CHAPTER_ENTER", message.code);
+            return;
+        }
+        if (message.msgBody is Response10021 boss) Features.Set("shiliFubenData.curBoss.hp", boss.bossHp);
+        Levels.OnEnterCheckPoint((int)Levels.curMapID);
+    }
+
+    /// <param name="isPressPower">Won without a fight.</param>
+    public void ReqChapterExit(ReqChapterFinishData data, bool isPressPower)
+    {
+        mapId = data.id;
+        var hurt = HurtOfFighters();
+        Send(new Request10023
+        {
+            customID = data.id, dropCopper = data.copper, starNum = data.stars, starStatus = data.starStatus, battleState = data.state,
+            optParams = new()
+            {
+                bossID = data.friendBoss?.bossId!, lostHp = data.friendBoss?.lostHp ?? 0, isKilled = data.friendBoss?.isKilled ?? 0,
+                friendID = data.friendBoss?.friendID ?? 0, damage = data.bossHpPer,
+            },
+            pressPower = isPressPower ? 1u : 0,
+            maxHurtHero = isPressPower ? 0 : Levels.maxHurtHero, maxHurt = isPressPower ? 0 : Levels.maxHurt,
+            sumHurt = Levels.curMapID == ItsScore ? Data.playerData.currentOtherPlayer?.roleId ?? 0 : (uint)(hurt % HurtUnit), hurtBillion = (uint)(hurt / HurtUnit),
+        });
+        (Levels.maxHurtHero, Levels.maxHurt, Levels.bossHp) = (0, 0, 0);
+    }
+
+    /// <summary>Only two bosses are fought for the damage itself.</summary>
+    static double HurtOfFighters() => Levels.curMapID is AllianceBoss or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
+
+    void ResChapterExit(ServerMessage message)
+    {
+        if (message.Body<Response10023>() is { } won)
+        {
+            Flow.ShowResult(new ResChapterFinishData
+            {
+                roleExp = won.roleExp, heroExp = won.heroExp, addCopper = won.addCopper, addCream = won.addCream,
+                addStar = Flow.reqFinishData.stars, itemList = ItemsOf(won.itemList),
+            });
+            Data.loginData.isReconnectionInCheck = false;
+            return;
+        }
+        if (message.code == Outdated) FloatTextMgr.Show(JSUtil.FormatUIString(OutdatedText));
+        else
+        {
+            EDebug.LogError($"结算数据为空      错误码：{message.code}");
+            Data.loginData.isReconnectionInCheck = false;
+        }
+        // A victory screen waits for this answer: without it there would be no way out of the battle.
+        if (message.code == Outdated || Flow is { IsWin: true, finishPanelType: FinishPanelType.Instance } && GameMgr.instance != null) BehaviourUtil.DelayCall(ReadsFor, LeaveForCity);
+    }
+
+    static void LeaveForCity()
+    {
+        Levels.ExitToPanelID = PanelID.MainFace;
+        Levels.ExitCheckPoint();
+    }
+
+    public void ReqArenaFightResult(bool isWin)
+    {
+        this.isWin = isWin;
+        Send(new Request10805 { winID = isWin ? Data.playerData.ID : Data.playerData.currentOtherPlayer?.roleId ?? 0 });
+    }
+
+    void ResArenaFightResult(ServerMessage message)
+    {
+        var won = message.msgBody as Response10805;
+        Features.Set("arenaData.arenaWinData", new ArenaWinData { addCopper = won?.addCopper ?? 0, addExp = won?.addExp ?? 0, addHonor = won?.addHonor ?? 0 });
+        Raise("PVP_ARENA_RESULT");
+    }
+
+    public void Req12013(uint isWin, uint star) => Send(new Request12013 { isWin = isWin, star = star });
+
+    void Res12013(ServerMessage message)
+    {
+        var won = message.msgBody as Response12013;
+        Raise("FightWinData", won == null ? new RidereWinData() : new RidereWinData
+        {
+            addCopper = won.addCopper, addHonor = won.addHonor, crit = won.crit, addStar = won.addStar != 0 ? won.addStar : Flow.reqFinishData.stars,
+        });
+    }
+
+    /// <param name="type">1 once, 2 several times.</param>
+    public void ReqChapterSweep(uint id, uint count, uint type) => Send(new Request10027 { customID = id, times = count, sweepType = type });
+
+    void ResChapterSweep(ServerMessage message)
+    {
+        const uint creamOfSweep = 30;
+        if (message.Body<Response10027>() is not { } swept) return;
+        if (swept.isOccurMystery == 1) Features.Open("OpenMysteryShopFace");
+        if (swept.finalList == null) return;
+        Raise(EV_CHPATER_SWEEP, swept.finalList.Select(static one => new ResChapterFinishData
+        {
+            roleExp = one.roleExp, addCopper = one.addCopper, addCream = creamOfSweep, itemList = ItemsOf(one.itemList),
+        }).ToList());
+    }
+
+    static List<Items> ItemsOf(ItemRecord[]? records) => [.. (records ?? []).Select(static item => new Items(item.itemID, item.itemNum))];
+}

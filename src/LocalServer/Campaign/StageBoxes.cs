@@ -1,0 +1,71 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Boxes for stars, for single stages and for whole chapters. Each opens once.</summary>
+sealed class StageBoxes : Feature
+{
+    const int Large = 6;
+
+    [Route(10025)]
+    Response10025 OpenOfChapter(Request10025 ask, Player player)
+    {
+        Refuse.Unless(IsEarned(ask.chapterID, ask.boxID, player), Code.NothingToClaim);
+        return new() { itemList = Open([ask.boxID], player) };
+    }
+
+    /// <summary>The client names every box of the chapter, whatever has become of it.</summary>
+    [Route(15890)]
+    Response15890 OpenAll(Request15890 ask, Player player)
+    {
+        var earned = (ask.boxInfoList ?? []).Where(box => IsEarned(box.chapterID, box.boxID, player)).Select(static box => box.boxID).Distinct().ToList();
+        Refuse.If(earned.Count == 0, Code.NothingToClaim);
+        return new() { itemList = Open(earned, player) };
+    }
+
+    [Route(10057)]
+    Response10057 OpenOfStage(Request10057 ask, Player player)
+    {
+        var box = World.Tables.Find<JSCCheckpointCfg>((int)ask.customID)?.boxID ?? 0;
+        Refuse.If(box <= 0 || !player.HasPassed((int)ask.customID) || player.OpenedBoxes.Contains((uint)box), Code.NothingToClaim);
+        return new() { itemList = Open([(uint)box], player) };
+    }
+
+    [Route(13701)]
+    Response13701 ReachGoal(Request13701 ask, Player player)
+    {
+        var goal = World.Tables.All<JSCChapterRewardCfg>().Values.FirstOrDefault(row => row.checkpoint_id == ask.index);
+        Refuse.If(goal == null || Chapter(ask.index) is not { } chapter || !Stages(chapter).All(player.HasPassed), Code.NothingToClaim);
+        Refuse.Unless(player.ReachedGoals.Add(ask.index), Code.NothingToClaim);
+        Give((uint)goal!.reward, player);
+        player.Push(new Push13702 { index = [ask.index] });
+        return new();
+    }
+
+    bool IsEarned(uint chapterId, uint box, Player player)
+    {
+        if (box == 0 || player.OpenedBoxes.Contains(box) || Chapter(chapterId) is not { } chapter) return false;
+        var stars = Stages(chapter).Where(stage => World.Tables.Find<JSCCheckpointCfg>(stage) is { type: not Large }).Sum(stage => player.StageOf(stage)?.Stars ?? 0);
+        return new[] { (chapter.boxRewards1, chapter.starNum1), (chapter.boxRewards2, chapter.starNum2), (chapter.boxRewards3, chapter.starNum3) }
+            .Any(known => known.Item1 == box && stars >= known.Item2);
+    }
+
+    ItemRecord[] Open(IReadOnlyCollection<uint> boxes, Player player)
+    {
+        var content = boxes.SelectMany(box => Give(box, player)).ToArray();
+        player.OpenedBoxes.UnionWith(boxes);
+        player.Push(new Push10016 { boxList = [.. boxes.Select(static box => new Push10016.SpecialBox { boxID = box, times = 1 })] });
+        return content;
+    }
+
+    List<ItemRecord> Give(uint box, Player player)
+    {
+        if (World.Tables.Find<JSCSpecialBoxCfg>((int)box) is not { } row) return [];
+        var content = new RewardBoxUnit(row).Rewards.Select(static item => new ItemRecord { itemID = item.id, itemNum = item.num }).ToList();
+        foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
+        return content;
+    }
+
+    JSCChapterCfg? Chapter(uint id) => World.Tables.Find<JSCChapterCfg>((int)id);
+    static int[] Stages(JSCChapterCfg chapter) => Util.GetArticle_Int(chapter.checkPoints);
+}

@@ -1,0 +1,43 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Entries used, and buying back those of elite stages.</summary>
+sealed class StageEntries : Feature
+{
+    const int NoVip = 0;      // this server sells no VIP levels yet
+
+    [Route(10031)]
+    Response10031 OfTrial(Request10031 ask, Player player) => new() { times = Used(FunctionType.CBT_vorud, player) };
+
+    [Route(10049)]
+    Response10049 OfGenerals(Request10049 ask, Player player) => new() { times = Used(FunctionType.CBT_mingjiang, player) };
+
+    uint Used(FunctionType kind, Player player)
+    {
+        player.BeginDay(World);
+        return player.EntriesOfKind.GetValueOrDefault(kind);
+    }
+
+    [Route(12065)]
+    Response12065 Bought(Request12065 ask, Player player) => new() { resetNum = Elite(ask.customID, player).Bought };
+
+    [Route(12063)]
+    Response12063 Buy(Request12063 ask, Player player)
+    {
+        var stage = Elite(ask.customID, player);
+        var allowed = World.Tables.All<JSCVipCfg>().Values.FirstOrDefault(static row => row.vip_level == NoVip)?.elite_level ?? 0;
+        var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == LevelDate.ELETE_REST_SHOP_ID && row.num == stage.Bought);
+        Refuse.If(stage.Bought >= allowed || price == null, Code.NoEntriesLeft);
+        player.Spend(ItemData.GOLD, (uint)price!.curPrice_1);
+        (stage.Bought, stage.Used) = (stage.Bought + 1, 0);
+        return new() { customID = ask.customID, resetNum = stage.Bought, lastResetTime = (uint)Now };
+    }
+
+    StageRecord Elite(uint id, Player player)
+    {
+        player.BeginDay(World);
+        Refuse.Unless(World.Tables.Find<JSCCheckpointCfg>((int)id) is { bigType: (int)FunctionType.CBT_elite } && player.Stages.ContainsKey(id), Code.StageIsLocked);
+        return player.Stages[id];
+    }
+}

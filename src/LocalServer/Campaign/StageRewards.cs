@@ -1,0 +1,56 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>What a won stage brings.</summary>
+static class StageRewards
+{
+    const int Whole = 10000, OfOthers = 3500;      // the first thing that a stage promises comes always, the others now and then
+
+    public sealed record Reward(uint Exp, uint HeroExp, uint Copper, ItemRecord[] Items);
+
+    public static Reward Give(JSCCheckpointCfg row, Player player, World world, bool isFirst)
+    {
+        List<ItemRecord> items = [.. Promised(row, world.Random), .. Looted(row, world)];
+        if (isFirst && row.firsttimedrop > 0) items.Add(new() { itemID = (uint)row.firsttimedrop, itemNum = (uint)row.firsttimedropnum });
+        foreach (var item in items) player.Give(item.itemID, item.itemNum, world);
+        player.Add(ItemData.COPPERID, (uint)row.copper);
+        foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0)) Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
+        player.Gain((uint)row.exp, world);
+        return new((uint)row.exp, (uint)row.heroExp, (uint)row.copper, [.. items]);
+    }
+
+    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr)
+        .Where((_, place) => place == 0 || random.Next(Whole) < OfOthers).Select(item => new ItemRecord { itemID = item, itemNum = (uint)random.Next(1, 3) });
+
+    static IEnumerable<ItemRecord> Looted(JSCCheckpointCfg row, World world)
+    {
+        if (world.Tables.Find<JSCLootCfg>(row.dropId) is not { } loot) yield break;
+        (int Item, int Chance, int Least, int Most)[] all =
+        [
+            (loot.loot1, loot.chance1, loot.mincount1, loot.maxcount1), (loot.loot2, loot.chance2, loot.mincount2, loot.maxcount2),
+            (loot.loot3, loot.chance3, loot.mincount3, loot.maxcount3), (loot.loot4, loot.chance4, loot.mincount4, loot.maxcount4),
+            (loot.loot5, loot.chance5, loot.mincount5, loot.maxcount5),
+        ];
+        foreach (var (item, chance, least, most) in all)
+            if (item > 0 && world.Random.Next(Whole) < chance) yield return new() { itemID = (uint)item, itemNum = (uint)world.Random.Next(least, most + 1) };
+    }
+
+    /// <summary>Heroes learn by fighting, up to the player's own level.</summary>
+    static void Teach(Player player, OwnedHero hero, uint exp, World world)
+    {
+        if (exp == 0 || world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
+        hero.Exp += exp;
+        while (world.Tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100) is { exp: > 0 and var needed } && hero.Exp >= needed)
+        {
+            if (hero.Level >= player.Level)
+            {
+                hero.Exp = (uint)needed - 1;
+                break;
+            }
+            hero.Exp -= (uint)needed;
+            hero.Level++;
+        }
+        player.HeroChanged(hero.Id, world);
+    }
+}

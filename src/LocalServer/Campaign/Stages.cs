@@ -1,0 +1,80 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Entering, finishing and sweeping stages. Battles of all modes come through here; rewards are for those of the road.</summary>
+sealed class Stages : Feature
+{
+    const uint Won = 1, MostStars = 3;
+    const int CrushPower = 1180, CrushLevel = 1193;
+
+    [Route(10021)]
+    void Enter(Request10021 ask, Player player)
+    {
+        player.BeginDay(World);
+        player.Recover(World);
+        StageRules.Check(Row(ask.customID), 1, player, World);
+        player.Fighting = ask.customID;
+    }
+
+    [Route(10023)]
+    Response10023? Finish(Request10023 ask, Player player)
+    {
+        var row = Row(ask.customID);
+        var isCrushed = ask.pressPower == 1;
+        if (isCrushed) CheckCrush(row, player);
+        else Refuse.If(player.Fighting != ask.customID, Code.OutdatedBattle);
+        player.Fighting = 0;
+        if (ask.battleState != Won || !StageRules.IsOfTheRoad(row)) return null;      // a body means victory
+
+        player.BeginDay(World);
+        var stage = player.Stages.TryGetValue(ask.customID, out var known) ? known : player.Stages[ask.customID] = new();
+        var isFirst = !stage.IsPassed;
+        var stars = isCrushed ? MostStars : Math.Clamp(ask.starNum, 1, MostStars);
+        StageRules.Pay(row, 1, player);
+        stage.IsPassed = true;
+        if (stars > stage.Stars) (stage.Stars, stage.Goals) = (stars, isCrushed ? 7 : ask.starStatus);
+        player.Add(ItemData.COPPERID, (uint)Math.Min(ask.dropCopper, Math.Max(0, row.maxCopper)));
+        var reward = StageRewards.Give(row, player, World, isFirst);
+        player.PushStages([ask.customID, .. player.OpenStages(World)]);
+        player.PushDaily();
+        return new() { roleExp = reward.Exp, heroExp = reward.HeroExp, addCopper = reward.Copper, itemList = reward.Items };
+    }
+
+    /// <summary>A stage that was never passed falls without a fight to those who are much stronger.</summary>
+    void CheckCrush(JSCCheckpointCfg row, Player player)
+    {
+        var (times, level) = (Setting(CrushPower), Setting(CrushLevel));
+        Refuse.If(player.HasPassed(row.id) || player.Level < level || player.Power < (long)row.power * times, Code.BadRequest);
+        StageRules.Check(row, 1, player, World);
+    }
+
+    [Route(10027)]
+    Response10027 Sweep(Request10027 ask, Player player)
+    {
+        var row = Row(ask.customID);
+        player.BeginDay(World);
+        player.Recover(World);
+        var most = StageRules.KindOf(row) switch { FunctionType.CBT_normal => LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT, FunctionType.CBT_elite => LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT, _ => 1 };
+        Refuse.If(ask.times < 1 || ask.times > most, Code.BadRequest);
+        var isKnown = StageRules.KindOf(row) is FunctionType.CBT_vorud or FunctionType.CBT_mingjiang ? player.HasPassed(row.id) : player.StageOf(row.id) is { Stars: >= MostStars };
+        Refuse.Unless(StageRules.IsOfTheRoad(row) && isKnown, Code.StageIsLocked);
+        StageRules.Check(row, ask.times, player, World);
+        StageRules.Pay(row, ask.times, player);
+
+        var all = Enumerable.Range(0, (int)ask.times).Select(_ => StageRewards.Give(row, player, World, isFirst: false)).ToList();
+        foreach (var (item, count) in Util.GetArticle_Uint(row.swipedrop).Zip(Util.GetArticle_Uint(row.swipedropcount))) player.Give(item, count * ask.times, World);
+        player.PushStages([ask.customID, .. player.OpenStages(World)]);
+        player.PushDaily();
+        return new() { finalList = [.. all.Select(static one => new Response10027.FinalInfo { roleExp = one.Exp, addCopper = one.Copper, itemList = one.Items })] };
+    }
+
+    JSCCheckpointCfg Row(uint stage)
+    {
+        var row = World.Tables.Find<JSCCheckpointCfg>((int)stage);
+        Refuse.If(row == null, Code.BadRequest);
+        return row!;
+    }
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+}

@@ -1,0 +1,133 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The battle screen, tapped as a player taps it.</summary>
+public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 4002)
+{
+    [Fact]
+    public void Four_heroes_stand_in_a_row_that_ends_at_the_right()
+    {
+        var places = Screen.Find("Skills_go")!.Transform.Children.Select(static place => place.LocalPosition.X);
+        Assert.Equal([0, 180.5f, 361, 541.5f], places);
+        Assert.Equal("1/3", Text("Label_boci_txt"));
+        Assert.Equal("x1", Text("gameSpeed_sp"));
+    }
+
+    [Fact]
+    public void Automatic_heroes_cast_by_themselves_and_win()
+    {
+        Tap("AutoBtn_sp");
+        Assert.True(battle.Manager.isAuto);
+        Tap("AutoSkillBtnItem(Clone)");
+        Assert.Equal((true, true), (battle.Manager.isAutoSkill, Player.isGameAutoSkill));
+
+        var won = false;
+        var casts = 0;
+        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, new EventFunc<ZEvent>(_ => won = true));
+        ZEventCenter.AddEventListener(EventNameMgr.SKILL_USING_SUCCESS, new EventFunc<ZEvent>(_ => casts++));
+        Until(() => casts > 0, 60);
+        Assert.False(Screen.Active);      // the caster has the picture for himself
+        Until(() => Screen.Active, 10);
+        Until(() => ZAD.TeamSkillMgr.rage == casts && Screen.Find("SkillATK_go/TeamSkill_go/teamrage_sp/part1")!.Get<Sprite>()!.SpriteName != "bg_hetijidou02", 5);
+        Until(() => won, 200);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_tap_on_a_hero_casts_his_skill_once_he_has_the_rage()
+    {
+        var hero = HeroMgr.instance.GetAllHeros()[1];
+        battle.Manager.SetAutoMode(true);
+        Until(() => battle.Manager.isBattleStart && hero.atkTarget is { isDeath: false }, 30);
+        hero.rage = hero.maxRage;
+        Until(() => Screen.Find("Skills_go")!.Transform.Child(1).Object.GetBelow<TweenRotation>() != null, 2);      // it glows
+        Until(() =>
+        {
+            if (hero.rage >= hero.maxRage && Screen.Active) hand.Tap("Skills_go/slot (1)/1");
+            return hero.rage < hero.maxRage;
+        }, 10);
+        Assert.True(battle.Manager.isPublicCD);
+    }
+
+    [Fact]
+    public void Speeds_come_round_and_are_remembered_for_each_kind_of_battle()
+    {
+        var clock = RunningGame.Current.Clock;
+        List<(string, float)> seen = [];
+        for (var i = 0; i < 3; i++)
+        {
+            screen.OnGameSpeedClick();
+            seen.Add((Text("gameSpeed_sp"), clock.Scale));
+        }
+        Assert.Equal([("x2", 1.25f), ("x3", 1.5f), ("x1", 1f)], seen);
+
+        screen.OnGameSpeedClick();
+        Assert.Equal(1.25f, ZORUR.LevelMgr.GameSpeed);
+        ZORUR.LevelMgr.functionType = FunctionType.CBT_elite;
+        Assert.Equal(1f, ZORUR.LevelMgr.GameSpeed);
+    }
+
+    [Fact]
+    public void Slow_motion_runs_out_and_a_second_tap_changes_nothing()
+    {
+        var clock = RunningGame.Current.Clock;
+        screen.OnGameSpeedClick();
+        Tap("DecelerationBtn_sp");
+        Assert.InRange(clock.Scale, 0.3f, 0.5f);
+        RunningGame.Current.StepFor(0.5);
+        var half = clock.Scale;
+        Tap("DecelerationBtn_sp");
+        Assert.InRange(clock.Scale, half, 1.2f);
+        RunningGame.Current.StepFor(2);
+        Assert.Equal(1.25f, clock.Scale);
+    }
+
+    [Fact]
+    public void A_fallen_hero_without_a_reserve_leaves_a_dark_button()
+    {
+        var hero = HeroMgr.instance.GetAllHeros()[2];
+        hero.Dead();
+        Until(() => !HeroMgr.instance.GetAllHeros().Contains(hero), 10);
+        Assert.Equal(0, Screen.Find("Skills_go")!.Transform.Child(2).Object.FindDeep("icon_sp")!.Get<Sprite>()!.FillAmount);
+        RunningGame.Current.StepFor(1);
+        Assert.Empty(Problems);
+    }
+
+    [Fact]
+    public void A_boss_shows_five_bars_of_health()
+    {
+        var boss = NpcMgr.instance.GetAllMonsters().FirstOrDefault() ?? HeroMgr.instance.GetAllHeros()[0];
+        ZEventCenter.DispatchEvent(new ZEvent(Hero.ATK_BOSS, boss));
+        var bar = Screen.Find("WorldBossHeadItem(Clone)")!;
+        string Shown(string sprite) => bar.FindDeep(sprite)!.Get<Sprite>()!.SpriteName;
+
+        boss.hp = boss.maxHp * 0.7f;
+        RunningGame.Current.Step(TestBattle.Frame);
+        Assert.Equal((boss.showname, "bossxuetiao04", "bossxuetiao03"), (bar.FindDeep("WBname_txt")!.Get<Label>()!.Text, Shown("WBhp1_sp"), Shown("WBhpbarBG1_sp")));
+        Assert.Equal(0.5f, bar.FindDeep("WBhp1_sp")!.Get<Sprite>()!.FillAmount, 0.01f);
+        Assert.Equal("x4", bar.FindDeep("WBhp_txt")!.Get<Label>()!.Text);       // the trailing bar has farther to go
+        RunningGame.Current.StepFor(4);
+        Assert.Equal("x3", bar.FindDeep("WBhp_txt")!.Get<Label>()!.Text);
+        Assert.False(Screen.Find("Label_boci_txt")!.Active);
+    }
+}
+
+public sealed class ReserveTests() : BattleScreenTest(1001, 2003, 1002, 4002, 1003)
+{
+    [Fact]
+    public void A_reserve_takes_the_fallen_heros_button()
+    {
+        var button = Screen.Find("Skills_go")!.Transform.Child(2).Child(0);
+        var home = button.LocalPosition;
+        var waiting = Screen.Find("SubHeroIcon")!.Transform.Child(0);
+        HeroMgr.instance.GetAllHeros()[2].Dead();
+        Until(() => HeroMgr.instance.GetHero(1003) != null, 10);
+
+        RunningGame.Current.StepFor(0.9);
+        Assert.True(button.LocalPosition.Y < home.Y - 300 && waiting.LocalPosition.Y < -300);
+        RunningGame.Current.StepFor(1.5);
+        Assert.Equal(home, button.LocalPosition);
+        Assert.Equal(ZAD.CfgDataMgr.GetherosCfg(1003)!.largeIcon, button.Object.FindDeep("icon_sp")!.Get<Sprite>()!.SpriteName);
+        Assert.Equal(button, screen.GetGuideBtnTr(9, 1003, ""));
+        Assert.Empty(Problems);
+    }
+}

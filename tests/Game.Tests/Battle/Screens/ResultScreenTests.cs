@@ -1,0 +1,77 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the screens after a battle tell.</summary>
+public sealed class ResultScreenTests : ScreenTest
+{
+    static readonly int[] squad = [1001, 2003, 1002, 4002];
+    readonly UiHand hand;
+
+    public ResultScreenTests()
+    {
+        hand = new UiHand(game);
+        var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
+        (player.Level, player.Exp) = (5, 0);
+        player.Fighting = [.. squad.Select(static (id, i) => new PlayerData.FightingPos { location = (uint)(i + 1), heroID = id })];
+        for (var i = 0; i < squad.Length; i++)
+        {
+            var hero = heroes.GetHeroUnit((uint)squad[i])!;
+            (hero.state, hero.lv, hero.hurt) = (HERO_STATE.HS_FIGHTING, 3, (i + 1) * 1000);
+        }
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, 1010u));
+    }
+
+    [Fact]
+    public void Victory_counts_up_to_what_the_server_says()
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        player.Exp = player.UpExp - 10;
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
+        (player.Level, player.Exp) = (6, 20);      // the reward has come
+        ZORUR.LevelMgr.reqFinishData.stars = 2;
+        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { roleExp = 30, heroExp = 12, addCopper = 480, itemList = [new Items(1140001, 3), new Items(1110001, 1)] });
+
+        Until(() => hand.Text("LvLabel_txt") == "lv.5");
+        Until(() => hand.Text("CoinsLabel_txt") == "480" && hand.Text("EXPLabel_txt") == "30");
+        Until(() => hand.Text("LvLabel_txt") == "lv.6" && hand.Find("Trophies_go/1/UI_Icon_goods(Clone)") != null);
+        Assert.NotNull(hand.Find("pingfenuieff2_go"));
+        Assert.Null(hand.Find("pingfenuieff3_go"));
+        Assert.Equal("+12", hand.Text("WinHeroIcon4_go/WinHeroIcon(Clone)/EXPBG"));
+    }
+
+    [Fact]
+    public void Damage_is_listed_from_the_most_to_the_least()
+    {
+        ZORUR.FaceCenter.OpenHurtRecordFace([]);
+        Until(() => hand.Text("hero/Label_hurt") == "4000");
+        Assert.Equal("1000", hand.Text("hero (3)/Label_hurt"));
+        Assert.Equal(0.4f, hand.Find("hero/Sprite_hurtBG/Sprite_hurt")!.Get<Sprite>()!.FillAmount);
+        Assert.Null(hand.Find("hero (4)"));
+    }
+
+    [Theory]
+    [InlineData(true, "云岚", "")]
+    [InlineData(false, "", "云岚")]
+    public void Both_sides_stand_beside_each_other(bool won, string winner, string loser)
+    {
+        ZORUR.GameDataMgr.playerData.Name = "云岚";
+        var rival = ZORUR.GameDataMgr.playerData.currentOtherPlayer = new OtherPlayer { name = "石山", power = 900 };
+        rival.heroInfoDic[1003] = new HeroUnit(1003) { lv = 4, hurt = 8000 };
+        AssetMgr.LoadAssetAsync(HurtItem.LeftTemplate + PathUtil.TemplateExtension, static _ => { });
+        AssetMgr.LoadAssetAsync(HurtItem.RightTemplate + PathUtil.TemplateExtension, static _ => { });
+        Until(() => AssetMgr.GetLoadedAsset<SceneObject>(HurtItem.RightTemplate + PathUtil.TemplateExtension) != null);
+
+        ZORUR.FaceCenter.OpenHurtInfoFace([won, true, 0]);
+        Until(() => hand.Find("HurtItem_Right(Clone)") != null);
+        Assert.Equal((winner, loser), (hand.Text("player01_win_txt"), hand.Text("player01_lose_txt")));
+        Assert.Equal(0.5f, hand.Find("Player1Grid_go/0/Left/hurtBar")!.Get<Sprite>()!.FillAmount);      // half of what the rival's hero did
+        Assert.Equal(squad.Length, hand.Find("Player1Grid_go")!.Transform.ChildCount);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(27, 651)]
+    [InlineData(30, 651)]
+    [InlineData(31, 20001)]
+    [InlineData(33, 1)]
+    public void Defeat_leads_back_to_where_the_battle_belongs(int kind, int screen) => Assert.Equal((PanelID)screen, LoseFaceMdt.BackTo((FunctionType)kind));
+}

@@ -1,0 +1,166 @@
+using Bannerhall.LocalServer;
+using static Bannerhall.Game.HeroFaceMdt.FaceStateEnum;
+using static Bannerhall.Game.HeroInfoFaceMdt.HeroInfoPanelToggle;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Heroes are looked at and grown on their screens, and the server keeps what was done.</summary>
+public sealed class HeroScreenTests : HeroJourney
+{
+    const uint First = 1010, Called = 1012, Best = 1001;
+
+    /// <summary>Somebody far enough for every page.</summary>
+    static void Veteran(Player player)
+    {
+        player.Level = 80;
+        player.Wealth = new() { [ItemData.COPPERID] = 1_000_000, [ItemData.GOLD] = 1000, [ItemData.SKILLPOINT] = 5, [ItemData.HEROSOUL] = 5000 };
+        player.Heroes[Best] = new OwnedHero { Id = Best, Level = 70, Stars = 6, Evolved = 12, Rank = 2, RankLevel = 9 };
+        player.Heroes[First] = new OwnedHero { Id = First, Level = 30, Stars = 2, Evolved = 3 };
+        player.Lineup = [(int)Best, (int)First, 0, 0];
+        player.Bag = new() { [1140001] = 400, [1130003] = 100, [2021001] = 500, [1130004] = 100, [1130010] = 300, [1130009] = 50, [4000025] = 50, [4000029] = 50 };
+    }
+
+    void OpenHero(uint id, HeroInfoFaceMdt.HeroInfoPanelToggle page)
+    {
+        (Roster.CurSeleteHeroId, Roster.CurIndexTogger) = (id, page);
+        ZORUR.FaceCenter.OpenHeroInfoFace();
+        Until(() => Shows("HeroInfo") && ZORUR.FaceCenter.heroInfoFaceMdt!.Hero?.id == id);
+        game.StepFor(0.3);
+    }
+
+    [Fact]
+    public void A_newcomer_reads_of_his_first_hero_calls_a_second_and_raises_the_first()
+    {
+        SignIn();
+        ZORUR.FaceCenter.OpenHeroFace(Strengthen);
+        Until(() => Shows("HeroFace"));
+        game.StepFor(0.3);
+        Assert.Equal(("小羔", "莫日台"), (Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"), Text("Grid_heroList_grd/1/Obj_offse/SpriteBG/Label_name")));
+
+        Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+        Until(() => Player.Heroes.ContainsKey(Called) && Shows("HeroComposeFace"));
+        Assert.Equal((0u, HERO_STATE.HS_FREE), (Player.Holds(2021012), Hero(Called).state));
+        Until(() => Shows("HeroComposeFace/Button_close_go"));
+        Tap("HeroComposeFace/Button_close_go");
+        Until(() => !Shows("HeroComposeFace"));
+
+        lock (Player) Player.Level = 5;      // heroes never outgrow their lord
+        ZORUR.GameDataMgr.playerData.Level = 5;
+        var (power, books) = (Hero(First).power, Player.Holds(1140001));
+        OpenHero(First, hpt_shengji);
+        Tap("Button_one_go");
+        Until(() => Hero(First).lv == 2);
+        Assert.Equal((2u, true, true), (Player.Heroes[First].Level, Hero(First).power > power, Player.Holds(1140001) < books));
+        Until(() => Text("Label_sjLevel_txt") == "2级");
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData("Button_jinhua_tag_sp", "Button_jinhua_go", "HeroJinhuaFace")]
+    [InlineData("Button_shengxing_tag_sp", "Button_shengxing_go", "HeroShengxingFace")]
+    [InlineData("Button_junzhi_tag_sp", "Button_junzhi_shengji_go", "HeroJinhuaFace")]
+    [InlineData("Button_jinjie_tag_sp", "Button_jinjie_go", "HeroJinhuaFace")]
+    public void A_step_is_paid_locks_the_screen_and_ends_with_praise(string tab, string button, string window)
+    {
+        SignIn(Veteran);
+        var before = Steps();
+        var power = Hero(Best).power;
+        OpenHero(Best, hpt_shengji);
+        Tap(tab);
+        Tap(button);
+        Assert.True(IsLocked);
+        Until(() => Shows(window));
+        Assert.Equal((before + 1, true, false), (Steps(), Hero(Best).power > power, IsLocked));
+        Assert.Empty(Complaints);
+
+        uint Steps() => Player.Heroes[Best] is var hero ? hero.Evolved + hero.Stars + hero.Rank * 100 + hero.RankLevel + hero.Advanced : 0;
+    }
+
+    [Fact]
+    public void A_refused_step_unlocks_the_screen_and_changes_nothing()
+    {
+        SignIn(Veteran);
+        OpenHero(Best, hpt_junzhi);
+        lock (Player) Player.Wealth[ItemData.HEROSOUL] = 0;      // behind the client's back
+        Tap("Button_junzhi_shengji_go");
+        Until(() => !IsLocked);
+        game.StepFor(3);
+        Assert.Equal((9u, false), (Player.Heroes[Best].RankLevel, Shows("HeroJinhuaFace")));
+    }
+
+    [Fact]
+    public void Skills_rise_for_copper_and_points_until_the_heros_level()
+    {
+        SignIn(player =>
+        {
+            Veteran(player);
+            player.Heroes[First].Skills[10101] = 29;
+        });
+        OpenHero(First, hpt_jineng);
+        Assert.Equal("回旋长枪  Lv29", Text("Skill_item0/Label_name"));
+        var copper = Player.Copper;
+        Tap("Skill_item0/Button_skill_go");
+        Until(() => Text("Skill_item0/Label_name") == "回旋长枪  Lv30");
+        Assert.Equal((30u, 4u, true), (Player.Heroes[First].Skills[10101], Player.Count(ItemData.SKILLPOINT), Player.Copper < copper));
+        Tap("Skill_item0/Button_skill_go");      // grey, but it tells why
+        Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);
+        Assert.Equal(30u, Player.Heroes[First].Skills[10101]);
+    }
+
+    [Fact]
+    public void Of_ten_trainings_only_the_chosen_ones_are_kept()
+    {
+        SignIn(Veteran);
+        OpenHero(First, hpt_peiyang);
+        Tap("Button_peiyang_ten_go");
+        Until(() => Shows("Grid_itemList/9"));
+        Assert.Equal(50u, Player.Holds(1130004));
+        var results = Hero(First).GetTrainAttList();
+        foreach (var i in Enumerable.Range(0, 10).Where(i => results[i].isSelete != (i == 3))) Tap($"Grid_itemList/{i}");
+        var wanted = results[3].py_attack;
+        Assert.Equal(wanted, Hero(First).py_add_attack);
+        Tap("Button_pyguding_large_go");
+        Until(() => Shows("Button_peiyang_one_go"));
+        Assert.Equal((Math.Max(0, wanted), (uint)Math.Max(0, wanted)), (Player.Heroes[First].Trained[0], Hero(First).py_attack));
+    }
+
+    [Fact]
+    public void Souls_rise_and_a_gathered_one_is_not_left_without_a_question()
+    {
+        SignIn(Veteran);
+        OpenHero(Best, hpt_zhanhun);
+        Tap("Grid_zhanhun_grd/0");
+        Until(() => Shows("HeroZhanhunFace"));
+        Tap("HeroZhanhunFace/Button_ok_go");
+        Until(() => Text("HeroZhanhunFace/Obj_info/Label_lv_txt") == "等级 1/50");
+        Assert.Equal((1u, 48u), (Player.Heroes[Best].BattleSouls[11], Player.Holds(1130009)));
+        Tap("HeroZhanhunFace/Button_close_go");
+
+        Tap("Button_wuhun_tag_sp");
+        Tap("Button_whAuto_go");
+        Until(() => Hero(Best).soulValue > 0);
+        ZORUR.FaceCenter.CloseHeroInfoFace();
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Assert.True(Shows("HeroInfo"));
+        Assert.Equal(Hero(Best).soulValue, Player.Heroes[Best].SoulValue);
+    }
+
+    [Fact]
+    public void An_empty_place_of_the_lineup_is_filled_from_the_list()
+    {
+        SignIn(player =>
+        {
+            Veteran(player);
+            player.Heroes[2002] = new OwnedHero { Id = 2002, Level = 20, Stars = 2 };
+        });
+        var power = Player.Power;
+        ZORUR.FaceCenter.OpenHeroFace(Add);
+        Until(() => Shows("HeroFace"));
+        game.StepFor(0.3);
+        Assert.Equal("谢桐声", Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));      // who is placed stands behind
+        Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+        Until(() => !Shows("HeroFace"));
+        Assert.Equal([(int)Best, (int)First, 2002, 0], Player.Lineup[..4]);
+        Assert.Equal((HERO_STATE.HS_FIGHTING, true), (Hero(2002).state, Player.Power > power));
+    }
+}

@@ -1,0 +1,68 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>From the city onto the map, into a battle, and back.</summary>
+public sealed class CampaignJourneyTests : JourneyTest
+{
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+
+    void OpenMapAsNewcomer()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity();
+        Until(() => IsShown("CreateRoleFace"));
+        Tap("ran_sp");
+        Tap("ok_btn");
+        Until(() => !IsShown("CreateRoleFace") && IsShown("MainUI"));
+        Tap("Button_level_go");
+        Until(() => IsShown("SceneFace"));
+        game.StepFor(0.5);
+    }
+
+    /// <summary>Plays by itself, as fast as it can be computed.</summary>
+    void FightOn()
+    {
+        Until(() => IsShown("CombatUI") && GameMgr.instance is { isStart: true });
+        GameMgr.instance!.SetAutoMode(true);
+        Until(() => IsShown("WinUI") || IsShown("LoseUI"));
+        game.StepFor(3);
+    }
+
+    [Fact]
+    public void The_first_battle_is_won_paid_and_opens_the_next_stage()
+    {
+        OpenMapAsNewcomer();
+        Assert.Equal((1001, 1), (Levels.NewOpenCheckID, Levels.curChapterId));
+        Tap("断缰坡-1002/big_sce");
+        Until(() => hand.Reads("请先通过"));
+        Assert.False(IsShown("SceneInfoFace"));
+
+        var copper = Player.Copper;
+        Tap("失羊谷-1001/big_sce");
+        Tap("SceneInfoFace/Button_enter_go");
+        FightOn();
+        Assert.True(IsShown("WinUI"));
+        Assert.Equal((95u, 20u, copper + 240), (Player.Tili, Player.Exp, Player.Copper));
+
+        Tap("ContinueBtn_sp");
+        Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
+        Assert.Equal((1002, 3u), (Levels.NewOpenCheckID, Levels.GetCheckPointUnit(1001).stars));
+        Assert.Equal("3/24", hand.Text("Label_sumStars_txt"));
+        Tap("失羊谷-1001/big_sce");      // one that was passed can be played again
+        Until(() => IsShown("SceneInfoFace"));
+    }
+
+    [Fact]
+    public void Who_gives_up_pays_nothing_and_comes_back_to_the_map()
+    {
+        OpenMapAsNewcomer();
+        Tap("失羊谷-1001/big_sce");
+        Tap("SceneInfoFace/Button_enter_go");
+        Until(() => IsShown("CombatUI") && GameMgr.instance is { isStart: true });
+        ZORUR.LevelMgr.GiveUp();
+        Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
+        game.StepFor(0.5);
+        Assert.Equal((100u, CHECK_POINT_STATE.CPS_LOCK), (Player.Tili, Levels.GetCheckPointUnit(1001).state));
+        Assert.False(IsShown("WinUI"));
+    }
+}

@@ -1,0 +1,96 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the server lets a player do in stages.</summary>
+public sealed class StageServerTests
+{
+    const uint First = 1001, Elite = 2001;
+
+    static SignedIn Play(uint level, Action<Player>? prepare = null)
+    {
+        var game = SignedIn.At(level, player =>
+        {
+            player.Wealth[ItemData.GOLD] = 1000;
+            prepare?.Invoke(player);
+        });
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        return game;
+    }
+
+    static void Pass(Player player, uint last, uint stars = 3)
+    {
+        for (var stage = First; stage <= last; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = stars, Goals = 7 };
+    }
+
+    static uint Win(SignedIn game, uint stage, uint stars = 3)
+    {
+        if (game.Ask(new Request10021 { customID = stage }).code is not 0 and var refused) return refused;
+        return game.Ask(new Request10023 { customID = stage, battleState = 1, starNum = stars, starStatus = 7 }).code;
+    }
+
+    [Fact]
+    public void Only_a_battle_that_was_entered_and_won_brings_something()
+    {
+        using var game = Play(1);
+        Assert.Equal(Code.OutdatedBattle, game.Ask(new Request10023 { customID = First, battleState = 1, starNum = 3 }).code);
+        Assert.Equal(Code.StageIsLocked, Win(game, First + 1));
+
+        game.Ask(new Request10021 { customID = First });
+        Assert.Null(game.Ask(new Request10023 { customID = First, battleState = 2 }).msgBody);
+        Assert.Equal((100u, false), (game.Player.Stamina, game.Player.HasPassed((int)First)));
+
+        Assert.Equal(0u, Win(game, First, stars: 2));
+        Assert.Equal((95u, 20u, 2u), (game.Player.Stamina, game.Player.Exp, game.Player.StageOf((int)First)!.Stars));
+        Assert.Equal(0u, Win(game, First, stars: 1));
+        Assert.Equal(2u, game.Player.StageOf((int)First)!.Stars);      // the best fight counts
+        Assert.False(game.Player.StageOf((int)First + 1)!.IsPassed);      // it is open now
+    }
+
+    [Fact]
+    public void Elite_stages_end_after_three_entries_until_they_are_bought_back_or_a_day_has_passed()
+    {
+        using var game = Play(20, static player => Pass(player, 1008));
+        for (var i = 0; i < 3; i++) Assert.Equal(0u, Win(game, Elite));
+        Assert.Equal(Code.NoEntriesLeft, Win(game, Elite));
+        for (var bought = 0u; bought < 2; bought++)
+        {
+            Assert.Equal(bought, ((Response12065)game.Ask(new Request12065 { customID = Elite }).msgBody!).resetNum);
+            Assert.Equal(0u, game.Ask(new Request12063 { customID = Elite }).code);
+            Assert.Equal(0u, Win(game, Elite));
+        }
+        Assert.Equal(Code.NoEntriesLeft, game.Ask(new Request12063 { customID = Elite }).code);
+        Assert.True(game.Player.Gold < 1000);
+
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        for (var i = 0; i < 3; i++) Assert.Equal(0u, Win(game, Elite));
+    }
+
+    [Fact]
+    public void Sweeps_need_three_stars_and_stamina_for_each()
+    {
+        using var game = Play(20, static player =>
+        {
+            Pass(player, 1002);
+            player.Stages[1002].Stars = 2;
+            player.Wealth[ItemData.POWER] = 22;
+        });
+        Assert.Equal(Code.StageIsLocked, game.Ask(new Request10027 { customID = 1002, times = 1, sweepType = 1 }).code);
+        Assert.Equal(Code.TooLittle, game.Ask(new Request10027 { customID = First, times = 5, sweepType = 2 }).code);
+        Assert.Equal(4, ((Response10027)game.Ask(new Request10027 { customID = First, times = 4, sweepType = 2 }).msgBody!).finalList.Length);
+        Assert.Equal(2u, game.Player.Stamina);
+    }
+
+    [Fact]
+    public void Each_box_opens_once_when_it_was_earned()
+    {
+        using var game = Play(20, static player => Pass(player, 1006));
+        Assert.Equal(0u, game.Ask(new Request10025 { chapterID = 1, boxID = 8011 }).code);
+        Assert.Equal(Code.NothingToClaim, game.Ask(new Request10025 { chapterID = 1, boxID = 8011 }).code);
+        Request15890.BoxInfo[] all = [.. new uint[] { 8011, 8012, 8013 }.Select(static box => new Request15890.BoxInfo { chapterID = 1, boxID = box })];
+        Assert.Equal(3, ((Response15890)game.Ask(new Request15890 { boxInfoList = all }).msgBody!).itemList.Length);      // one box, three things
+        Assert.Equal(0u, game.Ask(new Request10057 { customID = 1004 }).code);
+        Assert.Equal(Code.NothingToClaim, game.Ask(new Request13701 { index = 1 }).code);
+        Assert.Equal([8011u, 8012u, 8014u], game.Player.OpenedBoxes.Order());
+    }
+}
