@@ -1,5 +1,8 @@
 namespace Bannerhall.Game;
 
+/// <summary>Using goods from the bag, exchanging them at a holiday, or giving chips back.</summary>
+public enum UsingPropFaceType { Prop, Rechange, Resolve }
+
 /// <summary>The player's bag, the rewards waiting to be shown, and what one screen hands to the next.</summary>
 public sealed partial class PropData
 {
@@ -22,6 +25,9 @@ public sealed partial class PropData
 
     /// <summary>What is said after a use that brings nothing to show.</summary>
     public string UsingRes = "";
+
+    /// <summary>What the window that asks for a count is opened for.</summary>
+    public UsingPropFaceType usingPropFaceType;
 
     /// <summary>The reward chosen from a box, from 1.</summary>
     public int rewardChoiceIndex;

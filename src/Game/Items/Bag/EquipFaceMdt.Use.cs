@@ -48,6 +48,7 @@ partial class EquipFaceMdt
     void Use()
     {
         var type = (PROP_TYPE)unit.Type;
+        Bag.usingPropFaceType = UsingPropFaceType.Prop;
         switch (type)
         {
             case PT_TILI when ZORUR.GameDataMgr.playerData.Tili > MostStamina: FloatTextMgr.Show(JSUtil.FormatUIString(StaminaFull)); break;

@@ -60,6 +60,14 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
     void Use()
     {
         var (id, count, type) = (propunit.id, CurSeleteNum, (PROP_TYPE)propunit.Type);
+        if (Bag.usingPropFaceType == UsingPropFaceType.Resolve)
+        {
+            var recovery = ZORUR.GameDataMgr.recoveryData;
+            (recovery.CurSeletePropChipID, recovery.CurSeletePropChipNum) = (id, (uint)count);
+            Hid();
+            ZORUR.FaceCenter.CloseRecoveryChipFace();
+            return;
+        }
         Bag.curPropNum = count;
         if (type == PT_CHOICEBOX)
         {
