@@ -3,7 +3,7 @@ using static Bannerhall.Game.EquipFaceMdt;
 namespace Bannerhall.Game.Tests;
 
 /// <summary>The bag's screens, played against a server.</summary>
-public sealed class BagJourneyTests : ServedScreenTest
+public sealed class BagJourneyTests : HeroJourney
 {
     const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3201009;
 
@@ -66,7 +66,11 @@ public sealed class BagJourneyTests : ServedScreenTest
         Open(EquipType.bag, (Choice, 3));
         Tap("Button_use");
         Until(() => Shows("RewardChoiceItem_3"));
-        Hold("RewardChoiceItem_1/Icon_go", () => Assert.Equal("武将获得经验。", Text("PropTipsFace/Label_Info_txt") ?? Text("Label_Info_txt")));
+        var finger = new UiHand(game);
+        Assert.Null(finger.Press("RewardChoiceItem_1/Icon_go"));
+        Until(() => Text("Label_Info_txt") == "武将获得经验。");
+        finger.Release();
+        game.StepFor(0.5);
         Assert.False(Shows("PropTipsFace"));
         Tap("RewardChoiceItem_1/Icon_go");
         Tap("Button_Sure_btn");

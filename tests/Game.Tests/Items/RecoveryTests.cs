@@ -3,18 +3,13 @@ using Bannerhall.LocalServer;
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Giving things back, played against a server.</summary>
-public sealed class RecoveryTests : ServedScreenTest
+public sealed class RecoveryTests : HeroJourney
 {
     const uint Sword = 3191008, Free = 1012;
 
     void Open(Action<Player> prepare)
     {
         SignIn(prepare);
-        var isTold = false;
-        ZEventCenter.AddEventListener("EV_HERO_LIST", _ => isTold = true);
-        MsgHero.Instance.ReqHeroOnline(false);
-        MsgHero.Instance.ReqHeroList();
-        Until(() => isTold);
         ZORUR.FaceCenter.OpenRecoveryFace();
         Until(static () => ZORUR.FaceCenter.recoveryFaceMdt is { isOpen: true });
     }

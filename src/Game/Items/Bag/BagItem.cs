@@ -2,20 +2,18 @@ namespace Bannerhall.Game;
 
 /// <summary>One kind of goods or gems, or an empty slot behind the last one.</summary>
 [Template("UI/Items/EquipFace", "BagItem")]
-public sealed partial class BagItem : ItemBase
+public sealed partial class BagItem : IconRow
 {
-    [At("icon")]       SceneObject icon;
+    [At("icon")]       SceneObject place;
     [At("select_sp")]  Sprite select_sp;
     [At("Label_name")] Label LabName;
-
-    InstanceIconItem InsIcon;
 
     public uint ID { get; private set; }
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        InsIcon = new InstanceIconItem(icon, IconType.Icon_goods);
+        icon = new InstanceIconItem(place, IconType.Icon_goods);
         viewGO.OnTap(Choose);
     }
 
@@ -23,19 +21,13 @@ public sealed partial class BagItem : ItemBase
     {
         ID = unit?.id ?? 0;
         Mark((uint)ZORUR.GameDataMgr.propData.curPropID);
-        icon.Active = LabName.Object.Active = unit != null;
+        place.Active = LabName.Object.Active = unit != null;
         if (unit is not { config: { } row }) return;
         JSUtil.SetNameStr(LabName, row.name, row.level);
-        InsIcon.SetIconType(unit.id, (UI_Icon _) => InsIcon.GoodsIcon!.SetGoodNum(JSUtil.NumToString(unit.num, 2)));
+        icon.SetIconType(unit.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(JSUtil.NumToString(unit.num, 2)));
     }
 
     public void Mark(uint chosen) => select_sp.Object.Active = ID != 0 && ID == chosen;
-
-    public override void OnDestroy()
-    {
-        InsIcon.OnDestroy();
-        base.OnDestroy();
-    }
 
     void Choose()
     {

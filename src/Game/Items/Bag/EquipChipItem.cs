@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>Chips of a piece of equipment or of a divine weapon: enough of them are put together, for more there are sources.</summary>
 [Template("UI/Items/EquipFace", "EquipChipItem")]
-public sealed partial class EquipChipItem : ItemBase
+public sealed partial class EquipChipItem : IconRow
 {
     const int Compose = 2023, FindMore = 2022;
 
@@ -14,13 +14,12 @@ public sealed partial class EquipChipItem : ItemBase
     [At("Button_go_btn/lable_buttonname")] Label BtnName;
     [At("Streng_redHint_ny")]             SceneObject Streng_redHint_ny;
 
-    InstanceIconItem InsIcon;
     PropUnit unit;
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        InsIcon = new InstanceIconItem(Icon, IconType.Icon_goods);
+        icon = new InstanceIconItem(Icon, IconType.Icon_goods);
         _button_go.OnTap(Act);
     }
 
@@ -29,18 +28,12 @@ public sealed partial class EquipChipItem : ItemBase
         unit = chip;
         var needed = chip.Exchange?.needItemNum_1 ?? 0;
         var isEnough = chip.IsComposable;
-        InsIcon.SetIconType(chip.id, (UI_Icon _) => InsIcon.GoodsIcon!.SetTipsFace(true));
+        icon.SetIconType(chip.id, (UI_Icon _) => icon.GoodsIcon!.SetTipsFace(true));
         JSUtil.SetNameStr(LabName, chip.config!.name, chip.Quatily);
         value_sp.FillAmount = needed > 0 ? (float)chip.num / needed : 1;
         LabNum.Text = $"[{(isEnough ? "30ff00" : "ff6a50")}]{chip.num}/{needed}[-]";
         BtnName.Text = JSUtil.FormatUIString(isEnough ? Compose : FindMore);
         Streng_redHint_ny.Active = isEnough;
-    }
-
-    public override void OnDestroy()
-    {
-        InsIcon.OnDestroy();
-        base.OnDestroy();
     }
 
     void Act()

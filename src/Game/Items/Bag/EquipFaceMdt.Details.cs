@@ -9,6 +9,7 @@ partial class EquipFaceMdt
 
     /// <summary>What the pane shows.</summary>
     PropUnit unit = new();
+    InstanceIconItem icon;
 
     void RreshCurPropID()
     {
@@ -29,7 +30,7 @@ partial class EquipFaceMdt
         if (Bag.curPropID == 0) return;
 
         unit = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
-        view.InsIcon_inicon.SetIconType(unit.id);
+        icon.SetIconType(unit.id);
         JSUtil.SetNameStr(view.curPropName_txt, unit.config!.name, unit.Quatily);
         view.curPropDes_txt.Text = unit.Describe;
         view.curPropNum.Text = unit.num.ToString(CultureInfo.InvariantCulture);

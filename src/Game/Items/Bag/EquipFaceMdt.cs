@@ -82,6 +82,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         chips = new(view.Grid_equip_chip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
         weaponChips = new(view.Grid_godWeaponChip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
         weapons = new(view.Grid_godequip_go, view.GodEquipItem, (row, i) => row.Init(shown[i]));
+        icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
         view.BtnUsing.OnTap(OnClickUseBtn);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Toggle_equip_chip_tog.Object, 20, NotifyType.NT_prop_chip_com, 86, 30, 0);
     }

@@ -64,19 +64,4 @@ public partial class EquipUIPanel : PanelBase
     [At] public SceneObject GodEquipItem;
 }
 
-public sealed class EquipFaceView : EquipUIPanel
-{
-    public InstanceIconItem InsIcon_inicon = new();
-
-    public override void OnAwake(SceneObject viewGO)
-    {
-        base.OnAwake(viewGO);
-        InsIcon_inicon = new InstanceIconItem(InsIcon_go, IconType.Icon_goods);
-    }
-
-    public override void OnDestroy()
-    {
-        InsIcon_inicon.Clear();
-        base.OnDestroy();
-    }
-}
+public sealed class EquipFaceView : EquipUIPanel;

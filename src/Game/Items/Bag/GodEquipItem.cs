@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>A divine weapon that lies in the bag.</summary>
 [Template("UI/Items/EquipFace", "GodEquipItem")]
-public sealed partial class GodEquipItem : ItemBase
+public sealed partial class GodEquipItem : IconRow
 {
     const int DivineWeapons = 108;      // function
 
@@ -12,29 +12,22 @@ public sealed partial class GodEquipItem : ItemBase
     [At("Label_Num")]     Label Label_GodEquipNum;
     [At("Button_go_btn")] SceneObject _button_go;
 
-    InstanceIconItem InsIcon;
     PropUnit unit;
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        InsIcon = new InstanceIconItem(Icon, IconType.Icon_goods);
+        icon = new InstanceIconItem(Icon, IconType.Icon_goods);
         _button_go.OnTap(Open);
     }
 
     public void Init(PropUnit weapon)
     {
         unit = weapon;
-        InsIcon.SetIconType(weapon.id);
+        icon.SetIconType(weapon.id);
         JSUtil.SetNameStr(LabName, weapon.config!.name, weapon.Quatily);
         info_txt.Text = weapon.Describe;
         Label_GodEquipNum.Text = $"x{weapon.num}";
-    }
-
-    public override void OnDestroy()
-    {
-        InsIcon.OnDestroy();
-        base.OnDestroy();
     }
 
     void Open()

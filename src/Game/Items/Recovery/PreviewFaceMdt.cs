@@ -71,12 +71,10 @@ public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 
 /// <summary>One thing that will come back.</summary>
 [Template("UI/Items/PreviewFace", "PreviewPropItem")]
-public sealed partial class PreviewPropItem : ItemBase
+public sealed partial class PreviewPropItem : IconRow
 {
     [At("icon")]       SceneObject iconPlace;
     [At("Label_name")] Label Label_name;
-
-    InstanceIconItem icon;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -92,12 +90,6 @@ public sealed partial class PreviewPropItem : ItemBase
             icon.GoodsIcon!.SetGoodNum(JSUtil.NumToString(item.num, 2));
             icon.GoodsIcon.SetTipsFace(true);
         });
-    }
-
-    public override void OnDestroy()
-    {
-        icon.OnDestroy();
-        base.OnDestroy();
     }
 }
 

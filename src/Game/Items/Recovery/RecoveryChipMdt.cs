@@ -30,17 +30,16 @@ public sealed class RecoveryChipMdt : MediatorBase<RecoveryChipView>
 
 /// <summary>Chips of one hero, or an empty slot behind the last ones.</summary>
 [Template("UI/Items/RecoveryChipFace", "RecoveryChipItem")]
-public sealed partial class RecoveryChipItem : ItemBase
+public sealed partial class RecoveryChipItem : IconRow
 {
     [At("propIcon")] SceneObject propIcon;
 
-    InstanceIconItem inicon;
     PropUnit? chip;
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        inicon = new InstanceIconItem(propIcon, IconType.Icon_goods);
+        icon = new InstanceIconItem(propIcon, IconType.Icon_goods);
         viewGO.OnTap(OnOpenUseFace);
     }
 
@@ -48,13 +47,7 @@ public sealed partial class RecoveryChipItem : ItemBase
     {
         chip = unit;
         propIcon.Active = unit != null;
-        if (unit != null) inicon.SetIconType(unit.id, (UI_Icon _) => inicon.GoodsIcon!.SetGoodNum(unit.num));
-    }
-
-    public override void OnDestroy()
-    {
-        inicon.OnDestroy();
-        base.OnDestroy();
+        if (unit != null) icon.SetIconType(unit.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(unit.num));
     }
 
     void OnOpenUseFace()

@@ -54,7 +54,7 @@ public sealed class RecoverySelectMdt : MediatorBase<RecoverySelectView>
 
 /// <summary>A hero who can begin anew.</summary>
 [Template("UI/Items/RecoverySelectFace", "HeroReItem")]
-public sealed partial class HeroReItem : ItemBase
+public sealed partial class HeroReItem : IconRow
 {
     const int LevelText = 2222;
 
@@ -64,7 +64,6 @@ public sealed partial class HeroReItem : ItemBase
     [At("Label_Type")]    Label Label_Type;
     [At("Button_Select")] SceneObject Button_Select;
 
-    InstanceIconItem icon;
     uint id;
 
     public override void OnAwake(SceneObject viewGO)
@@ -87,17 +86,11 @@ public sealed partial class HeroReItem : ItemBase
         Label_Lv.Text = JSUtil.FormatUIString(LevelText, hero.lv);
         Label_Type.Text = hero.HeroTypeStr;
     }
-
-    public override void OnDestroy()
-    {
-        icon.OnDestroy();
-        base.OnDestroy();
-    }
 }
 
 /// <summary>A single divine weapon, ticked when it is chosen.</summary>
 [Template("UI/Items/RecoverySelectFace", "GodEquipReItem")]
-public sealed partial class GodEquipReItem : ItemBase
+public sealed partial class GodEquipReItem : IconRow
 {
     const int AllTaken = 40100;
 
@@ -106,7 +99,6 @@ public sealed partial class GodEquipReItem : ItemBase
     [At("Label_Info")]                   Label Label_Info;
     [At("Sprite_gouxuan/Sprite_check")]  SceneObject Sprite_check;
 
-    InstanceIconItem icon;
     GodEquipReUnit piece;
     Action changed;
 
@@ -127,12 +119,6 @@ public sealed partial class GodEquipReItem : ItemBase
         JSUtil.SetNameStr(Label_Name, item.config?.name ?? "", item.Quatily);
         Label_Info.Text = item.Describe;
         Sprite_check.Active = Array.Exists(Chosen, piece.Is);
-    }
-
-    public override void OnDestroy()
-    {
-        icon.OnDestroy();
-        base.OnDestroy();
     }
 
     /// <summary>Takes the next free place from the one the player tapped on.</summary>

@@ -2,13 +2,12 @@ namespace Bannerhall.Game;
 
 /// <summary>A place for something that is to be given back: a plus while it is empty, a minus once it is filled.</summary>
 [Template("UI/Items/RecoveryFace", "RecoverySlot")]
-public sealed partial class RecoverySlot : ItemBase
+public sealed partial class RecoverySlot : IconRow
 {
     [At("Ins_icon")]  SceneObject Ins_icon;
     [At("AddBtn")]    SceneObject AddBtn;
     [At("RemoveBtn")] SceneObject RemoveBtn;
 
-    InstanceIconItem icon;
     Vector3 home;
 
     public bool IsFilled { get; private set; }
@@ -48,11 +47,5 @@ public sealed partial class RecoverySlot : ItemBase
     {
         if (mTransform!.Object.Get<TweenPosition>() is { } way) way.Enabled = false;
         mTransform.LocalPosition = home;
-    }
-
-    public override void OnDestroy()
-    {
-        icon.OnDestroy();
-        base.OnDestroy();
     }
 }

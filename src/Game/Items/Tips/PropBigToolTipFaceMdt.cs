@@ -8,6 +8,7 @@ public sealed class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipFaceView>
     public enum TipsType { prop = 1 }
 
     TipsType tipsType;
+    InstanceIconItem icon;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropBigToolTipFace);
 
@@ -15,14 +16,18 @@ public sealed class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipFaceView>
 
     public void SetData(TipsType kind) => tipsType = kind;
 
-    public override void OnInit() => view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.ClosePropBigToolTipFace);
+    public override void OnInit()
+    {
+        icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
+        view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.ClosePropBigToolTipFace);
+    }
 
     public override void OnOpen()
     {
         view.Obj_Prop_go.Active = tipsType == TipsType.prop;
         if (tipsType != TipsType.prop) return;
         var item = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
-        view.InsIcon_inicon.SetIconType(item.id);
+        icon.SetIconType(item.id);
         view.Info_txt.Text = item.Describe;
         view.Label_num_txt.Text = (Bag.curPropNum != 0 ? (uint)Bag.curPropNum : item.num).ToString(CultureInfo.InvariantCulture);
         JSUtil.SetNameStr(view.Lable_name_txt, item.config?.name ?? "", item.Quatily);
@@ -42,22 +47,7 @@ public partial class PropBigToolTipUIPanel : PanelBase
     [At("Lable_name_txt")]            public Label Lable_name_txt;
 }
 
-public sealed class PropBigToolTipFaceView : PropBigToolTipUIPanel
-{
-    public InstanceIconItem InsIcon_inicon = new();
-
-    public override void OnAwake(SceneObject viewGO)
-    {
-        base.OnAwake(viewGO);
-        InsIcon_inicon = new InstanceIconItem(InsIcon_go, IconType.Icon_goods);
-    }
-
-    public override void OnDestroy()
-    {
-        InsIcon_inicon.Clear();
-        base.OnDestroy();
-    }
-}
+public sealed class PropBigToolTipFaceView : PropBigToolTipUIPanel;
 
 partial class FaceCenter
 {

@@ -10,6 +10,7 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
 
     CountSlider? slider;
     PropUnit propunit = new();
+    InstanceIconItem icon;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipUsingPropFace);
 
@@ -21,6 +22,7 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
     public override void OnInit()
     {
         slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn, view.Button_max_btn, ShowCount);
+        icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
         view.Button_close_btn.OnTap(Hid);
         view.Button_using_btn.OnTap(Use);
     }
@@ -28,7 +30,7 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
     public override void OnOpen()
     {
         propunit = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
-        view.InsIcon_inicon.SetIconType(propunit.id);
+        icon.SetIconType(propunit.id);
         JSUtil.SetNameStr(view.Label_name_txt, propunit.config?.name ?? "", propunit.Quatily);
         slider!.Begin(Most());
     }
@@ -98,22 +100,7 @@ public partial class UsingPropUIPanel : PanelBase
     [At("Obj_using_num_wind_go/Bar_seleteNum_go")]       public Slider Bar_seleteNum_go;
 }
 
-public sealed class EquipUsingPropFaceView : UsingPropUIPanel
-{
-    public InstanceIconItem InsIcon_inicon = new();
-
-    public override void OnAwake(SceneObject viewGO)
-    {
-        base.OnAwake(viewGO);
-        InsIcon_inicon = new InstanceIconItem(InsIcon_go, IconType.Icon_goods);
-    }
-
-    public override void OnDestroy()
-    {
-        InsIcon_inicon.Clear();
-        base.OnDestroy();
-    }
-}
+public sealed class EquipUsingPropFaceView : UsingPropUIPanel;
 
 partial class FaceCenter
 {

@@ -71,7 +71,7 @@ public sealed class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
 
 /// <summary>One of the rewards that a box offers.</summary>
 [Template(NAME)]
-public sealed partial class RewardChoiceItem : ItemBase
+public sealed partial class RewardChoiceItem : IconRow
 {
     public const string NAME = "UI/EquipUI/RewardChoiceItem";
 
@@ -80,13 +80,12 @@ public sealed partial class RewardChoiceItem : ItemBase
     [At("Icon_go")]    SceneObject Icon_go;
     [At("Label_name")] Label Label_name;
 
-    InstanceIconItem RewardIcon;
     int index;
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        RewardIcon = new InstanceIconItem(Icon_go, IconType.Icon_goods);
+        icon = new InstanceIconItem(Icon_go, IconType.Icon_goods);
         Reward_btn.OnTap(Choose);
     }
 
@@ -94,20 +93,14 @@ public sealed partial class RewardChoiceItem : ItemBase
     public void Init(uint itemId, uint count, int option)
     {
         index = option;
-        RewardIcon.SetIconType(itemId, (UI_Icon _) =>
+        icon.SetIconType(itemId, (UI_Icon _) =>
         {
-            RewardIcon.GoodsIcon!.SetGoodNum(count);
-            RewardIcon.GoodsIcon.SetTipsFace(true);
+            icon.GoodsIcon!.SetGoodNum(count);
+            icon.GoodsIcon.SetTipsFace(true);
             foreach (var picture in Icon_go.GetAllBelow<BoxCollider>()) picture.OnTap(Choose);
         });
         if (CfgMgr.Instance.GetItemCfg((int)itemId) is { } row) JSUtil.SetNameStr(Label_name, row.name, row.level);
         Check_go.Active = option == ZORUR.GameDataMgr.propData.rewardChoiceIndex;
-    }
-
-    public override void OnDestroy()
-    {
-        RewardIcon.OnDestroy();
-        base.OnDestroy();
     }
 
     void Choose()
