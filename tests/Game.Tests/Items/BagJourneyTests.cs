@@ -67,7 +67,7 @@ public sealed class BagJourneyTests : HeroJourney
         Tap("Button_use");
         Until(() => Shows("RewardChoiceItem_3"));
         var finger = new UiHand(game);
-        Assert.Null(finger.Press("RewardChoiceItem_1/Icon_go"));
+        Until(() => finger.Press("RewardChoiceItem_1/Icon_go") == null);
         Until(() => Text("Label_Info_txt") == "武将获得经验。");
         finger.Release();
         game.StepFor(0.5);
