@@ -22,7 +22,7 @@ partial class GMMdt
                 if (Features.Find("guideData.GetGuideVO", Number(words[2]), true) is { } step) Features.Find("guideMgr.OpenGuide", step);
                 break;
             case "campfight":
-                Features.Tell("campFightData.cfState", Number(words[2]));
+                Features.Set("campFightData.cfState", Number(words[2]));
                 StoredSettings.Set("campfightState", Number(words[2]));
                 break;
             default: isKnown = false; break;

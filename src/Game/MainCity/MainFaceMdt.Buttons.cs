@@ -157,7 +157,7 @@ partial class MainFaceMdt
     static void OnClickHeroBtn()
     {
         const int allCountries = 0, strengthen = 2;
-        Features.Tell("heroData.curHeroPanelTog", allCountries);
+        Features.Set("heroData.curHeroPanelTog", allCountries);
         Features.Open("OpenHeroFace", strengthen);
     }
 
@@ -218,7 +218,7 @@ partial class MainFaceMdt
     static void OnClickOpenHolidayBtn()
     {
         if (Features.Find("activityData.GetHolidayActivityList") is not System.Collections.IList { Count: > 0 } holidays) return;
-        Features.Tell("activityData.curSeleteType", Features.Read(holidays[0], "activityType"));
+        if (Features.Read(holidays[0], "activityType") is { } type) Features.Set("activityData.curSeleteType", type);
         Features.Open("OpenHolidayActivityFace");
     }
 

@@ -94,9 +94,8 @@ partial class LevelDate
         ZAD.SceneMgr.LoadScene(scene);
         if (ZAD.SceneMgr.isloading) return;
         ZORUR.LevelMgr.IsLoading = false;
-        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
-        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
-        ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
+        StopWaiting();
+        ZORUR.FaceCenter.CloseLoadingFace();
     }
 
     /// <summary>What will be preloaded to come back to; null for nothing.</summary>
