@@ -17,6 +17,8 @@ public sealed class RecruitTests : HeroJourney
         game.StepFor(0.5);
     }
 
+    SceneObject Object(string path) => new UiHand(game).Find(path)!;
+
     /// <summary>Goes on after every hero until all cards lie.</summary>
     void SeeAll()
     {
@@ -74,6 +76,36 @@ public sealed class RecruitTests : HeroJourney
         Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);
         game.StepFor(0.5);
         Assert.Equal((9u, true), (Player.Holds(Silver), Shows("CommonCardTen_btn")));
+    }
+
+    [Fact]
+    public void The_atlas_shows_a_country_by_grade_and_who_is_missing_in_grey()
+    {
+        SignIn();
+        ZORUR.FaceCenter.OpenCardBookFace();
+        Until(() => Shows("level00_go/Level00_grd/贺连川"));
+        Assert.Equal(("朔原武将 2/12", false), (Text("TopRightTips_txt"), Shows("level07_go")));
+        Assert.NotEqual(Tint("小羔"), Tint("莫日台"));
+        Tap("country02_tog");
+        Until(() => Shows("闻人霁") && !Shows("贺连川"));
+        Tap("country01_tog");
+        Until(() => Shows("贺连川") && Text("TopRightTips_txt")!.StartsWith("朔原", StringComparison.Ordinal));
+        Assert.Equal(12, Object("Grid_Card_go").GetAllBelow<Sprite>().Count(static sprite => sprite.Object.Name == "Attribute"));
+        Assert.Empty(Complaints);
+
+        Color Tint(string hero) => Object(hero + "/Attribute").Get<Sprite>()!.Color;
+    }
+
+    [Fact]
+    public void The_preview_shows_who_can_come_the_best_first()
+    {
+        Open();
+        Tap("CardPreview_go");
+        Until(() => Shows("levelSSS_go/LevelSSS_grd/贺连川"));
+        Assert.Equal("招贤令能请来的每一位。", Text("Tips_txt"));
+        Assert.True(Object("levelSSS_go").Transform.LocalPosition.Y > Object("level01_go").Transform.LocalPosition.Y);
+        Tap("CardPriviewFace/Button_close_go");
+        Until(() => !Shows("CardPriviewFace"));
     }
 
     [Theory]

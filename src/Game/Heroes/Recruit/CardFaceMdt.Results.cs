@@ -29,7 +29,7 @@ partial class CardFaceMdt
     {
         ClearResult();
         (isCanClose, isCanBackUp) = (true, false);
-        view.Obj_CardUp_go.Active = true;
+        view.Obj_CardUp_go.Active = view.Obj_PublicUp_go.Active = true;
         view.Obj_CardDown_go.Active = view.CardTips_txt.Active = view.CardSure_btn.Active = false;
         HideHero();
     }
@@ -92,7 +92,7 @@ partial class CardFaceMdt
         HideHero();
         isTen = ten;
         isCanClose = isCanBackUp = false;
-        view.Obj_CardUp_go.Active = view.Obj_CardDown_go.Active = false;
+        view.Obj_CardUp_go.Active = view.Obj_PublicUp_go.Active = view.Obj_CardDown_go.Active = false;
         view.CardTips_txt.Active = view.TenTimesCardBG_sp.Active = view.CardIcon_go.Active = true;
         Refresh();
     }
@@ -129,7 +129,7 @@ partial class CardFaceMdt
     {
         HideHero();
         view.CardSure_btn.Active = false;
-        view.CardIcon_go.Active = view.TenTimesCardBG_sp.Active = true;
+        view.CardIcon_go.Active = view.TenTimesCardBG_sp.Active = view.CardTips_txt.Active = true;
         if (isTen) DealNext();
         else Deal(cardone!, EndResult);
     }

@@ -41,7 +41,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         view.CardAgainTen_btn.OnTap(() => Again(isElite ? DrawTenElite : DrawTenCommon));
         view.CardSure_btn.OnTap(Continue);
         view.CardPreview_go.OnTap(Preview);
-        view.CardPreview_go.Active = Features.Has("OpenCardPriviewFace");
+        view.CardPreview_go.Active = Features.Has("OpenCardPreviewFace");
     }
 
     public override void OnOpen()
@@ -82,7 +82,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     void Preview()
     {
         Cards.previewType = 1;
-        Features.Open("OpenCardPriviewFace");
+        Features.Open("OpenCardPreviewFace");
     }
 
     void Refresh()

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Growth/CardFace")]
 public partial class CardUIPanel : PanelBase
 {
+    [At] public SceneObject Obj_PublicUp_go;
+
     // The two kinds of draw.
     [At] public SceneObject Obj_CardUp_go;
     [At] public SceneObject CommonCard_go;
