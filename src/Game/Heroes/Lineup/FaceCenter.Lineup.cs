@@ -1,0 +1,16 @@
+namespace Bannerhall.Game;
+
+partial class FaceCenter
+{
+    public TeamFaceMdt? teamFaceMdt;
+
+    /// <param name="playerID">Whose line-up; 0 for the player's own.</param>
+    /// <param name="isAreaLookSelf">1 to begin with the leader.</param>
+    public void OpenTeamFace(uint playerID, uint isAreaLookSelf)
+    {
+        (ZORUR.GameDataMgr.teamData.playerID, ZORUR.GameDataMgr.teamData.isAreaLookSelf) = (playerID, isAreaLookSelf);
+        Open(ref teamFaceMdt);
+    }
+
+    public void CloseTeamFace() => Close(teamFaceMdt);
+}
