@@ -13,4 +13,16 @@ partial class FaceCenter
     }
 
     public void CloseTeamFace() => Close(teamFaceMdt);
+
+    public EmbattleFaceMdt? embattleFaceMdt;
+    public void OpenEmbattleFace() => Open(ref embattleFaceMdt);
+    public void CloseEmbattleFace() => Close(embattleFaceMdt);
+
+    public EmbattleAttrInfoFaceMdt? embattleAttrInfoFaceMdt;
+    public void OpenEmbattleAttrInfoFace(object?[] datas) => Open(ref embattleAttrInfoFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseEmbattleAttrInfoFace() => Close(embattleAttrInfoFaceMdt);
+
+    public AttributeInfoFaceMdt? attributeInfoFaceMdt;
+    public void OpenAttributeInfoFace(object?[] datas) => Open(ref attributeInfoFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseAttributeInfoFace() => Close(attributeInfoFaceMdt);
 }

@@ -26,9 +26,12 @@ partial class TeamFaceMdt
         var isFighter = place is >= 0 and < PlayerData.FIGHT_HERO_NUM;
         view.captain1_sp.Object.Active = place == 0;
         view.captain_sp.Object.Active = isFighter && place > 0 && IsOwn;
-        view.CaptainSkill_txt.Text = isFighter && (place == 0 || IsOwn) ? _curHero?.GetDuizhangSkill()?.cfg?.SkillDes ?? "" : "";
+        view.CaptainSkill_txt.Text = isFighter && (place == 0 || IsOwn) ? LeaderSkill(_curHero!)?.SkillDes ?? "" : "";
         view.CaptainSkill_txt.Color = place == 0 ? Color.Green : skillOfOther;
     }
+
+    /// <summary>Of those who don't lead the server doesn't tell the skill.</summary>
+    static JSCSkillCfg? LeaderSkill(HeroUnit hero) => hero.GetDuizhangSkill()?.cfg ?? CfgMgr.Instance.GetSkillCfg(hero.config.leader_skill);
 
     /// <summary>The chosen hero and the leader change places.</summary>
     void OnClickSetCaptain()

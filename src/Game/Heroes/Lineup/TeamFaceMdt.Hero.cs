@@ -40,9 +40,11 @@ partial class TeamFaceMdt
         {
             var bond = i < hero.WithEage.Length ? Roster.GetHeroEageUnit((int)hero.WithEage[i]) : null;
             var label = labels.Child(i).Object.Get<Label>()!;
+            label.Object.Active = bond != null;
             label.Text = bond?.cfg?.name ?? "";
             if (bond != null) label.Color = Roster.IsWithEageActive(hero, bond) ? bondWhole : bondOpen;
         }
+        view.YuanFen_go.Reposition();
     }
 
     void UpdateHeroAttribute()

@@ -37,7 +37,7 @@ public partial class TeamUIPanel : PanelBase
     [At] public Label DEF_txt;
     [At] public Label RES_txt;
     [At] public Sprite yuanfenBG_sp;
-    [At] public SceneObject YuanFen_go;
+    [At] public Grid YuanFen_go;
     [At] public Sprite Button_Details_sp;
     [At] public Label ATK_growUp_txt;
     [At] public Label HP_growUp_txt;
