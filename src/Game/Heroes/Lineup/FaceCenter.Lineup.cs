@@ -14,6 +14,10 @@ partial class FaceCenter
 
     public void CloseTeamFace() => Close(teamFaceMdt);
 
+    public TeamReinInfoFaceMdt? teamReinInfoFaceMdt;
+    public void OpenTeamReinInfoFace(IReadOnlyList<int> teamList) => Open(ref teamReinInfoFaceMdt, mdt => mdt.SetData(teamList));
+    public void CloseTeamReinInfoFace() => Close(teamReinInfoFaceMdt);
+
     public EmbattleFaceMdt? embattleFaceMdt;
     public void OpenEmbattleFace() => Open(ref embattleFaceMdt);
     public void CloseEmbattleFace() => Close(embattleFaceMdt);

@@ -20,9 +20,19 @@ partial class TeamFaceMdt
         view.SpriteElement_sp.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         view.Sprite_attackType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
         view.Sprite_county_sp.SpriteName = Roster.GetHeroCountry(hero.Country);
-        view.LabelNation.Text = JSUtil.FormatUIString(Countries + (int)hero.Country);
+        view.country_txt.Text = JSUtil.FormatUIString(Countries + (int)hero.Country);
+        view.LabelNation.Text = hero.config.heroshow;
         ShowRank(hero);
         ShowBonds(hero);
+    }
+
+    /// <summary>How the hero could grow now.</summary>
+    void ShowTip()
+    {
+        var tip = !IsOwn || _curHero is not { id: var id } ? "" : Roster.CanShengxingHero(id, false) ? "tips_keshengxing" : Roster.CanJinhuaHero(id, false) ? "tips_kejinhua"
+            : Roster.CanShengjiHero(id, false) ? "tips_keshengji" : "";
+        view.Sprite_hero_tip_sp.Object.Active = tip != "";
+        view.Sprite_hero_tip_sp.SpriteName = tip;
     }
 
     void ShowRank(HeroUnit hero)

@@ -38,6 +38,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Button_Details_sp.OnTap(() => view.Obj_att_offset_go.Get<TweenPosition>()!.PlayForward());
         view.Button_close_sp.OnTap(() => view.Obj_att_offset_go.Get<TweenPosition>()!.PlayReverse());
         view.Grid_spe_att_go.OnTap(OnClickLookAttIntroduceBtn);
+        view.tips_sp.OnTap(() => ZORUR.FaceCenter.OpenTeamReinInfoFace([.. entries.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
         view.teamSelect_txt.Text = JSUtil.FormatUIString(TextChange);
         view.Intensify_txt.Text = JSUtil.FormatUIString(TextMaster);
         view.RiseUP_txt.Text = JSUtil.FormatUIString(TextGrow);
@@ -55,7 +56,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: "EV_HERO_INFO", UpdateHeroInfo);
             While(open: "EV_HERO_ATTRIBUTE", UpdateHeroAttribute);
             While(open: "EV_HERO_ONLINE", UpdateHeroList);      // a saved line-up: only now is known who is free
-            foreach (var change in new[] { "EV_PLAYER_INFO", "EV_HERO_INFO", "EV_TEAM_BUY_SLOT" }) While(open: change, UpdateHints);
+            foreach (var change in new[] { "EV_PLAYER_INFO", "EV_HERO_INFO", "EV_TEAM_BUY_SLOT", "USING_PROP", "EXCHANGE_PROP" }) While(open: change, UpdateHints);
         }
         UpdateHeroList();
     }
@@ -158,6 +159,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         CreatModel(hero);
         UpdateHeroInfo();
         UpdateHeroAttribute();
+        ShowTip();
     }
 
     /// <summary>Frames the icon of the chosen hero. Who has no place can't be exchanged.</summary>
@@ -179,5 +181,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             if (IsOwn) icon.RefreshCanJoinBattleState(Player.Fighting?.Length ?? 0, heroItemList.Count);
             else icon.HideJoinBattleState();
         }
+        ShowTip();
     }
 }

@@ -8,7 +8,9 @@ public partial class TeamUIPanel : PanelBase
     [At] public Label HeroName_txt;
     [At] public Grid Grid_go;
     [At] public Sprite Sprite_county_sp;
+    [At] public Label country_txt;
     [At] public Label LabelNation;
+    [At] public Sprite Sprite_hero_tip_sp;
     [At] public Sprite SpriteElement_sp;
     [At] public Sprite Sprite_attackType_sp;
     [At] public Sprite armyOfficial_sp;
@@ -53,6 +55,7 @@ public partial class TeamUIPanel : PanelBase
     [At] public Grid Grid_fight_grd;
     [At] public Grid GridSubFight;
     [At] public Grid Grid_rescue_grd;
+    [At] public Sprite tips_sp;
     [At] public SceneObject Sprite_unFight_ditu_sp;
     [At] public Grid Grid_unFight_grd;
     [At] public SceneObject iconBGPit_go;
