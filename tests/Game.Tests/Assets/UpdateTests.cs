@@ -130,7 +130,11 @@ public sealed class UpdateTests : IDisposable
         using var entered = game.Enter();
         BuildSettings.Set("contentHost", host.Address);
         ConfigAssetMgr.Instance.LoadConfig();
-        for (var i = 0; i < 500 && !ConfigAssetMgr.Instance.isLoaded; i++, Thread.Sleep(2)) game.Step(0.02);
+        while (!ConfigAssetMgr.Instance.isLoaded && ConfigAssetMgr.Instance.error == null)
+        {
+            game.Step(0.02);
+            Thread.Sleep(1);
+        }
         VersionMgr.IsBackDownload = true;
         var update = new SceneObject("BackUpdateMgr").Add<BackUpdateMgr>();
         var list = new Filelist<FileInfoRes>();
