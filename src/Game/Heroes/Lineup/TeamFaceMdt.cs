@@ -134,7 +134,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     void OnHeroButtonClick(TeamUIHeroIcon icon)
     {
         if (icon.SlotState < 0) return;
-        ZAD.FloatTextMgr.ClearTeamTips();
         if (icon.CurHero is not { } hero)
         {
             if (IsOwn) ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Add);
