@@ -30,6 +30,7 @@ sealed class SignIn : Feature
     void Begin(Player player)
     {
         player.CreatedAt = player.StaminaAt = player.EnergyAt = player.SkillPointAt = Now;
+        player.PackBag();
         if (World.Tables.Find<JSCInitializeCfg>(1) is not { } start) return;
         player.Level = Math.Max(player.Level, (uint)start.lv);
         player.Icon = start.icon;

@@ -163,4 +163,25 @@ public sealed class HeroScreenTests : HeroJourney
         Assert.Equal([(int)Best, (int)First, 2002, 0], Player.Lineup[..4]);
         Assert.Equal((HERO_STATE.HS_FIGHTING, true), (Hero(2002).state, Player.Power > power));
     }
+
+    [Fact]
+    public void The_collection_tells_what_its_stars_give_and_a_new_bond_who_belongs_to_it()
+    {
+        SignIn(Veteran);
+        ZORUR.FaceCenter.OpenHeroQuanzhenyingFace();
+        Until(() => Shows("HeroQuanzhenyingFace"));
+        game.StepFor(0.3);
+        var grade = Hero(Best).IntelligenceTip;
+        Assert.Equal($"{Roster.GetInterStars(grade)}/{Roster.GetInterMaxStars(grade)}", Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}/Label_jindu_value"));
+        Assert.StartsWith("全员加成", Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}"));
+        Tap("HeroQuanzhenyingFace/Button_close_go");
+        Until(() => !Shows("HeroQuanzhenyingFace"));
+
+        ZORUR.FaceCenter.OpenHeroActiveFateFace([10011], (int)Best, 0);
+        Until(() => Shows("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
+        Assert.Equal("川青同旗", Text("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
+        game.StepFor(0.5);
+        Tap("HeroActiveFateFace/Button_close_go");
+        Until(() => !Shows("HeroActiveFateFace"));
+    }
 }

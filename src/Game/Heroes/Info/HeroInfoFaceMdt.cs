@@ -43,7 +43,6 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         view.Button_left_go.OnTap(() => Step(-1));
         view.Button_right_go.OnTap(() => Step(1));
         view.Button_xiangqingi_tag_sp.OnTap(OnClickDetailBtn);
-        view.Button_xiangqingi_tag_sp.Object.Active = Features.Has("OpenHeroChipInfoFace");
         view.Texture_hero_fbx.OnTap(OnClickModel);
         view.Texture_hero_fbx.Object.GetOrAdd<DragToSpin>();
     }
@@ -163,8 +162,14 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         Roster.PlayTake001Effect(id, view.Texture_hero_fbx.Object, 100);
     }
 
+    /// <summary>Tells all about the hero: on the screen of his chips, or while there is none on the page of this one.</summary>
     void OnClickDetailBtn()
     {
+        if (!Features.Has("OpenHeroChipInfoFace"))
+        {
+            if (!_isLockScreen && _isCurTogReqEnd) AskBeforeLeaving(() => Enter(hpt_xiangqing));
+            return;
+        }
         HeroChipInfoMdt.heroType = HeroType.hero;
         Roster.CurSeleteHeroId = _curHero.id;
         Features.Open("OpenHeroChipInfoFace", [Array.Empty<object?>()]);

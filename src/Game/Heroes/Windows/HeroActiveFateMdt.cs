@@ -86,6 +86,7 @@ public sealed partial class FateItem : ItemBase
         for (var i = 0; i < icons.Count; i++)
         {
             icons[i].Clear();
+            Grid.Transform.Child(i).Object.Active = i < members.Count;
             if (i >= members.Count) continue;
             var (slot, id) = (icons[i], members[i].Id);
             slot.UpdateIconType(members[i].Type);
@@ -95,5 +96,6 @@ public sealed partial class FateItem : ItemBase
                 else slot.GoodsIcon?.Initialize(id);
             });
         }
+        Grid.Reposition();
     }
 }

@@ -7,7 +7,7 @@ public sealed class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzhenyingUIPan
 {
     const int PerStar = 901;
     const float ThumbFrom = 0.04f;
-    const string RoomForBadge = "      ";
+    const string Gap = "  ";
 
     List<JSCAllpickCfg> grades = [];
 
@@ -29,7 +29,7 @@ public sealed class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzhenyingUIPan
         for (var i = 0; i < Math.Min(grades.Count, view.Grid_attribute_grd.Count); i++)
         {
             var (grade, row) = (grades[i], view.Grid_attribute_grd[i]);
-            row.Text = JSUtil.FormatUIString(PerStar, RoomForBadge, (grade.attribute_percent * 0.01).ToString("N2", CultureInfo.InvariantCulture));
+            row.Text = JSUtil.FormatUIString(PerStar, Gap, (grade.attribute_percent * 0.01).ToString("N2", CultureInfo.InvariantCulture));
             row.Object.Find("Label_jindu_value")!.Get<Label>()!.Text = $"{heroes.GetInterStars(grade.id)}/{heroes.GetInterMaxStars(grade.id)}";
             heroes.SetGrade(row.Object.Find("Sprite_zizhi1")!.Get<Sprite>(), grade.id);
         }

@@ -208,7 +208,7 @@ public sealed class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 }
 
 /// <summary>How often a stage can be swept now.</summary>
-static class Sweeps
+public static class Sweeps
 {
     public const uint Once = 1, Often = 2;
 

@@ -23,7 +23,12 @@ public sealed class UIFBXDisplaySprite : Picture
     public bool Bind(UIModelDisplayType type)
     {
         this.type = type;
-        return UIModelDisplayMgr.Instance.BindUIFBXSprite(type, this);
+        if (!UIModelDisplayMgr.Instance.BindUIFBXSprite(type, this)) return false;
+        // Shows the middle of the stage that has this sprite's shape, so that nobody looks squeezed.
+        var shape = Width * mainTexture_!.Height / ((float)Height * mainTexture_.Width);
+        var (width, height) = (MathF.Min(1, shape), MathF.Min(1, 1 / shape));
+        UvRect = new Rect((1 - width) / 2, (1 - height) / 2, width, height);
+        return true;
     }
 
     public void UnBind()

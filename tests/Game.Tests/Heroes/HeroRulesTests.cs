@@ -1,0 +1,117 @@
+using static Bannerhall.Game.HERO_STATE;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the roster answers about heroes, from the game's own tables.</summary>
+public sealed class HeroRulesTests : ScreenTest
+{
+    const uint Best = 1001, Plain = 1012;
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    static HeroUnit Owned(uint id, HERO_STATE state = HS_FIGHTING)
+    {
+        var hero = Roster.GetHeroUnit(id)!;
+        (hero.state, hero.lv, hero.starLevel) = (state, 20, (uint)hero.InitStar);
+        return hero;
+    }
+
+    static void Give(int item, uint count) => MsgProp.AnalysisProp((uint)item, count);
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 10, 0)]
+    [InlineData(4, 50, 9008)]      // the second of the skills that come one after another
+    [InlineData(13, 500, 0)]
+    [InlineData(14, 0, 0)]
+    public void Stars_cost_chips_and_bring_skills(uint stars, int chips, int skill)
+    {
+        var hero = Owned(Best);
+        hero.starLevel = stars;
+        Assert.Equal((chips, skill), (hero.GetStarCostChipNum(), stars == 0 ? 0 : hero.GetStarActiveSkill()));
+    }
+
+    [Fact]
+    public void Names_tell_the_step_within_a_colour_and_the_advance()
+    {
+        var hero = Owned(Best);
+        hero.quatily = 3;       // the second step of green
+        Assert.Equal("[5AFF00]贺连川+1[-]", hero.NameQty);
+        hero.heroAdvanced = 1;
+        Assert.EndsWith("·破茧[-]", hero.NameQty);
+        hero.quatily = (int)HERO_EVOLVE_LEVEL.HEL_WHITE;
+        Assert.Equal("贺连川·破茧", hero.NameQty);
+    }
+
+    [Fact]
+    public void A_level_is_in_reach_below_the_lords_level_with_enough_books()
+    {
+        var hero = Owned(Plain, HS_FREE);
+        Player.Level = 21;
+        var needed = (uint)hero.HeroUpgradeCfg!.exp;
+        Give(1140001, (needed - 1) / 100);      // a book is worth 100
+        Assert.False(Roster.CanShengjiHero(Plain, false));
+        Give(1140001, needed / 100 + 1);
+        Assert.Equal((true, false), (Roster.CanShengjiHero(Plain, false), Roster.CanShengjiHero(Plain, true)));      // he has no place
+        Player.Level = 20;
+        Assert.False(Roster.CanShengjiHero(Plain, false));
+    }
+
+    [Fact]
+    public void Exactly_enough_souls_for_a_rank_are_worth_no_red_point()
+    {
+        var hero = Owned(Best);
+        Player.HeroSoul = (uint)CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100)!.lvUpNeedSoul;
+        Assert.False(Roster.CanJunzhiUpGrade(Best));
+        Player.HeroSoul++;
+        Assert.True(Roster.CanJunzhiUpGrade(Best));
+        Owned(Plain);
+        Assert.False(Roster.CanJunzhiUpGrade(Plain));      // not of the kind that is promoted
+    }
+
+    [Fact]
+    public void An_awakened_skill_stands_in_for_the_one_it_was()
+    {
+        var hero = Owned(Best);
+        var (first, second) = (hero.skillList[0], hero.skillList[2]);
+        first.cfg!.new_skill = (int)second.id;
+        second.state = 0;
+        Assert.DoesNotContain(first, hero.GetAttackSkillList());
+        Assert.Equal((second, false), (hero.IsJuexing((int)first.id), hero.GetShowSkillList().Contains(second)));
+        second.state = 1;
+        Assert.Single(hero.GetAttackSkillList(), second);
+    }
+
+    [Fact]
+    public void A_bond_is_whole_when_the_partner_has_joined()
+    {
+        Owned(Best);
+        Assert.Empty(Roster.GetFateIds(Best, 1, 0));
+        Owned(1009);
+        Assert.Equal([10011], Roster.GetFateIds(Best, 1, 0));
+    }
+
+    [Fact]
+    public void The_roster_begins_with_the_strongest_fighters_and_a_logout_frees_all()
+    {
+        (Owned(Plain).power, Owned(1009).power, Owned(Best, HS_FREE).power) = (10, 20, 9999);
+        Roster.HeroSort();
+        Assert.Equal([1009, Plain, Best], Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false).Select(static hero => hero.id));
+        Roster.Reset();
+        Assert.Empty(Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false));
+        Assert.Equal((1u, 0u), (Roster.GetHeroUnit(Best)!.armyOfficial, Roster.GetHeroUnit(Best)!.lv));
+    }
+
+    [Fact]
+    public void A_battle_reads_the_snapshot_of_a_hero()
+    {
+        var hero = Owned(Best);
+        (hero.attack, hero.hp, hero.quatily, hero.skillList[0].level, hero.skillList[0].state) = (120, 900, 5, 3, 1);
+        Player.Fighting = [new() { location = 1, heroID = (int)Best }];
+        ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(Roster.ToCSObj()));
+        var fighter = ZAD.CSGameDataMgr.heroData.GetHeroUnit(Best)!;
+        Assert.Equal((120u, 900u, HERO_EVOLVE_LEVEL.HEL_BLUE, 3u), (fighter.attack, fighter.hp, fighter.quatily, fighter.skillList[0].level));
+        Assert.Equal((hero.skillList.Count, -1), (fighter.skillList.Length, fighter.residual_hp));
+    }
+}

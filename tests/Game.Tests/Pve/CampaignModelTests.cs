@@ -1,0 +1,79 @@
+using static Bannerhall.Game.CHECK_POINT_STATE;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the client concludes from the records of stages.</summary>
+public sealed class CampaignModelTests : ScreenTest
+{
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static LevelMgr Rules => ZORUR.LevelMgr;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public CampaignModelTests() => Player.Level = 40;
+
+    static void Pass(uint first, uint last)
+    {
+        for (var stage = first; stage <= last; stage++) (Levels.GetCheckPointUnit(stage).state, Levels.GetCheckPointUnit(stage).stars) = (CPS_FINISH, 3);
+    }
+
+    [Fact]
+    public void The_map_shows_the_newest_chapter_and_marks_the_newest_stage()
+    {
+        Pass(1001, 1010);
+        Levels.GetCheckPointUnit(1011).state = CPS_LOCK;
+        Assert.Equal((2, 1011, 24u), (Levels.GetCurShowChapterId(), Levels.GetNewCheckPointID(FunctionType.CBT_normal), Levels.GetChapterSumStars(1)));
+        Assert.Equal((1002, 1009, -1), (Levels.GetNextCheckPointID(1, 1001), Levels.GetNextCheckPointID(1, 1008), Levels.GetNextCheckPointID(10, 1089)));
+        Assert.True(Levels.IsPassChapter(1));
+        Levels.curChapterId = 41;      // an elite one
+        Assert.Equal(41, Levels.GetCurShowChapterId());
+    }
+
+    [Theory]
+    [InlineData(3, 4, 59, false)]      // Tuesday before five is still Monday
+    [InlineData(3, 5, 0, true)]
+    [InlineData(8, 12, 0, true)]       // Sunday
+    public void Treasure_challenges_open_every_other_day_from_five_in_the_morning(int day, int hour, int minute, bool isOpen)
+    {
+        ZAD.TimeMgr.SetServerTime(new DateTimeOffset(2026, 3, day, hour, minute, 0, TimeSpan.FromHours(8)).ToUnixTimeSeconds());
+        Assert.Equal(isOpen, Levels.IsFuncOpening(53));
+        Assert.True(Levels.IsFuncOpening(51));
+    }
+
+    [Theory]
+    [InlineData(1001u, 3u, 23u, 4)]        // as often as stamina allows
+    [InlineData(1001u, 3u, 900u, 10)]
+    [InlineData(1001u, 3u, 3u, 1)]
+    [InlineData(2001u, 2u, 900u, 2)]       // as often as entries are left
+    [InlineData(2001u, 9u, 900u, 3)]
+    public void A_long_sweep_takes_what_there_is(uint stage, uint entries, uint stamina, int expected)
+    {
+        Player.Tili = stamina;
+        Levels.GetCheckPointUnit(stage).surpEnterCount = entries;
+        Assert.Equal(expected, Sweeps.Most(Levels.GetCheckPointUnit(stage)));
+    }
+
+    [Fact]
+    public void A_weak_player_is_warned_and_may_still_go_on()
+    {
+        Levels.GetCheckPointUnit(1001).state = CPS_LOCK;
+        (Player.Power, Player.Tili) = (10, 100);
+        Rules.EnterCheckPoint(1001);
+        Until(() => ZORUR.FaceCenter.dialogFaceMdt is { isOpen: true });
+        Assert.False(Rules.IsLoading);
+        Assert.Contains("推荐战力", ZORUR.FaceCenter.dialogFaceMdt!.view.content_txt.Text);
+
+        Rules.CallEnterCheckPoint();
+        Assert.Equal((1001u, 1), (Levels.curMapID, Levels.curChapterId));
+    }
+
+    [Fact]
+    public void Signing_out_forgets_the_records_and_keeps_the_chapters()
+    {
+        Pass(1001, 1008);
+        Levels.AddDailyActiveUnit(new() { type = FunctionType.CBT_daily_exp, surpCount = 2 });
+        Assert.True(Levels.IsHaveDailyDekaronActive());
+        Rules.Reset();
+        Assert.Equal((CPS_UNLOCK, 0u, 0), (Levels.GetCheckPointUnit(1001).state, Levels.GetChapterSumStars(1), Levels.GetDailyChapterList().Count));
+        Assert.Equal(10, Levels.GetChpaterTypeLen(FunctionType.CBT_normal));
+    }
+}
