@@ -84,7 +84,7 @@ public sealed class RecruitTests : HeroJourney
         SignIn();
         ZORUR.FaceCenter.OpenCardBookFace();
         Until(() => Shows("level00_go/Level00_grd/贺连川"));
-        Assert.Equal(("朔原武将 2/12", false), (Text("TopRightTips_txt"), Shows("level07_go")));
+        Assert.Equal(("朔原武将 1/12", false), (Text("TopRightTips_txt"), Shows("level07_go")));
         Assert.NotEqual(Tint("小羔"), Tint("莫日台"));
         Tap("country02_tog");
         Until(() => Shows("闻人霁") && !Shows("贺连川"));

@@ -61,7 +61,7 @@ public sealed class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
         for (var grade = HighestGrade; grade > 0; grade--)
         {
             var heroes = Roster.GetHeroList(grade, curCountry);
-            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, [.. heroes.Select(static hero => hero.id)], isShowLevel: false));
+            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, [.. heroes.Select(static hero => hero.id).Order()], isShowLevel: false));
         }
         foreach (var item in items) item.SetShowState(Roster.IsHaveHero(item.hero.id));
         view.Panel_Card_pn.Get<ScrollView>()?.ResetPosition();
