@@ -151,7 +151,7 @@ partial class MainFaceMdt
     static void OnClickTeamBtn()
     {
         ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
-        Features.Open("OpenTeamFace", 0, false);
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
     }
 
     static void OnClickHeroBtn()
