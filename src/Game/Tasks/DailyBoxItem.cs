@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>A chest that the day's activeness opens.</summary>
+[Template("UI/Tasks/TaskFace", "Obj_DailyTask_go/Obj_dailyBox/Obj_DailyBox_go/DailyBox")]
 public sealed partial class DailyBoxItem : PanelBase
 {
     const int Activeness = 2111;
