@@ -65,6 +65,7 @@ sealed class Recruit : Feature
             player.Give(drawn[i].itemID, drawn[i].itemNum, World);
         }
         state.Today += times;
+        player.Did(Deed.HeroDrawn, World, times);
         return drawn;
     }
 
