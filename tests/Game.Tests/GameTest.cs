@@ -31,6 +31,6 @@ public abstract class GameTest : IDisposable
     {
         game.Dispose();
         entered.Dispose();
-        if (Directory.Exists(game.Options.DataFolder)) Directory.Delete(game.Options.DataFolder, recursive: true);
+        TestFolder.Delete(game.Options.DataFolder);
     }
 }

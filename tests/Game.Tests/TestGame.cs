@@ -80,7 +80,7 @@ public class TestGame : IDisposable
         Game.Dispose();
         entered.Dispose();
         Server.Dispose();
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 
     Server StartServer()

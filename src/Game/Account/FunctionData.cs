@@ -20,7 +20,7 @@ public sealed partial class FunctionData
             return false;
         }
         if (row is { level: 0, unionlv: 0, VipLv: 0 }) return true;
-        if (id == PassedStageFunction) return Features.Ask("levelData.IsPassLevel", PassedStage) ?? false;
+        if (id == PassedStageFunction) return ZORUR.GameDataMgr.levelData.IsPassLevel(PassedStage);
 
         var player = ZORUR.GameDataMgr.playerData;
         var isOpen = row.isAndOr

@@ -180,7 +180,7 @@ partial class MsgHero
             changed.Clear();
             Instance.ReqHeroInfo(changed.id);
         }
-        if (Features.Find("recoveryData.RewardList") is not List<PropUnit> rewards) return;
+        var rewards = ZORUR.GameDataMgr.recoveryData.RewardList;
         if (answer.addCopper != 0) rewards.Add(new PropUnit { id = ItemData.COPPERID, num = answer.addCopper });
         if (answer.itemList == null) EDebug.Log("装备分解返回的道具为空");
         foreach (var item in answer.itemList ?? []) rewards.Add(new PropUnit { id = item.itemID, num = item.itemNum });

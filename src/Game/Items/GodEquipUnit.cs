@@ -43,6 +43,9 @@ partial class GodEquipData
     readonly Dictionary<uint, GodEquipUnit> weapons = [];
     readonly Dictionary<uint, GodEquipUnit> ofHeroes = [];
 
+    /// <summary>Null when no hero of the roster has this weapon.</summary>
+    public GodEquipUnit? GetGodEquipUnit(uint id) => weapons.GetValueOrDefault(id);
+
     /// <summary>The first record of a weapon stays.</summary>
     public void AddGodEquipUnit(GodEquipUnit weapon)
     {

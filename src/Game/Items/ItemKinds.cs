@@ -11,6 +11,21 @@ public enum PROP_TYPE
     PT_FEISHENG = 50,
 }
 
+/// <summary>The colour of an item: the column "level" of the item table.</summary>
+public enum PROP_QUATILY
+{
+    PQ_WHITE = 1, PQ_GREEN = 2, PQ_BLUE = 3, PQ_PURPLE = 4, PQ_ORANGE = 5, PQ_RED = 6, PQ_SUPER_ORANGE = 7, PQ_BIAOCHE = 11,
+}
+
+/// <summary>Where in the bag an item lies: the column "bag_type" of the item table. The last five are gems.</summary>
+public enum PROP_DIAMOND_TYPE
+{
+    PT_CONSUME = 1, PT_MATERIAL = 2, PT_OTHER = 3, DT_ATTACK = 4, DT_LIFE = 5, DT_PHY_DEF = 6, DT_MAG_DEF = 7, DT_OTHER = 8,
+
+    /// <summary>For questions: every place.</summary>
+    ALL = 9,
+}
+
 /// <summary>What a tooltip tells about.</summary>
 public enum TIPS_TYPE { TP_Monster, TP_Prop, TP_Skill, TP_Hero, TP_Gold, TP_HallofFame, TP_Pet }
 

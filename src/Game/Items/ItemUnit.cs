@@ -21,9 +21,10 @@ public class ItemUnit
         }
     }
 
+    // All of these are empty for an id without a row.
     /// <summary>In the colour of its quality.</summary>
-    public string Name => JSUtil.GetColorTxt(config!.name, TxtColor);
-    public int Quatily => config!.level;
+    public string Name => JSUtil.GetColorTxt(config?.name ?? "", TxtColor);
+    public int Quatily => config?.level ?? 0;
 
     public string TxtColor => Quatily switch
     {
@@ -36,13 +37,13 @@ public class ItemUnit
         _ => JSUtil.s_ColorRed,
     };
 
-    public string Icon => config!.icon;
-    public string Describe => config!.descrip;
-    public string Destips => config!.destips;
-    public int Type => config!.type;
-    public int sort => config!.sort;
-    public int jump => config!.jump;
-    public int Bag_Type => config!.bag_type;
+    public string Icon => config?.icon ?? "";
+    public string Describe => config?.descrip ?? "";
+    public string Destips => config?.destips ?? "";
+    public int Type => config?.type ?? 0;
+    public int sort => config?.sort ?? 0;
+    public int jump => config?.jump ?? 0;
+    public int Bag_Type => config?.bag_type ?? 0;
 }
 
 /// <summary>A number of one item.</summary>
@@ -50,11 +51,45 @@ public partial class PropUnit : ItemUnit
 {
     public uint num;
 
-    public int ExchangeId => config!.exchangeID;
-    public int EquipType => config!.item_type;
-    public int Add_value => config!.add_value;
-    public int HeroId => config!.hero_id;
-    public int[] GetwayArr => Util.GetArticle_Int(config!.getwayArr);
+    public int ExchangeId => config?.exchangeID ?? 0;
+    public int EquipType => config?.item_type ?? 0;
+    public int Add_value => config?.add_value ?? 0;
+    public int HeroId => config?.hero_id ?? 0;
+    public int[] GetwayArr => Util.GetArticle_Int(config?.getwayArr ?? "");
+
+    /// <summary>What this chip is put together to; null for anything else.</summary>
+    public JSCExchangeCfg? Exchange => ExchangeId == 0 ? null : CfgMgr.Instance.GetExchangeCfg(ExchangeId);
+
+    /// <summary>Whether there are enough of this chip for one piece.</summary>
+    public bool IsComposable => Exchange is { } row && (row.needItemNum_1 < 0 || num >= row.needItemNum_1);
+
+    /// <summary>How many of this chip one piece takes.</summary>
+    public uint GetEquipComposeNeedChipNum()
+    {
+        if (Exchange is not { } row) return 0;
+        return (uint)(id == row.needItemID_1 ? row.needItemNum_1
+            : id == row.needItemID_2 ? row.needItemNum_2
+            : id == row.needItemID_3 ? row.needItemNum_3
+            : id == row.needItemID_4 ? row.needItemNum_4
+            : row.needNum);
+    }
+}
+
+/// <summary>A number of one gem.</summary>
+public sealed partial class GemstoneUnit : PropUnit
+{
+    /// <summary>Null while no row has the id.</summary>
+    public JSCEquipGemCfg? gemCfg;
+
+    public override uint id
+    {
+        get => base.id;
+        set
+        {
+            gemCfg = CfgMgr.Instance.GetEquipGemCfg((int)value);
+            base.id = value;
+        }
+    }
 }
 
 /// <summary>An id with a count, as rewards are written in the tables: "1001,5;1002,1".</summary>
@@ -68,11 +103,12 @@ public sealed class Items
 
     public void AddNum(uint more) => num += more;
 
+    /// <exception cref="FormatException">An entry has no count, or holds something that is no number.</exception>
     public static List<Items> GetItemList(string rewards)
     {
         List<Items> list = [];
         foreach (var entry in rewards.Split(';', StringSplitOptions.RemoveEmptyEntries))
-            if (entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var id, var num, ..]) list.Add(new Items(id, num));
+            list.Add(entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var id, var num, ..] ? new Items(id, num) : throw new FormatException($"\"{entry}\" is no item with a count."));
         return list;
     }
 

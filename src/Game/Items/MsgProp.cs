@@ -44,7 +44,7 @@ public sealed class MsgProp : Handler<MsgProp>
             return;
         }
         foreach (var item in push.items ?? []) AnalysisProp(item.itemID, item.num);
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, Features.Ask("propData.isPropRedHint") ?? false);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, Bag.isPropRedHint());
         Raise("USING_PROP");
         Raise("EV_PLAYER_INFO");
         (NotifyType Type, string Question)[] draws =
@@ -64,8 +64,7 @@ public sealed class MsgProp : Handler<MsgProp>
             return;
         }
         Bag.ClearRewardsList();
-        foreach (var item in answer.itemList ?? [])
-            if (item.itemNum > 0) Bag.GetRewardsList().Add(new PropUnit { id = item.itemID, num = item.itemNum });
+        foreach (var item in answer.itemList ?? []) Bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
         Raise("REWARDS_PROP");
     }
 

@@ -1,18 +1,36 @@
 namespace Bannerhall.Game;
 
+/// <summary>Using goods from the bag, exchanging them at a holiday, or giving chips back.</summary>
+public enum UsingPropFaceType { Prop, Rechange, Resolve }
+
 /// <summary>The player's bag, the rewards waiting to be shown, and what one screen hands to the next.</summary>
 public sealed partial class PropData
 {
+    // A stack stays when it is used up, with a count of 0.
     readonly List<PropUnit> _propList = [];
     readonly Dictionary<uint, PropUnit> _propDic = [];
-    readonly List<PropUnit> _rewardsList = [];
+    List<PropUnit> _rewardsList = [];
 
     /// <summary>What the tooltip opened next tells about, and where it was asked for.</summary>
     public TIPS_TYPE curtipsType;
     public int curTipsID;
     public Vector3 curtipsPos;
 
+    /// <summary>The item chosen in the bag, and how many of it.</summary>
     public int curPropID, curPropNum;
+
+    /// <summary>What the use under way will bring: shown when the bag has changed.</summary>
+    public uint usingPropID;
+    public int usingPropNum;
+
+    /// <summary>What is said after a use that brings nothing to show.</summary>
+    public string UsingRes = "";
+
+    /// <summary>What the window that asks for a count is opened for.</summary>
+    public UsingPropFaceType usingPropFaceType;
+
+    /// <summary>The reward chosen from a box, from 1.</summary>
+    public int rewardChoiceIndex;
 
     public List<PropUnit> GetPropList() => _propList;
 
@@ -20,11 +38,12 @@ public sealed partial class PropData
     public PropUnit? GetPropUnit(uint id) => _propDic.GetValueOrDefault(id);
 
     public uint GetPropUnitCount(uint id) => GetPropUnit(id)?.num ?? 0;
+    public int GetPropById(int id) => id < 0 ? 0 : (int)GetPropUnitCount((uint)id);
     public bool IsHavePropUnit(uint id) => _propDic.ContainsKey(id);
     public bool IshavePropByNum(uint id, int count) => GetPropUnit(id) is { } held && (count < 0 || held.num >= count);
 
     /// <summary>What the bag holds of an item, or else a record with the given count that belongs to the caller.</summary>
-    public PropUnit GetPropUnitInCfg(uint id, uint count) => GetPropUnit(id) ?? new PropUnit { id = id, num = count };
+    public PropUnit GetPropUnitInCfg(uint id, uint count) => GetPropUnit(id) ?? Make(id, count);
 
     public void AddPropUnitInList(PropUnit unit)
     {
@@ -34,36 +53,32 @@ public sealed partial class PropData
             held.num = unit.num;
             return;
         }
+        if (unit is not GemstoneUnit && unit.Type == (int)PROP_TYPE.PT_GAMSTONE) unit = new GemstoneUnit { id = unit.id, num = unit.num };
         _propList.Add(unit);
         _propDic.Add(unit.id, unit);
+    }
+
+    /// <summary>How many times so many fit into what the player has, be it goods or a currency.</summary>
+    public int GetMaxCount(int id, int count) => count <= 0 ? 0 : (int)(Held((uint)id) / (float)count);
+
+    public bool IsHavePropOrMoney(int id, int amount)
+    {
+        if (id == 0) return true;
+        if (!IsCurrency((uint)id) && !IsHavePropUnit((uint)id)) return false;
+        return amount < 0 || Held((uint)id) >= amount;
     }
 
     public List<PropUnit> GetRewardsList() => _rewardsList;
     public void ClearRewardsList() => _rewardsList.Clear();
 
-    /// <summary>The frame of an icon.</summary>
-    public string GetIconQuatily(int quality) => quality switch
-    {
-        1 => "tubiaowaikuang_bai",
-        2 => "tubiaowaikuang_lv",
-        3 => "tubiaowaikuang_lan",
-        4 => "tubiaowaikuang_zi",
-        5 => "tubiaowaikuang_cheng",
-        6 or 7 or 11 => "tubiaowaikuang_hong",
-        _ => "",
-    };
+    /// <summary>The list itself is shown, not a copy.</summary>
+    public void AddRewardsList(List<PropUnit> rewards) => _rewardsList = rewards;
 
-    /// <summary>The frame of a defense soul.</summary>
-    public string GetDefSoulQuatily(int quality) => quality switch
+    public void AddRewardsList(PropUnit reward)
     {
-        1 => "yuhuniconk_bai",
-        2 => "yuhuniconk_lv",
-        3 => "yuhuniconk_lan",
-        4 => "yuhuniconk_zi",
-        5 => "yuhuniconk_cheng",
-        6 => "yuhuniconk_hong",
-        _ => "",
-    };
+        if (reward.num != 0) _rewardsList.Add(reward);
+        else EDebug.Log($"获得奖励界面展示不应该有数量0的道具，ID{reward.id}");
+    }
 
     public void Reset()
     {
@@ -71,21 +86,17 @@ public sealed partial class PropData
         _propDic.Clear();
         _rewardsList.Clear();
     }
-}
 
-public enum EPropGetwayType { PGT_Wealth, PGT_Prop, PGT_Equip }
+    static bool IsCurrency(uint id) => id is ItemData.GOLD or ItemData.COPPERID or ItemData.ENERGY or ItemData.POWER or ItemData.ACTIVEVALUE
+        or ItemData.SKILLPOINT or ItemData.TRIGTAMNOTE or ItemData.HONOR or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY;
 
-/// <summary>What the screen of item sources shows next.</summary>
-public sealed partial class GetwayPanelData
-{
-    public EPropGetwayType type;
-    public uint id, demandeNum;
+    uint Held(uint id) => IsCurrency(id) ? ZORUR.GameDataMgr.playerData.GetCountByItemId(id) : GetPropUnitCount(id);
 
-    public void AssinGotoData(EPropGetwayType type, uint id, uint demandeNum) => (this.type, this.id, this.demandeNum) = (type, id, demandeNum);
+    static PropUnit Make(uint id, uint count) =>
+        CfgMgr.Instance.GetItemCfg((int)id)?.type == (int)PROP_TYPE.PT_GAMSTONE ? new GemstoneUnit { id = id, num = count } : new PropUnit { id = id, num = count };
 }
 
 partial class GameDataMgr
 {
     public PropData propData;
-    public GetwayPanelData getwayData;
 }

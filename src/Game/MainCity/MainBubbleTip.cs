@@ -96,9 +96,8 @@ public sealed partial class MainBubbleTip : ItemBase, IZUpdate
         }
     }
 
-    static bool HasUnclaimedBox =>
-        Features.Ask("boxRewardData.IsHaveUnReceiveBox bt_check") == true || Features.Ask("boxRewardData.IsHaveUnReceiveBox bt_check_jindu") == true
-        || Features.Ask("boxRewardData.IsHaveUnReceiveBox bt_star") == true;
+    static bool HasUnclaimedBox => ZORUR.GameDataMgr.boxRewardData is var boxes
+        && (boxes.IsHaveUnReceiveBox(BoxUIType.bt_check) || boxes.IsHaveUnReceiveBox(BoxUIType.bt_check_jindu) || boxes.IsHaveUnReceiveBox(BoxUIType.bt_star));
 
     void Turn(Stage to)
     {

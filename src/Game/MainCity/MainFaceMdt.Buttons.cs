@@ -151,14 +151,13 @@ partial class MainFaceMdt
     static void OnClickTeamBtn()
     {
         ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
-        Features.Open("OpenTeamFace", 0, false);
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
     }
 
     static void OnClickHeroBtn()
     {
-        const int allCountries = 0, strengthen = 2;
-        Features.Set("heroData.curHeroPanelTog", allCountries);
-        Features.Open("OpenHeroFace", strengthen);
+        ZORUR.GameDataMgr.heroData.curHeroPanelTog = HERO_COUNTRY.HC_ALL;
+        ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen);
     }
 
     static void OnClickUnionBtn()
@@ -232,7 +231,7 @@ partial class MainFaceMdt
             Player.ID, Player.Name, Player.Level, server?.server_id, server?.showname, Player.CreateRoleTime, "-1", Player.Balance, Player.VipLevel,
             Player.UnionID == 0 ? JSUtil.FormatUIString(noAlliance) : Player.UnionName, JSUtil.FormatUIString(invitation, Player.Name),
             ItemData.GOLD, Player.Gold, Player.Power, Player.UnionID, Features.Find("buddyData.BuddyListToJson_360"),
-            Features.Find("loginData.sdkLoginData.token"),
+            ZORUR.GameDataMgr.loginData.sdkLoginData?.token,
         ]));
     }
 

@@ -33,8 +33,7 @@ partial class MainFaceMdt
     {
         get
         {
-            var stage = Features.Find("levelData.GetCheckPointUnit", FirstChapterEnd);
-            if (Convert.ToInt32(Features.Read(stage, "stars") ?? 0, System.Globalization.CultureInfo.InvariantCulture) == 0) return false;
+            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0) return false;
             return Features.Find("guideData.GetGuideVOByPanelID", (int)PanelID.MainFace) is not { } step || Equals(Features.Read(step, "guideId"), GreetingStep);
         }
     }

@@ -13,8 +13,3 @@ public static class ScreenTemplates
         if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
     }
 }
-
-public sealed partial class GameInitialize
-{
-    static partial void OpenScreenTemplates() => ScreenTemplates.Open();
-}

@@ -21,7 +21,7 @@ static class HeroWorth
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
         var ratings = Ratings(row);
-        var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings)) * Shares(player, hero, row, world);
+        var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings) + Formed(player, row, world, ratings)) * Shares(player, hero, row, world);
         (ratings.attack, ratings.phy_def, ratings.mag_def, ratings.hp) = ((uint)main.Attack, (uint)main.Body, (uint)main.Mind, (uint)main.Health);
         hero.Attributes = ratings;
         hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1) * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole));
@@ -65,21 +65,39 @@ static class HeroWorth
         foreach (var (id, level) in hero.BattleSouls)
         {
             if (world.Tables.Find<JSCHeroZhanhunCfg>((int)id) is not { } soul || world.Tables.Find<JSCHeroZhanhunUpgradeCfg>(soul.begin + (int)level) is not { } row) continue;
-            var amount = (uint)row.value_number;
-            switch (row.value)
-            {
-                case "attack": sum += new Main(amount, 0, 0, 0); break;
-                case "phy_def": sum += new Main(0, amount, 0, 0); break;
-                case "mag_def": sum += new Main(0, 0, amount, 0); break;
-                case "hp": sum += new Main(0, 0, 0, amount); break;
-                case "crit": ratings.crit += amount; break;
-                case "destory": ratings.destory += amount; break;
-                case "hitrate": ratings.hitrate += amount; break;
-                case "block": ratings.block += amount; break;
-                case "anticrit": ratings.anticrit += amount; break;
-            }
+            sum += Gain(row.value, row.value_number, ratings);
         }
         return sum;
+    }
+
+    /// <summary>What formations give to the heroes of their country.</summary>
+    static Main Formed(Player player, JSCHerosCfg row, World world, AttRecord ratings)
+    {
+        var sum = new Main();
+        foreach (var (key, amount) in Formations.Gains(player, row.country, world)) sum += Gain(key, amount, ratings);
+        return sum;
+    }
+
+    /// <summary>An attribute by the name that tables have for it: a main one is given back, the others are added where they belong.</summary>
+    static Main Gain(string key, int given, AttRecord ratings)
+    {
+        var amount = (uint)given;
+        switch (key)
+        {
+            case "attack": return new Main(amount, 0, 0, 0);
+            case "phy_def": return new Main(0, amount, 0, 0);
+            case "mag_def": return new Main(0, 0, amount, 0);
+            case "hp": return new Main(0, 0, 0, amount);
+            case "crit": ratings.crit += amount; break;
+            case "destory": ratings.destory += amount; break;
+            case "hitrate": ratings.hitrate += amount; break;
+            case "dodge": ratings.dodge += amount; break;
+            case "block": ratings.block += amount; break;
+            case "anticrit": ratings.anticrit += amount; break;
+            case "damage_bonus": ratings.damage_bonus += amount; break;
+            case "damage_reduce": ratings.damage_reduce += amount; break;
+        }
+        return default;
     }
 
     /// <summary>What is given as a share: the martial soul, the stars of the whole collection, and bonds.</summary>

@@ -13,7 +13,7 @@ partial class Player
         [ItemData.GOLD] = "gold", [ItemData.COPPERID] = "copper", [ItemData.POWER] = "energy", [ItemData.ENERGY] = "vigour",
         [ItemData.ACTIVEVALUE] = "activeness", [ItemData.SKILLPOINT] = "skillPoint", [ItemData.TRIGTAMNOTE] = "trigramNote",
         [ItemData.HONOR] = "arenaHonor", [ItemData.EXPLOIT] = "feat", [ItemData.CONTRIBUTE] = "contribute", [ItemData.SALARY] = "fightSalary",
-        [ItemData.PETRESOLVE] = "petElites", [ItemData.HEROSOUL] = "heroSoul",
+        [ItemData.PETRESOLVE] = "petElites", [ItemData.HEROSOUL] = "heroSoul", [ItemData.GODEQUIPBEST] = "heavenElites",
     };
 
     /// <summary>Amounts by the items that stand for them.</summary>

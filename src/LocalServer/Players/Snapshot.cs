@@ -13,6 +13,7 @@ static class Snapshot
         skillPoint = player.Count(ItemData.SKILLPOINT), activeness = player.Count(ItemData.ACTIVEVALUE),
         trigramNote = player.Count(ItemData.TRIGTAMNOTE), feat = player.Count(ItemData.EXPLOIT), arenaHonor = player.Count(ItemData.HONOR),
         contribute = player.Count(ItemData.CONTRIBUTE), fightSalary = player.Count(ItemData.SALARY), petElites = player.Count(ItemData.PETRESOLVE), heroSoul = player.Count(ItemData.HEROSOUL),
+        heavenElites = player.Count(ItemData.GODEQUIPBEST),
         fightingList = [.. player.Lineup.Select(static (hero, place) => new Push10002.Fighting { location = (uint)place + 1, heroID = hero })],
         unionName = "", doubleGoldRecord = "", worldChatId = "", unionChatId = "", campChatId = "",
         createTime = (uint)player.CreatedAt, lastLoginTime = (uint)player.LastLoginAt, allLoginDays = player.LoginDays,

@@ -21,6 +21,8 @@ sealed class SignIn : Feature
         player.Push(player.Counters());
         player.Push(new Push10054 { guideProgress = [.. player.GuideGroups] });
         player.ShowCampaign(World);
+        player.Push(new Push10902 { missionList = player.ShowTasks(World) });
+        player.Did(Deed.SignedIn, World);
         player.LastLoginAt = Now;
         return new();
     }
@@ -30,6 +32,7 @@ sealed class SignIn : Feature
     void Begin(Player player)
     {
         player.CreatedAt = player.StaminaAt = player.EnergyAt = player.SkillPointAt = Now;
+        player.PackBag();
         if (World.Tables.Find<JSCInitializeCfg>(1) is not { } start) return;
         player.Level = Math.Max(player.Level, (uint)start.lv);
         player.Icon = start.icon;

@@ -19,7 +19,7 @@ public sealed class UpdateTests : IDisposable
         File.Copy(Path.Combine(TestContent.Folder, "resources.uab"), Path.Combine(Shipped, "resources.uab"));
     }
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => TestFolder.Delete(root);
 
     string Shipped => Path.Combine(root, "v1");
     string Assets(int version) => Path.Combine(root, $"v{version + 1}", "allAssets");
@@ -125,7 +125,7 @@ public sealed class UpdateTests : IDisposable
         const string wanted = "misc.uab";
         foreach (var name in new[] { "a.uab", "b.uab", "c.uab", "d.uab", "e.uab", "f.uab", "g.uab", "h.uab", wanted })
             File.Copy(Path.Combine(TestContent.Folder, "allAssets", wanted), Path.Combine(Assets(2), name));
-        using var host = new ContentHost(Assets(2));
+        using var host = new ContentHost(Assets(2), static (_, _) => Fault.Slow);      // so that the first requests are those that are under way together
         using var game = new RunningGame(new GameOptions { ContentFolder = TestContent.Folder, DataFolder = Path.Combine(root, "client") });
         using var entered = game.Enter();
         BuildSettings.Set("contentHost", host.Address);

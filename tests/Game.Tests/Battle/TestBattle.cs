@@ -178,6 +178,6 @@ sealed class TestBattle : IDisposable
     {
         entered.Dispose();
         Game.Dispose();
-        if (Directory.Exists(Game.Options.DataFolder)) Directory.Delete(Game.Options.DataFolder, recursive: true);
+        TestFolder.Delete(Game.Options.DataFolder);
     }
 }

@@ -119,6 +119,6 @@ sealed class RoadBattle : IDisposable
     {
         entered.Dispose();
         game.Dispose();
-        if (Directory.Exists(game.Options.DataFolder)) Directory.Delete(game.Options.DataFolder, recursive: true);
+        TestFolder.Delete(game.Options.DataFolder);
     }
 }

@@ -86,7 +86,7 @@ public sealed class ClientJourneyTests : GameTest
         List<object?> arrived = [];
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, ev => arrived.Add(ev.arg));
         EnterCity();
-        game.StepFor(0.3);
+        Until(() => ZAD.SceneMgr.isloading);
         ZAD.Logout(null);
         Until(() => IsAt("Login"));
         Assert.Equal([99], arrived);

@@ -76,6 +76,6 @@ public abstract class HeroJourney : ScreenTest
     {
         base.Dispose();
         server.Dispose();
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

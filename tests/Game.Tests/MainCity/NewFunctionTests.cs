@@ -16,13 +16,13 @@ public sealed class NewFunctionTests : CityTest
     {
         Player.Level = 10;
         Functions.InitUnOpenFunction();
-        var formation = CfgMgr.Instance.GetFunctionCfg(7)!;
-        Assert.Equal(16, formation.level);
-        formation.level = 0;      // open for everybody by now
-        Assert.False(Functions.IsOpeningOfFuntion(7));
-        formation.level = 16;
+        var alliance = CfgMgr.Instance.GetFunctionCfg(11)!;
+        Assert.Equal(16, alliance.level);
+        alliance.level = 0;      // open for everybody by now
+        Assert.False(Functions.IsOpeningOfFuntion(11));
+        alliance.level = 16;
         Player.Level = 16;
-        Assert.True(Functions.IsOpeningOfFuntion(7));
+        Assert.True(Functions.IsOpeningOfFuntion(11));
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class NewFunctionTests : CityTest
         Player.Level = 16;
         List<int> came = [];
         while (Functions.TopFuntionUnit() is { } unit) came.Add(unit.id);
-        Assert.Equal([124, 11, 7, 2], came);
+        Assert.Equal([124, 11, 2], came);
 
         Functions.Reste();
         Functions.InitUnOpenFunction();

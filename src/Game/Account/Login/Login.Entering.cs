@@ -120,8 +120,3 @@ partial class Login
         MsgLogin.Instance.ReqLogin();
     }
 }
-
-partial class ZORUR
-{
-    static partial void RememberLogout() => Login.isLogout = true;
-}

@@ -21,7 +21,7 @@ partial class MsgLogin
         if (!int.TryParse(push.objID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) || CfgMgr.Instance.GetItemCfg(id) is not { } row) return;
         ZAD.PluginsSdkMgr.Shushu_SetEvent("item", JSON.stringify(new
         {
-            item_name = push.objName, item_id = push.objID, item_type = Features.Find("propData.ReturnNamebyId", row.type) as string ?? "",
+            item_name = push.objName, item_id = push.objID, item_type = ZORUR.GameDataMgr.propData.ReturnNamebyId(row.type),
             item_typeid = row.type.ToString(CultureInfo.InvariantCulture), item_change_num = push.numChg, item_left = push.numEnd,
             item_change_type = Way(push), item_change_reason = push.factor, desc = push.factor,
             change_level = ReportedLevel, vip_level = Player.VipLevel, server_time = ServerTime,
@@ -40,20 +40,18 @@ partial class MsgLogin
         ZAD.PluginsSdkMgr.Shushu_SetOnce(JSON.stringify(new { currency_name = name }));
         ZAD.PluginsSdkMgr.Shushu_SetOnce(JSON.stringify(new { currency_left = push.numEnd }));
     }
-}
 
-partial class ZAD
-{
-    static partial void ReportLogout()
+    /// <summary>What the player leaves behind.</summary>
+    public static void ReportLogout()
     {
-        var (player, server, now) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.loginData.CurrentServerUnit, (uint)TimeMgr.serverTime);
-        PluginsSdkMgr.Shushu_SetEvent("player_logout", JSON.stringify(new
+        var (player, server, now) = (Player, Data.CurrentServerUnit, (uint)ZAD.TimeMgr.serverTime);
+        ZAD.PluginsSdkMgr.Shushu_SetEvent("player_logout", JSON.stringify(new
         {
             power = player.Power, family_id = $"{player.UnionID}", family_name = player.UnionName,
             camp_id = (int)player.Country, camp_name = Features.Find("fightforData.GetCountryName", (int)player.Country, true) as string ?? "",
             coin_left = player.Copper, diamond_left = player.Gold, real_online_duration = (long)now - player.CurEnterGameTime,
             vip_level = player.VipLevel, server_id = $"{server.server_id}", server_name = server.showname, role_id = $"{player.ID}",
-            change_level = player.Level == PlayerData.PLAYER_MAX_LEVEL ? player.Level : player.Level + 1, server_time = JSUtil.FormatTimeYYMMDD(now),
+            change_level = ReportedLevel, server_time = ServerTime,
         }));
     }
 }

@@ -101,20 +101,13 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         if (message.Body<Response10003>() is { } answer) ZAD.TimeMgr.mergeServerTime = answer.mergeServerTime;
 
         ZEventCenter.AddEventListener("EV_HERO_ONLINE", ResHeroOnline);
-        AskForHeroes();
+        MsgHero.Instance.ReqHeroOnline(true);
 
         if (GameMgr.instance.Alive() is not { } battle) return;
         if (ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity)) Data.isReconnectionInCheck = true;
         if (!battle.isBattleEnd) return;
         LeaveStage();
         Data.isReconnectionInCheck = false;
-    }
-
-    static void AskForHeroes()
-    {
-        if (Features.Request("MsgHero.ReqHeroOnline", true)) return;
-        JsClient.instance.ResendErrorMsg();      // what the answer does otherwise
-        Raise("EV_HERO_ONLINE");
     }
 
     void ResHeroOnline(ZEvent ev)

@@ -47,7 +47,7 @@ partial class PlayerData
 
     public void SureBuySkillPoint()
     {
-        if (IsGoldFulfil((uint)SkillPointCost)) Features.Request("MsgHero.ReqBuySkillPoint");
+        if (IsGoldFulfil((uint)SkillPointCost)) MsgHero.Instance.ReqBuySkillPoint();
     }
 
     /// <summary>How much of a currency the player holds, by its item.</summary>
@@ -77,7 +77,7 @@ partial class PlayerData
     static bool ShowSources(uint item)
     {
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Wealth, item, 0);
-        Features.Open("OpenPropGetwayFace");
+        ZORUR.FaceCenter.OpenPropGetwayFace();
         return false;
     }
 }

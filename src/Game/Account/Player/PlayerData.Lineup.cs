@@ -22,7 +22,7 @@ partial class PlayerData
     public int SortByHurt(int heroId, int other) => Hurt(other).CompareTo(Hurt(heroId));
 
     FightingPos[] Places => Fighting ?? [];
-    static bool SomebodyIsFree => Features.Ask("heroData.IsHaveFightingHero") ?? false;
+    static bool SomebodyIsFree => ZORUR.GameDataMgr.heroData.IsHaveFightingHero;
     static double Hurt(int heroId) => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)heroId)?.hurt ?? 0;
 
     List<int> HeroIds(int places) => [.. Places.Take(places).Select(static place => place.heroID).Where(static id => id > 0)];

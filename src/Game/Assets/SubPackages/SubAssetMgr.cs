@@ -201,8 +201,3 @@ partial class ZAD
     SubAssetMgr subAssetMgr;
     public static SubAssetMgr SubAssetMgr => zad.subAssetMgr;
 }
-
-partial class SceneAssets
-{
-    static partial void OfferDownload() => ZAD.SubAssetMgr.ShowDownassetDialog();
-}

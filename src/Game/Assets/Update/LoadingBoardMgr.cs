@@ -200,17 +200,3 @@ public partial class LoadingBoardView : PanelBase, IWidgetHolder
     [At("DownloadBigPkgUI/LabelUpdate")] public Label labelDownloadBigPkg;
     [At("DownloadBigPkgUI/SpriteDownload")] public SceneObject btnDownloadBigPkg;
 }
-
-public sealed partial class GameInitialize
-{
-    static partial void CreateHelpers() => new SceneObject("BackUpdateMgr").Add<BackUpdateMgr>();
-
-    static partial void PreparePackage()
-    {
-        if (StartUpBoard.IsPlain && BuiltInResources.Load("Panel_update") != null) StartUpBoard.Instance = LoadingBoardMgr.Instance;
-        VersionMgr.SetPackageType();
-        VersionMgr.IsWifi = AssetUtil.IsWifiNetwork;
-        // Without a content server, what was shipped is all there is.
-        if (BuildSettings.Get("contentHost") != "") UpdateCheck.Instance = ABCheckUpdate.Instance;
-    }
-}

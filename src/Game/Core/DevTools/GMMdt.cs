@@ -49,9 +49,7 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
         if (words.Length < 2) return;
         try
         {
-            var isKnown = Run(words[1], words);
-            if (!isKnown) RunOfFeatures(words[1], words, ref isKnown);
-            if (!isKnown) Fail("没有该指令", gmStr);
+            if (!Run(words[1], words) && !RunOfFeatures(words[1], words)) Fail("没有该指令", gmStr);
         }
         catch (Exception error)
         {
@@ -84,9 +82,6 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
             default: return false;
         }
     }
-
-    /// <summary>Commands that need a feature are run there.</summary>
-    partial void RunOfFeatures(string command, string[] words, ref bool isKnown);
 
     static void Raise(string name, object arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);

@@ -25,14 +25,11 @@ partial class ZAD
 
     static void LeavePlay()
     {
-        ReportLogout();
+        MsgLogin.ReportLogout();
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
         CallJSApi.CallJsFun("Logout");
         GlobalGOMgr.ClearLock();
         SceneMgr.Logout();
         SceneMgr.LoadScene(SceneMgr.LoginScene);
     }
-
-    /// <summary>Analytics hear "player_logout" with what the player leaves behind.</summary>
-    static partial void ReportLogout();
 }

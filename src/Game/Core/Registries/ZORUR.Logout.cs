@@ -33,11 +33,8 @@ partial class ZORUR
         GameDataMgr.Clear();
         screens.Run(zad);
         UIMgr.ForceDestroy(PanelID.DialogFace);
-        RememberLogout();
+        Login.isLogout = true;      // the login screen must know that the player comes from the game
         redPoints.Run(zad);
         laterMirrors.Run(GameDataMgr);
     }
-
-    /// <summary>The login screen must know that the player comes from the game.</summary>
-    static partial void RememberLogout();
 }

@@ -9,7 +9,7 @@ public sealed class LoadStep(Func<float> progress, Func<bool> isDone)
 }
 
 /// <summary>What a switch of scenes asks of the asset manager. Tests put their own in its place.</summary>
-public partial class SceneAssets
+public class SceneAssets
 {
     static readonly PerGame<SceneAssets> current = new(static () => new SceneAssets());
 
@@ -20,7 +20,12 @@ public partial class SceneAssets
     {
         // The loading screen stands ready for the next switch, which has no time to load it.
         List<string> names = [LoadingFaceMdt.Template, LoadingFaceMdt.BG_ASSET_PATH];
-        Collect(row, names);
+        foreach (var path in AssetCollect.AllAssets(row.id))
+        {
+            // What was never made can't be downloaded either, and must not keep the player out.
+            if (ConfigAssetMgr.Instance.IsNullAsset(path)) names.Add(path);
+            else EDebug.LogWarning($"关卡{row.id}需要的资源不存在：{path}");
+        }
         return names;
     }
 
@@ -28,7 +33,7 @@ public partial class SceneAssets
     public virtual bool Exist(List<string> names)
     {
         if (AssetMgr.Exists(names)) return true;
-        OfferDownload();
+        ZAD.SubAssetMgr.ShowDownassetDialog();
         return false;
     }
 
@@ -47,10 +52,4 @@ public partial class SceneAssets
     public virtual LoadStep LoadLevel(string asset, string name) => Follow(AssetMgr.LoadLevelAsync(asset, name, isAdditive: false));
 
     static LoadStep Follow(ABOperation operation) => new(() => operation.progress, operation.IsDone);
-
-    /// <summary>The collector of a stage's assets joins here.</summary>
-    static partial void Collect(checkpointCfg row, List<string> names);
-
-    /// <summary>The sub-package downloads join here.</summary>
-    static partial void OfferDownload();
 }

@@ -18,9 +18,7 @@ public sealed partial class TruvelJsApi
         LoadJsObjToCSInternal(JsObjToCSID.heroData);
         LoadJsObjToCSInternal(JsObjToCSID.guideData);
 
-        var kind = FunctionType.CBT_none;
-        FindStageKind(ref kind);
-        LoadJsObjToCSInternal(NeededBy(kind));
+        LoadJsObjToCSInternal(NeededBy(ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType));
     }
 
     public void LoadJsObjToCSInternal(JsObjToCSID id)
@@ -53,9 +51,6 @@ public sealed partial class TruvelJsApi
         FunctionType.CBT_PVP_InterService => JsObjToCSID.arenaInterServiceData,
         _ => 0,
     };
-
-    /// <summary>The campaign tells the kind of the stage that is being entered.</summary>
-    partial void FindStageKind(ref FunctionType kind);
 
     // Each mirror's feature hands its own JSON text to the battle's record of the same name:
     // ZAD.CSGameDataMgr.bossData.LoadData(JSON.stringify(ZORUR.GameDataMgr.bossData.ToCSObj()))

@@ -45,8 +45,8 @@ public sealed partial class GameInitialize : Component
 
     void Initialize()
     {
-        OpenScreenTemplates();
-        CreateHelpers();
+        ScreenTemplates.Open();      // the very first screen needs the theme already
+        new SceneObject("BackUpdateMgr").Add<BackUpdateMgr>();
         LoadChannelLogo();
         PreparePackage();
         EDebug.Enabled = false;
@@ -59,7 +59,6 @@ public sealed partial class GameInitialize : Component
         tree.Activate();
 
         Object.KeepAcrossScenes = true;
-        InitModelDisplay();
         Object.Destroy(this);
         EDebug.Log($"End Game init  {Object.Game.Clock.RealTime}");
         ReportStart();
@@ -75,17 +74,17 @@ public sealed partial class GameInitialize : Component
         return container;
     }
 
-    // What other features do at the very start; each writes its own in its folder.
-
-    /// <summary>The theme, which the very first screen needs already.</summary>
-    static partial void OpenScreenTemplates();
-
-    /// <summary>The objects of the analytics sender and of the downloads in the background.</summary>
-    static partial void CreateHelpers();
-    static partial void LoadChannelLogo();
-
     /// <summary>The kind of package, and whether the network is a local one.</summary>
-    static partial void PreparePackage();
-    static partial void InitModelDisplay();
+    static void PreparePackage()
+    {
+        if (StartUpBoard.IsPlain && BuiltInResources.Load("Panel_update") != null) StartUpBoard.Instance = LoadingBoardMgr.Instance;
+        VersionMgr.SetPackageType();
+        VersionMgr.IsWifi = AssetUtil.IsWifiNetwork;
+        // Without a content server, what was shipped is all there is.
+        if (BuildSettings.Get("contentHost") != "") UpdateCheck.Instance = ABCheckUpdate.Instance;
+    }
+
+    // The channel's SDK and analytics write these in their folder.
+    static partial void LoadChannelLogo();
     static partial void ReportStart();
 }

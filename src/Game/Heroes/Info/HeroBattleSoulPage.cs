@@ -13,12 +13,7 @@ public sealed partial class HeroBattleSoulPage : HeroPage
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        foreach (var child in Grid_zhanhun_grd.Transform.Children)
-        {
-            var row = new HeroBattleSoulRow();
-            row.OnAwake(child.Object);
-            rows.Add(row);
-        }
+        rows.AddRange(Rows<HeroBattleSoulRow>(Grid_zhanhun_grd.Object));
     }
 
     public override void Refresh()

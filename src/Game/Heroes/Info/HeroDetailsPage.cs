@@ -32,14 +32,7 @@ public sealed partial class HeroDetailsPage : HeroPage
             ClearItemBase(fates, bonds.Length);
             fates.RemoveRange(bonds.Length, fates.Count - bonds.Length);
         }
-        while (fates.Count < bonds.Length)
-        {
-            var o = screen.View.HeroFate.Instantiate(Grid_heroFate_grd.Object);
-            o.Active = true;
-            var fate = new HeroFateItem();
-            fate.OnAwake(o);
-            fates.Add(fate);
-        }
+        while (fates.Count < bonds.Length) fates.Add(AddRow<HeroFateItem>(screen.View.HeroFate, Grid_heroFate_grd.Object));
         for (var i = 0; i < bonds.Length; i++) fates[i].Init((int)bonds[i]);
         Grid_heroFate_grd.Reposition();
 

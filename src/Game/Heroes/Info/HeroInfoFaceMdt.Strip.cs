@@ -14,27 +14,11 @@ partial class HeroInfoFaceMdt
     double steppedAt = double.MinValue;
 
     /// <summary>The strip shows the line-up of the player whom the line-up screen looks at.</summary>
-    static bool IsOfOther => ZORUR.GameDataMgr.teamData.playerID != 0;
-
-    /// <summary>The places of the line-up, then the heroes who have none.</summary>
-    public List<PlayerData.FightingPos> GetHeroSlotList()
-    {
-        if (IsOfOther) return [.. (GetOtherPlayerData()?.fightingArr ?? []).Select(static place => Entry(place.location, place.heroID < 0 ? TeamUIHeroIcon.NotThere : place.heroID))];
-        var places = (ZORUR.GameDataMgr.playerData.Fighting ?? []).Select(static place => Entry(place.location, place.heroID >= 0 ? place.heroID : TeamUIHeroIcon.LockOf(place.location)));
-        return [.. places, .. _heroList.Where(static hero => hero.state == HERO_STATE.HS_FREE).Select(static hero => Entry(0, (int)hero.id))];
-
-        static PlayerData.FightingPos Entry(uint location, int hero) => new() { location = location, heroID = hero };
-    }
-
-    static OtherPlayer? GetOtherPlayerData()
-    {
-        var id = ZORUR.GameDataMgr.teamData.playerID;
-        return ZORUR.GameDataMgr.playerData.currentOtherPlayer is { } other && other.roleId == id ? other : Features.Find("arenaData.GetOtherPlayer", id) as OtherPlayer;
-    }
+    static bool IsOfOther => LineupPlaces.IsOfOther;
 
     void UpdateHeroList()
     {
-        var entries = GetHeroSlotList();
+        var entries = LineupPlaces.Shown();
         ItemBase.ClearItemBase(strip, Math.Min(strip.Count, entries.Count));
         if (strip.Count > entries.Count) strip.RemoveRange(entries.Count, strip.Count - entries.Count);
         while (strip.Count < entries.Count)
@@ -43,7 +27,7 @@ partial class HeroInfoFaceMdt
             icon.Tapped = Pick;
             strip.Add(icon);
         }
-        var other = IsOfOther ? GetOtherPlayerData() : null;
+        var other = LineupPlaces.Other;
         for (var i = 0; i < entries.Count; i++)
             strip[i].Show(entries[i], other == null ? null : other.GetHeroUnit((uint)Math.Max(0, entries[i].heroID)));
         view.Grid_heros_grd.Reposition();

@@ -10,11 +10,8 @@ public sealed class HeroInfoSeleteAttWindow(HeroInfoUIPanel view, Func<HeroUnit>
         view.Obj_offset.Active = true;
         while (rows.Count < results.Count)
         {
-            var o = view.Obj_item.Instantiate(view.Grid_itemList.Object);
-            o.Active = true;
-            var row = new HeroTrainChoice();
-            row.OnAwake(o);
-            o.OnTap(() => Choose(row));
+            var row = ItemBase.AddRow<HeroTrainChoice>(view.Obj_item, view.Grid_itemList.Object);
+            row.mTransform!.Object.OnTap(() => Choose(row));
             rows.Add(row);
         }
         for (var i = 0; i < results.Count; i++) rows[i].Show(results[i]);

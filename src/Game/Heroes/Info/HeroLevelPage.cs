@@ -28,12 +28,7 @@ public sealed partial class HeroLevelPage : HeroPage
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        foreach (var child in Grid_shengji_anniu_go.Transform.Children)
-        {
-            var book = new HeroBook();
-            book.OnAwake(child.Object);
-            books.Add(book);
-        }
+        books.AddRange(Rows<HeroBook>(Grid_shengji_anniu_go));
         Button_one_go.OnTap(() => Upgrade(1));
         Button_five_go.OnTap(() => Upgrade(5));
     }

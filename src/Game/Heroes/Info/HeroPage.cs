@@ -39,12 +39,11 @@ public abstract class HeroPage : ItemBase
     /// <summary>The screen closes.</summary>
     public virtual void Closed() => Left();
 
-    /// <summary>Shows where an item comes from, or says that it is short while nobody can.</summary>
+    /// <summary>Shows where an item comes from.</summary>
     internal static void ShowSources(int item, int needed = 0)
     {
-        const int TooFew = 827;
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, (uint)needed);
-        if (!Features.Open("OpenPropGetwayFace")) FloatTextMgr.Show(Text(TooFew));
+        ZORUR.FaceCenter.OpenPropGetwayFace();
     }
 
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
@@ -84,15 +83,5 @@ public sealed class MaterialSlot : ItemBase
     }
 
     /// <summary>The slots below a row.</summary>
-    public static List<MaterialSlot> Of(SceneObject row)
-    {
-        List<MaterialSlot> slots = [];
-        foreach (var child in row.Transform.Children)
-        {
-            var slot = new MaterialSlot();
-            slot.OnAwake(child.Object);
-            slots.Add(slot);
-        }
-        return slots;
-    }
+    public static List<MaterialSlot> Of(SceneObject row) => Rows<MaterialSlot>(row);
 }

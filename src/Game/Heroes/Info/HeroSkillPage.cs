@@ -49,11 +49,8 @@ public sealed partial class HeroSkillPage : HeroPage
         }
         while (rows.Count < skills.Count)
         {
-            var o = screen.View.Skill_item.Instantiate(Grid_skill_grd.Object);
-            o.Active = true;
-            o.Name = $"Skill_item{rows.Count}";
-            var row = new HeroSkillRow();
-            row.OnAwake(o);
+            var row = AddRow<HeroSkillRow>(screen.View.Skill_item, Grid_skill_grd.Object);
+            row.mTransform!.Object.Name = $"Skill_item{rows.Count}";
             rows.Add(row);
         }
         for (var i = 0; i < rows.Count; i++) rows[i].Init(Hero, skills[i]);

@@ -37,7 +37,6 @@ public sealed partial class HeroStarPage : HeroPage
         (skill, chip) = (new InstanceIconItem(Obj_shengxing_skill_inicon, IconType.Icon_skill), new InstanceIconItem(Obj_shengxing1_inicon, IconType.Icon_goods));
         Obj_shengxing_skill_inicon.OnTap(TellOfSkill);
         Button_exchangeHeroChip_go.OnTap(() => ShowSources(Hero.HeroStarCfg?.piece ?? 0));
-        Button_exchangeHeroChip_go.Active = Features.Has("OpenPropGetwayFace");
         Button_exchange_go.OnTap(() => Exchange(Hero));
         any_go.Active = Features.Has("OpenExchangeFace");
         Button_shengxing_go.OnTap(() => screen.Grow("EV_HERO_JINHUA_SHENGXING", MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate,

@@ -30,12 +30,7 @@ public sealed partial class HeroTrainingPage : HeroPage
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        foreach (var child in att_go.Transform.Children)
-        {
-            var row = new HeroTrainedRow();
-            row.OnAwake(child.Object);
-            rows.Add(row);
-        }
+        rows.AddRange(Rows<HeroTrainedRow>(att_go));
         choice = new HeroInfoSeleteAttWindow(screen.View, () => Hero, ShowSums);
         Button_peiyang_one_go.OnTap(() => ReqPeiyang(1));
         Button_peiyang_ten_go.OnTap(() => ReqPeiyang(10));

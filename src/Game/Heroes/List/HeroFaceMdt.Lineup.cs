@@ -56,7 +56,7 @@ partial class HeroFaceMdt
             old.SlotState = (int)chosen.id;
             SaveTeam();
         }
-        else if (present == null && slotList.Find(static slot => slot.SlotState == 0) is { } empty) empty.AddHero(chosen.id);
+        else if (present == null && slotList.Find(static slot => slot.SlotState == 0) is { } empty) empty.AddHero((int)chosen.id);
         else updateState = true;
     }
 
@@ -76,21 +76,5 @@ partial class HeroFaceMdt
         for (var i = 0; i < places.Length && places[i].heroID > 0; i++)
             if (Roster.GetHeroUnit((uint)places[i].heroID) is { } hero)
                 hero.hideBattleOrHelpState = Mode == FaceStateEnum.Add || i < PlayerData.FIGHT_HERO_NUM == Player._curHeroIndex < PlayerData.FIGHT_HERO_NUM ? -1 : 0;
-    }
-}
-
-/// <summary>A place of the line-up.</summary>
-/// <param name="state">The hero; 0 for an empty place, less for a locked one.</param>
-public sealed partial class TeamSlot(uint location, int state)
-{
-    public uint SlotLocation { get; private set; } = location;
-    public int SlotState = state;
-
-    public void Init(uint location, int state) => (SlotLocation, SlotState) = (location, state);
-
-    public void AddHero(uint heroId)
-    {
-        SlotState = (int)heroId;
-        ZORUR.FaceCenter.heroFaceMdt?.SaveTeam();
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class HeroItem : ItemBase
         Label_num.Text = $"{held}/{hero.PieceCall}";
         Sprite_num_foreground.FillAmount = Maths.Clamp01(held / (float)hero.PieceCall);
         SetButton(isComplete ? Call : Get, isEnabled: true, OnClickHeroChip);
-        Button_operation.Active = isComplete || Features.Has("OpenPropGetwayFace");
+        Button_operation.Active = true;
     }
 
     void ShowHero(HeroUnit hero)
@@ -170,7 +170,7 @@ public sealed partial class HeroItem : ItemBase
         if (hero.state != HERO_STATE.HS_FINISH)
         {
             ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)hero.NextPiece, (uint)hero.PieceCall);
-            Features.Open("OpenPropGetwayFace");
+            ZORUR.FaceCenter.OpenPropGetwayFace();
             return;
         }
         ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);

@@ -123,7 +123,8 @@ partial class SceneFaceMdt
     void ShowPressPower()
     {
         const float seconds = 3;
-        view.panelBg.Depth = 10003;
+        const int above = 10003;
+        (view.panelBg.Depth, view.effPressPower.GetOrAdd<Panel>().Depth) = (above, above - 1);
         view.panelBg.Object.Active = view.effPressPower.Active = true;
         BehaviourUtil.DelayCall(seconds, () =>
         {
@@ -132,6 +133,8 @@ partial class SceneFaceMdt
             WinWithoutFight();
         });
     }
+
+    static void ShowTitleBar(bool isShown) => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, isShown));
 
     static void WinWithoutFight()
     {

@@ -90,6 +90,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         While(open: "EV_BOSS_PUSH_REMOVE", PushFriendBoss);
         While(open: MsgLevel.EV_CHAPTER_PUSH_AIM_BOX, PushCheckAimBox);
         While(open: SceneInfoFaceMdt.EVENT_SHOW_PRESS_POWER, ShowPressPower);
+        While(open: "FightWinData", static () => ShowTitleBar(false));      // won without a fight: the victory screen needs its room until the map is read anew
         Refresh();
     }
 
@@ -98,6 +99,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
     {
         if (Levels.GetChapterUnit(Levels.GetCurShowChapterId()) is not { } chapter) return;
         Show(chapter, isShowOpenAnimation);
+        ShowTitleBar(true);
         PushFriendBoss();
         if (CfgMgr.Instance.GetFunctionCfg(GeneralsFunction) is { isClose: 1 }) view.Button_mingjiangce_go.Active = false;
         view.Sprite_dikuang_grid.Reposition();

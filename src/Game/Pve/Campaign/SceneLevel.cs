@@ -89,15 +89,8 @@ public sealed partial class SceneLevel : ItemBase
         }
     }
 
-    T? Copy<T>(string template) where T : ItemBase, new()
-    {
-        if (AssetMgr.GetLoadedAsset<SceneObject>(template + PathUtil.TemplateExtension) is not { } loaded) return null;
-        var made = loaded.Instantiate(mTransform!.Object);
-        made.Active = true;
-        var marker = new T();
-        marker.OnAwake(made);
-        return marker;
-    }
+    T? Copy<T>(string template) where T : ItemBase, new() =>
+        AssetMgr.GetLoadedAsset<SceneObject>(template + PathUtil.TemplateExtension) is { } loaded ? AddRow<T>(loaded, mTransform!.Object) : null;
 
     public override void OnDestroy()
     {

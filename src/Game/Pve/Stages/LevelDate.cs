@@ -134,5 +134,4 @@ partial class GameDataMgr
 partial class TruvelJsApi
 {
     partial void CopyLevelData() => ZAD.CSGameDataMgr.levelData.LoadData(JSON.stringify(ZORUR.GameDataMgr.levelData.ToCSObj()));
-    partial void FindStageKind(ref FunctionType kind) => kind = ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType;
 }

@@ -106,6 +106,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             Data.loginData.isReconnectionInCheck = false;
             return;
         }
+        Data.pressPower = false;
         if (message.code == Outdated) FloatTextMgr.Show(JSUtil.FormatUIString(OutdatedText));
         else
         {

@@ -59,13 +59,12 @@ static class ReturnScreens
 
     public static void Open(PanelID asked)
     {
-        const int strengthen = 2, equipment = 1, items = 0;
         switch (asked)
         {
             case MainFace: ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, MainFace)); break;
-            case HeroFace: Features.Open("OpenHeroFace", strengthen); break;
-            case HeroInfoFace: Features.Open("OpenHeroInfoFace"); break;
-            case EquipFace: Features.Open("OpenEquipFace", equipment, items); break;
+            case HeroFace: ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
+            case HeroInfoFace: ZORUR.FaceCenter.OpenHeroInfoFace(); break;
+            case EquipFace: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop); break;
             case FriendBossFace: Features.Open("OpenFriendBossFace"); break;
             case BiaocheMainFace: Features.Open("OpenBiaocheMainFace"); break;
             case TeamFace: Features.Open("OpenTeamFace", 0, 0); break;

@@ -54,11 +54,8 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
         var lines = (int)MathF.Ceiling(isAcross ? panel.ViewSize.X / list.cellWidth : panel.ViewSize.Y / list.cellHeight) + SpareLines;
         for (var i = 0; i < lines * columns; i++)
         {
-            var o = template.Instantiate(list.Object);
-            o.Active = true;
-            var row = new TRow();
-            row.OnAwake(o);
-            rows.Add(o, row);
+            var row = ItemBase.AddRow<TRow>(template, list.Object);
+            rows.Add(row.mTransform!.Object, row);
         }
     }
 

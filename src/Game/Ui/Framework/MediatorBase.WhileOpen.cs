@@ -34,19 +34,9 @@ partial class MediatorBase<T>
         OnClose();
     }
 
-    /// <summary>Makes the row class of an object that exists in the template.</summary>
-    protected static TRow Row<TRow>(SceneObject o) where TRow : ItemBase, new()
-    {
-        var row = new TRow();
-        row.OnAwake(o);
-        return row;
-    }
+    /// <inheritdoc cref="ItemBase.Row{TRow}"/>
+    protected static TRow Row<TRow>(SceneObject o) where TRow : ItemBase, new() => ItemBase.Row<TRow>(o);
 
-    /// <summary>Adds a copy of a row template under a list, shows it and makes its row class.</summary>
-    protected static TRow AddRow<TRow>(SceneObject template, SceneObject list) where TRow : ItemBase, new()
-    {
-        var o = template.Instantiate(list);
-        o.Active = true;
-        return Row<TRow>(o);
-    }
+    /// <inheritdoc cref="ItemBase.AddRow{TRow}"/>
+    protected static TRow AddRow<TRow>(SceneObject template, SceneObject list) where TRow : ItemBase, new() => ItemBase.AddRow<TRow>(template, list);
 }

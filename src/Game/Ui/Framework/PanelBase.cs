@@ -51,6 +51,26 @@ public abstract class ItemBase
 
     public virtual void SetData(object?[] datas) { }
 
+    /// <summary>Makes the row class of an object that exists in the template.</summary>
+    public static TRow Row<TRow>(SceneObject o) where TRow : ItemBase, new()
+    {
+        var row = new TRow();
+        row.OnAwake(o);
+        return row;
+    }
+
+    /// <summary>The rows that stand below an object of the template.</summary>
+    public static List<TRow> Rows<TRow>(SceneObject list) where TRow : ItemBase, new() =>
+        [.. list.Transform.Children.Select(static child => Row<TRow>(child.Object))];
+
+    /// <summary>Adds a copy of a row template under a list, shows it and makes its row class.</summary>
+    public static TRow AddRow<TRow>(SceneObject template, SceneObject list) where TRow : ItemBase, new()
+    {
+        var o = template.Instantiate(list);
+        o.Active = true;
+        return Row<TRow>(o);
+    }
+
     /// <summary>Destroys every row of a list or map and empties it. What is no row is only let go.</summary>
     public static void ClearItemBase<T>(List<T> itemBases)
     {

@@ -74,7 +74,7 @@ public abstract class UI_Icon : ItemBase
         }
     }
 
-    protected static void CloseTips() => Features.Open("ClosePropTipsFace");
+    protected static void CloseTips() => ZORUR.FaceCenter.ClosePropTipsFace();
 
     /// <summary>Says what a tap on the pictures does, in place of what it did.</summary>
     protected static void SetTap(bool isOn, Action tapped, params ReadOnlySpan<Sprite> pictures)
@@ -100,6 +100,6 @@ public abstract class UI_Icon : ItemBase
         }
         var bag = ZORUR.GameDataMgr.propData;
         (bag.curtipsType, bag.curTipsID, bag.curtipsPos) = (type, (int)UID, picture.Transform.Position);
-        Features.Open("OpenPropTipsFace");
+        ZORUR.FaceCenter.OpenPropTipsFace();
     }
 }

@@ -194,7 +194,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
     public void SetPropGetway(bool isOn) => SetTap(isOn, () =>
     {
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, UID, 0);
-        Features.Open("OpenPropGetwayFace");
+        ZORUR.FaceCenter.OpenPropGetwayFace();
     }, main, second, third);
 
     public void SetOrnamentInfoFace(bool isOn) => SetTap(isOn, () =>

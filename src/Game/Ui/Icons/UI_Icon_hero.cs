@@ -109,7 +109,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
     {
         var heroes = ZORUR.GameDataMgr.heroData;
         (heroes.CurSeleteHeroId, heroes.CurIndexTogger) = (UID, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing);
-        Features.Open("OpenHeroInfoFace");
+        ZORUR.FaceCenter.OpenHeroInfoFace();
     });
 
     /// <summary>A tap opens the hero's shards, beside what taps did already.</summary>

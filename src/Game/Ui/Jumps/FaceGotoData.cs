@@ -34,18 +34,18 @@ public sealed class FaceGotoData
                 if (Features.Ask("shopData.IsOpen", first, true) != false) Open("OpenShopFace", [new object[] { first }]);
                 break;
             case 4:
-                Features.Set("heroData.CurIndexTogger", first);
+                ZORUR.GameDataMgr.heroData.CurIndexTogger = (HeroInfoFaceMdt.HeroInfoPanelToggle)first;
                 if (ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false) is [var hero, ..]) ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
                 Open("OpenHeroInfoFace");
                 break;
             case 5: Open("OpenEquipFace", 0, first); break;
             case 6: Open("OpenTeamFace", 0, 0); break;
             case 7: Open("OpenTeamSelectFace", 0); break;
-            case 8: GotoChapter(kind: 1, StageClosed); break;
-            case 9: GotoChapter(kind: 2, EliteClosed); break;
+            case 8: GotoChapter(FunctionType.CBT_normal, StageClosed); break;
+            case 9: GotoChapter(FunctionType.CBT_elite, EliteClosed); break;
             case 10: Open("OpenArenaFace"); break;
             case 11: Open("OpenDailyDekaronFace", first); break;
-            case 13: GotoChapter(kind: 7, FamousClosed); break;
+            case 13: GotoChapter(FunctionType.CBT_mingjiang, FamousClosed); break;
             case 14: GotoFamousStage(first, second); break;
             case 15: Open("OpenExchangeFace", first, first is >= 1 and <= 3 ? StaminaExchange - 1 + first : 0, -1); break;
             case 16: Open("OpenCardFace", first); break;
@@ -92,7 +92,7 @@ public sealed class FaceGotoData
             case 36: Open("OpenChallengeDevilFace"); break;
             case 37: Features.Open("CloseAllianceZhengbaTask"); break;
             case 38:
-                if (Features.Find("playerData.GetHeroUnitList_fighting4") is IReadOnlyList<HeroUnit> and [var leader, ..]) Features.Set("playerData._curHero", leader);
+                if (ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4() is [var leader, ..]) ZORUR.GameDataMgr.playerData._curHero = leader;
                 Open("OpenDefenseSoulPackUIMdtFace", [Array.Empty<object>()]);
                 break;
         }
@@ -101,44 +101,45 @@ public sealed class FaceGotoData
     /// <summary>Opens the chapter's map, and the stage on it when the map has come up.</summary>
     static void GotoStage(int chapter, int stage)
     {
-        if (Features.Ask("levelMgr.IsOpening", Features.Find("levelData.GetCheckPointUnit", stage), false) != true)
+        if (!ZORUR.LevelMgr.IsOpening(Levels.GetCheckPointUnit((uint)stage), false))
         {
             Refuse(StageClosed);
             return;
         }
-        Features.Set("levelData.curChapterId", chapter);
-        Open("OpenSceneFace", false, 0);
+        Levels.curChapterId = chapter;
+        ZORUR.FaceCenter.OpenSceneFace(false, 0);
         BehaviourUtil.DelayCall(1, () =>
         {
-            Features.Set("levelData.curMapID", stage);
-            Open("OpenSceneInfoFace");
+            Levels.curMapID = (uint)stage;
+            ZORUR.FaceCenter.OpenSceneInfoFace();
         });
     }
 
     /// <summary>Opens the map of the last chapter that is open.</summary>
-    static void GotoChapter(int kind, int refusal)
+    static void GotoChapter(FunctionType kind, int refusal)
     {
-        if (Features.Find("levelData.GetMaxChapterID", kind) is not IConvertible chapter || chapter.ToInt32(null) < 0)
+        var chapter = Levels.GetMaxChapterID(kind);
+        if (chapter < 0)
         {
             Refuse(refusal);
             return;
         }
-        Features.Set("levelData.curChapterId", chapter);
-        Open("OpenSceneFace", false, 0);
+        Levels.curChapterId = chapter;
+        ZORUR.FaceCenter.OpenSceneFace(false, 0);
     }
 
     static void GotoFamousStage(int chapter, int stage)
     {
-        if (Features.Read(Features.Find("levelData.GetCheckPointUnit", stage), "state") is not IConvertible state || state.ToInt32(null) == 0)
+        if (Levels.GetCheckPointUnit((uint)stage).state == 0)
         {
             Refuse(StageClosed);
             return;
         }
-        Features.Set("levelData.curChapterId", chapter);
-        Features.Set("levelData.curMapID", stage);
-        Open("OpenSceneMingjiangceInfoFace");
+        (Levels.curChapterId, Levels.curMapID) = (chapter, (uint)stage);
+        ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
     }
 
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static bool IsUnlocked(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
     static bool? IsRunning(int activityType) => Features.Ask("activityData.isHaveActivity", activityType);
 

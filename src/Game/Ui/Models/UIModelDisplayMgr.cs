@@ -139,8 +139,3 @@ public sealed partial class UIModelDisplayMgr : Component
         else GetModelDisplay(MDT_Heros)?.CloseLight();
     }
 }
-
-public sealed partial class FlowGameInit
-{
-    static partial void InitModelDisplay() => UIModelDisplayMgr.Instance.Init();
-}

@@ -116,7 +116,11 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
         }
         var row = rewardItemList[showIndex++];
         row.PopIn();
-        if (row.propUnit?.config?.type == (int)PROP_TYPE.PT_HERO && Features.Open("OpenHeroComposeFace", row.propUnit.HeroId)) isShowHero = true;
+        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } won)
+        {
+            ZORUR.FaceCenter.OpenHeroComposeFace((uint)won.HeroId);
+            isShowHero = true;
+        }
         else Later(SHOW_TIME);
     }
 

@@ -117,7 +117,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
         view.Button_addEnergy_btn.OnTap(() => Features.Open("OpenExchangeFace", ToEnergy, EnergyGoods, -1));
         view.Button_addCoins_btn.OnTap(() => Features.Open("OpenExchangeFace", ToCopper, CopperGoods, -1));
         view.Button_addGold_btn.OnTap(() => Features.Open("OpenVipFace", RechargePage, false, 0));
-        view.PlayerIcon_go.OnTap(() => Features.Open("OpenPlayerFace"));
+        view.PlayerIcon_go.OnTap(ZORUR.FaceCenter.OpenPlayerFace);
         view.PlayerStrength_go.OnPress(isDown => ShowTips(isDown, UITileTipWindow.OpenType.strength, view.PlayerStrength_go.Transform));
         view.PlayerEnergy_go.OnPress(isDown => ShowTips(isDown, UITileTipWindow.OpenType.energy, view.PlayerEnergy_go.Transform));
         view.Button_escortTime_btn.OnTap(() => Features.Ask("biaocheData.IsFullEscortTimes", AnyTimes));

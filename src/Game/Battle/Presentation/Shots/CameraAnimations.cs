@@ -74,9 +74,3 @@ public sealed class CameraAniCfgMgr
 
     public CameraAniMap? GetCameraAniMapByMapid(int mapid) => cameraAniMaps.GetValueOrDefault(mapid);
 }
-
-public sealed partial class FlowInitCFG
-{
-    static partial void StartCameraAnimations() => _ = CameraAniCfgMgr.instance;
-    static partial void AskCameraAnimations(ref bool areRead) => areRead &= CameraAniCfgMgr.inited;
-}

@@ -25,7 +25,7 @@ sealed class ResultRoutes
                 break;
             case FunctionType.CBT_mingjiang:
                 ZEventCenter.AddEventListener(FamousEntries, ResMingjiangceRest);
-                Features.Request("MsgLevel.ReqMingjiangceEnterCount");
+                MsgLevel.Instance.ReqMingjiangceEnterCount();
                 break;
         }
     }

@@ -153,7 +153,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
 
     void Reward()
     {
-        var isDouble = Features.Ask("levelData.IsOpenDoubleRewardByCurCheck") ?? false;
+        var isDouble = ZORUR.GameDataMgr.levelData.IsOpenDoubleRewardByCurCheck();
         var won = Won.itemList;
         for (var i = 0; i < _rewardList.Count && i < won.Count; i++)
         {
@@ -177,7 +177,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         if (Player.Level < ChapterEndFrom || Flow.checkPointCfg is not { type: 1 } stage) return;
         if (ZORUR.GameDataMgr.levelData.beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return;
         if (CfgMgr.Instance.GetChapterCfg(stage.chapter_id) is not { des: not "" } chapter) return;
-        if (Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage.id) Features.Open("OpenCheckStartAndEndAniFace", chapter.id, 1);
+        if (Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage.id) ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(chapter.id, 1);
     }
 
     void Stop()

@@ -93,16 +93,3 @@ public static class AssetCollect
         "UI/GuideUI/Plot_fight_talk", "UI/CombatUI/CombatShare/ReinAddAttInfoItem",
     ];
 }
-
-partial class SceneAssets
-{
-    static partial void Collect(checkpointCfg row, List<string> names)
-    {
-        foreach (var path in AssetCollect.AllAssets(row.id))
-        {
-            // What was never made can't be downloaded either, and must not keep the player out.
-            if (ConfigAssetMgr.Instance.IsNullAsset(path)) names.Add(path);
-            else EDebug.LogWarning($"关卡{row.id}需要的资源不存在：{path}");
-        }
-    }
-}

@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Starts the game's own managers; its report loads the login scene.</summary>
-public sealed partial class FlowGameInit : FlowBase
+public sealed class FlowGameInit : FlowBase
 {
     static readonly FixedOrder first = new(typeof(ZAD), "globalGOMgr.Init sceneMgr.Init ziShiYingMgr.Init");
     static readonly FixedOrder last = new(typeof(ZAD), "pluginsSdkMgr.Init");
@@ -9,7 +9,7 @@ public sealed partial class FlowGameInit : FlowBase
     public override void Activate()
     {
         first.Run(ZAD.zad);
-        InitModelDisplay();
+        UIModelDisplayMgr.Instance.Init();
         last.Run(ZAD.zad);
         ZEventCenter.AddEventListener(Client.LOGIN_SERVER, OnLoginServer);
         ZORUR.Init(isScriptStart: false);
@@ -23,9 +23,6 @@ public sealed partial class FlowGameInit : FlowBase
         StartUpBoard.Instance.Close();
         ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SET_GAME_QUATILY));
     }
-
-    /// <summary>The display of 3D models in screens joins here.</summary>
-    static partial void InitModelDisplay();
 
     /// <summary>The first game server has let the player in: from now on its messages are heard.</summary>
     void OnLoginServer(ZEvent ev)

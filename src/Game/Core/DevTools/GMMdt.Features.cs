@@ -5,9 +5,8 @@ namespace Bannerhall.Game;
 // Developer commands that reach into other features.
 partial class GMMdt
 {
-    partial void RunOfFeatures(string command, string[] words, ref bool isKnown)
+    static bool RunOfFeatures(string command, string[] words)
     {
-        isKnown = true;
         switch (command)
         {
             case "huifang": Features.Request("MsgArena.ReqGetReplayData", words[2]); break;
@@ -25,30 +24,19 @@ partial class GMMdt
                 Features.Set("campFightData.cfState", Number(words[2]));
                 StoredSettings.Set("campfightState", Number(words[2]));
                 break;
-            default: isKnown = false; break;
+            default: return false;
         }
+        return true;
     }
 
     /// <summary>Wins the present stage at once.</summary>
     public static void OnYijiantongguan()
     {
         EDebug.Log("操作一键通关");
-        var player = ZORUR.GameDataMgr.playerData;
-        Features.Find("winData.Assin", player.Level, player.Exp);
-        foreach (var position in player.Fighting ?? [])
-            if (position.heroID > 0 && ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)position.heroID) is { } hero)
-                Features.Find("winData.SetWinHeroData", hero.id, hero.lv, Features.Read(hero, "exp"));
-        if (Features.Find("levelMgr.reqFinishData") is not { } finish) return;
-        Set(finish, "id", ZORUR.GameDataMgr.levelData.curMapID);
-        Set(finish, "stars", 3);
-        Set(finish, "copper", 1000);
-        Set(finish, "state", 1);
-        Features.Request("MsgLevel.ReqChapterExit", finish, false);
-
-        static void Set(object record, string name, object value)
-        {
-            if (record.GetType().GetField(name) is { } field) field.SetValue(record, Convert.ChangeType(value, field.FieldType, CultureInfo.InvariantCulture));
-        }
+        ZORUR.GameDataMgr.winData.AssinData(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
+        var finish = ZORUR.LevelMgr.reqFinishData;
+        (finish.id, finish.stars, finish.copper, finish.state) = (ZORUR.GameDataMgr.levelData.curMapID, 3, 1000, 1);
+        MsgLevel.Instance.ReqChapterExit(finish, false);
     }
 
     /// <summary>What nine levels of one certain piece of equipment cost.</summary>

@@ -1,0 +1,103 @@
+namespace Bannerhall.Game;
+
+/// <summary>One node of a formation: what it gives and what its next level costs, or what has to come first.</summary>
+public sealed class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrInfoUIPanel>
+{
+    const int Countries = 710, OfCountry = 140, Level = 142, NotOpen = 50029, Need = 50030, Then = 50031, TooFew = 50038, Full = 50039;
+
+    int embattleID;
+    JSCEmbattleCfg? curEmbattleCfg;
+    EmbattleNode? embattleNode;
+    JSCEmbattleNodeCfg embattleNodeCfg;
+    bool isLock, isFullLevel;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EmbattleAttrInfoFace);
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    int NodeLevel => embattleNode?.nodeLevel ?? 0;
+
+    /// <param name="datas">The formation's id, the node, its row, whether it is locked, and whether it is full.</param>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [int formation, var node, JSCEmbattleNodeCfg row, bool locked, ..]) return;
+        (embattleID, embattleNode, embattleNodeCfg, isLock, isFullLevel) = (formation, node as EmbattleNode, row, locked, datas is [_, _, _, _, true]);
+        curEmbattleCfg = CfgMgr.Instance.GetEmbattleCfg(formation);
+    }
+
+    public override void OnInit()
+    {
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseEmbattleAttrInfoFace);
+        view.UpLevelBtn_sp.OnTap(OnUpLevel);
+    }
+
+    public override void OnOpen()
+    {
+        While(open: PanelEventID.Embattle_UpLevel, ev =>
+        {
+            SetData(ev.args ?? []);
+            SetDataView();
+        });
+        SetDataView();
+    }
+
+    void SetDataView()
+    {
+        if (curEmbattleCfg is not { } formation) return;
+        var row = embattleNodeCfg;
+        view.EmbattleName_txt.Text = row.name;
+        view.EmbattleIcon_sp.SpriteName = row.icon;
+        view.UpLevelBtn_sp.Object.Active = view.CostLable_go.Active = !isLock;
+        JSUtil.SetHui(view.EmbattleIcon_sp, !isLock || isFullLevel);
+        view.LevelLable_txt.Text = !isLock ? JSUtil.FormatUIString(Level) : isFullLevel ? JSUtil.GetGreenTxt(JSUtil.FormatUIString(Full)) : JSUtil.GetGrayTxt(JSUtil.FormatUIString(NotOpen));
+        view.Level_txt.Text = isLock ? "" : $"{NodeLevel}/{row.addtimes}";
+        view.LockContext_txt.Text = isLock && !isFullLevel ? GetLockContext() : "";
+        view.AttrName_txt.Text = JSUtil.FormatUIString(OfCountry, JSUtil.FormatUIString(Countries + formation.countrytype));
+        view.AddHpLable_txt.Text = JSUtil.GetAttributeName(row.addtype);
+        var total = row.TotalAt(NodeLevel);
+        view.AddHp_txt.Text = total > 0 ? FormationTexts.Amount(row.addtype, total) : "0";
+        view.cost_txt.Text = $"{row.PriceAfter(NodeLevel)}" is var price && row.IsPaidBy(Player.TrigramNote, NodeLevel) ? JSUtil.GetGreenTxt(price) : JSUtil.GetRedTxt(price);
+    }
+
+    /// <summary>The nodes that have to be raised first, a line for each.</summary>
+    string GetLockContext()
+    {
+        var needs = embattleNodeCfg.Needs;
+        if (needs.Count == 0) return "";
+        var lines = needs.Where(static need => CfgMgr.Instance.GetEmbattleNodeCfg(need.Node) != null).Select(static need =>
+        {
+            var text = JSUtil.FormatUIString(Need, CfgMgr.Instance.GetEmbattleNodeCfg(need.Node)!.name, need.Level);
+            return ZORUR.FaceCenter.embattleFaceMdt?.IsFullLevelNode(need.Node) == true ? JSUtil.GetGreenTxt(text) : JSUtil.GetGrayTxt(text);
+        });
+        return string.Join('\n', lines) + JSUtil.GetGrayTxt(JSUtil.FormatUIString(Then, ""));
+    }
+
+    void OnUpLevel()
+    {
+        if (isLock) return;
+        if (embattleNodeCfg.IsPaidBy(Player.TrigramNote, NodeLevel))
+        {
+            MsgEmbattle.Instance.ReqEmbattleExpend((uint)embattleNodeCfg.id, (uint)embattleID);
+            return;
+        }
+        EmbattleFaceMdt.OpenSources();
+        FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+        ZORUR.FaceCenter.CloseEmbattleAttrInfoFace();
+    }
+}
+
+[Template("UI/Team/EmbattleAttrInfoFace")]
+public partial class EmbattleAttrInfoUIPanel : PanelBase
+{
+    [At] public Sprite EmbattleIcon_sp;
+    [At] public Label AttrName_txt;
+    [At] public Label AddHpLable_txt;
+    [At] public Label AddHp_txt;
+    [At] public Label LevelLable_txt;
+    [At] public Label Level_txt;
+    [At] public Label EmbattleName_txt;
+    [At] public Sprite UpLevelBtn_sp;
+    [At] public Label LockContext_txt;
+    [At] public SceneObject CostLable_go;
+    [At] public Label cost_txt;
+    [At] public Sprite Close_sp;
+}

@@ -1,0 +1,171 @@
+namespace Bannerhall.Game;
+
+/// <summary>One formation at a time: its nodes, what they cost and what the whole gives.</summary>
+public sealed class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZUpdate
+{
+    const int Countries = 710, Unions = 70100, Talent = 70109, Gives = 125, NothingRaised = 215, AskReset = 131;
+    const float EffectSeconds = 2;
+
+    readonly List<EmbattleItem> allEmbattles = [];
+    readonly List<EmbattleNodeItem> allNodeItems = [];
+    JSCEmbattleCfg? curEmbattleCfg;
+
+    /// <summary>What the server named last; the next opening asks for it.</summary>
+    int id;
+    uint shownNotes;
+
+    public EmbattlePosition? curEmbattlePosition { get; private set; }
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EmbattleFace);
+    public override int needPanelNum => 10;
+
+    static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void OnInit()
+    {
+        view.ResetingBtn_sp.OnTap(OnClick_Reset);
+        view.AttributeInfoBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenAttributeInfoFace([curEmbattleCfg, curEmbattlePosition]));
+        view.Button_add_btn.OnTap(OpenSources);
+        view.Button_add_btn.Object.Active = Features.Has("OpenPropGetwayFace");
+    }
+
+    public override void OnOpen()
+    {
+        view.ItemScrollView_pn.Depth = view.depth + 1;
+        While(open: PanelEventID.Embattle_UpLevel, OnEventUpLevel);
+        While(open: PanelEventID.EmbattleInfo, OnData);
+        ShowNotes();
+        UpdateWhileOpen(this);
+        MsgEmbattle.Instance.ReqEmbattleInfo((uint)id);
+    }
+
+    public override void OnClose() { }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(allEmbattles);
+        ItemBase.ClearItemBase(allNodeItems);
+    }
+
+    public void ZUpdate()
+    {
+        if (shownNotes != Player.TrigramNote) ShowNotes();
+    }
+
+    /// <summary>Where trigram notes come from.</summary>
+    public static void OpenSources()
+    {
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Wealth, ItemData.TRIGTAMNOTE, 0);
+        Features.Open("OpenPropGetwayFace");
+    }
+
+    public bool IsFullLevelNode(int id) => curEmbattlePosition?.GetNode(id) is { } node && node.nodeLevel >= CfgMgr.Instance.GetEmbattleNodeCfg(id)?.addtimes;
+
+    /// <summary>Shows a formation, whichever the server thinks of as the present one.</summary>
+    public void RefreshShow(int id)
+    {
+        if (go == null || CfgMgr.Instance.GetEmbattleCfg(id) is not { } row) return;
+        (curEmbattleCfg, curEmbattlePosition) = (row, Formations.GetEmbattlePosition(id));
+        var country = JSUtil.FormatUIString(Countries + row.countrytype);
+        view.content_txt.Text = row.Description;
+        foreach (var frame in new[] { view.embattleBG1_sp, view.embattleBG2_sp, view.embattleBG3_sp, view.embattleBG4_sp }) frame.SpriteName = row.framecolour;
+        view.addContent_Lable_txt.Text = JSUtil.FormatUIString(Gives, country);
+        view.talent_lb.Text = row.Title + JSUtil.FormatUIString(Talent, country);
+        view.union_lb.Text = $"{JSUtil.FormatUIString(Unions + row.countrytype)}—{row.Title}";
+        var bonuses = $"{Bonus(row.addtype1, row.addacount1)}    {Bonus(row.addtype2, row.addacount2)}";
+        view.addContent_txt.Text = curEmbattlePosition is { IsLock: true } ? JSUtil.GetGreenTxt(bonuses) : JSUtil.GetGrayTxt(bonuses);
+        CreateNode(row);
+        foreach (var tab in allEmbattles) tab.SetSelect(tab.embattleCfg.id == id);
+    }
+
+    static string Bonus(string key, int amount) => $"{JSUtil.GetAttributeName(key)}:{FormationTexts.Amount(key, amount)}";
+
+    void OnData()
+    {
+        id = Formations.curEmbattleIndex;
+        if (id == 0) return;
+        if (allEmbattles.Count == 0) LoadTabData();
+        foreach (var tab in allEmbattles) tab.Refresh();
+        RefreshShow(id);
+    }
+
+    void LoadTabData()
+    {
+        var places = view.GridEmbattle_go.Transform.Children.ToList();
+        foreach (var (place, row) in places.Zip(CfgMgr.Instance.GetEmbattleCfgDic().Values))
+        {
+            var tab = Row<EmbattleItem>(place.Object);
+            tab.Init(row, this);
+            allEmbattles.Add(tab);
+        }
+    }
+
+    void CreateNode(JSCEmbattleCfg formation)
+    {
+        ItemBase.ClearItemBase(allNodeItems);
+        foreach (var nodeId in formation.NodeIds)
+        {
+            if (CfgMgr.Instance.GetEmbattleNodeCfg(nodeId) is not { } row) continue;
+            var item = AddRow<EmbattleNodeItem>(view.EmbattleNodeItem, view.Nodes_go);
+            item.Show(formation, row, curEmbattlePosition?.GetNode(nodeId), view.Line);
+            allNodeItems.Add(item);
+        }
+    }
+
+    void ShowNotes() => view.count_txt.Text = $"{shownNotes = Player.TrigramNote}";
+
+    /// <summary>A formation that is complete shines when it grows.</summary>
+    void OnEventUpLevel(ZEvent ev)
+    {
+        if (ev.args is not [int raised, ..] || Formations.GetEmbattlePosition(raised) is not { IsLock: true }) return;
+        view.EmbattleEffect.Active = false;
+        view.EmbattleEffect.Active = true;
+        After(EffectSeconds, () => view.EmbattleEffect.Active = false);
+    }
+
+    void OnClick_Reset()
+    {
+        if (curEmbattleCfg is not { } row) return;
+        if (curEmbattlePosition?.embattleNodeList.Exists(static node => node.nodeLevel > 0) != true)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NothingRaised));
+            return;
+        }
+        var question = JSUtil.FormatUIString(AskReset, row.recost, CfgMgr.Instance.GetItemCfg(row.recostid)?.name, row.name, returnCurCost(isAll: row.countrytype == 0));
+        ZORUR.FaceCenter.OpenDialogFace(question.Replace("\\n", "\n"), DialogType.Cancel_Sure, [() =>
+        {
+            if (Player.IsMeetConsumption(row.recostid, (uint)row.recost)) MsgEmbattle.Instance.ReqEmbattleReset((uint)row.id);
+        }]);
+    }
+
+    /// <summary>The trigram notes that a reset gives back.</summary>
+    /// <param name="isAll">For a formation of all lands, whose first level costs one note less.</param>
+    public int returnCurCost(bool isAll) => curEmbattlePosition?.embattleNodeList.Sum(node => plusNumber(node.nodeLevel, isAll)) ?? 0;
+
+    public static int plusNumber(int index, bool isAll) => index < 1 ? 0 : index * (index + (isAll ? 1 : 3)) / 2;
+}
+
+[Template("UI/Team/EmbattleFace")]
+public partial class EmbattleUIPanel : PanelBase
+{
+    [At] public Sprite Button_add_btn;
+    [At] public Sprite ResetingBtn_sp;
+    [At] public Panel ItemScrollView_pn;
+    [At] public SceneObject GridEmbattle_go;
+    [At] public Sprite AttributeInfoBtn_sp;
+    [At] public SceneObject Nodes_go;
+    [At] public Label addContent_Lable_txt;
+    [At] public Label addContent_txt;
+    [At] public Label count_txt;
+    [At] public Label content_txt;
+    [At] public Label union_lb;
+    [At] public Label talent_lb;
+    [At] public Sprite embattleBG1_sp;
+    [At] public Sprite embattleBG2_sp;
+    [At] public Sprite embattleBG3_sp;
+    [At] public Sprite embattleBG4_sp;
+    [At] public SceneObject EmbattleEffect;
+    [At] public SceneObject EmbattleNodeItem;
+    [At] public SceneObject Line;
+}

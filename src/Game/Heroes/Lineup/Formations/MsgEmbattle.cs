@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Tells of the formations, raises their nodes and resets them. An answer belongs to what was asked for last.</summary>
+public sealed class MsgEmbattle : Handler<MsgEmbattle>
+{
+    const int Raised = 211, WasReset = 214, RisesBy = -200, HighestLevel = 100;
+
+    uint embattleId, embattleNodeId;
+
+    static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public void Init()
+    {
+        On<Response10701>(ResEmbattleInfo);
+        On<Response10707>(ResEmbattleExpend);
+        On<Response10705>(ResEmbattleReset);
+    }
+
+    public bool ReqEmbattleInfo(uint embattleID)
+    {
+        Send(new Request10701 { embattleID = embattleID });
+        return true;
+    }
+
+    public void ReqEmbattleExpend(uint embattleNodeID, uint embattleID)
+    {
+        (embattleNodeId, embattleId) = (embattleNodeID, embattleID);
+        Send(new Request10707 { embattleNodeID = embattleNodeID, embattleID = embattleID });
+    }
+
+    public void ReqEmbattleReset(uint embattleID)
+    {
+        embattleId = embattleID;
+        Send(new Request10705 { embattleID = embattleID });
+    }
+
+    void ResEmbattleInfo(ServerMessage message)
+    {
+        if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10701 answer) return;
+        Formations.curEmbattleIndex = answer.curEmbattleIndex;
+        Formations.ClearEmbattleList();
+        foreach (var told in answer.embattleList ?? [])
+            Formations.AddEmbattleList(new EmbattlePosition
+            {
+                embattleID = told.embattleID, IsLock = told.isActivated == 1,
+                embattleNodeList = [.. (told.embattleNodeList ?? []).Select(static node => new EmbattleNode { embattleNodeID = node.embattleNodeID, nodeLevel = node.nodeLevel })],
+            });
+        Raise(PanelEventID.EmbattleInfo);
+    }
+
+    void ResEmbattleExpend(ServerMessage message)
+    {
+        if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10707 answer || Formations.GetEmbattlePosition((int)answer.embattleID) is not { } formation) return;
+        FloatTextMgr.Show(JSUtil.FormatUIString(Raised));
+        formation.IsLock = answer.isActivated == 1;
+        formation.AddNodeLevel((int)embattleNodeId);
+        ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)embattleId);
+        if (formation.GetNode((int)embattleNodeId) is not { } node || CfgMgr.Instance.GetEmbattleNodeCfg((int)embattleNodeId) is not { } row) return;
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy, [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{row.GainOf(node.nodeLevel)}")]);
+        var isFull = node.nodeLevel >= row.addtimes;
+        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.Embattle_UpLevel, [(int)embattleId, node, row, isFull, isFull]));
+        Report(row, node.nodeLevel);
+    }
+
+    void ResEmbattleReset(ServerMessage message)
+    {
+        if (message.code != 0 || Formations.GetEmbattlePosition((int)embattleId) is not { } formation) return;
+        FloatTextMgr.Show(JSUtil.FormatUIString(WasReset));
+        formation.ReSetData();
+        ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)embattleId);
+    }
+
+    static void Report(JSCEmbattleNodeCfg row, int level) => ZAD.PluginsSdkMgr.Shushu_SetEvent("skill", JSON.stringify(new
+    {
+        skill_type = "八挂阵", skill_name = row.name, skill_id = row.id.ToString(CultureInfo.InvariantCulture), hero_skill_type = "无", skill_train_level = level,
+        change_level = Math.Min(Player.Level + 1, HighestLevel), vip_level = Player.VipLevel, server_time = JSUtil.FormatTimeYYMMDD((uint)ZAD.TimeMgr.serverTime),
+    }));
+}

@@ -1,0 +1,94 @@
+namespace Bannerhall.Game;
+
+// Who leads, and the ways to other screens.
+partial class TeamFaceMdt
+{
+    const int LeadsAlready = 70006, NewLeader = 70007, NotAllWorn = 10021, HelpTitle = 4825, HelpText = 370;
+
+    static readonly Color skillOfOther = new(119 / 128f, 175 / 256f, 71 / 128f, 1);
+
+    /// <summary>A change of the leader waits for the server.</summary>
+    bool isUseChangeCaptain;
+
+    /// <summary>The line-up was saved, here or from the list of heroes.</summary>
+    public void updateCaptain()
+    {
+        if (isUseChangeCaptain) FloatTextMgr.Show(JSUtil.FormatUIString(NewLeader));
+        else if (Player._SelectHero is { } placed) Roster.CurSeleteHeroId = placed.id;
+        isUseChangeCaptain = false;
+        if (isOpen) UpdateHeroList();
+    }
+
+    /// <summary>The leader's mark and skill; for the other fighters the skill that they would lead with.</summary>
+    void UpdateCaptianShow()
+    {
+        var place = heroItemList.FindIndex(icon => icon.CurHero == _curHero);
+        var isFighter = place is >= 0 and < PlayerData.FIGHT_HERO_NUM;
+        view.captain1_sp.Object.Active = place == 0;
+        view.captain_sp.Object.Active = isFighter && place > 0 && IsOwn;
+        view.CaptainSkill_txt.Text = isFighter && (place == 0 || IsOwn) ? LeaderSkill(_curHero!)?.SkillDes ?? "" : "";
+        view.CaptainSkill_txt.Color = place == 0 ? Color.Green : skillOfOther;
+    }
+
+    /// <summary>Of those who don't lead the server doesn't tell the skill.</summary>
+    static JSCSkillCfg? LeaderSkill(HeroUnit hero) => hero.GetDuizhangSkill()?.cfg ?? CfgMgr.Instance.GetSkillCfg(hero.config.leader_skill);
+
+    /// <summary>The chosen hero and the leader change places.</summary>
+    void OnClickSetCaptain()
+    {
+        if (_curHero is not { } hero) return;
+        var places = entries.FindAll(static entry => entry.location > 0);
+        if (places[0].heroID == hero.id)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(LeadsAlready));
+            return;
+        }
+        isUseChangeCaptain = true;
+        var leader = places[0].heroID;
+        MsgHero.Instance.ReqHeroSaveLineup([.. places.Where(static place => place.heroID > 0).Select(place => new PlayerData.FightingPos
+        {
+            location = place.location, heroID = place.location == 1 ? (int)hero.id : place.heroID == hero.id ? leader : place.heroID,
+        })]);
+    }
+
+    void OnTeamSelectButtonClick()
+    {
+        if (_curHero is not { } hero) return;
+        Player._curHeroIndex = entries.FindLastIndex(entry => entry.heroID == hero.id);
+        Player._curHero = hero;
+        ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
+    }
+
+    void OnClickHeroModelBtn()
+    {
+        if (!IsOwn || _curHero is not { } hero) return;
+        returnsTo = hero.id;
+        Roster.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
+        ZORUR.FaceCenter.OpenHeroInfoFace();
+    }
+
+    void OnClickHeroFateBtn()
+    {
+        if (!IsOwn || _curHero is not { } hero) return;
+        HeroChipInfoMdt.heroType = HeroType.hero;
+        Roster.CurSeleteHeroId = hero.id;
+        Features.Open("OpenHeroChipInfoFace", [Array.Empty<object?>()]);
+    }
+
+    void OnClickStrengMastBtn()
+    {
+        if (CanEnterStrengthMasterPanel()) Features.Open("OpenEquipStrengMasterFace");
+        else FloatTextMgr.Show(JSUtil.FormatUIString(NotAllWorn));
+    }
+
+    /// <summary>All four pieces of equipment are worn, or both treasures.</summary>
+    bool CanEnterStrengthMasterPanel()
+    {
+        const int Equipment = 4;
+        return _curHero is { } hero && (hero.wearEquip[..Equipment].All(IsWorn) || hero.wearEquip[Equipment..].All(IsWorn));
+
+        static bool IsWorn(string? piece) => !string.IsNullOrEmpty(piece);
+    }
+
+    static void OnClickLookAttIntroduceBtn() => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(HelpText));
+}

@@ -1,0 +1,87 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+// What is shown of the chosen hero.
+partial class TeamFaceMdt
+{
+    const int ArmyRanks = 117, RankedFrom = 15, Countries = 710;
+    const float Percent = 100;
+
+    static readonly Color bondWhole = Color.FromBytes(255, 224, 0), bondOpen = Color.FromBytes(177, 149, 119);
+
+    void UpdateHeroInfo()
+    {
+        if (_curHero is not { } hero) return;
+        view.zhanli_txt.Text = $"{hero.power}";
+        view.HeroName_txt.Text = hero.NameQty;
+        for (var i = 0; i < view.Grid_go.Transform.ChildCount; i++) view.Grid_go.Transform.Child(i).Object.Active = i < hero.starLevel;
+        view.Grid_go.Reposition();
+        view.SpriteElement_sp.SpriteName = Roster.GetHeroElement(hero.HeroElement);
+        view.Sprite_attackType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
+        view.Sprite_county_sp.SpriteName = Roster.GetHeroCountry(hero.Country);
+        view.country_txt.Text = JSUtil.FormatUIString(Countries + (int)hero.Country);
+        view.LabelNation.Text = hero.config.heroshow;
+        ShowRank(hero);
+        ShowBonds(hero);
+    }
+
+    /// <summary>How the hero could grow now.</summary>
+    void ShowTip()
+    {
+        var tip = !IsOwn || _curHero is not { id: var id } ? "" : Roster.CanShengxingHero(id, false) ? "tips_keshengxing" : Roster.CanJinhuaHero(id, false) ? "tips_kejinhua"
+            : Roster.CanShengjiHero(id, false) ? "tips_keshengji" : "";
+        view.Sprite_hero_tip_sp.Object.Active = tip != "";
+        view.Sprite_hero_tip_sp.SpriteName = tip;
+    }
+
+    void ShowRank(HeroUnit hero)
+    {
+        var rank = CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100);
+        var isRanked = rank != null && hero.Intelligence >= RankedFrom && HeroInfoFaceMdt.IsOpen(ArmyRanks);
+        view.armyOfficial_sp.Object.Active = isRanked;
+        if (isRanked) (view.armyOfficial_sp.SpriteName, view.armyOfficial_txt.Text) = (rank!.rankIcon, rank.rankName);
+    }
+
+    void ShowBonds(HeroUnit hero)
+    {
+        var labels = view.YuanFen_go.Transform;
+        for (var i = 0; i < labels.ChildCount; i++)
+        {
+            var bond = i < hero.WithEage.Length ? Roster.GetHeroEageUnit((int)hero.WithEage[i]) : null;
+            var label = labels.Child(i).Object.Get<Label>()!;
+            label.Object.Active = bond != null;
+            label.Text = bond?.cfg?.name ?? "";
+            if (bond != null) label.Color = Roster.IsWithEageActive(hero, bond) ? bondWhole : bondOpen;
+        }
+        view.YuanFen_go.Reposition();
+    }
+
+    void UpdateHeroAttribute()
+    {
+        if (_curHero is not { } hero) return;
+        (view.ATK_txt.Text, view.HP_txt.Text, view.DEF_txt.Text, view.RES_txt.Text) = ($"{hero.attack}", $"{hero.hp}", $"{hero.phy_def}", $"{hero.mag_def}");
+        Roster.SetGrade(view.Sprite_zizhi1_sp, view.Sprite_zizhi2_sp, hero.IntelligenceTip);
+        if (hero.HeroUpgradeCfg is { } row)
+            (view.ATK_growUp_txt.Text, view.HP_growUp_txt.Text, view.DEF_growUp_txt.Text, view.RES_growUp_txt.Text) =
+                (Growth(row.attack_add), Growth(row.hp_add), Growth(row.phy_def_add), Growth(row.mag_def_add));
+        view.left_value_txt.Text = $"{hero.hitrate}\n{hero.crit}\n{hero.destroy}\n{Share(hero.crit_hurt)}\n{Share(hero.damage_bonus)}\n{hero.real_damage}\n{hero.firm}";
+        view.right_value_txt.Text = $"{hero.dodge}\n{hero.anticrit}\n{hero.block}\n{Share(hero.damage_reduce)}\n{hero.pure}\n{hero.stubborn}\n";
+
+        string Growth(int amount) => $"{Formula.ComputStarUpGrowUp(hero.starLevel, hero.Intelligence, amount)}";
+        static string Share(uint value) => FormattableString.Invariant($"{value / Percent}%");
+    }
+
+    void CreatModel(HeroUnit hero) => Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
+    {
+        if (!isOpen && !isOpening || hero != _curHero) return;
+        HeroInfoFaceMdt.Place(hero);
+        Stage.ChangeCameraParaInHeroInfo(MDT_Heros);
+        Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
+        if (view.Hero3D_fbx.Get<DragToSpin>() is { } spin) Stage.RelationSpin(spin, MDT_Heros, (int)hero.id);
+        Roster.PlayTake001Effect((int)hero.id, view.Hero3D_fbx.Object, 9);
+        if (hero.config.line == 0) return;
+        ZAD.SoundMgr.StopSound(SoundTypeID.TYPE_2D);
+        ZAD.SoundMgr.PlaySound(hero.config.line);
+    }, isHero: true);
+}

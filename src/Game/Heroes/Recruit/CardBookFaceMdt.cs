@@ -1,0 +1,80 @@
+namespace Bannerhall.Game;
+
+/// <summary>The atlas: all heroes of a country by their grade. Those who are not here yet are grey.</summary>
+public sealed class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
+{
+    const int Collected = 60301;
+    const int Top = 230, Columns = 6, HighestGrade = 7;
+
+    readonly List<CardPreviewItem> items = [];
+    COUNTRY curCountry;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CardBookFace);
+    public override int needPanelNum => 2;
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCardBookFace);
+        for (var i = 0; i < view.Tabs.Count; i++)
+        {
+            var country = (COUNTRY)(i + 1);
+            view.Tabs[i].Object.OnTap(() => Show(country));
+        }
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_Card_pn.Depth = view.depth + 1;
+        view.dragScroll_go.GetOrAdd<DragScroll>().Target = view.Panel_Card_pn.Get<ScrollView>();
+        view.Tabs[0].SetQuietly(true);
+        Show(COUNTRY.WEI);
+    }
+
+    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent("EV_SOUL_MODEL_CHANGE", (int)PanelID.CardBookFace));
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(items);
+
+    void Show(COUNTRY country)
+    {
+        curCountry = country;
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        var country = (HERO_COUNTRY)curCountry;
+        var name = view.Tabs[(int)curCountry - 1].Object.GetAllBelow<Label>().First().Text;
+        view.TopRightTips_txt.Text = JSUtil.FormatUIString(Collected, name, Roster.GetHeroAndChipList(country).Count, Roster.GetHeroList(isHave: true, country).Count);
+        AssetMgr.LoadAssetAsync(CardPreviewItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is SceneObject template && go != null) Build(template);
+        });
+    }
+
+    /// <summary>The best grade stands first.</summary>
+    void Build(SceneObject template)
+    {
+        ItemBase.ClearItemBase(items);
+        var stack = new HeroTiers(template, Top, Columns);
+        for (var grade = HighestGrade; grade > 0; grade--)
+        {
+            var heroes = Roster.GetHeroList(grade, curCountry);
+            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, [.. heroes.Select(static hero => hero.id).Order()], isShowLevel: false));
+        }
+        foreach (var item in items) item.SetShowState(Roster.IsHaveHero(item.hero.id));
+        view.Panel_Card_pn.Get<ScrollView>()?.ResetPosition();
+    }
+}
+
+[Template("UI/Growth/CardBookFace")]
+public partial class CardBookUIPanel : PanelBase
+{
+    [At] public Label TopRightTips_txt;
+    [At("Toggle_go")] public List<Toggle> Tabs;
+    [At] public SceneObject dragScroll_go;
+    [At] public Panel Panel_Card_pn;
+    [At] public SceneObject Grid_Card_go;
+    [At] public SceneObject Button_close_go;
+}

@@ -1,0 +1,45 @@
+namespace Bannerhall.Game;
+
+// Red points, and how far the next certain hero is.
+partial class CardData
+{
+    const int FreeCommonDraws = 38, FreePrayers = 16, SoulBox = 62;
+    const uint Ten = 10, Fifty = 50;
+
+    /// <summary>A common draw costs nothing now.</summary>
+    public bool IsCommonFree => commonCardTimeLeft <= 0 && commonFree < Setting(FreeCommonDraws);
+
+    public bool IsPrayerFree => prayTimeLeft <= 0 && prayGetTimes < Setting(FreePrayers);
+
+    public bool CommonFreeRedHint() => !isClickedCommon && (IsCommonFree || Held(CommonToken) >= 1);
+    public bool CommonTenFreeRedHint() => Held(CommonToken) >= Ten;
+    public bool EliteFreeRedHint() => !isClickedElite && (eliteFree == 0 || Held(EliteToken) >= 1);
+    public bool EliteTenFreeRedHint() => Held(EliteToken) >= Ten;
+    public bool PrayFreeRedHint() => IsPrayerFree;
+    public bool SoulboxOneRedHint() => isFrist && Features.Number("activityData.GetActivityIDByType", SoulBoxActivity) != 0 && IsOpen(SoulBox);
+    public bool SoulboxFiveRedHint() => false;
+
+    /// <summary>Elite draws before the one that completes ten.</summary>
+    public uint eliteOne => Ten - 1 - eliteInvevit % Ten;
+
+    /// <summary>Ten-draws before the one that completes fifty.</summary>
+    public uint eliteTen => (Fifty - 1 - eliteInvevit % Fifty) / Ten;
+
+    bool IsFirstFifty => eliteInvevit < Fifty;
+    bool IsLastTen => eliteInvevit % Fifty >= Fifty - Ten;
+
+    public string eliteOneStr => (IsLastTen, IsFirstFifty) switch
+    {
+        (true, true) => Left(40855, 40854),
+        (true, false) => Left(40619, 40620),
+        _ => Left(40617, 40612),
+    };
+
+    public string eliteTenStr => IsFirstFifty ? TenText(40853, 40852) : TenText(40618, 40613);
+    public string eliteTenStrNoRed => IsFirstFifty ? TenText(40857, 40856) : TenText(40618, 40613);
+
+    string Left(int now, int later) => eliteOne == 0 ? JSUtil.FormatUIString(now) : JSUtil.FormatUIString(later, $"{eliteOne}");
+    string TenText(int now, int later) => IsLastTen ? JSUtil.FormatUIString(now) : JSUtil.FormatUIString(later, $"{eliteTen}");
+
+    static uint Held(uint item) => ZORUR.GameDataMgr.propData.GetPropUnitInCfg(item, 0).num;
+}

@@ -1,0 +1,94 @@
+namespace Bannerhall.Game;
+
+/// <summary>What the server has told of free draws, of heroes that come for certain, and the last results.</summary>
+partial class CardData : IZUpdate
+{
+    public const uint CommonToken = 1130005, EliteToken = 1130006;
+    const int SoulBoxActivity = 42, SoulBoxOnePrice = 1081, SoulBoxFivePrice = 1082;
+
+    /// <summary>The player has drawn here already, so the free draw needs no red point any more.</summary>
+    public bool isClickedCommon, isClickedElite;
+
+    /// <summary>Seconds until the next free common draw.</summary>
+    public float commonCardTimeLeft = 1000;
+
+    /// <summary>Elite draws made so far.</summary>
+    public uint eliteInvevit;
+
+    /// <summary>0 while today's free elite draw is left.</summary>
+    public uint eliteFree;
+
+    /// <summary>Free common draws used today.</summary>
+    public uint commonFree;
+
+    /// <summary>The pool that a preview shows: 1 recruits, 2 prayer, 3 soul box.</summary>
+    public int previewType;
+
+    /// <summary>When the soul box closes, in the server's seconds.</summary>
+    public int endTime;
+
+    // Prayer, written by the fate stones' handler.
+    public float prayTimeLeft;
+    public uint prayGetTimes;
+    public uint prayInvevit;
+
+    public readonly List<PropUnit> OneList = [];
+    public readonly List<PropUnit> TenList = [];
+
+    /// <summary>The heroes before the last draw: who is not among them is new.</summary>
+    public List<HeroUnit> beforeHeroList = [];
+
+    public uint soulBoxActivityID = 165;
+    public int soulBoxOneCost, soulBoxFiveCost;
+
+    /// <summary>The item of the hero whom the soul box favours.</summary>
+    public int hitHeroID;
+    public int souBoxLuckyMax = 75, curSouBoxLucky;
+
+    /// <summary>The soul box deserves a red point.</summary>
+    public bool isFrist;
+
+    bool isFirst = true;
+
+    /// <summary>Asks for everything once, after the first sign-in.</summary>
+    public void GetCardInfo()
+    {
+        const int FateStones = 20;
+        if (!isFirst) return;
+        MsgCard.Instance.ReqFaceInfo();
+        if (IsOpen(FateStones)) Features.Request("MsgMingGe.ReqqiFu");
+        AllUpdate.AddUpdate(this);
+        isFirst = false;
+    }
+
+    public void ZUpdate()
+    {
+        var passed = RunningGame.Current.Clock.Delta;
+        if (commonCardTimeLeft > 0) commonCardTimeLeft -= passed;
+        if (prayTimeLeft > 0) prayTimeLeft -= passed;
+    }
+
+    /// <summary>Takes over the soul box that is open now.</summary>
+    public void SetSoulBoxActivityID()
+    {
+        soulBoxActivityID = (uint)Features.Number("activityData.GetActivityIDByType", SoulBoxActivity);
+        (soulBoxOneCost, soulBoxFiveCost) = (Setting(SoulBoxOnePrice), Setting(SoulBoxFivePrice));
+        hitHeroID = 0;
+        if (soulBoxActivityID == 0) return;
+        var activity = Features.Find("activityData.GetActivityByType", SoulBoxActivity);
+        hitHeroID = Convert.ToInt32(Features.Read(activity, "paramater1") ?? 0);
+        souBoxLuckyMax = CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.Where(row => row.activity_id == soulBoxActivityID).Select(static row => row.times).DefaultIfEmpty().Max();
+    }
+
+    /// <summary>Hides the hero who comes for certain, the last of ten, among the others. The first card shows no hero.</summary>
+    public void SetTenListRandom()
+    {
+        const int Last = 9;
+        if (TenList.Count <= Last) return;
+        var place = RunningGame.Current.Random.Range(1, Last);
+        (TenList[place], TenList[Last]) = (TenList[Last], TenList[place]);
+    }
+
+    internal static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
+    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
+}

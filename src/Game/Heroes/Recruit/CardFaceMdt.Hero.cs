@@ -1,0 +1,90 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+// A drawn hero shows himself: light, then the hero with his name, grade and skill, and the bonds that he makes whole.
+partial class CardFaceMdt
+{
+    const int BecomesChips = 40314, ByDraw = 24;
+    const float LightSeconds = 2, FateAfter = 1.8f;
+
+    TweenScale heroTs = null!;
+    uint heroID;
+
+    static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
+
+    void Reveal(CardItem card)
+    {
+        index++;
+        heroID = (uint)(card.prop?.hero_id ?? 0);
+        if (Roster.GetHeroUnit(heroID) is not { } hero)
+        {
+            Continue();
+            return;
+        }
+        ZAD.SoundMgr.PlaySound(HeroSound);
+        var isNew = !Cards.beforeHeroList.Contains(hero);
+        Describe(hero, isNew);
+        view.CardIcon_go.Active = view.TenTimesCardBG_sp.Active = view.CardTips_txt.Active = false;
+        view.bg_tex.Active = view.hero3D_fbx.Object.Active = view.showHero_go.Active = true;
+        view.q_zhaomu_chouka.Active = view.zhezhaoEff_go.Active = true;
+        foreach (var tween in view.zhezhaoEff_go.GetAllBelow<Tween>()) tween.Restart();
+        After(LightSeconds, () =>
+        {
+            view.zhezhaoEff_go.Active = false;
+            view.q_zhaomu_chouka_bao.Active = true;
+            HeroInfoFaceMdt.Burst(view.q_zhaomu_chouka_bao);
+        });
+        Stage.AttachObject(MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
+        heroTs.Restart();
+        var grown = heroTs.Delay + heroTs.Duration;
+        After(grown - 0.8f, () => Pose(hero));
+        After(grown - 0.5f, () => Settle(hero, isNew));
+    }
+
+    void Describe(HeroUnit hero, bool isNew)
+    {
+        view.HeroType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
+        view.AttributeType_sp.SpriteName = Roster.GetHeroElement(hero.HeroElement);
+        Roster.SetGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
+        (view.HeroName_sp.Text, view.HeroName2_sp.Text) = (hero.config.heroshow, hero.config.name);
+        view.HeroCardNum_txt.Text = isNew ? "" : Text(BecomesChips, hero.config.piece_change);
+        if (hero.GetzhudongSkill()?.cfg is not { } skill) return;
+        (view.HeroSkillName_txt.Text, view.HeroSkillInfo_txt.Text, view.HeroSkillIcon_sp.SpriteName) = (skill.name, skill.skillbrief, skill.icon);
+    }
+
+    void ModelIsHere(HeroUnit hero)
+    {
+        if (!isOpen || hero.id != heroID) return;
+        HeroInfoFaceMdt.Place(hero);
+        Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.showidle);
+    }
+
+    void Pose(HeroUnit hero)
+    {
+        if (Stage.IsThere(MDT_Heros, (int)hero.id)) Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
+        Roster.PlayTake001Effect((int)hero.id, view.hero3D_fbx.Object, 99);
+        if (hero.config.line != 0) ZAD.SoundMgr.PlaySound(hero.config.line);
+    }
+
+    void Settle(HeroUnit hero, bool isNew)
+    {
+        view.HeroCardNum_txt.Get<TweenScale>()?.Restart();
+        view.CardSure_btn.Active = true;
+        if (isNew) After(FateAfter, () => ShowBonds(hero));
+    }
+
+    /// <summary>Unless the player has gone on to the next hero.</summary>
+    void ShowBonds(HeroUnit hero)
+    {
+        if (hero.id == heroID && view.hero3D_fbx.Object.Active) ZORUR.FaceCenter.OpenHeroActiveFateFace(Roster.GetFateIds(hero.id, 1, 0), (int)hero.id, ByDraw);
+    }
+
+    void HideHero()
+    {
+        HideLights();
+        view.hero3D_fbx.Object.Active = view.bg_tex.Active = false;
+    }
+
+    void HideLights() => view.q_zhaomu_chouka.Active = view.q_zhaomu_chouka_bao.Active = view.zhezhaoEff_go.Active = false;
+}

@@ -1,0 +1,159 @@
+namespace Bannerhall.Game;
+
+// Cards are dealt one by one; before a hero's card he shows himself, and waits until the player goes on.
+partial class CardFaceMdt
+{
+    const int DealSound = 239, HeroSound = 238;
+    const float BetweenCards = 0.2f;
+    const int Single = -1;
+
+    List<CardItem> cards = [];
+    CardItem? cardone;
+
+    /// <summary>The card that is dealt next; <see cref="Single"/> for a single draw.</summary>
+    int index;
+    int dealt;      // cards of a ten-draw
+    bool isTen;
+
+    // Closing waits for the result, and then leads back to the draws.
+    bool isCanClose = true, isCanBackUp;
+
+    public override bool CanClosePanle => isCanClose;
+
+    public override void SendCloseEvent()
+    {
+        if (isCanBackUp) ShowTab();
+    }
+
+    void ShowTab()
+    {
+        ClearResult();
+        (isCanClose, isCanBackUp) = (true, false);
+        view.Obj_CardUp_go.Active = view.Obj_PublicUp_go.Active = true;
+        view.Obj_CardDown_go.Active = view.CardTips_txt.Active = view.CardSure_btn.Active = false;
+        HideHero();
+    }
+
+    void ClearResult()
+    {
+        foreach (var card in cards) Hide(card);
+        Hide(cardone!);
+        HideLights();
+        view.CardIcon_ps.Active = view.TenTimesCardBG_sp.Active = false;
+
+        static void Hide(CardItem card)
+        {
+            card.Clear();
+            card.gameObject.Active = false;
+        }
+    }
+
+    void Again(Action draw)
+    {
+        HideHero();
+        draw();
+    }
+
+    void ShowOne()
+    {
+        Cards.isClickedCommon = true;
+        if (isElite) Cards.isClickedElite = true;
+        BeginResult(ten: false);
+        index = Single;
+        if (Cards.OneList is not [var drawn, ..])
+        {
+            EndResult();
+            return;
+        }
+        ZAD.SoundMgr.PlaySound(DealSound);
+        cardone!.Init(drawn.id, drawn.num);
+        if (cardone.type == PROP_TYPE.PT_HERO) Reveal(cardone);
+        else
+        {
+            view.CardIcon_ps.Active = true;
+            Deal(cardone, EndResult);
+        }
+    }
+
+    void ShowTen()
+    {
+        if (isElite) Cards.isClickedElite = true;
+        else Cards.isClickedCommon = true;
+        BeginResult(ten: true);
+        index = 0;
+        dealt = Math.Min(cards.Count, Cards.TenList.Count);
+        for (var i = 0; i < dealt; i++) cards[i].Init(Cards.TenList[i].id, Cards.TenList[i].num);
+        DealNext();
+    }
+
+    void BeginResult(bool ten)
+    {
+        ClearResult();
+        HideHero();
+        isTen = ten;
+        isCanClose = isCanBackUp = false;
+        view.Obj_CardUp_go.Active = view.Obj_PublicUp_go.Active = view.Obj_CardDown_go.Active = false;
+        view.CardTips_txt.Active = view.TenTimesCardBG_sp.Active = view.CardIcon_go.Active = true;
+        Refresh();
+    }
+
+    void DealNext()
+    {
+        if (index >= dealt)
+        {
+            EndResult();
+            return;
+        }
+        ZAD.SoundMgr.PlaySound(DealSound);
+        var card = cards[index];
+        Deal(card, card.Shine);
+        card.tp.Restart();
+        if (index + 1 < dealt && cards[index + 1] is { type: PROP_TYPE.PT_HERO } next)
+        {
+            After(BetweenCards, () => Reveal(next));      // which moves on to his card
+            return;
+        }
+        index++;
+        After(BetweenCards, DealNext);
+    }
+
+    static void Deal(CardItem card, Action lies)
+    {
+        card.gameObject.Active = true;
+        card.ts.Finished.Set(lies);
+        card.ts.Restart();
+    }
+
+    /// <summary>Goes on after a hero has shown himself.</summary>
+    void Continue()
+    {
+        HideHero();
+        view.CardSure_btn.Active = false;
+        view.CardIcon_go.Active = view.TenTimesCardBG_sp.Active = view.CardTips_txt.Active = true;
+        if (isTen) DealNext();
+        else Deal(cardone!, EndResult);
+    }
+
+    void EndResult()
+    {
+        (isCanClose, isCanBackUp) = (false, true);
+        view.Obj_CardDown_go.Active = true;
+        MsgCard.Instance.ReqFaceInfo();
+    }
+
+    /// <summary>The same draw once more, at its price of now.</summary>
+    void RefreshAgainBar()
+    {
+        view.CardAgainOneInfo_txt.Object.Active = view.CardAgainTenInfo_txt.Object.Active = isElite;
+        (view.CardAgainOneInfo_txt.Text, view.CardAgainTenInfo_txt.Text) = (Cards.eliteOneStr, Cards.eliteTenStr);
+        view.CardTips_lb.Text = Text((isElite ? 40649 : 40647) + (isTen ? 1 : 0));
+        var (one, oneSign, ten, tenSign) = isElite
+            ? (view.EliteCardOneCost_txt, view.EliteCardOneCost_sp, view.EliteCardTenCost_txt, view.EliteCardTenCost_sp)
+            : (view.CommonCardOneCost_txt, view.CommonCardOneCost_sp, view.CommonCardTenCost_txt, view.CommonCardTenCost_sp);
+        Copy(one, oneSign, view.CardAgainOneCost_txt, view.CardAgainOneCost_sp);
+        Copy(ten, tenSign, view.CardAgainTenCost_txt, view.CardAgainTenCost_sp);
+
+        static void Copy(Label price, Sprite sign, Label toPrice, Sprite toSign) =>
+            (toPrice.Text, toSign.SpriteName, toSign.Object.Active) = (price.Text, sign.SpriteName, sign.Object.Active);
+    }
+}

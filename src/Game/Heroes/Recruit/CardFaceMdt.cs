@@ -1,0 +1,141 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Recruiting: common and elite draws, one or ten at a time, and the cards that they bring.</summary>
+public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
+{
+    /// <summary>The tabs, by the numbers that tables know them by. Only the first is here yet.</summary>
+    public enum CardToggle { Card, Pray, SoulBox, PetGain }
+
+    const int FreeDraws = 38, ElitePrice = 41, EliteTenPrice = 45;
+    const int Free = 40304, FreeLeft = 40303, NoneLeft = 40305, FreeIn = 40307, FreeDaily = 40306;
+    const int CostHeight = -422;
+    const string Silver = "icon_yinpai", Gold = "icon_jinpai", Ingot = "icon_yuanbao";
+
+    PropUnit cardCommonProp = new(), cardEliteProp = new();
+    bool isCardUpdateTime;
+    int shownSeconds;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CardFace);
+
+    static CardData Cards => ZORUR.GameDataMgr.cardData;
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static int Setting(int id) => CardData.Setting(id);
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public CardToggle FaceToggle { get; private set; }
+
+    public void SetData(CardToggle tab) => FaceToggle = tab;
+
+    public override void OnInit()
+    {
+        cards = [.. view.CardIcon_go.Transform.Children.Select(static slot => Row<CardItem>(slot.Object))];
+        cardone = Row<CardItem>(view.CardIconItemMy_go);
+        heroTs = view.hero3D_fbx.Get<TweenScale>()!;
+        view.CommonCardOne_btn.OnTap(DrawCommon);
+        view.CommonCardTen_btn.OnTap(DrawTenCommon);
+        view.EliteCardOne_btn.OnTap(DrawElite);
+        view.EliteCardTen_btn.OnTap(DrawTenElite);
+        view.CardAgainOne_btn.OnTap(() => Again(isElite ? DrawElite : DrawCommon));
+        view.CardAgainTen_btn.OnTap(() => Again(isElite ? DrawTenElite : DrawTenCommon));
+        view.CardSure_btn.OnTap(Continue);
+        view.CardPreview_go.OnTap(Preview);
+        view.CardPreview_go.Active = Features.Has("OpenCardPreviewFace");
+    }
+
+    public override void OnOpen()
+    {
+        FaceToggle = CardToggle.Card;
+        foreach (var panel in new[] { view.CommonCard_go, view.EliteCard_go }) panel.Get<TweenPosition>()?.Restart();
+        view.hero3D_fbx.Bind(MDT_Heros);
+        ShowTab();
+        While(open: "EV_CARD_FACEINFO", Refresh);
+        While(open: "EV_CARD_ONECARD", ShowOne);
+        While(open: "EV_CARD_TENCARD", ShowTen);
+        UpdateWhileOpen(this);
+        Refresh();
+        MsgCard.Instance.ReqFaceInfo();
+    }
+
+    public override void OnClose()
+    {
+        ClearResult();
+        view.hero3D_fbx.UnBind();
+    }
+
+    public override void OnDestroy()
+    {
+        Cards.beforeHeroList = [];
+        ItemBase.ClearItemBase(cards);
+        cardone?.OnDestroy();
+        cardone = null;
+    }
+
+    public void ZUpdate()
+    {
+        if (!isCardUpdateTime) return;
+        if (Cards.commonCardTimeLeft <= 0) Refresh();
+        else ShowTimeLeft();
+    }
+
+    void Preview()
+    {
+        Cards.previewType = 1;
+        Features.Open("OpenCardPreviewFace");
+    }
+
+    void Refresh()
+    {
+        var bag = ZORUR.GameDataMgr.propData;
+        (cardCommonProp, cardEliteProp) = (bag.GetPropUnitInCfg(CardData.CommonToken, 0), bag.GetPropUnitInCfg(CardData.EliteToken, 0));
+        view.CommonFree_ny.Active = Cards.CommonFreeRedHint();
+        view.CommonTenFree_ny.Active = Cards.CommonTenFreeRedHint();
+        view.EliteFree_ny.Active = Cards.EliteFreeRedHint();
+        view.EliteTenFree_ny.Active = Cards.EliteTenFreeRedHint();
+        RefreshCommon();
+        RefreshElite();
+        RefreshAgainBar();
+    }
+
+    void RefreshCommon()
+    {
+        var all = Setting(FreeDraws);
+        var left = all - (int)Cards.commonFree;
+        isCardUpdateTime = left >= 1 && Cards.commonCardTimeLeft > 0;
+        if (Cards.IsCommonFree) ShowPrice(view.CommonCardOneCost_txt, view.CommonCardOneCost_sp, Text(Free), "", -455.7f);
+        else ShowPrice(view.CommonCardOneCost_txt, view.CommonCardOneCost_sp, "1", Silver, -430);
+        (view.CommonCardTenCost_txt.Text, view.CommonCardTenCost_sp.SpriteName) = ("10", Silver);
+        if (isCardUpdateTime) ShowTimeLeft();
+        else view.CommonCardTime_txt.Text = left < 1 ? Text(NoneLeft) : Text(FreeLeft, $"{left}/{all}");
+    }
+
+    void RefreshElite()
+    {
+        view.EliteBubble_txt.Text = Cards.eliteTenStrNoRed;
+        view.eliteInvevit_txt.Text = $"{Cards.eliteOne}";
+        view.EliteCardTime_txt.Text = Text(FreeDaily);
+        var (one, sign) = (view.EliteCardOneCost_txt, view.EliteCardOneCost_sp);
+        if (Cards.eliteFree == 0) ShowPrice(one, sign, Text(Free), "", 320);
+        else if (cardEliteProp.num >= 1) ShowPrice(one, sign, "1", Gold, 343);
+        else ShowPrice(one, sign, $"{Setting(ElitePrice)}", Ingot, 343);
+        (view.EliteCardTenCost_txt.Text, view.EliteCardTenCost_sp.SpriteName) = cardEliteProp.num >= 10 ? ("10", Gold) : ($"{Setting(EliteTenPrice)}", Ingot);
+    }
+
+    /// <param name="sign">What pays; nothing for a free draw.</param>
+    static void ShowPrice(Label price, Sprite picture, string text, string sign, float x)
+    {
+        price.Text = text;
+        price.Transform.LocalPosition = new Vector3(x, CostHeight, 0);
+        picture.Object.Active = sign != "";
+        if (sign != "") picture.SpriteName = sign;
+    }
+
+    void ShowTimeLeft()
+    {
+        var seconds = (int)Cards.commonCardTimeLeft;
+        if (seconds == shownSeconds && view.CommonCardTime_txt.Text != "") return;
+        shownSeconds = seconds;
+        view.CommonCardTime_txt.Text = Text(FreeIn, JSUtil.GetTime(seconds));
+    }
+}

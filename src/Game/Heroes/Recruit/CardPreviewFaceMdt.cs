@@ -1,0 +1,76 @@
+namespace Bannerhall.Game;
+
+/// <summary>Whom a draw can bring, in tiers: recruiting on one pane, the soul box on the other.</summary>
+public sealed class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel>
+{
+    const int Recruits = 1, SoulBox = 3, SoulBoxActivity = 42;
+    const int Top = 280, Columns = 5;
+
+    readonly List<CardPreviewItem> items = [];
+    bool isHaveEnd;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CardPriviewFace);
+    public override int needPanelNum => 2;
+
+    static bool IsForRecruits => ZORUR.GameDataMgr.cardData.previewType == Recruits;
+
+    public override void OnInit()
+    {
+        isHaveEnd = false;
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCardPreviewFace);
+        AssetMgr.LoadAssetAsync(CardPreviewItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null || isHaveEnd) return;
+            if (CfgMgr.Instance.GetGachaLookCfg(Recruits) is { } recruits)
+                Build(template, view.Grid_Card_go, [recruits.level6, recruits.level1, recruits.level2, recruits.level3, recruits.level4, recruits.level5]);
+            if (FindSoulBox() is { } box) Build(template, view.Grid_SoulBox_go, [box.level1, box.level2, box.level3, box.level4, box.level5]);
+            isHaveEnd = true;
+            ShowPane();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_Card_pn.Depth = view.Panel_SoulBox_pn.Depth = view.depth + 1;
+        view.Tips_txt.Text = CfgMgr.Instance.GetGachaLookCfg(ZORUR.GameDataMgr.cardData.previewType)?.Comment ?? "";
+        ShowPane();
+    }
+
+    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent("EV_SOUL_MODEL_CHANGE", (int)PanelID.CardPriviewFace));
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(items);
+
+    void Build(SceneObject template, SceneObject list, ReadOnlySpan<string> tiers)
+    {
+        var stack = new HeroTiers(template, Top, Columns);
+        for (var i = 0; i < tiers.Length; i++) items.AddRange(stack.Fill(list.Transform.Children[i].Object, Util.GetArticle_Uint(tiers[i]), isShowLevel: true));
+    }
+
+    void ShowPane()
+    {
+        (view.Panel_Card_pn.Object.Active, view.Panel_SoulBox_pn.Object.Active) = (IsForRecruits, !IsForRecruits);
+        var shown = (IsForRecruits ? view.Panel_Card_pn : view.Panel_SoulBox_pn).Get<ScrollView>();
+        view.dragScroll_go.GetOrAdd<DragScroll>().Target = shown;
+        shown?.ResetPosition();
+    }
+
+    /// <summary>That of the soul box that is open now, or else the usual one.</summary>
+    static JSCGachaLookCfg? FindSoulBox()
+    {
+        var activity = (int)Features.Number("activityData.GetActivityIDByType", SoulBoxActivity);
+        var own = activity == 0 ? null : CfgMgr.Instance.GetGachaLookCfgDic().Values.FirstOrDefault(row => row.activity_id == activity);
+        return own ?? CfgMgr.Instance.GetGachaLookCfg(SoulBox);
+    }
+}
+
+[Template("UI/Growth/CardPriviewFace")]
+public partial class CardPreviewUIPanel : PanelBase
+{
+    [At] public Label Tips_txt;
+    [At] public SceneObject dragScroll_go;
+    [At] public Panel Panel_Card_pn;
+    [At] public SceneObject Grid_Card_go;
+    [At] public Panel Panel_SoulBox_pn;
+    [At] public SceneObject Grid_SoulBox_go;
+    [At] public SceneObject Button_close_go;
+}

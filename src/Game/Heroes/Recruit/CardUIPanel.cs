@@ -1,0 +1,71 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Growth/CardFace")]
+public partial class CardUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_PublicUp_go;
+
+    // The two kinds of draw.
+    [At] public SceneObject Obj_CardUp_go;
+    [At] public SceneObject CommonCard_go;
+    [At] public Label CommonCardTime_txt;
+    [At] public Label CommonCardOneCost_txt;
+    [At] public Sprite CommonCardOneCost_sp;
+    [At] public Label CommonCardTenCost_txt;
+    [At] public Sprite CommonCardTenCost_sp;
+    [At] public SceneObject CommonCardOne_btn;
+    [At] public SceneObject CommonFree_ny;
+    [At] public SceneObject CommonCardTen_btn;
+    [At] public SceneObject CommonTenFree_ny;
+    [At] public SceneObject EliteCard_go;
+    [At] public Label eliteInvevit_txt;
+    [At] public Label EliteCardTime_txt;
+    [At] public Label EliteCardOneCost_txt;
+    [At] public Sprite EliteCardOneCost_sp;
+    [At] public Label EliteCardTenCost_txt;
+    [At] public Sprite EliteCardTenCost_sp;
+    [At] public SceneObject EliteCardOne_btn;
+    [At] public SceneObject EliteFree_ny;
+    [At] public SceneObject EliteCardTen_btn;
+    [At] public SceneObject EliteTenFree_ny;
+    [At] public Label EliteBubble_txt;
+    [At] public SceneObject CardPreview_go;
+
+    // What was drawn.
+    [At] public SceneObject TenTimesCardBG_sp;
+    [At] public Label CardTips_lb;
+    [At] public SceneObject CardTips_txt;
+    [At] public SceneObject CardIcon_go;
+    [At] public SceneObject CardIconItemMy_go;
+    [At] public SceneObject CardIcon_ps;
+
+    // A hero shows himself.
+    [At] public SceneObject bg_tex;
+    [At] public SceneObject zhezhaoEff_go;
+    [At] public SceneObject q_zhaomu_chouka;
+    [At] public SceneObject q_zhaomu_chouka_bao;
+    [At] public UIFBXDisplaySprite hero3D_fbx;
+    [At] public SceneObject showHero_go;
+    [At] public Sprite HeroType_sp;
+    [At] public Sprite AttributeType_sp;
+    [At] public Sprite HeroQuality01_sp;
+    [At] public Sprite HeroQuality02_sp;
+    [At] public Label HeroName_sp;
+    [At] public Label HeroName2_sp;
+    [At] public Label HeroSkillName_txt;
+    [At] public Label HeroSkillInfo_txt;
+    [At] public Sprite HeroSkillIcon_sp;
+    [At] public Label HeroCardNum_txt;
+    [At] public SceneObject CardSure_btn;
+
+    // Once more.
+    [At] public SceneObject Obj_CardDown_go;
+    [At] public SceneObject CardAgainOne_btn;
+    [At] public Label CardAgainOneInfo_txt;
+    [At] public Label CardAgainOneCost_txt;
+    [At] public Sprite CardAgainOneCost_sp;
+    [At] public SceneObject CardAgainTen_btn;
+    [At] public Label CardAgainTenInfo_txt;
+    [At] public Label CardAgainTenCost_txt;
+    [At] public Sprite CardAgainTenCost_sp;
+}

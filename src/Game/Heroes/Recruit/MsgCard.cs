@@ -1,0 +1,88 @@
+namespace Bannerhall.Game;
+
+/// <summary>Draws heroes, and opens soul boxes.</summary>
+public sealed class MsgCard : Handler<MsgCard>
+{
+    static CardData Cards => ZORUR.GameDataMgr.cardData;
+
+    public void Init()
+    {
+        On<Response12401>(ResFaceInfo);
+        On<Response12403>(ResOneCard);
+        On<Response12405>(ResTenCard);
+        On<Response12675>(ResSoulBox);
+        On<Response12683>(ResSoulBoxInfo);
+    }
+
+    public void ReqFaceInfo() => Send(new Request12401());
+
+    /// <param name="type">0 the free common draw, 1 the free elite one, else the item that pays.</param>
+    public void ReqOneCard(uint type) => Send(new Request12403 { type = type });
+
+    /// <param name="type">The item that pays.</param>
+    public void ReqTenCard(uint type) => Send(new Request12405 { type = type, recNum = 10 });
+
+    /// <param name="type">1 one, 2 five.</param>
+    public void ReqSoulBox(uint type) => Send(new Request12675 { type = type, activityID = Cards.soulBoxActivityID });
+
+    public void ReqSoulBoxInfo() => Send(new Request12683 { activityID = Cards.soulBoxActivityID });
+
+    public void ResFaceInfo(ServerMessage message)
+    {
+        if (Body<Response12401>(message) is not { } body) return;
+        (Cards.commonCardTimeLeft, Cards.commonFree) = (body.commonTimeLeft, body.commonFree);
+        (Cards.eliteInvevit, Cards.eliteFree) = (body.seniorRecruitNum, body.seniorFree);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, Cards.CommonFreeRedHint());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_EliteFree, Cards.EliteFreeRedHint());
+        Raise("EV_CARD_FACEINFO");
+    }
+
+    public void ResOneCard(ServerMessage message)
+    {
+        if (Body<Response12403>(message) is not { } body) return;
+        Fill(Cards.OneList, body.itemList);
+        if (Cards.OneList.Count != 1) Log.Info("招募一次返回道具错误");
+        Raise("EV_CARD_ONECARD");
+        Raise("EV_CARD_REFRESH");
+    }
+
+    public void ResTenCard(ServerMessage message)
+    {
+        if (Body<Response12405>(message) is not { } body) return;
+        Fill(Cards.TenList, body.itemList);
+        Cards.SetTenListRandom();
+        if (Cards.TenList.Count != 10) Log.Info("招募十次返回道具错误");
+        Raise("EV_CARD_TENCARD");
+        Raise("EV_CARD_REFRESH");
+    }
+
+    public void ResSoulBox(ServerMessage message)
+    {
+        if (Body<Response12675>(message) is not { } body) return;
+        TakeLuck(body.times, body.dot);
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        foreach (var item in body.itemList ?? []) bag.GetRewardsList().Add(Unit(item));
+        ZORUR.FaceCenter.OpenRewardsDrawFace();
+        Raise("EV_SOUL_BOX");
+    }
+
+    public void ResSoulBoxInfo(ServerMessage message)
+    {
+        if (Body<Response12683>(message) is not { } body) return;
+        TakeLuck(body.times, body.dot);
+        Raise("EV_SOUL_BOX");
+    }
+
+    static void TakeLuck(uint times, uint dot) => (Cards.curSouBoxLucky, Cards.isFrist) = ((int)times, dot == 1);
+
+    static void Fill(List<PropUnit> list, ItemRecord[]? items)
+    {
+        list.Clear();
+        foreach (var item in items ?? []) list.Add(Unit(item));
+    }
+
+    static PropUnit Unit(ItemRecord item) => new() { id = item.itemID, num = item.itemNum };
+    static T? Body<T>(ServerMessage message) where T : Message => message.code == 0 ? message.msgBody as T : null;
+}

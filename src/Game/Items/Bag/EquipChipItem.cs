@@ -1,0 +1,49 @@
+namespace Bannerhall.Game;
+
+/// <summary>Chips of a piece of equipment or of a divine weapon: enough of them are put together, for more there are sources.</summary>
+[Template("UI/Items/EquipFace", "EquipChipItem")]
+public sealed partial class EquipChipItem : IconRow
+{
+    const int Compose = 2023, FindMore = 2022;
+
+    [At("Icon")]                          SceneObject Icon;
+    [At("Label_Name")]                    Label LabName;
+    [At("bar_sp/value_sp")]               Sprite value_sp;
+    [At("Label_Num")]                     Label LabNum;
+    [At("Button_go_btn")]                 SceneObject _button_go;
+    [At("Button_go_btn/lable_buttonname")] Label BtnName;
+    [At("Streng_redHint_ny")]             SceneObject Streng_redHint_ny;
+
+    PropUnit unit;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(Icon, IconType.Icon_goods);
+        _button_go.OnTap(Act);
+    }
+
+    public void Init(PropUnit chip)
+    {
+        unit = chip;
+        var needed = chip.Exchange?.needItemNum_1 ?? 0;
+        var isEnough = chip.IsComposable;
+        icon.SetIconType(chip.id, (UI_Icon _) => icon.GoodsIcon!.SetTipsFace(true));
+        JSUtil.SetNameStr(LabName, chip.config!.name, chip.Quatily);
+        value_sp.FillAmount = needed > 0 ? (float)chip.num / needed : 1;
+        LabNum.Text = $"[{(isEnough ? "30ff00" : "ff6a50")}]{chip.num}/{needed}[-]";
+        BtnName.Text = JSUtil.FormatUIString(isEnough ? Compose : FindMore);
+        Streng_redHint_ny.Active = isEnough;
+    }
+
+    void Act()
+    {
+        if (unit.IsComposable)
+        {
+            MsgProp.Instance.ReqExchange((uint)unit.ExchangeId, 1, 0);
+            return;
+        }
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, unit.id, (uint)(unit.Exchange?.needItemNum_1 ?? 0));
+        ZORUR.FaceCenter.OpenPropGetwayFace();
+    }
+}

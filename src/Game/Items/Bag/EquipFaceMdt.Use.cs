@@ -1,0 +1,124 @@
+using static Bannerhall.Game.PROP_TYPE;
+
+namespace Bannerhall.Game;
+
+// Using the chosen item. What it brought is shown when the server's news have come.
+partial class EquipFaceMdt
+{
+    const int MostStamina = 999, MostEnergy = 199;
+    const int StaminaFull = 10022, EnergyFull = 10023, NotOpenYet = 100001;
+    const int PurseSound = 237;
+    const uint PerPouch = 5;
+
+    /// <summary>The currency that potions and purses turn into; 0 for anything else.</summary>
+    public static uint Brings(PROP_TYPE type) => type switch
+    {
+        PT_TILI => ItemData.POWER,
+        PT_JINGLI => ItemData.ENERGY,
+        PT_JINBI => ItemData.COPPERID,
+        PT_YUANBAO => ItemData.GOLD,
+        _ => 0,
+    };
+
+    /// <summary>Shows what a use has brought as soon as the bag changes.</summary>
+    public void ExpectNews() => ZEventCenter.AddEventListener("USING_PROP", RefreshProp);
+
+    void ForgetNews()
+    {
+        ZEventCenter.RemoveEventListener("USING_PROP", RefreshProp);
+        ZEventCenter.RemoveEventListener("USING_DAIZI", UsingDaiziProp);
+    }
+
+    static bool IsUsable(PropUnit item) =>
+        (PROP_TYPE)item.Type is PT_TILI or PT_JINGLI or PT_CHIP_BOX or PT_LINGYUBOX or PT_JINBI or PT_YUANBAO or PT_NONWAR or PT_BAOWUDAIZI or PT_CHOICEBOX or PT_ALLBOX
+            or PT_VIP_ADD_EXP or PT_TITLE;
+
+    void OnClickUseBtn()
+    {
+        if (unit.config is not { } row) return;
+        if (row.limit_lv > 0 && ZORUR.GameDataMgr.playerData.Level < row.limit_lv)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, row.limit_lv));
+            return;
+        }
+        Use();
+        if (unit.jump != 0) ZORUR.GameDataMgr.faceGotoData.FaceGoto(unit.jump);
+    }
+
+    void Use()
+    {
+        var type = (PROP_TYPE)unit.Type;
+        Bag.usingPropFaceType = UsingPropFaceType.Prop;
+        switch (type)
+        {
+            case PT_TILI when ZORUR.GameDataMgr.playerData.Tili > MostStamina: FloatTextMgr.Show(JSUtil.FormatUIString(StaminaFull)); break;
+            case PT_JINGLI when ZORUR.GameDataMgr.playerData.Jingli > MostEnergy: FloatTextMgr.Show(JSUtil.FormatUIString(EnergyFull)); break;
+            case PT_BAOWUDAIZI:
+                ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+                ZEventCenter.AddEventListener("USING_DAIZI", UsingDaiziProp);
+                if (unit.num > 1) ZORUR.FaceCenter.OpenUsingpropFace();
+                else MsgProp.Instance.ReqUsingProp(unit.id, 1);
+                break;
+            case PT_TILI or PT_JINGLI or PT_JINBI or PT_YUANBAO or PT_CHIP_BOX or PT_LINGYUBOX when unit.num > 1: ZORUR.FaceCenter.OpenUsingpropFace(); break;
+            case PT_TILI or PT_JINGLI or PT_JINBI or PT_YUANBAO:
+                if (type == PT_JINBI) ZAD.SoundMgr.PlaySound(PurseSound);
+                UseOne(Brings(type), unit.Add_value);
+                break;
+            case PT_TITLE: UseOne(unit.id, 1); break;
+            case PT_VIP_ADD_EXP:
+                Bag.UsingRes = unit.Destips;
+                UseOne(0, 0);
+                break;
+            case PT_CHIP_BOX or PT_LINGYUBOX or PT_ALLBOX: MsgProp.Instance.ReqUsingBox(unit.id, 1); break;
+            case PT_CHOICEBOX:
+                Bag.curPropNum = 1;
+                ZORUR.FaceCenter.OpenRewardChoiceFace();
+                break;
+            case PT_NONWAR:
+                const int Large = 2, Small = 1;
+                Bag.UsingRes = unit.Destips;
+                ExpectNews();
+                if (!Features.Request("MsgRob.ReqRobNonWarUse", unit.Quatily == (int)PROP_QUATILY.PQ_PURPLE ? Large : Small)) FloatTextMgr.Show(JSUtil.FormatUIString(NotOpenYet));
+                break;
+        }
+    }
+
+    /// <param name="brings">What one of it turns into.</param>
+    void UseOne(uint brings, int amount)
+    {
+        (Bag.usingPropID, Bag.usingPropNum) = (brings, amount);
+        ExpectNews();
+        MsgProp.Instance.ReqUsingProp(unit.id, 1);
+    }
+
+    void RefreshProp(ZEvent news)
+    {
+        ZEventCenter.RemoveEventListener("USING_PROP", RefreshProp);
+        if (Bag.usingPropID != 0)
+        {
+            Bag.AddRewardsList(new PropUnit { id = Bag.usingPropID, num = (uint)Bag.usingPropNum });
+            Bag.usingPropID = 0;
+            ZORUR.FaceCenter.OpenRewardsFace([]);
+        }
+        else if (Bag.UsingRes != "")
+        {
+            ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, -200, [Bag.UsingRes]);
+            Bag.UsingRes = "";
+        }
+        ShowList(isKept: true);
+        RefreshPropRightPart();
+    }
+
+    /// <summary>Pouches of treasures turn into five of what their row names.</summary>
+    void UsingDaiziProp(ZEvent news)
+    {
+        ZEventCenter.RemoveEventListener("USING_DAIZI", UsingDaiziProp);
+        if (news is not { arg: uint id, arg1: uint count }) return;
+        Bag.ClearRewardsList();
+        var pouch = Bag.GetPropUnitInCfg(id, 0);
+        if (pouch.Type != (int)PT_BAOWUDAIZI) return;
+        Bag.AddRewardsList(new PropUnit { id = (uint)pouch.config!.convertItemID, num = PerPouch * count });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        RefreshPropRightPart();
+    }
+}

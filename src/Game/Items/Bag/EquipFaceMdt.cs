@@ -1,0 +1,248 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// The bag: everything the player owns apart from heroes. The facade opens it with a group, which decides the tabs at
+/// the left, and one of them.
+/// </summary>
+public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
+{
+    public enum EquipType { bag, equip, treatrue, diamond, godWeapon }
+    public enum EquipFaceToggle { Prop, equip, baowu, Chip, Gemstone, Godequip, GodWeaponChip }
+
+    const int Columns = 5, ItemSlots = 30, GemSlots = 25;
+
+    /// <summary>By <see cref="EquipFaceToggle"/>.</summary>
+    (Toggle Tab, SceneObject Page, SceneObject? Filters)[] pages = [];
+
+    (Toggle Choice, int Value)[] filters = [];
+    ListRows<BagItem> items, gems;
+    ListRows<EquipChipItem> chips, weaponChips;
+    ListRows<GodEquipItem> weapons;
+
+    /// <summary>What the present tab lists.</summary>
+    List<PropUnit> shown = [];
+
+    /// <summary>Which places of the bag, or places of equipment, are listed.</summary>
+    int filter = All;
+    const int All = -1;
+
+    /// <summary>Lists begin at their top, unless the player comes back from a screen above.</summary>
+    bool isOpenedAnew = true;
+
+    public EquipType _curEquipType_enum { get; private set; }
+    public EquipFaceToggle FaceToggle { get; private set; } = EquipFaceToggle.equip;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipFace);
+    public override int needPanelNum => 7;
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+    bool HasDetails => FaceToggle is EquipFaceToggle.Prop or EquipFaceToggle.Gemstone;
+
+    public void setWhichEquipFace(EquipType type) => _curEquipType_enum = type;
+
+    public void setData(EquipFaceToggle faceToggle) => (FaceToggle, isOpenedAnew) = (faceToggle, true);
+
+    public override void OnInit()
+    {
+        pages =
+        [
+            (view.Toggle_Prop_tog, view.Obj_prop_chip_go, view.propType_obj),
+            (view.Toggle_equip_tog, view.Obj_equip_go, null),
+            (view.Toggle_baowu_tog, view.Obj_baowu_go, null),
+            (view.Toggle_equip_chip_tog, view.Obj_equip_chip_go, view.equipType_obj),
+            (view.Toggle_shipin_tog, view.Obj_prop_shipin_go, view.Diamond_obj),
+            (view.Toggle_GodWeapon_tog, view.Obj_godequip_go, null),
+            (view.Toggle_GodWeaponChip_tog, view.Obj_godWeaponChip_go, null),
+        ];
+        for (var i = 0; i < pages.Length; i++)
+        {
+            var page = (EquipFaceToggle)i;
+            pages[i].Tab.Changed.Add(tab =>
+            {
+                if (tab.Value) ShowPage(page, isKept: false);
+            });
+        }
+        filters =
+        [
+            (view.Prop_all_tog, All), (view.Prop_consume_tog, (int)PROP_DIAMOND_TYPE.PT_CONSUME), (view.Prop_material_tog, (int)PROP_DIAMOND_TYPE.PT_MATERIAL),
+            (view.Prop_other_tog, (int)PROP_DIAMOND_TYPE.PT_OTHER),
+            (view.Diamond_all_tog, All), (view.Diamond_attack_tog, (int)PROP_DIAMOND_TYPE.DT_ATTACK), (view.Diamond_life_tog, (int)PROP_DIAMOND_TYPE.DT_LIFE),
+            (view.Diamond_phyDF_tog, (int)PROP_DIAMOND_TYPE.DT_PHY_DEF), (view.Diamond_mgcDF_tog, (int)PROP_DIAMOND_TYPE.DT_MAG_DEF), (view.Diamond_other_tog, (int)PROP_DIAMOND_TYPE.DT_OTHER),
+            (view.Equip_all_tog, All), (view.Equip_weapon_tog, (int)EQUIP_TYPE.ET_WEAPON), (view.Equip_helmet_tog, (int)EQUIP_TYPE.ET_HEAD),
+            (view.Equip_armor_tog, (int)EQUIP_TYPE.ET_CHEST), (view.Equip_shoes_tog, (int)EQUIP_TYPE.ET_FOOT),
+        ];
+        foreach (var (choice, value) in filters)
+            choice.Changed.Add(one =>
+            {
+                if (one.Value) Filter(value);
+            });
+
+        items = new(view.Grid_prop_go, view.BagItem, (cell, i) => cell.Init(i < shown.Count ? shown[i] : null));
+        gems = new(view.Grid_shipin_go, view.BagItem, (cell, i) => cell.Init(i < shown.Count ? shown[i] : null));
+        chips = new(view.Grid_equip_chip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
+        weaponChips = new(view.Grid_godWeaponChip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
+        weapons = new(view.Grid_godequip_go, view.GodEquipItem, (row, i) => row.Init(shown[i]));
+        icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
+        view.BtnUsing.OnTap(OnClickUseBtn);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Toggle_equip_chip_tog.Object, 20, NotifyType.NT_prop_chip_com, 86, 30, 0);
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "USING_PROP", UpdatePanel);
+        While(open: "EXCHANGE_PROP", UpdatePanel);
+        While(open: "REWARDS_PROP", RewardsProp);
+        While(open: "GOD_EQUIP_EXCHANGE", ExchangeGodEquip);
+        While(open: PanelEventID.REFRESH_PROP, RefreshPropRightPart);
+        ShowPage(FaceToggle, isKept: !isOpenedAnew);
+        isOpenedAnew = false;
+    }
+
+    public override void OnClose() => ForgetNews();
+
+    public override void OnDestroy()
+    {
+        items.Clear();
+        gems.Clear();
+        chips.Clear();
+        weaponChips.Clear();
+        weapons.Clear();
+    }
+
+    void ShowPage(EquipFaceToggle page, bool isKept)
+    {
+        FaceToggle = page;
+        _curEquipType_enum = page switch
+        {
+            EquipFaceToggle.Prop => EquipType.bag,
+            EquipFaceToggle.Gemstone => EquipType.diamond,
+            _ => _curEquipType_enum,
+        };
+        view.Bag_Panel.Active = _curEquipType_enum is EquipType.bag or EquipType.diamond;
+        view.Equip_Panel.Active = _curEquipType_enum == EquipType.equip;
+        view.Treasure_Panel.Active = _curEquipType_enum == EquipType.treatrue;
+        view.GodWeapon_Panel.Active = _curEquipType_enum == EquipType.godWeapon;
+        for (var i = 0; i < pages.Length; i++)
+        {
+            pages[i].Page.Active = i == (int)page;
+            if (pages[i].Filters is { } row) row.Active = i == (int)page;
+        }
+        pages[(int)page].Tab.SetQuietly(true);
+        view.PropDetail_pl.Active = HasDetails;
+
+        filter = All;
+        foreach (var (choice, value) in filters)
+            if (value == All && choice.Object.ActiveInHierarchy) choice.SetQuietly(true);
+        ShowList(isKept);
+        if (!isKept) RreshCurPropID();
+        RefreshPropRightPart();
+    }
+
+    void Filter(int value)
+    {
+        filter = value;
+        ShowList(isKept: false);
+        RreshCurPropID();
+        RefreshPropRightPart();
+    }
+
+    /// <param name="isKept">Stays where the player has scrolled to, if the list is as long as before.</param>
+    void ShowList(bool isKept)
+    {
+        var place = filter == All ? (int)PROP_DIAMOND_TYPE.ALL : filter;
+        switch (FaceToggle)
+        {
+            case EquipFaceToggle.Prop:
+                shown = Bag.GetPropItemList(place);
+                items.Show(Math.Max(ItemSlots, shown.Count - shown.Count % Columns + Columns), isKept);
+                break;
+            case EquipFaceToggle.Gemstone:
+                shown = Bag.GetGemstoneList(place);
+                gems.Show(Math.Max(GemSlots, (shown.Count + Columns - 1) / Columns * Columns), isKept);
+                break;
+            case EquipFaceToggle.Chip:
+                shown = filter == All ? Bag.GetEquipChipList() : Bag.GetEquipChipList(filter);
+                chips.Show(shown.Count, isKept);
+                break;
+            case EquipFaceToggle.Godequip:
+                shown = Bag.GetGodEquipList();
+                weapons.Show(shown.Count, isKept);
+                break;
+            case EquipFaceToggle.GodWeaponChip:
+                shown = Bag.GetGodWeaponChipList();
+                weaponChips.Show(shown.Count, isKept);
+                break;
+            default:
+                shown = [];
+                break;
+        }
+        view.Empty_txt.Object.Active = shown.Count == 0 && !HasDetails;
+    }
+
+    void UpdatePanel() => ShowList(isKept: true);
+
+    void RewardsProp()
+    {
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        UpdatePanel();
+        RefreshPropRightPart();
+    }
+
+    /// <summary>A divine weapon was put together.</summary>
+    void ExchangeGodEquip(ZEvent news)
+    {
+        if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit((uint)row.itemID) == null) return;
+        ZORUR.GameDataMgr.godEquipData.curGodEquipID = (uint)row.itemID;
+        Bag.ClearRewardsList();
+        Bag.AddRewardsList(new PropUnit { id = (uint)row.itemID, num = 1 });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+    }
+
+    /// <summary>The chip that a tutorial step points at is brought to the top.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
+    {
+        const int Chip = 4;
+        if (type != Chip)
+        {
+            EDebug.LogError("新手引导--获取任务的动态按钮类型错误或者界面ID---即param2或param1错误");
+            return null;
+        }
+        if (FaceToggle != EquipFaceToggle.Chip)
+        {
+            EDebug.LogError("请确保在碎片页签下");
+            return null;
+        }
+        ShowList(isKept: false);
+        var at = shown.FindIndex(chip => chip.id == itemID);
+        if (at < 0)
+        {
+            EDebug.LogError("新手引导--未找到指定ID的item");
+            return null;
+        }
+        var row = view.Grid_equip_chip_go.zhiDing(at - 1, shown.Count);
+        if (row == null || btnPath == "") return row;
+        var button = row.Object.Find(btnPath)?.Transform;
+        if (button == null) EDebug.LogError("新手引导--获取装备碎片的动态按钮路径---即param3错误");
+        return button;
+    }
+}
+
+partial class FaceCenter
+{
+    public EquipFaceMdt? equipFaceMdt;
+
+    public void OpenEquipFace(EquipFaceMdt.EquipType type, EquipFaceMdt.EquipFaceToggle faceToggle) => Open(ref equipFaceMdt, mdt =>
+    {
+        mdt.setWhichEquipFace(type);
+        mdt.setData(type switch
+        {
+            EquipFaceMdt.EquipType.bag => EquipFaceMdt.EquipFaceToggle.Prop,
+            EquipFaceMdt.EquipType.equip => EquipFaceMdt.EquipFaceToggle.equip,
+            EquipFaceMdt.EquipType.treatrue => EquipFaceMdt.EquipFaceToggle.baowu,
+            EquipFaceMdt.EquipType.godWeapon => EquipFaceMdt.EquipFaceToggle.Godequip,
+            _ => faceToggle,
+        });
+    });
+
+    public void CloseEquipFace() => Close(equipFaceMdt);
+}

@@ -1,0 +1,51 @@
+namespace Bannerhall.Game;
+
+/// <summary>Gives heroes, divine weapons and chips back. Whatever fails unlocks the screen again.</summary>
+public sealed class MsgRecovery : Handler<MsgRecovery>
+{
+    static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
+
+    public void Init()
+    {
+        On<Response10043>(ResHeroRecovery);
+        On<Response10411>(ResGodEquipRecovery);
+        On<Response15862>(ResChipRecovery);
+    }
+
+    public void ReqHeroRecovery(uint heroID) => Send(new Request10043 { heroID = heroID });
+    public void ReqGodEquipRecovery(uint[] heavenIDs) => Send(new Request10411 { heavenIDs = heavenIDs });
+    public void ReqChipRecovery(uint chipId, uint chipNum) => Send(new Request15862 { chipId = chipId, chipNum = chipNum });
+
+    static void ResHeroRecovery(ServerMessage message)
+    {
+        if (Answer<Response10043>(message) is not { } answer) return;
+        ZORUR.GameDataMgr.heroData.GetHeroUnit(Data.CurSeleteHeroID)?.Clear();
+        MsgHero.Instance.ReqHeroInfo(Data.CurSeleteHeroID);
+        if (answer.addCopper != 0) Add(ItemData.COPPERID, answer.addCopper);
+        foreach (var item in answer.itemList ?? []) Add(item.itemID, item.itemNum);
+        Raise("RECOVERY_HERO");
+    }
+
+    static void ResGodEquipRecovery(ServerMessage message)
+    {
+        if (Answer<Response10411>(message) is not { } answer) return;
+        Add(ItemData.GODEQUIPBEST, answer.heavenElites);
+        Raise("RECOVERY_GOD_EQUIP");
+    }
+
+    static void ResChipRecovery(ServerMessage message)
+    {
+        if (Answer<Response15862>(message) is not { } answer) return;
+        Add(answer.id, answer.num);
+        Raise("RECOVERY_CHIP");
+    }
+
+    static T? Answer<T>(ServerMessage message) where T : class
+    {
+        if (message.code == 0 && message.msgBody is T answer) return answer;
+        Raise("RECOVERY_WAIT", true);
+        return null;
+    }
+
+    static void Add(uint item, uint count) => Data.RewardList.Add(new PropUnit { id = item, num = count });
+}

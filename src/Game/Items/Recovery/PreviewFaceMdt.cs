@@ -1,0 +1,119 @@
+using static Bannerhall.Game.RecoveryData;
+
+namespace Bannerhall.Game;
+
+/// <summary>Shows what comes back before anything is given away.</summary>
+public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
+{
+    const int Resolve = 40112, Rebirth = 40113, ResolveText = 2220, RebirthText = 2224;
+    const int RebirthSound = 254, ResolveSound = 255;
+    const uint Price = 50;
+    const int InView = 5;
+
+    readonly List<PreviewPropItem> PropList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PreviewFace);
+
+    static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
+
+    public override void OnInit()
+    {
+        view.Button_Close_btn.OnTap(ZORUR.FaceCenter.ClosePreviewFace);
+        view.Button_Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePreviewFace);
+        view.Button_Sure_btn.OnTap(OnSureClick);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_PreviewItem_pn.Depth = view.depth + 1;
+        var isRebirth = Data.recoveryType == RecoveryType.Hero;
+        view.title_txt.Text = JSUtil.FormatUIString(isRebirth ? Rebirth : Resolve);
+        view.Label_upInfo_txt.Text = JSUtil.FormatUIString(isRebirth ? RebirthText : ResolveText);
+        view.Obj_Gold_go.Active = isRebirth;
+        view.costGold_txt.Text = $"{Price}";
+        view.Label_downInfo_txt.Object.Active = Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip();
+        RefreshProp();
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(PropList);
+    public override void OnDestroy() => ItemBase.ClearItemBase(PropList);
+
+    void RefreshProp()
+    {
+        ItemBase.ClearItemBase(PropList);
+        foreach (var item in Data.GetPreviewList())
+        {
+            var row = AddRow<PreviewPropItem>(view.PreviewPropItem, view.Grid_propItem_grd.Object);
+            row.Init(item);
+            PropList.Add(row);
+        }
+        view.Grid_propItem_grd.Reposition();
+        var list = view.Panel_PreviewItem_pn.Get<ScrollView>()!;
+        list.ContentPivot = PropList.Count > InView ? Pivot.TopLeft : Pivot.Top;
+        list.ResetPosition();
+    }
+
+    void OnSureClick()
+    {
+        ZORUR.FaceCenter.ClosePreviewFace();
+        // The player is told himself when his gold is short.
+        if (Data.recoveryType == RecoveryType.Hero && !ZORUR.GameDataMgr.playerData.IsGoldFulfil(Price)) return;
+        ZAD.SoundMgr.PlaySound(Data.recoveryType == RecoveryType.GodEquip ? ResolveSound : RebirthSound);
+        ZEventCenter.DispatchEvent(new ZEvent("RECOVERY_WAIT", false));
+        switch (Data.recoveryType)
+        {
+            case RecoveryType.Hero: MsgRecovery.Instance.ReqHeroRecovery(Data.CurSeleteHeroID); break;
+            case RecoveryType.GodEquip: MsgRecovery.Instance.ReqGodEquipRecovery([.. Data.GetCurSeleteGodEquipList().Select(static piece => piece.id)]); break;
+            case RecoveryType.Chip: MsgRecovery.Instance.ReqChipRecovery(Data.CurSeletePropChipID, Data.CurSeletePropChipNum); break;
+        }
+    }
+}
+
+/// <summary>One thing that will come back.</summary>
+[Template("UI/Items/PreviewFace", "PreviewPropItem")]
+public sealed partial class PreviewPropItem : IconRow
+{
+    [At("icon")]       SceneObject iconPlace;
+    [At("Label_name")] Label Label_name;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(iconPlace, IconType.Icon_goods);
+    }
+
+    public void Init(PropUnit item)
+    {
+        if (item.config is { } row) JSUtil.SetNameStr(Label_name, row.name, row.level);
+        icon.SetIconType(item.id, (UI_Icon _) =>
+        {
+            icon.GoodsIcon!.SetGoodNum(JSUtil.NumToString(item.num, 2));
+            icon.GoodsIcon.SetTipsFace(true);
+        });
+    }
+}
+
+[Template("UI/Items/PreviewFace")]
+public partial class PreviewUIPanel : PanelBase
+{
+    [At("BiaotiBG/title_txt")]                     public Label title_txt;
+    [At("Button_Close_btn")]                       public SceneObject Button_Close_btn;
+    [At("Obj_Lable/Label_upInfo_txt")]             public Label Label_upInfo_txt;
+    [At("Obj_Lable/Label_downInfo_txt")]           public Label Label_downInfo_txt;
+    [At("Obj_Lable/Obj_Gold_go")]                  public SceneObject Obj_Gold_go;
+    [At("Obj_Lable/Obj_Gold_go/costGold_txt")]     public Label costGold_txt;
+    [At("Panel_PreviewItem_pn")]                   public Panel Panel_PreviewItem_pn;
+    [At("Panel_PreviewItem_pn/Grid_propItem_grd")] public Grid Grid_propItem_grd;
+    [At("Button_Cancel_btn")]                      public SceneObject Button_Cancel_btn;
+    [At("Button_Sure_btn")]                        public SceneObject Button_Sure_btn;
+    [At]                                           public SceneObject PreviewPropItem;
+}
+
+public sealed class PreviewFaceView : PreviewUIPanel;
+
+partial class FaceCenter
+{
+    public PreviewFaceMdt? previewFaceMdt;
+    public void OpenPreviewFace() => Open(ref previewFaceMdt);
+    public void ClosePreviewFace() => Close(previewFaceMdt);
+}

@@ -1,0 +1,78 @@
+namespace Bannerhall.Game;
+
+/// <summary>The hero chips of the bag; a tap asks how many of them go into the furnace.</summary>
+public sealed class RecoveryChipMdt : MediatorBase<RecoveryChipView>
+{
+    const int Columns = 5, Slots = 20;
+
+    ListRows<RecoveryChipItem> rows;
+    List<PropUnit> chipUnitList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecoveryChipFace);
+    public override int needPanelNum => 4;
+
+    public override void OnInit()
+    {
+        rows = new(view.MUI_Chip_warp, view.RecoveryChipItem, (row, i) => row.UpdateView(i < chipUnitList.Count ? chipUnitList[i] : null));
+        view.Close_btn.OnTap(ZORUR.FaceCenter.CloseRecoveryChipFace);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_Chip_pn.Depth = view.depth + 1;
+        chipUnitList = ZORUR.GameDataMgr.propData.GetPropListByType((int)PROP_TYPE.PT_HERO_CHIP);
+        rows.Show(Math.Max(Slots, (chipUnitList.Count + Columns - 1) / Columns * Columns));
+    }
+
+    public override void OnClose() => ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
+    public override void OnDestroy() => rows.Clear();
+}
+
+/// <summary>Chips of one hero, or an empty slot behind the last ones.</summary>
+[Template("UI/Items/RecoveryChipFace", "RecoveryChipItem")]
+public sealed partial class RecoveryChipItem : IconRow
+{
+    [At("propIcon")] SceneObject propIcon;
+
+    PropUnit? chip;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(propIcon, IconType.Icon_goods);
+        viewGO.OnTap(OnOpenUseFace);
+    }
+
+    public void UpdateView(PropUnit? unit)
+    {
+        chip = unit;
+        propIcon.Active = unit != null;
+        if (unit != null) icon.SetIconType(unit.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(unit.num));
+    }
+
+    void OnOpenUseFace()
+    {
+        if (chip == null) return;
+        var bag = ZORUR.GameDataMgr.propData;
+        (bag.usingPropFaceType, bag.curPropID) = (UsingPropFaceType.Resolve, (int)chip.id);
+        ZORUR.FaceCenter.OpenUsingpropFace();
+    }
+}
+
+[Template("UI/Items/RecoveryChipFace")]
+public partial class RecoveryChipUIPanel : PanelBase
+{
+    [At("Close_btn")]                   public SceneObject Close_btn;
+    [At("Panel_Chip_pn")]               public Panel Panel_Chip_pn;
+    [At("Panel_Chip_pn/MUI_Chip_warp")] public WrapContent MUI_Chip_warp;
+    [At]                                public SceneObject RecoveryChipItem;
+}
+
+public sealed class RecoveryChipView : RecoveryChipUIPanel;
+
+partial class FaceCenter
+{
+    public RecoveryChipMdt? recoveryChipMdt;
+    public void OpenRecoveryChipFace() => Open(ref recoveryChipMdt);
+    public void CloseRecoveryChipFace() => Close(recoveryChipMdt);
+}

@@ -1,0 +1,83 @@
+namespace Bannerhall.Game;
+
+/// <summary>One piece of a stack of divine weapons, so that several of one kind can be chosen apart.</summary>
+public sealed class GodEquipReUnit
+{
+    /// <summary>0 for an empty place.</summary>
+    public uint id;
+    public uint index;
+
+    public bool Is(GodEquipReUnit other) => (id, index) == (other.id, other.index);
+}
+
+/// <summary>What the player is about to give back for materials, and what came of it last.</summary>
+public sealed partial class RecoveryData
+{
+    public enum RecoveryType { Equip, Treasure, Hero, Pet_resolve, Pet_beReborn, GodEquip, EquipReborn, Chip, DefSoulResolve, DefSoulReborn }
+
+    public const int Places = 5;
+    const int Valuable = 4;      // from this quality on the player is warned
+
+    public RecoveryType recoveryType = RecoveryType.Hero;
+
+    /// <summary>Always five; an id of 0 is an empty place.</summary>
+    public GodEquipReUnit[] CurSeleteGodEquipList = Filled([]);
+
+    /// <summary>The place tapped last: choices go there first.</summary>
+    public int index;
+
+    public uint CurSeleteHeroID, CurSeletePropChipID, CurSeletePropChipNum;
+
+    /// <summary>What the server gave, until it has been shown.</summary>
+    public List<PropUnit> RewardList = [];
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public List<GodEquipReUnit> GetCurSeleteGodEquipList() => [.. CurSeleteGodEquipList.Where(static piece => piece.id != 0)];
+    public bool isHaveHighGodEquip() => GetCurSeleteGodEquipList().Exists(static piece => Bag.GetPropUnitInCfg(piece.id, 0).Quatily >= Valuable);
+    public void CurSeleteGodEquipListClear() => CurSeleteGodEquipList = Filled([]);
+
+    /// <summary>The first five, valuable ones included.</summary>
+    public GodEquipReUnit[] GetAllGetGodEquipList() => Filled(Bag.GetGodEquipSptList());
+    public GodEquipReUnit[] GetAllGetAutoGodEquipList() => Filled(Bag.GetGodEquipSptAutoList());
+
+    /// <summary>Heroes who stand in no line-up and have grown.</summary>
+    public List<HeroUnit> GetHeroList() =>
+        [.. ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false).Where(isHeroRe).OrderBy(static hero => hero.quatily).ThenBy(static hero => hero.id)];
+
+    public static bool isHeroRe(HeroUnit hero) =>
+        hero.state == HERO_STATE.HS_FREE && (hero.lv > 1 || hero.quatily > 1 || hero.soulLevel != 0 || hero.cultivateTimes != 0);
+
+    /// <summary>Nothing is chosen any more.</summary>
+    public void Clear()
+    {
+        CurSeleteGodEquipListClear();
+        (CurSeleteHeroID, CurSeletePropChipID, CurSeletePropChipNum) = (0, 0, 0);
+    }
+
+    static GodEquipReUnit[] Filled(List<GodEquipReUnit> pieces) => [.. Enumerable.Range(0, Places).Select(i => i < pieces.Count ? pieces[i] : new GodEquipReUnit())];
+}
+
+partial class GameDataMgr
+{
+    public RecoveryData recoveryData;
+}
+
+partial class PropData
+{
+    const int Orange = (int)PROP_QUATILY.PQ_ORANGE;
+
+    /// <summary>Every single divine weapon, the plainest first.</summary>
+    public List<GodEquipReUnit> GetGodEquipSptList() => Singly(GetGodEquipList());
+
+    /// <summary>The same without those that nobody would give away by mistake.</summary>
+    public List<GodEquipReUnit> GetGodEquipSptAutoList() => Singly(GetGodEquipList().FindAll(static unit => unit.Quatily <= Orange));
+
+    public static int GodEquipReSort(PropUnit a, PropUnit b) => (a.Quatily, b.id).CompareTo((b.Quatily, a.id));
+
+    static List<GodEquipReUnit> Singly(List<PropUnit> weapons)
+    {
+        weapons.Sort(GodEquipReSort);
+        return [.. weapons.SelectMany(static unit => Enumerable.Range(0, (int)unit.num).Select(i => new GodEquipReUnit { id = unit.id, index = (uint)i }))];
+    }
+}

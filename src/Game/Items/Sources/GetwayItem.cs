@@ -1,0 +1,49 @@
+namespace Bannerhall.Game;
+
+/// <summary>One place that yields the wanted item. Other screens show these rows on pages of their own.</summary>
+[Template(PATH)]
+public sealed partial class GetwayItem : ItemBase
+{
+    public const string PATH = "UI/PropGetwayUI/GetwayItem";
+    const int Open = 15, Closed = 14;
+    const int Stage = 1;      // kind of destination
+
+    [At("Sprite_icon")]              Sprite Sprite_icon;
+    [At("Label_name")]               Label Label_name;
+    [At("Label_des")]                Label Label_des;
+    [At("Button_goto_go")]           Sprite Button_goto_go;
+    [At("Button_goto_go/Label_btn")] Label Label_btn;
+
+    JSCPropGetwayCfg? cfg;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        Button_goto_go.OnTap(OnClickGotoBtn);
+    }
+
+    public void UpdateView(int id)
+    {
+        cfg = CfgMgr.Instance.GetPropGetwayCfg(id);
+        if (cfg == null) return;
+        (Sprite_icon.SpriteName, Label_name.Text, Label_des.Text) = (cfg.icon, cfg.tileName, cfg.des);
+        if (cfg.sysType == Stage) SetButtonState(Features.Ask("levelMgr.IsOpening", Features.Find("levelData.GetCheckPointUnit", cfg.param2), false) ?? false);
+        else SetButtonState(cfg.Level_limit_show == 0 || ZORUR.GameDataMgr.functionData.IsOpenFunction(cfg.Level_limit_show));
+    }
+
+    public void SetButtonState(bool isOpen)
+    {
+        Label_btn.Text = JSUtil.FormatUIString(isOpen ? Open : Closed);
+        Button_goto_go.Color = isOpen ? Color.White : new Color(0, 1, 1);
+    }
+
+    /// <summary>A closed place says itself why it is closed.</summary>
+    public void OnClickGotoBtn()
+    {
+        if (cfg == null) return;
+        var (wanted, way) = (ZORUR.GameDataMgr.getwayData, ZORUR.GameDataMgr.faceGotoData);
+        // Whoever fetches stamina on the way is still after what he was after before.
+        if (wanted.id != ItemData.POWER) way.AssinAimPropData(wanted.id, wanted.demandeNum);
+        way.FaceGoto(cfg.id);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Where an item, a currency or a piece of equipment comes from, with a button to each place.</summary>
+public sealed class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
+{
+    readonly List<GetwayItem> _itemList = [];
+    InstanceIconItem _insIcon = new();
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropGetwayFace);
+
+    static GetwayPanelData Wanted => ZORUR.GameDataMgr.getwayData;
+
+    public override void OnInit()
+    {
+        _insIcon = new InstanceIconItem(view.Icon_inicon);
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePropGetwayFace);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_pn.Depth = view.depth + 1;
+        if (Wanted is { type: EPropGetwayType.PGT_Equip, id: 0 }) Wanted.id = (uint)GetwayPanelData.GetEquipId(Wanted);
+        if (Wanted.type == EPropGetwayType.PGT_Wealth) While(open: "EV_PLAYER_INFO", () => ShowCount(needed: 0));
+
+        var item = ZORUR.GameDataMgr.propData.GetPropUnitInCfg(Wanted.id, 0);
+        _insIcon.UpdateIconType(Wanted.type == EPropGetwayType.PGT_Equip ? IconType.Icon_equip : IconType.Icon_goods);
+        _insIcon.SetIconType(Wanted.id);
+        JSUtil.SetNameStr(view.Label_name_txt, item.config?.name ?? "", item.Quatily);
+        view.Label_num_tile_txt.Object.Active = Wanted.type != EPropGetwayType.PGT_Equip;
+        ShowCount(Wanted.demandeNum);
+        ShowSources(item.GetwayArr);
+    }
+
+    public override void OnClose()
+    {
+        ItemBase.ClearItemBase(_itemList);
+        view.Panel_pn.Get<ScrollView>()?.ResetPosition();
+        _insIcon.Clear();
+        Wanted.Clear();
+        ZEventCenter.DispatchEvent(new ZEvent("EV_GODEQUIP_ACTIVE_PANEL", true));      // the weapon's model shines again
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(_itemList);
+        _insIcon.Clear();
+    }
+
+    void ShowCount(uint needed)
+    {
+        var count = Wanted.type == EPropGetwayType.PGT_Wealth ? ZORUR.GameDataMgr.playerData.GetCountByItemId(Wanted.id) : ZORUR.GameDataMgr.propData.GetPropUnitCount(Wanted.id);
+        view.Label_num_txt.Text = needed == 0 ? count.ToString(CultureInfo.InvariantCulture) : $"{count}/{needed}";
+    }
+
+    void ShowSources(int[] sources)
+    {
+        view.Label_unLockTip_txt.Object.Active = sources.Length == 0;
+        AssetMgr.LoadAssetAsync(GetwayItem.PATH + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || !isOpen || _itemList.Count > 0) return;
+            foreach (var source in sources)
+            {
+                var row = AddRow<GetwayItem>(template, view.Grid_grd.Object);
+                row.UpdateView(source);
+                _itemList.Add(row);
+            }
+            view.Grid_grd.Reposition();
+            view.Panel_pn.Get<ScrollView>()?.ResetPosition();
+        });
+    }
+}
+
+[Template("UI/Items/PropGetwayFace")]
+public partial class PropGetwayUIPanel : PanelBase
+{
+    [At("Icon_inicon")]                       public SceneObject Icon_inicon;
+    [At("Label_name_txt")]                    public Label Label_name_txt;
+    [At("Label_num_tile_txt")]                public Label Label_num_tile_txt;
+    [At("Label_num_tile_txt/Label_num_txt")]  public Label Label_num_txt;
+    [At("Button_close_go")]                   public SceneObject Button_close_go;
+    [At("Panel_pn")]                          public Panel Panel_pn;
+    [At("Panel_pn/Grid_grd")]                 public Grid Grid_grd;
+    [At("Label_unLockTip_txt")]               public Label Label_unLockTip_txt;
+}
+
+partial class FaceCenter
+{
+    public PropGetwayFaceMdt? propGetwayFaceMdt;
+    public void OpenPropGetwayFace() => Open(ref propGetwayFaceMdt);
+    public void ClosePropGetwayFace() => Close(propGetwayFaceMdt);
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>An item with its description and a count; it stays until it is tapped away.</summary>
+public sealed class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipFaceView>
+{
+    public enum TipsType { prop = 1 }
+
+    TipsType tipsType;
+    InstanceIconItem icon;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropBigToolTipFace);
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public void SetData(TipsType kind) => tipsType = kind;
+
+    public override void OnInit()
+    {
+        icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
+        view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.ClosePropBigToolTipFace);
+    }
+
+    public override void OnOpen()
+    {
+        view.Obj_Prop_go.Active = tipsType == TipsType.prop;
+        if (tipsType != TipsType.prop) return;
+        var item = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
+        icon.SetIconType(item.id);
+        view.Info_txt.Text = item.Describe;
+        view.Label_num_txt.Text = (Bag.curPropNum != 0 ? (uint)Bag.curPropNum : item.num).ToString(CultureInfo.InvariantCulture);
+        JSUtil.SetNameStr(view.Lable_name_txt, item.config?.name ?? "", item.Quatily);
+    }
+
+    public override void OnClose() => Bag.curPropNum = 0;
+}
+
+[Template("UI/Items/PropBigToolTipFace")]
+public partial class PropBigToolTipUIPanel : PanelBase
+{
+    [At("InsIcon_go")]                public SceneObject InsIcon_go;
+    [At("Obj_Prop_go")]               public SceneObject Obj_Prop_go;
+    [At("Obj_Prop_go/Info_txt")]      public Label Info_txt;
+    [At("Obj_Prop_go/Label_num_txt")] public Label Label_num_txt;
+    [At("Sprite_Bace_sp")]            public Sprite Sprite_Bace_sp;
+    [At("Lable_name_txt")]            public Label Lable_name_txt;
+}
+
+public sealed class PropBigToolTipFaceView : PropBigToolTipUIPanel;
+
+partial class FaceCenter
+{
+    public PropBigToolTipFaceMdt? propBigToolTipFaceMdt;
+    public void OpenPropBigToolTipFace(PropBigToolTipFaceMdt.TipsType kind) => Open(ref propBigToolTipFaceMdt, mdt => mdt.SetData(kind));
+    public void ClosePropBigToolTipFace() => Close(propBigToolTipFaceMdt);
+}

@@ -1,0 +1,76 @@
+namespace Bannerhall.Game;
+
+/// <summary>Tells about an icon for as long as a finger rests on it. The icon writes into the bag's mirror what it stands for.</summary>
+public sealed class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
+{
+    const int Awakened = 1662, WithAwakened = 1663;
+    const int Margin = 146;      // of the background, above and below the text
+    static readonly Vector2 lowest = new(-900, -500), highest = new(450, 250);
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropTipsFace);
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        While(open: UIMgr.CLOSE_PANEL, ZORUR.FaceCenter.ClosePropTipsFace);
+        var asked = ZORUR.GameDataMgr.propData;
+        if (TextsOf(asked.curtipsType, asked.curTipsID) is var (name, info))
+            (view.Label_Name_txt.Text, view.Label_Info_txt.Text) = (name, info);
+        Place(asked.curtipsPos);
+        view.Sprite_TipsBG_sp.Height = view.Label_Info_txt.Height + Margin;
+    }
+
+    void Place(Vector3 at)
+    {
+        var anchor = view.Position_go.Transform;
+        anchor.Position = at;
+        var place = Vector2.Clamp(new Vector2(anchor.LocalPosition.X, anchor.LocalPosition.Y), lowest, highest);
+        anchor.LocalPosition = new Vector3(place, 0);
+    }
+
+    /// <returns>Null for what has no texts: the last ones stay.</returns>
+    static (string Name, string Info)? TextsOf(TIPS_TYPE type, int id)
+    {
+        var tables = CfgMgr.Instance;
+        return type switch
+        {
+            TIPS_TYPE.TP_Monster => tables.GetMonstersCfg(id) is { } row ? (row.name, row.resume) : null,
+            TIPS_TYPE.TP_Prop => tables.GetItemCfg(id) is { } row ? (row.name, row.descrip) : null,
+            TIPS_TYPE.TP_Skill => SkillTexts((uint)id),
+            TIPS_TYPE.TP_Hero => tables.GetHerosCfg(id) is { } row ? (row.name, row.tipresume) : null,
+            TIPS_TYPE.TP_HallofFame => tables.GetHallofFameItemsCfg(id) is { } row ? (row.name, row.description) : null,
+            TIPS_TYPE.TP_Pet => tables.GetPetsCfg(id) is { } row ? (row.name, row.tipresume) : null,
+            _ => null,
+        };
+    }
+
+    /// <summary>A skill of the hero that the hero screens show, with what it becomes by awakening.</summary>
+    static (string, string)? SkillTexts(uint id)
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        if (heroes.GetHeroUnit(heroes.CurSeleteHeroId)?.GetSkillInfo(id) is not { cfg: { } row } skill) return null;
+        var text = skill.SkillDescribe();
+        if (row.new_skill > 0 && heroes.GetHeroUnit(heroes.CurSeleteHeroId)!.GetSkillInfo((uint)row.new_skill) is { } next)
+            text = JSUtil.FormatUIString(WithAwakened, text, JSUtil.FormatUIString(Awakened, next.cfg?.openTermDes), next.SkillDescribe(skill.level));
+        return (row.name, text);
+    }
+}
+
+[Template("UI/Items/PropTipsFace")]
+public partial class PropTipsUIPanel : PanelBase
+{
+    [At("Position_go")]                          public SceneObject Position_go;
+    [At("Position_go/Position/Sprite_TipsBG_sp")] public Sprite Sprite_TipsBG_sp;
+    [At("Position_go/Position/Label_Name_txt")]  public Label Label_Name_txt;
+    [At("Position_go/Position/Label_Info_txt")]  public Label Label_Info_txt;
+}
+
+public sealed class PropTipsFaceView : PropTipsUIPanel;
+
+partial class FaceCenter
+{
+    public PropTipsFaceMdt? propTipsFaceMdt;
+    public void OpenPropTipsFace() => Open(ref propTipsFaceMdt);
+    public void ClosePropTipsFace() => Close(propTipsFaceMdt);
+}

@@ -1,0 +1,110 @@
+using static Bannerhall.Game.PROP_TYPE;
+
+namespace Bannerhall.Game;
+
+/// <summary>Asks how many of the item chosen in the bag are to be used.</summary>
+public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
+{
+    const int FullStamina = 1000, FullEnergy = 200;
+    const int PurseSound = 237;
+
+    CountSlider? slider;
+    PropUnit propunit = new();
+    InstanceIconItem icon;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipUsingPropFace);
+
+    /// <summary>How many are chosen.</summary>
+    public int CurSeleteNum { get => slider!.Count; set => slider!.Count = value; }
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public override void OnInit()
+    {
+        slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn, view.Button_max_btn, ShowCount);
+        icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
+        view.Button_close_btn.OnTap(Hid);
+        view.Button_using_btn.OnTap(Use);
+    }
+
+    public override void OnOpen()
+    {
+        propunit = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
+        icon.SetIconType(propunit.id);
+        JSUtil.SetNameStr(view.Label_name_txt, propunit.config?.name ?? "", propunit.Quatily);
+        slider!.Begin(Most());
+    }
+
+    public void Hid() => ZORUR.FaceCenter.CloseUsingpropFace();
+
+    /// <summary>All that are held, but no potion more than the player can take.</summary>
+    int Most()
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        var held = (int)propunit.num;
+        return (PROP_TYPE)propunit.Type switch
+        {
+            PT_TILI => Math.Min(held, Potions(FullStamina - (int)player.Tili)),
+            PT_JINGLI => Math.Min(held, Potions(FullEnergy - (int)player.Jingli)),
+            PT_CHIP_BOX or PT_CHOICEBOX or PT_ALLBOX or PT_LINGYUBOX or PT_JINBI => Math.Min(held, CountSlider.USING_MAX_NUM),
+            _ => held,
+        };
+    }
+
+    int Potions(int missing)
+    {
+        var worth = Math.Max(1, propunit.Add_value);
+        return Math.Max(1, (missing + worth - 1) / worth);
+    }
+
+    void ShowCount() => view.Label_num_txt.Text = $"[30ff00]{CurSeleteNum}[-]/{slider!.Max}";
+
+    void Use()
+    {
+        var (id, count, type) = (propunit.id, CurSeleteNum, (PROP_TYPE)propunit.Type);
+        if (Bag.usingPropFaceType == UsingPropFaceType.Resolve)
+        {
+            var recovery = ZORUR.GameDataMgr.recoveryData;
+            (recovery.CurSeletePropChipID, recovery.CurSeletePropChipNum) = (id, (uint)count);
+            Hid();
+            ZORUR.FaceCenter.CloseRecoveryChipFace();
+            return;
+        }
+        Bag.curPropNum = count;
+        if (type == PT_CHOICEBOX)
+        {
+            ZORUR.FaceCenter.OpenRewardChoiceFace();
+            Hid();
+            return;
+        }
+        ZORUR.FaceCenter.equipFaceMdt?.ExpectNews();
+        (Bag.usingPropID, Bag.usingPropNum) = (EquipFaceMdt.Brings(type), count * propunit.Add_value);
+        if (type == PT_JINBI) ZAD.SoundMgr.PlaySound(PurseSound);
+        if (type is PT_CHIP_BOX or PT_ALLBOX or PT_LINGYUBOX) MsgProp.Instance.ReqUsingBox(id, (uint)count);
+        else MsgProp.Instance.ReqUsingProp(id, (uint)count);
+        Hid();
+    }
+}
+
+[Template("UI/Items/EquipUsingPropFace")]
+public partial class UsingPropUIPanel : PanelBase
+{
+    [At("Obj_using_num_wind_go")]                        public SceneObject Obj_using_num_wind_go;
+    [At("Obj_using_num_wind_go/Button_close_btn")]       public SceneObject Button_close_btn;
+    [At("Obj_using_num_wind_go/InsIcon_go")]             public SceneObject InsIcon_go;
+    [At("Obj_using_num_wind_go/Label_name_txt")]         public Label Label_name_txt;
+    [At("Obj_using_num_wind_go/Label_num_txt")]          public Label Label_num_txt;
+    [At("Obj_using_num_wind_go/Button_using_btn")]       public SceneObject Button_using_btn;
+    [At("Obj_using_num_wind_go/Button_min_btn")]         public SceneObject Button_min_btn;
+    [At("Obj_using_num_wind_go/Button_max_btn")]         public SceneObject Button_max_btn;
+    [At("Obj_using_num_wind_go/Bar_seleteNum_go")]       public Slider Bar_seleteNum_go;
+}
+
+public sealed class EquipUsingPropFaceView : UsingPropUIPanel;
+
+partial class FaceCenter
+{
+    public EquipUsingPropFaceMdt? equipUsingPropFaceMdt;
+    public void OpenUsingpropFace() => Open(ref equipUsingPropFaceMdt);
+    public void CloseUsingpropFace() => Close(equipUsingPropFaceMdt);
+}

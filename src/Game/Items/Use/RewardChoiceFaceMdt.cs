@@ -1,0 +1,133 @@
+namespace Bannerhall.Game;
+
+/// <summary>Lets the player choose what comes out of a box, and how many boxes to open.</summary>
+public sealed class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
+{
+    const string Updated = "REWAED_CHOICE_UPDATE";
+    const int CountText = 2084;
+    const int InView = 4;      // options that need no scrolling
+
+    readonly List<RewardChoiceItem> RewardChoiceItems = [];
+    List<Items> options = [];
+    CountSlider? slider;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardChoiceFace);
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public override void OnInit()
+    {
+        slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn, view.Button_max_btn, Refresh);
+        view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseRewardChoiceFace);
+        view.Button_Sure_btn.OnTap(Open);
+    }
+
+    public override void OnOpen()
+    {
+        While(open: Updated, Refresh);
+        view.Panel_ChoiceReward_pn.Depth = view.depth + 1;
+        Bag.rewardChoiceIndex = 1;
+        var box = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
+        options = Items.GetItemList(box.config?.prize ?? "");
+        slider!.Begin(Math.Min((int)box.num, CountSlider.USING_MAX_NUM));
+        AssetMgr.LoadAssetAsync(RewardChoiceItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is SceneObject template && isOpen && RewardChoiceItems.Count == 0) AddOptions(template);
+        });
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(RewardChoiceItems);
+    public override void OnDestroy() => ItemBase.ClearItemBase(RewardChoiceItems);
+
+    void AddOptions(SceneObject template)
+    {
+        for (var i = 0; i < options.Count; i++)
+        {
+            var row = AddRow<RewardChoiceItem>(template, view.obj_choiceReward_grd.Object);
+            row.mTransform!.Object.Name = $"RewardChoiceItem_{i}";
+            RewardChoiceItems.Add(row);
+        }
+        Refresh();
+        view.obj_choiceReward_grd.Reposition();
+        var list = view.Panel_ChoiceReward_pn.Get<ScrollView>()!;
+        list.Enabled = true;
+        list.ContentPivot = options.Count > InView ? Pivot.TopLeft : Pivot.Top;
+        list.ResetPosition();
+        list.Enabled = options.Count > InView;
+    }
+
+    void Refresh()
+    {
+        view.Label_num_txt.Text = $"{JSUtil.FormatUIString(CountText)} {slider!.Count}/{slider.Max}";
+        for (var i = 0; i < RewardChoiceItems.Count; i++) RewardChoiceItems[i].Init(options[i].id, options[i].num * (uint)slider.Count, i + 1);
+    }
+
+    void Open()
+    {
+        MsgProp.Instance.ReqUsingBox((uint)Bag.curPropID, (uint)slider!.Count, [Bag.rewardChoiceIndex]);
+        ZORUR.FaceCenter.CloseRewardChoiceFace();
+    }
+}
+
+/// <summary>One of the rewards that a box offers.</summary>
+[Template(NAME)]
+public sealed partial class RewardChoiceItem : IconRow
+{
+    public const string NAME = "UI/EquipUI/RewardChoiceItem";
+
+    [At("Reward_btn")] SceneObject Reward_btn;
+    [At("Check_go")]   SceneObject Check_go;
+    [At("Icon_go")]    SceneObject Icon_go;
+    [At("Label_name")] Label Label_name;
+
+    int index;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(Icon_go, IconType.Icon_goods);
+        Reward_btn.OnTap(Choose);
+    }
+
+    /// <param name="option">From 1.</param>
+    public void Init(uint itemId, uint count, int option)
+    {
+        index = option;
+        icon.SetIconType(itemId, (UI_Icon _) =>
+        {
+            icon.GoodsIcon!.SetGoodNum(count);
+            icon.GoodsIcon.SetTipsFace(true);
+            foreach (var picture in Icon_go.GetAllBelow<BoxCollider>()) picture.OnTap(Choose);
+        });
+        if (CfgMgr.Instance.GetItemCfg((int)itemId) is { } row) JSUtil.SetNameStr(Label_name, row.name, row.level);
+        Check_go.Active = option == ZORUR.GameDataMgr.propData.rewardChoiceIndex;
+    }
+
+    void Choose()
+    {
+        ZORUR.GameDataMgr.propData.rewardChoiceIndex = index;
+        ZEventCenter.DispatchEvent(new ZEvent("REWAED_CHOICE_UPDATE"));
+    }
+}
+
+[Template("UI/Items/RewardChoiceFace")]
+public partial class RewardChoiceUIPanel : PanelBase
+{
+    [At("Button_close_btn")]                            public SceneObject Button_close_btn;
+    [At("Button_Sure_btn")]                             public SceneObject Button_Sure_btn;
+    [At("Button_min_btn")]                              public SceneObject Button_min_btn;
+    [At("Button_max_btn")]                              public SceneObject Button_max_btn;
+    [At("Bar_seleteNum_go")]                            public Slider Bar_seleteNum_go;
+    [At("Label_num_txt")]                               public Label Label_num_txt;
+    [At("Panel_ChoiceReward_pn")]                       public Panel Panel_ChoiceReward_pn;
+    [At("Panel_ChoiceReward_pn/obj_choiceReward_grd")]  public Grid obj_choiceReward_grd;
+}
+
+public sealed class RewardChoiceFaceView : RewardChoiceUIPanel;
+
+partial class FaceCenter
+{
+    public RewardChoiceFaceMdt? rewardChoiceFaceMdt;
+    public void OpenRewardChoiceFace() => Open(ref rewardChoiceFaceMdt);
+    public void CloseRewardChoiceFace() => Close(rewardChoiceFaceMdt);
+}

@@ -1,0 +1,73 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Recruiting heroes: free a few times a day, for tokens, or for gold.</summary>
+sealed class Recruit : Feature
+{
+    const uint FreeCommon = 0, FreeElite = 1, CommonToken = 1130005, EliteToken = 1130006, Ten = 10;
+    const int FreeDraws = 38, Price = 41, TenPrice = 45;
+    const long BetweenFree = 600;      // seconds
+
+    [Route(12401)]
+    Response12401 Tell(Request12401 ask, Player player)
+    {
+        var state = player.RecruitToday(World);
+        return new()
+        {
+            commonTimeLeft = (uint)Math.Max(0, state.NextFree - Now), commonFree = state.FreeCommon, seniorFree = state.FreeElite,
+            seniorRecruitNum = state.EliteDraws, dailyRecruitTimes = state.Today,
+        };
+    }
+
+    [Route(12403)]
+    Response12403 One(Request12403 ask, Player player)
+    {
+        var state = player.RecruitToday(World);
+        switch (ask.type)
+        {
+            case FreeCommon:
+                Refuse.If(state.FreeCommon >= Setting(FreeDraws) || state.NextFree > Now, Code.TooLittle);
+                (state.FreeCommon, state.NextFree) = (state.FreeCommon + 1, Now + BetweenFree);
+                break;
+            case FreeElite:
+                Refuse.If(state.FreeElite > 0, Code.TooLittle);
+                state.FreeElite = 1;
+                break;
+            default:
+                Pay(player, ask.type, 1, Price);
+                break;
+        }
+        return new() { itemList = Draw(player, ask.type is FreeCommon or CommonToken, 1) };
+    }
+
+    [Route(12405)]
+    Response12405 Tenfold(Request12405 ask, Player player)
+    {
+        Refuse.Unless(ask.recNum == Ten, Code.BadRequest);
+        Pay(player, ask.type, (int)Ten, TenPrice);
+        return new() { itemList = Draw(player, ask.type == CommonToken, Ten) };
+    }
+
+    void Pay(Player player, uint type, int tokens, int price)
+    {
+        Refuse.Unless(type is CommonToken or EliteToken or ItemData.GOLD, Code.BadRequest);
+        player.Pay(((int)type, type == ItemData.GOLD ? Setting(price) : tokens));
+    }
+
+    ItemRecord[] Draw(Player player, bool isCommon, uint times)
+    {
+        var state = player.RecruitToday(World);
+        var drawn = new ItemRecord[times];
+        for (var i = 0; i < times; i++)
+        {
+            drawn[i] = isCommon ? RecruitPool.Draw(RecruitPool.Common, World) : RecruitPool.Certain(++state.EliteDraws, World) ?? RecruitPool.Draw(RecruitPool.Elite, World);
+            player.Give(drawn[i].itemID, drawn[i].itemNum, World);
+        }
+        state.Today += times;
+        player.Did(Deed.HeroDrawn, World, times);
+        return drawn;
+    }
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Goods that are used, boxes that are opened, and chips that are put together.</summary>
+sealed class Goods : Feature
+{
+    const uint MostAtOnce = 1000, PerPouch = 5;
+
+    [Route(10005)]
+    void Use(Request10005 ask, Player player)
+    {
+        var row = Find(ask.itemID, ask.num);
+        var (item, amount) = (PROP_TYPE)row.type switch
+        {
+            PROP_TYPE.PT_TILI => (ItemData.POWER, (uint)row.add_value),
+            PROP_TYPE.PT_JINGLI => (ItemData.ENERGY, (uint)row.add_value),
+            PROP_TYPE.PT_JINBI => (ItemData.COPPERID, (uint)row.add_value),
+            PROP_TYPE.PT_YUANBAO => (ItemData.GOLD, (uint)row.add_value),
+            PROP_TYPE.PT_BAOWUDAIZI => ((uint)row.convertItemID, PerPouch),
+            _ => throw new Refusal(Code.NotServedYet),
+        };
+        player.Pay((row.id, (int)ask.num));
+        player.Give(item, amount * ask.num, World);
+    }
+
+    [Route(10019)]
+    Response10019 OpenBox(Request10019 ask, Player player)
+    {
+        var row = Find(ask.itemID, ask.num);
+        Refuse.If(player.Level < row.limit_lv, Code.NeedsMore);
+        var inside = Items.GetItemList(row.prize);
+        var chosen = ask.optParams?.selects is [var option, ..] ? Convert.ToInt32(option, CultureInfo.InvariantCulture) : 0;
+        Func<IEnumerable<Items>> open = (PROP_TYPE)row.type switch
+        {
+            PROP_TYPE.PT_CHIP_BOX => () => [inside[Draw(Util.GetArticle_Int(row.weight))]],
+            PROP_TYPE.PT_CHOICEBOX when chosen >= 1 && chosen <= inside.Count => () => [inside[chosen - 1]],
+            PROP_TYPE.PT_ALLBOX => () => inside,
+            PROP_TYPE.PT_LINGYUBOX => () => Jades(row.id, player),
+            _ => throw new Refusal(Code.BadRequest),
+        };
+        player.Pay((row.id, (int)ask.num));
+        Dictionary<uint, uint> won = [];
+        for (var i = 0; i < ask.num; i++)
+            foreach (var prize in open()) won[prize.id] = won.GetValueOrDefault(prize.id) + prize.num;
+        foreach (var (item, count) in won) player.Give(item, count, World);
+        return new() { itemList = [.. won.Select(static prize => new ItemRecord { itemID = prize.Key, itemNum = prize.Value })] };
+    }
+
+    [Route(10029)]
+    void Exchange(Request10029 ask, Player player)
+    {
+        var row = World.Tables.Find<JSCExchangeCfg>((int)ask.exchangeID);
+        Refuse.If(row is not { type: > 0 } || ask.exchangeNum is 0 or > MostAtOnce, Code.BadRequest);
+        // Pieces of equipment are no goods: each has an id and levels of its own.
+        Refuse.If(World.Tables.Find<JSCItemCfg>(row!.itemID)?.type is (int)PROP_TYPE.PT_EQUIP or (int)PROP_TYPE.PT_BAOWU, Code.NotServedYet);
+        var times = (int)ask.exchangeNum;
+        player.Pay((row.needItemID_1, row.needItemNum_1 * times), (row.needItemID_2, row.needItemNum_2 * times), (row.needItemID_3, row.needItemNum_3 * times),
+            (row.needItemID_4, row.needItemNum_4 * times), (row.needItemID_5, row.needItemNum_5 * times), (row.needItemID_6, row.needItemNum_6 * times));
+        player.Give((uint)row.itemID, (uint)(row.itemNum * times), World);
+    }
+
+    JSCItemCfg Find(uint item, uint count)
+    {
+        var row = World.Tables.Find<JSCItemCfg>((int)item);
+        Refuse.If(row == null || count is 0 or > MostAtOnce, Code.BadRequest);
+        return row!;
+    }
+
+    /// <summary>One place among weights.</summary>
+    int Draw(int[] weights)
+    {
+        var left = Random.Next(weights.Sum());
+        var at = 0;
+        while (left >= weights[at]) left -= weights[at++];
+        return at;
+    }
+
+    /// <summary>Some of what the box holds at the player's level, no kind twice.</summary>
+    IEnumerable<Items> Jades(int box, Player player)
+    {
+        var row = World.Tables.All<JSCYushiheziCfg>().Values.First(row => row.boxItemID == box && row.minLv <= player.Level && player.Level <= row.maxLv);
+        int[] kinds = [.. new[] { row.itemID1, row.itemID2, row.itemID3, row.itemID4, row.itemID5, row.itemID6, row.itemID7, row.itemID8, row.itemID9, row.itemID10, row.itemID11, row.itemID12 }.Where(static id => id > 0)];
+        Random.Shuffle(kinds);
+        return kinds.Take(row.rewardNum).Select(static id => new Items((uint)id, 1));
+    }
+}

@@ -1,0 +1,115 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The line-up and the formations as a player uses them, and what the server keeps of it.</summary>
+public sealed class LineupTests : HeroJourney
+{
+    const int Leader = 1001, Second = 1010, Free = 2002, Notes = 4000007;
+
+    static void Lord(Player player)
+    {
+        player.Level = 65;
+        player.Wealth = new() { [ItemData.GOLD] = 1000, [ItemData.COPPERID] = 100_000, [Notes] = 100 };
+        foreach (var (id, level) in new[] { (Leader, 60u), (Second, 30u), (Free, 20u) }) player.Heroes[(uint)id] = new OwnedHero { Id = (uint)id, Level = level, Stars = 3 };
+        player.Lineup = [Leader, Second, 0, 0];
+    }
+
+    void OpenLineup()
+    {
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Shows("TeamFace"));
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void The_second_hero_takes_the_lead_and_the_leader_his_place()
+    {
+        SignIn(Lord);
+        OpenLineup();
+        Tap("Grid_fight_grd/1");
+        Until(() => Text("HeroName_txt")!.Contains("莫日台"));
+        Assert.Equal($"{Hero(Second).attack}", Text("ATK_txt"));
+        Tap("captain_sp");
+        Until(() => Player.Lineup[0] == Second);
+        Assert.Equal([Second, Leader, 0, 0], Player.Lineup[..4]);
+        Until(() => Shows("captain1_sp") && !Shows("captain_sp"));
+        Assert.Contains("莫日台", Text("HeroName_txt"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void An_empty_place_is_filled_and_the_screen_shows_who_came()
+    {
+        SignIn(Lord);
+        OpenLineup();
+        Tap("Grid_fight_grd/2");
+        Until(() => Shows("HeroFace"));
+        game.StepFor(0.3);
+        Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+        Until(() => !Shows("HeroFace") && Shows("TeamFace"));
+        Until(() => Text("HeroName_txt")!.Contains("谢桐声"));
+        Assert.Equal([Leader, Second, Free, 0], Player.Lineup[..4]);
+        Assert.False(Shows("Sprite_unFight_ditu_sp"));      // nobody is left over
+    }
+
+    [Fact]
+    public void A_place_for_gold_is_bought_once_and_stays_open()
+    {
+        SignIn(Lord);
+        OpenLineup();
+        var places = LineupPlaces.Shown();
+        Assert.Equal([LineupPlaces.NeedsGold, LineupPlaces.NeedsLevel, LineupPlaces.NeedsLevel], places.Where(static place => place.location >= 10).Select(static place => place.heroID));
+        Tap("Grid_rescue_grd/4");      // needs a higher level: nothing to buy
+        Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Tap("Grid_rescue_grd/3");
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        ZORUR.GameDataMgr.dialogData.backCalls![0]!();
+        Until(() => Player.Lineup[9] == 0);
+        Assert.Equal(700u, Player.Gold);
+        Until(() => LineupPlaces.Shown()[9].heroID == LineupPlaces.Empty);
+    }
+
+    [Fact]
+    public void A_node_costs_notes_strengthens_its_country_and_a_reset_gives_them_back()
+    {
+        SignIn(Lord);
+        var (own, foreign) = (Player.Heroes[Leader].Power, Player.Heroes[Free].Power);
+        ZORUR.FaceCenter.OpenEmbattleFace();
+        Until(() => Shows("Nodes_go/embattle101"));
+        Assert.True(ZORUR.GameDataMgr.embattleData.NotifyEmbattle());
+        Tap("Nodes_go/embattle104");
+        Until(() => Shows("EmbattleAttrInfoFace"));
+        Assert.False(Shows("UpLevelBtn_sp"));      // others come first
+        Tap("EmbattleAttrInfoFace/uibg/Close_sp");
+        Until(() => !Shows("EmbattleAttrInfoFace"));
+
+        Tap("Nodes_go/embattle101");
+        Until(() => Shows("UpLevelBtn_sp"));
+        for (var level = 1; level <= 3; level++)
+        {
+            Tap("UpLevelBtn_sp");
+            Until(() => Text("Level_txt") == $"{level}/10");
+        }
+        Assert.Equal((3, 100u - 2 - 3 - 4, "72"), (Player.FormationNodes[101], Player.Count(Notes), Text("AddHp_txt")));
+        Assert.Equal((true, true), (Player.Heroes[Leader].Power > own, Player.Heroes[Free].Power == foreign));
+        Tap("EmbattleAttrInfoFace/uibg/Close_sp");
+        Until(() => !Shows("EmbattleAttrInfoFace"));
+
+        Tap("ResetingBtn_sp");
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Assert.Contains("9", ZORUR.GameDataMgr.dialogData.content);
+        ZORUR.GameDataMgr.dialogData.backCalls![0]!();
+        Until(() => Player.FormationNodes.Count == 0);
+        Assert.Equal((100u, 950u, own), (Player.Count(Notes), Player.Gold, Player.Heroes[Leader].Power));
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData("0_0", "")]
+    [InlineData("", "")]
+    [InlineData("101_5,102_3", "101:5 102:3")]
+    [InlineData("101_5,0_0", "101:5")]
+    public void Nodes_name_what_comes_first(string text, string expected) =>
+        Assert.Equal(expected, string.Join(' ', new JSCEmbattleNodeCfg { frontzf = text }.Needs.Select(static need => $"{need.Node}:{need.Level}")));
+}

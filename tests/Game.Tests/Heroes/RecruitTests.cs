@@ -1,0 +1,137 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Recruiting as a player does it: what is free, what it costs, who comes, and what the server keeps.</summary>
+public sealed class RecruitTests : HeroJourney
+{
+    const uint Silver = CardData.CommonToken;
+
+    static CardData Cards => ZORUR.GameDataMgr.cardData;
+
+    void Open(Action<Player>? prepare = null)
+    {
+        SignIn(prepare);
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Card);
+        Until(() => Shows("CardFace") && Cards.commonCardTimeLeft <= 0);
+        game.StepFor(0.5);
+    }
+
+    SceneObject Object(string path) => new UiHand(game).Find(path)!;
+
+    /// <summary>Goes on after every hero until all cards lie.</summary>
+    void SeeAll()
+    {
+        for (var i = 0; i < 400 && !Shows("CardAgainOne_btn"); i++)
+        {
+            if (Shows("HeroActiveFateFace")) Tap("HeroActiveFateFace/Button_close_go");
+            else if (Shows("CardSure_btn")) Tap("CardSure_btn");
+            game.StepFor(0.1);
+        }
+        Assert.True(Shows("CardAgainOne_btn"));
+    }
+
+    [Fact]
+    public void The_first_draws_of_a_day_are_free_and_then_cost()
+    {
+        Open();
+        Assert.Equal(("免费", "免费", "今日免费次数 5/5"), (Text("CommonCardOneCost_txt"), Text("EliteCardOneCost_txt"), Text("CommonCardTime_txt")));
+        Tap("CommonCardOne_btn");
+        Until(() => Player.Recruit.FreeCommon == 1 && !Shows("Obj_CardUp_go/CommonCard_go/CommonCardOne_btn"));
+        SeeAll();
+        Until(() => Text("CardAgainOneCost_txt") == "1");      // a token from now on
+        ZORUR.FaceCenter.cardFaceMdt!.SendCloseEvent();
+        Until(() => Shows("EliteCardOne_btn") && Text("CommonCardTime_txt")!.EndsWith("后免费", StringComparison.Ordinal));
+        Tap("EliteCardOne_btn");
+        Until(() => Player.Recruit is { FreeElite: 1, EliteDraws: 1 });
+        SeeAll();
+        Until(() => Text("CardAgainOneCost_txt") == "280" && Text("CardAgainOneInfo_txt") == "再招8次后必得橙将");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Ten_draws_for_gold_bring_a_hero_for_certain_and_he_joins()
+    {
+        Open(static player =>
+        {
+            player.Wealth[ItemData.GOLD] = 2600;
+            player.Recruit.EliteDraws = 40;
+        });
+        Tap("EliteCardTen_btn");
+        Until(() => Player.Recruit.EliteDraws == 50);
+        Assert.Equal(80u, Player.Gold);
+        SeeAll();
+        Assert.Equal(10, Cards.TenList.Count);
+        Assert.Contains(Cards.TenList, static card => card.config is { type: (int)PROP_TYPE.PT_HERO, level: 6 });      // the fiftieth
+        foreach (var card in Cards.TenList.Where(static card => card.config!.type == (int)PROP_TYPE.PT_HERO))
+            Assert.True(Player.Heroes.ContainsKey((uint)card.HeroId) && Hero((uint)card.HeroId).state >= HERO_STATE.HS_FIGHTING);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Without_tokens_nothing_is_drawn_and_the_player_hears_why()
+    {
+        Open(static player => player.Bag[Silver] = 9);
+        Tap("CommonCardTen_btn");
+        Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);
+        game.StepFor(0.5);
+        Assert.Equal((9u, true), (Player.Holds(Silver), Shows("CommonCardTen_btn")));
+    }
+
+    [Fact]
+    public void The_atlas_shows_a_country_by_grade_and_who_is_missing_in_grey()
+    {
+        SignIn();
+        ZORUR.FaceCenter.OpenCardBookFace();
+        Until(() => Shows("level00_go/Level00_grd/贺连川"));
+        Assert.Equal(("朔原武将 1/12", false), (Text("TopRightTips_txt"), Shows("level07_go")));
+        Assert.NotEqual(Tint("小羔"), Tint("莫日台"));
+        Tap("country02_tog");
+        Until(() => Shows("闻人霁") && !Shows("贺连川"));
+        Tap("country01_tog");
+        Until(() => Shows("贺连川") && Text("TopRightTips_txt")!.StartsWith("朔原", StringComparison.Ordinal));
+        Assert.Equal(12, Object("Grid_Card_go").GetAllBelow<Sprite>().Count(static sprite => sprite.Object.Name == "Attribute"));
+        Assert.Empty(Complaints);
+
+        Color Tint(string hero) => Object(hero + "/Attribute").Get<Sprite>()!.Color;
+    }
+
+    [Fact]
+    public void The_preview_shows_who_can_come_the_best_first()
+    {
+        Open();
+        Tap("CardPreview_go");
+        Until(() => Shows("levelSSS_go/LevelSSS_grd/贺连川"));
+        Assert.Equal("招贤令能请来的每一位。", Text("Tips_txt"));
+        Assert.True(Object("levelSSS_go").Transform.LocalPosition.Y > Object("level01_go").Transform.LocalPosition.Y);
+        Tap("CardPriviewFace/Button_close_go");
+        Until(() => !Shows("CardPriviewFace"));
+    }
+
+    [Theory]
+    [InlineData(0, "再招9次后必得橙将", "再十连4次后必得红将")]
+    [InlineData(9, "本次必得橙将", "再十连4次后必得红将")]
+    [InlineData(40, "再招9次后必得红将", "本次十连必得红将")]
+    [InlineData(49, "本次必得红将", "本次十连必得红将")]
+    [InlineData(50, "再招9次后必得橙将", "再十连4次后必得红将")]
+    [InlineData(95, "再招4次后必得红将", "本次十连必得红将")]
+    [InlineData(99, "本次必得红将", "本次十连必得红将")]
+    public void The_player_reads_how_far_the_next_certain_hero_is(uint draws, string one, string ten)
+    {
+        var cards = new CardData { eliteInvevit = draws };
+        Assert.Equal((one, ten, ten), (cards.eliteOneStr, cards.eliteTenStr, cards.eliteTenStrNoRed));
+    }
+
+    [Fact]
+    public void The_last_of_ten_hides_among_the_others_but_never_first()
+    {
+        for (var i = 0; i < 50; i++)
+        {
+            var cards = new CardData();
+            for (var id = 0u; id < 10; id++) cards.TenList.Add(new PropUnit { id = id });
+            cards.SetTenListRandom();
+            Assert.InRange(cards.TenList.FindIndex(static card => card.id == 9), 1, 8);
+            Assert.Equal(10, cards.TenList.DistinctBy(static card => card.id).Count());
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using static Bannerhall.Game.EquipFaceMdt;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The bag's screens, played against a server.</summary>
+public sealed class BagJourneyTests : HeroJourney
+{
+    const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3201009;
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    /// <summary>Only these lie in the bag.</summary>
+    void Open(EquipType group, params (uint Item, uint Count)[] held)
+    {
+        SignIn();
+        lock (Player)
+        {
+            foreach (var item in Player.Bag.Keys.ToList()) Player.Bag[item] = 0;
+            foreach (var (item, count) in held) Player.Bag[item] = count;
+            Player.Push(Player.BagRecord());
+        }
+        Until(() => held.All(static item => Bag.GetPropUnitCount(item.Item) == item.Count) && Bag.GetPropList().Count(static unit => unit.num > 0) == held.Length);
+        ZORUR.FaceCenter.OpenEquipFace(group, EquipFaceToggle.Prop);
+        Until(static () => ZORUR.FaceCenter.equipFaceMdt is { isOpen: true });
+    }
+
+    void Confirm()
+    {
+        Tap("Ensure_go");
+        Until(() => !Shows("RewardsBaoXiangFace"));
+    }
+
+    [Fact]
+    public void One_purse_of_several_turns_into_copper()
+    {
+        Open(EquipType.bag, (Purse, 5));
+        var copper = Player.Copper;
+        Tap("Button_use");
+        Assert.Contains("5[-]/5", Text("Obj_using_num_wind_go/Label_num_txt"));
+        Tap("Button_min_btn");
+        Tap("Button_using_btn");
+        Until(() => Shows("RewardItem"));
+        Assert.Equal("10000", Text("RewardItem/Label_num"));
+        Confirm();
+        Assert.Equal((4u, copper + 10000), (Player.Bag[Purse], Player.Copper));
+        Assert.Equal("4", Text("PropDetail_BG/Label_num/number_txt"));
+    }
+
+    [Fact]
+    public void When_the_last_one_is_used_up_the_next_is_chosen()
+    {
+        Open(EquipType.bag, (Potion, 1), (Pouch, 1));
+        Tap("Button_use");
+        Confirm();
+        Assert.Contains("宝物锦囊", Text("PropDetail_BG/Label_name"));
+        Tap("Button_use");
+        Until(() => Shows("RewardItem"));
+        Assert.Equal("5", Text("RewardItem/Label_num"));
+        Confirm();
+        Assert.Equal((120u, 5u), (Player.Stamina, Player.Bag[1120001]));
+    }
+
+    [Fact]
+    public void A_box_gives_what_was_chosen_from_it()
+    {
+        Open(EquipType.bag, (Choice, 3));
+        Tap("Button_use");
+        Until(() => Shows("RewardChoiceItem_3"));
+        var finger = new UiHand(game);
+        Until(() => finger.Press("RewardChoiceItem_1/Icon_go") == null);
+        Until(() => Text("Label_Info_txt") == "武将获得经验。");
+        finger.Release();
+        game.StepFor(0.5);
+        Assert.False(Shows("PropTipsFace"));
+        Tap("RewardChoiceItem_1/Icon_go");
+        Tap("Button_Sure_btn");
+        Confirm();
+        Assert.Equal((0u, 3u), (Player.Bag[Choice], Player.Bag[1140003]));
+    }
+
+    [Fact]
+    public void What_needs_a_higher_level_says_so_and_stays()
+    {
+        Open(EquipType.bag, (Jade, 1));
+        Assert.Contains("达到10级才能使用", Text("Explain_txt"));
+        ZORUR.FaceCenter.equipFaceMdt!.view.BtnUsing.Get<BoxCollider>()!.Enabled = true;
+        Tap("Button_use");
+        game.StepFor(0.5);
+        Assert.Equal(1u, Player.Bag[Jade]);
+    }
+
+    [Fact]
+    public void Too_few_chips_lead_to_their_sources_and_enough_make_a_weapon()
+    {
+        Open(EquipType.equip, (Sword, 6), (Weapon, 30));
+        Tap("Toggle_equip_chip_tog");
+        Tap("EquipChipItem/Button_go_btn");
+        Until(() => Shows("GetwayItem"));
+        Assert.Equal("6/10", Text("Label_num_tile_txt/Label_num_txt"));
+        Assert.Equal(3, ZORUR.FaceCenter.propGetwayFaceMdt!.view.Grid_grd.Transform.ChildCount);
+        Tap("PropGetwayFace/Button_close_go");
+        Until(() => !Shows("PropGetwayFace"));
+        Assert.Equal((EPropGetwayType.PGT_Prop, 0u), (ZORUR.GameDataMgr.getwayData.type, ZORUR.GameDataMgr.getwayData.id));
+
+        ZORUR.FaceCenter.CloseEquipFace();
+        Until(static () => !ZORUR.FaceCenter.equipFaceMdt!.isOpen);
+        ZORUR.FaceCenter.OpenEquipFace(EquipType.godWeapon, EquipFaceToggle.Prop);
+        Tap("Toggle_GodWeaponChip_tog");
+        Tap("EquipChipItem/Button_go_btn");
+        Until(static () => Bag.GetPropUnitCount(3191009) == 1);
+        Assert.Equal((0u, 1u), (Player.Bag[Weapon], Player.Bag[3191009]));
+    }
+}

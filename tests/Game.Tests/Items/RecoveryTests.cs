@@ -1,0 +1,80 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Giving things back, played against a server.</summary>
+public sealed class RecoveryTests : HeroJourney
+{
+    const uint Sword = 3191008, Free = 1012;
+
+    void Open(Action<Player> prepare)
+    {
+        SignIn(prepare);
+        ZORUR.FaceCenter.OpenRecoveryFace();
+        Until(static () => ZORUR.FaceCenter.recoveryFaceMdt is { isOpen: true });
+    }
+
+    void Agree()
+    {
+        Tap("Button_Sure_btn");
+        Until(() => Shows("RewardsBaoXiangFace"));
+        while (Shows("RewardsBaoXiangFace"))      // page by page
+        {
+            Tap("Ensure_go");
+            game.StepFor(0.5);
+        }
+    }
+
+    [Fact]
+    public void Two_of_three_weapons_of_a_kind_are_melted()
+    {
+        Open(static player => player.Bag[Sword] = 3);
+        Tap("Toggle_GodEquip_tog");
+        Tap("Obj_GodEquipReItem_go/3/AddBtn");
+        Tap("MUI_GodEquip_warp/0");
+        Tap("MUI_GodEquip_warp/2");
+        Assert.Contains("2/5", Text("Obj_seleteNum_txt"));
+        Tap("Button_sure_btn");
+        Assert.Equal([0u, 0u, 0u, Sword, Sword], ZORUR.GameDataMgr.recoveryData.CurSeleteGodEquipList.Select(static piece => piece.id));
+        Tap("Button_GodEquipRe_btn");
+        Agree();
+        Assert.Equal((1u, 20u), (Player.Bag[Sword], Player.Count(ItemData.GODEQUIPBEST)));
+        Assert.Equal("20", Text("Label_GodrenownNum_txt"));
+    }
+
+    [Fact]
+    public void A_hero_begins_anew_and_what_was_spent_comes_back_as_foretold()
+    {
+        Open(static player => player.Heroes[Free] = new OwnedHero
+        {
+            Id = Free, Stars = 2, Level = 12, Exp = 30, Evolved = 3, TimesTrained = 2, Rank = 2, RankLevel = 3, Skills = { [10121] = 1 },
+        });
+        Tap("Hero_RecoveryItem/0/AddBtn");
+        Tap("HeroReItem/Button_Select");
+        game.StepFor(0.5);
+        Tap("Button_HeroRe_btn");
+        Until(() => Shows("PreviewPropItem"));
+        var foretold = ZORUR.GameDataMgr.recoveryData.GetPreviewHeroList().ToDictionary(static unit => unit.id, static unit => unit.num);
+        var before = foretold.Keys.ToDictionary(static item => item, item => Player.Holds(item));
+        var gold = Player.Gold;
+        Agree();
+        Assert.Equal(foretold, foretold.Keys.ToDictionary(static item => item, item => Player.Holds(item) - before[item]));
+        Assert.Equal((1u, 1u, 2u, gold - 50), (Player.Heroes[Free].Level, Player.Heroes[Free].Evolved, Player.Heroes[Free].Stars, Player.Gold));
+        Until(static () => ZORUR.GameDataMgr.heroData.GetHeroUnit(Free)!.lv == 1);
+        Assert.Empty(ZORUR.GameDataMgr.recoveryData.GetHeroList());
+    }
+
+    [Fact]
+    public void A_refused_request_unlocks_the_furnace()
+    {
+        Open(static player => player.Bag[Sword] = 1);
+        Tap("Toggle_GodEquip_tog");
+        Tap("Button_GodaddAuto_btn");
+        Tap("Button_GodEquipRe_btn");
+        lock (Player) Player.Bag[Sword] = 0;
+        Tap("Button_Sure_btn");
+        Until(static () => !ZORUR.FaceCenter.recoveryFaceMdt!.CanClosePanle);
+        Until(static () => ZORUR.FaceCenter.recoveryFaceMdt!.CanClosePanle);
+        Assert.False(Shows("RewardsBaoXiangFace"));
+    }
+}
