@@ -47,7 +47,7 @@ public sealed class PlotManager
         {
             SlipFile();
         }
-        catch (FormatException error)
+        catch (Exception error) when (error is FormatException or OverflowException)
         {
             EDebug.LogError($"Plot配表ID{id}的剧情参数异常......{error.Message}");
         }
