@@ -56,26 +56,15 @@ public static class TextLayout
         run.Size = style.Size;
         fits = true;
 
-        Span<Color> colors = stackalloc Color[16];
-        var colorDepth = 0;
-        colors[0] = style.Color;
-        var strikes = 0;
+        var ink = new TextInk(stackalloc Color[16], style);
         var (x, lineStart, breakAt, breakX, before) = (0f, 0, -1, 0f, 0);
-        var (top, bottom) = Shades(style, style.Color);
 
         for (var i = Math.Max(0, style.From); i < text.Length;)
         {
             var c = text[i];
             if (style.UsesMarkup && c == '[' && Markup.Read(text.AsSpan(i), out var kind, out var color) is var sign and > 0)
             {
-                switch (kind)
-                {
-                    case MarkupKind.Color when colorDepth < colors.Length - 1: colors[++colorDepth] = color; break;
-                    case MarkupKind.EndColor when colorDepth > 0: colorDepth--; break;
-                    case MarkupKind.Strike: strikes++; break;
-                    case MarkupKind.EndStrike when strikes > 0: strikes--; break;
-                }
-                (top, bottom) = Shades(style, colors[colorDepth]);
+                ink.Take(kind, color);
                 i += sign;
                 continue;
             }
@@ -121,15 +110,13 @@ public static class TextLayout
                     (x, lineStart, breakAt) = (x - breakX, breakAt, -1);
                 }
             }
-            run.Add(new PlacedGlyph { Character = character, Index = index, Pen = new Vector2(x, 0), Top = top, Bottom = bottom, IsStruck = strikes > 0 });
+            run.Add(new PlacedGlyph { Character = character, Index = index, Pen = new Vector2(x, 0), Top = ink.Top, Bottom = ink.Bottom, IsStruck = ink.IsStruck });
             x += width + style.Spacing;
             before = character;
         }
         EndLine(run, style, lineStart, run.Count, x);
         return Finish(run, style);
     }
-
-    static (uint Top, uint Bottom) Shades(in TextStyle style, Color color) => ((color * style.Top).ToRgba32(), (color * style.Bottom).ToRgba32());
 
     /// <returns>Whether another line may follow.</returns>
     static bool EndLine(TextRun run, in TextStyle style, int from, int to, float width)

@@ -64,7 +64,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
     {
         JsClient.instance.ResendErrorMsg();
         Features.Request("MsgBuddy.ReqRecommendList");
-        Features.Find("cardData.GetCardInfo");
+        ZORUR.GameDataMgr.cardData.GetCardInfo();
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_LOGIN", JSON.stringify(new
         {
             account = $"{Player.ID}", genders = 2, age = "-1", serverId = $"{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}", level = Player.Level, rolename = Player.Name,

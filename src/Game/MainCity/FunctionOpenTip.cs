@@ -6,7 +6,6 @@ public sealed partial class FunctionOpenTip : ItemBase
 {
     const float MOVE_TIME = 0.5f, MOVE_DELAY_TIME = 1, LightAfter = 0.6f, FlightAfter = 0.7f, LightUntil = 1, Landing = 0.25f;
     const int FateStones = 20, Formation = 7;
-    const float Swell = 1.3f;
 
     [At("Obj_move")] public SceneObject objMove;
     [At("Obj_move/Sprite_icon")] public Sprite spriteIcon;

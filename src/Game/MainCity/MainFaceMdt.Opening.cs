@@ -15,7 +15,7 @@ partial class MainFaceMdt
     {
         const int fateStones = 20, recruiting = 24, alliance = 11, allianceWar = 120, topTen = 20000;
         if (IsUnlocked(fateStones)) Features.Request("MsgMingGe.ReqqiFu");
-        if (IsUnlocked(recruiting)) Features.Request("MsgCard.ReqFaceInfo");
+        if (IsUnlocked(recruiting)) MsgCard.Instance.ReqFaceInfo();
         if (IsUnlocked(fateStones)) Features.Find("mingGeData.RuneRedHint");
         if (IsUnlocked(alliance) && Player.UnionID != 0 && Features.Ask("shiLiData.isMainMsg") == true) Features.Request("MsgShiLi.ReqChenYuanXinXi");
         Features.Request("MsgQianDao.ReqHuoQuXinXi");

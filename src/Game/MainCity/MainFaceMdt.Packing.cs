@@ -75,7 +75,7 @@ partial class MainFaceMdt
 
     static void Move(UISysFuncData slot, UISysFuncData to) => slot.SetPosition(to.loadPos.X, to.loadPos.Y, to.loadPos.Z, to.index);
 
-    static bool IsSoulBoxHinted => Features.Ask("cardData.SoulboxOneRedHint") ?? false;
+    static bool IsSoulBoxHinted => ZORUR.GameDataMgr.cardData.SoulboxOneRedHint();
 
     (UISysFuncData? Slot, UIGroupType Group) FindSlot(FunctionEntranceType name, int kind, int id)
     {

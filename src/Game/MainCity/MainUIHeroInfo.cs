@@ -70,7 +70,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     void OnEnterHeroInfoUI()
     {
         ZORUR.GameDataMgr.heroData.CurSeleteHeroId = ID;
-        Features.Open("OpenTeamFace", 0, false);
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
     }
 
     public override void OnDestroy()

@@ -58,6 +58,7 @@ partial class Player
         CampaignDay = today;
         EntriesOfKind.Clear();
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
+        BeginDayOfTasks(world);
     }
 
     /// <summary>Opens the stages whose conditions have been met by now.</summary>

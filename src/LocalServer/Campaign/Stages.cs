@@ -38,6 +38,7 @@ sealed class Stages : Feature
         var reward = StageRewards.Give(row, player, World, isFirst);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
+        CountWins(row, 1, player);
         return new() { roleExp = reward.Exp, heroExp = reward.HeroExp, addCopper = reward.Copper, itemList = reward.Items };
     }
 
@@ -66,7 +67,14 @@ sealed class Stages : Feature
         foreach (var (item, count) in Util.GetArticle_Uint(row.swipedrop).Zip(Util.GetArticle_Uint(row.swipedropcount))) player.Give(item, count * ask.times, World);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
+        CountWins(row, ask.times, player);
         return new() { finalList = [.. all.Select(static one => new Response10027.FinalInfo { roleExp = one.Exp, addCopper = one.Copper, itemList = one.Items })] };
+    }
+
+    void CountWins(JSCCheckpointCfg row, uint times, Player player)
+    {
+        if (StageRules.KindOf(row) is FunctionType.CBT_normal) player.Did(Deed.StageWon, World, times);
+        else if (StageRules.KindOf(row) is FunctionType.CBT_elite) player.Did(Deed.EliteWon, World, times);
     }
 
     JSCCheckpointCfg Row(uint stage)

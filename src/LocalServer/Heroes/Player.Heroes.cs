@@ -29,6 +29,7 @@ partial class Player
             HeroChanged(id, world);
             PushSkills(Heroes[id], world);
             times--;
+            TasksChanged(world);
         }
         Give((uint)row.next_ship, times * (uint)row.piece_change, world);
     }

@@ -12,7 +12,7 @@ sealed class Recruit : Feature
     [Route(12401)]
     Response12401 Tell(Request12401 ask, Player player)
     {
-        var state = Today(player);
+        var state = player.RecruitToday(World);
         return new()
         {
             commonTimeLeft = (uint)Math.Max(0, state.NextFree - Now), commonFree = state.FreeCommon, seniorFree = state.FreeElite,
@@ -23,7 +23,7 @@ sealed class Recruit : Feature
     [Route(12403)]
     Response12403 One(Request12403 ask, Player player)
     {
-        var state = Today(player);
+        var state = player.RecruitToday(World);
         switch (ask.type)
         {
             case FreeCommon:
@@ -57,7 +57,7 @@ sealed class Recruit : Feature
 
     ItemRecord[] Draw(Player player, bool isCommon, uint times)
     {
-        var state = Today(player);
+        var state = player.RecruitToday(World);
         var drawn = new ItemRecord[times];
         for (var i = 0; i < times; i++)
         {
@@ -65,13 +65,8 @@ sealed class Recruit : Feature
             player.Give(drawn[i].itemID, drawn[i].itemNum, World);
         }
         state.Today += times;
+        player.Did(Deed.HeroDrawn, World, times);
         return drawn;
-    }
-
-    RecruitState Today(Player player)
-    {
-        player.Recruit.Begin(DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(Now).LocalDateTime).DayNumber);
-        return player.Recruit;
     }
 
     int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;

@@ -25,4 +25,11 @@ public sealed class RecruitState
 partial class Player
 {
     public RecruitState Recruit { get; set; } = new();
+
+    /// <summary>The same, with the free draws of today.</summary>
+    public RecruitState RecruitToday(World world)
+    {
+        Recruit.Begin((int)((world.Clock.Now + DayBegins) / SecondsOfDay));
+        return Recruit;
+    }
 }

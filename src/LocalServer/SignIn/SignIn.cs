@@ -21,6 +21,8 @@ sealed class SignIn : Feature
         player.Push(player.Counters());
         player.Push(new Push10054 { guideProgress = [.. player.GuideGroups] });
         player.ShowCampaign(World);
+        player.Push(new Push10902 { missionList = player.ShowTasks(World) });
+        player.Did(Deed.SignedIn, World);
         player.LastLoginAt = Now;
         return new();
     }

@@ -9,44 +9,35 @@ static class BeastBones
         ArmR = 7, ForeR = 8, HandR = 9, ArmL = 10, ForeL = 11, HandL = 12,
         ThighR = 13, CalfR = 14, FootR = 15, ThighL = 16, CalfL = 17, FootL = 18, Tail = 19, TailMid = 20, TailEnd = 21, Count = 22;
 
-    static readonly (string Name, int Parent, Vector3 At)[] joints =
+    static readonly Joint[] joints =
     [
-        ("Bip001", -1, new(0, 0, 0)),
-        ("Bip001 Pelvis", Root, new(0, 0.86f, -0.5f)),
-        ("Bip001 Spine", Hips, new(0, 0.88f, -0.12f)),
-        ("Bip001 Spine1", Spine, new(0, 0.86f, 0.3f)),
-        ("Bip001 Neck", Chest, new(0, 0.98f, 0.56f)),
-        ("Bip001 Head", Neck, new(0, 1.14f, 0.84f)),
-        ("Bip001 Jaw", Head, new(0, 1.06f, 0.9f)),
-        ("Bip001 R UpperArm", Chest, new(0.17f, 0.74f, 0.4f)),
-        ("Bip001 R Forearm", ArmR, new(0.18f, 0.42f, 0.35f)),
-        ("Bip001 R Hand", ForeR, new(0.18f, 0.09f, 0.4f)),
-        ("Bip001 L UpperArm", Chest, new(-0.17f, 0.74f, 0.4f)),
-        ("Bip001 L Forearm", ArmL, new(-0.18f, 0.42f, 0.35f)),
-        ("Bip001 L Hand", ForeL, new(-0.18f, 0.09f, 0.4f)),
-        ("Bip001 R Thigh", Hips, new(0.16f, 0.76f, -0.5f)),
-        ("Bip001 R Calf", ThighR, new(0.17f, 0.46f, -0.42f)),
-        ("Bip001 R Foot", CalfR, new(0.17f, 0.09f, -0.56f)),
-        ("Bip001 L Thigh", Hips, new(-0.16f, 0.76f, -0.5f)),
-        ("Bip001 L Calf", ThighL, new(-0.17f, 0.46f, -0.42f)),
-        ("Bip001 L Foot", CalfL, new(-0.17f, 0.09f, -0.56f)),
-        ("Bip001 Tail", Hips, new(0, 0.9f, -0.74f)),
-        ("Bip001 Tail1", Tail, new(0, 0.78f, -1.0f)),
-        ("Bip001 Tail2", TailMid, new(0, 0.62f, -1.24f)),
+        new("Bip001", -1, new(0, 0, 0)),
+        new("Bip001 Pelvis", Root, new(0, 0.86f, -0.5f)),
+        new("Bip001 Spine", Hips, new(0, 0.88f, -0.12f)),
+        new("Bip001 Spine1", Spine, new(0, 0.86f, 0.3f)),
+        new("Bip001 Neck", Chest, new(0, 0.98f, 0.56f)),
+        new("Bip001 Head", Neck, new(0, 1.14f, 0.84f)),
+        new("Bip001 Jaw", Head, new(0, 1.06f, 0.9f)),
+        new("Bip001 R UpperArm", Chest, new(0.17f, 0.74f, 0.4f)),
+        new("Bip001 R Forearm", ArmR, new(0.18f, 0.42f, 0.35f)),
+        new("Bip001 R Hand", ForeR, new(0.18f, 0.09f, 0.4f)),
+        new("Bip001 L UpperArm", Chest, new(-0.17f, 0.74f, 0.4f)),
+        new("Bip001 L Forearm", ArmL, new(-0.18f, 0.42f, 0.35f)),
+        new("Bip001 L Hand", ForeL, new(-0.18f, 0.09f, 0.4f)),
+        new("Bip001 R Thigh", Hips, new(0.16f, 0.76f, -0.5f)),
+        new("Bip001 R Calf", ThighR, new(0.17f, 0.46f, -0.42f)),
+        new("Bip001 R Foot", CalfR, new(0.17f, 0.09f, -0.56f)),
+        new("Bip001 L Thigh", Hips, new(-0.16f, 0.76f, -0.5f)),
+        new("Bip001 L Calf", ThighL, new(-0.17f, 0.46f, -0.42f)),
+        new("Bip001 L Foot", CalfL, new(-0.17f, 0.09f, -0.56f)),
+        new("Bip001 Tail", Hips, new(0, 0.9f, -0.74f)),
+        new("Bip001 Tail1", Tail, new(0, 0.78f, -1.0f)),
+        new("Bip001 Tail2", TailMid, new(0, 0.62f, -1.24f)),
     ];
 
     public static Vector3 At(int bone) => joints[bone].At;
 
-    public static Bone[] Skeleton(float scale)
-    {
-        var bones = new Bone[Count];
-        for (var i = 0; i < Count; i++)
-        {
-            var (name, parent, at) = joints[i];
-            bones[i] = new Bone(name, parent, (parent < 0 ? at : at - joints[parent].At) * scale, Quaternion.Identity);
-        }
-        return bones;
-    }
+    public static Bone[] Skeleton(float scale) => Joint.Skeleton(joints, scale);
 
     public static AttachmentPoint[] Points(float scale)
     {

@@ -13,47 +13,38 @@ static class HumanBones
         ThighR = 12, CalfR = 13, FootR = 14, ThighL = 15, CalfL = 16, FootL = 17,
         Weapon = 18, OffHand = 19, Cape = 20, CapeLow = 21, CapeEnd = 22, Hair = 23, Count = 24;
 
-    static readonly (string Name, int Parent, Vector3 At)[] joints =
+    static readonly Joint[] joints =
     [
-        ("Bip001", -1, new(0, 0, 0)),
-        ("Bip001 Pelvis", Root, new(0, 0.96f, 0)),
-        ("Bip001 Spine", Hips, new(0, 1.08f, 0)),
-        ("Bip001 Spine1", Spine, new(0, 1.26f, 0)),
-        ("Bip001 Neck", Chest, new(0, 1.52f, 0)),
-        ("Bip001 Head", Neck, new(0, 1.59f, 0.01f)),
-        ("Bip001 R UpperArm", Chest, new(0.22f, 1.45f, 0)),
-        ("Bip001 R Forearm", ArmR, new(0.235f, 1.16f, 0)),
-        ("Bip001 R Hand", ForeR, new(0.24f, 0.9f, 0)),
-        ("Bip001 L UpperArm", Chest, new(-0.22f, 1.45f, 0)),
-        ("Bip001 L Forearm", ArmL, new(-0.235f, 1.16f, 0)),
-        ("Bip001 L Hand", ForeL, new(-0.24f, 0.9f, 0)),
-        ("Bip001 R Thigh", Hips, new(0.1f, 0.92f, 0)),
-        ("Bip001 R Calf", ThighR, new(0.105f, 0.5f, 0.005f)),
-        ("Bip001 R Foot", CalfR, new(0.11f, 0.09f, 0)),
-        ("Bip001 L Thigh", Hips, new(-0.1f, 0.92f, 0)),
-        ("Bip001 L Calf", ThighL, new(-0.105f, 0.5f, 0.005f)),
-        ("Bip001 L Foot", CalfL, new(-0.11f, 0.09f, 0)),
-        ("Bip001 Weapon", HandR, new(0.24f, 0.83f, 0.02f)),
-        ("Bip001 OffHand", HandL, new(-0.24f, 0.83f, 0.02f)),
-        ("Bip001 Cape", Chest, new(0, 1.44f, -0.13f)),
-        ("Bip001 Cape1", Cape, new(0, 1.06f, -0.17f)),
-        ("Bip001 Cape2", CapeLow, new(0, 0.7f, -0.2f)),
-        ("Bip001 Hair", Head, new(0, 1.74f, -0.1f)),
+        new("Bip001", -1, new(0, 0, 0)),
+        new("Bip001 Pelvis", Root, new(0, 0.96f, 0)),
+        new("Bip001 Spine", Hips, new(0, 1.08f, 0)),
+        new("Bip001 Spine1", Spine, new(0, 1.26f, 0)),
+        new("Bip001 Neck", Chest, new(0, 1.52f, 0)),
+        new("Bip001 Head", Neck, new(0, 1.59f, 0.01f)),
+        new("Bip001 R UpperArm", Chest, new(0.22f, 1.45f, 0)),
+        new("Bip001 R Forearm", ArmR, new(0.235f, 1.16f, 0)),
+        new("Bip001 R Hand", ForeR, new(0.24f, 0.9f, 0)),
+        new("Bip001 L UpperArm", Chest, new(-0.22f, 1.45f, 0)),
+        new("Bip001 L Forearm", ArmL, new(-0.235f, 1.16f, 0)),
+        new("Bip001 L Hand", ForeL, new(-0.24f, 0.9f, 0)),
+        new("Bip001 R Thigh", Hips, new(0.1f, 0.92f, 0)),
+        new("Bip001 R Calf", ThighR, new(0.105f, 0.5f, 0.005f)),
+        new("Bip001 R Foot", CalfR, new(0.11f, 0.09f, 0)),
+        new("Bip001 L Thigh", Hips, new(-0.1f, 0.92f, 0)),
+        new("Bip001 L Calf", ThighL, new(-0.105f, 0.5f, 0.005f)),
+        new("Bip001 L Foot", CalfL, new(-0.11f, 0.09f, 0)),
+        new("Bip001 Weapon", HandR, new(0.24f, 0.83f, 0.02f)),
+        new("Bip001 OffHand", HandL, new(-0.24f, 0.83f, 0.02f)),
+        new("Bip001 Cape", Chest, new(0, 1.44f, -0.13f)),
+        new("Bip001 Cape1", Cape, new(0, 1.06f, -0.17f)),
+        new("Bip001 Cape2", CapeLow, new(0, 0.7f, -0.2f)),
+        new("Bip001 Hair", Head, new(0, 1.74f, -0.1f)),
     ];
 
     /// <summary>Where a joint is at rest, for a person 1.8 m tall.</summary>
     public static Vector3 At(int bone) => joints[bone].At;
 
-    public static Bone[] Skeleton(float scale)
-    {
-        var bones = new Bone[Count];
-        for (var i = 0; i < Count; i++)
-        {
-            var (name, parent, at) = joints[i];
-            bones[i] = new Bone(name, parent, (parent < 0 ? at : at - joints[parent].At) * scale, Quaternion.Identity);
-        }
-        return bones;
-    }
+    public static Bone[] Skeleton(float scale) => Joint.Skeleton(joints, scale);
 
     /// <summary>Where effects, weapons and cameras hang: every bone under its own name, and a few by what they are for.</summary>
     public static AttachmentPoint[] Points(float scale)

@@ -106,7 +106,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         if (GameMgr.instance.Alive() is not { } battle) return;
         if (ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity)) Data.isReconnectionInCheck = true;
         if (!battle.isBattleEnd) return;
-        LeaveStage();
+        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);      // it ended while the connection was gone
         Data.isReconnectionInCheck = false;
     }
 
@@ -180,10 +180,6 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         Raise("EV_PLAYER_CHANGEICON_OK");
     }
 
-    // The stage flow's share.
-
+    /// <summary>The tutorial leads a new player into the first stage.</summary>
     static partial void EnterStage(int stage, ref bool isEntering);
-
-    /// <summary>Leaves the stage whose battle ended while the connection was gone.</summary>
-    static partial void LeaveStage();
 }

@@ -57,8 +57,7 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
     static TexturesStaticLoad? BuiltInPictures => Pictures(BuiltInResources.Load(BG_ASSET_TARGET_PATH) as SceneObject);
     static TexturesStaticLoad? Pictures(SceneObject? template) => template?.Get<TexturesStaticLoad>();
 
-    /// <summary>Analytics hear the name after the game's id.</summary>
-    static partial void Report(string name);
+    static void Report(string name) => ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + name);
 
     /// <summary>The version's edition may have pictures of its own.</summary>
     static partial void FindEdition(ref string picturesName);

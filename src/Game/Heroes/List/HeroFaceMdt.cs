@@ -53,11 +53,10 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
             tab.OnTap(() => Choose(country));
         }
         rows = new ListRows<HeroItem>(view.Grid_heroList_grd, view.HeroItem, Fill);
-        view.Button_buzhen_btn.OnTap(static () => Features.Open("OpenTeamFace", 0, 0));
+        view.Button_buzhen_btn.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
         view.Button_rest_btn.OnTap(ZORUR.FaceCenter.OpenRecoveryFace);
         view.Button_Open_help_go.OnTap(static () => Features.Open("OpenHeroStarTrainFace", 1));
-        // Doors to screens that don't exist yet stay away.
-        view.Button_buzhen_btn.Object.Active = Features.Has("OpenTeamFace");
+        // The door to a screen that doesn't exist yet stays away.
         view.Button_Open_help_go.Active = Features.Has("OpenHeroStarTrainFace");
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_btn.Object, 40, NotifyType.NT_heroSetTeam, 70, 36, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_Open_help_go, 40, [NotifyType.NT_heroStar_active, NotifyType.NT_heroStar_artifice], 70, 36, 0);

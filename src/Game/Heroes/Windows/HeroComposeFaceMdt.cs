@@ -35,7 +35,7 @@ public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
         view.Label_chipNum_txt.Text = "";
         view.Button_close_go.Active = view.showHero_go.Active = view.choukaBao_ps.Active = false;
         isModelLoadEnd = isParticlePlayeEnd = false;
-        var isFeatured = Convert.ToInt32(Features.Find("cardData.hitHeroID") ?? 0) - HeroItems == hero.id;
+        var isFeatured = ZORUR.GameDataMgr.cardData.hitHeroID - HeroItems == hero.id;
         (view.jiuguan_chouka_ss_ps.Active, view.ui_zhaowujiang.Active) = (isFeatured, !isFeatured);
         After(LightSeconds, () =>
         {

@@ -8,7 +8,6 @@ public sealed partial class SceItem : ItemBase
 {
     public const string NAME = "UI/SceneUI/SceItem";
     const float BIG_SCE_Y = 112, LARGE_SCE_Y = 112, MINGJIANG_SCE_Y = 120;      // the mark of a new stage above each kind
-    const float ModelSize = 62;
 
     [At("Obj_newTip")] SceneObject _newTip;
     [At("UIEffect")]   SceneObject UIEffect;

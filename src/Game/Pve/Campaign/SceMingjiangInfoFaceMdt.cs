@@ -46,7 +46,7 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_go, 40, NotifyType.NT_heroSetTeam, 90, 25, 0);
         _rewardList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneMingjiangceInfoFace);
-        view.Button_buzhen_go.OnTap(static () => Features.Open("OpenTeamFace", 0, 0));
+        view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
         view.Button_enter_go.OnTap(static () => Rules.EnterCheckPoint(Levels.curMapID));
         view.Button_sweep_go.OnTap(Sweep);
     }

@@ -140,7 +140,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
     static void OnClickTeamBtn()
     {
         ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)(ZORUR.GameDataMgr.playerData.Fighting is [var first, ..] ? first.heroID : 0);
-        Features.Open("OpenTeamFace", 0, 0);
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
     }
 
     /// <summary>Where the tutorial points: a stage's marker, or a part of it.</summary>

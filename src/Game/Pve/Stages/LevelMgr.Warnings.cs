@@ -31,7 +31,7 @@ partial class LevelMgr
         if (IsInCity)
         {
             Data.heroData.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
-            Features.Open("OpenTeamFace", 0, 0);
+            ZORUR.FaceCenter.OpenTeamFace(0, 0);
             return;
         }
         Levels.ExitToPanelID = PanelID.TeamFace;
@@ -46,7 +46,7 @@ partial class LevelMgr
         return false;
     }
 
-    public void CallGotoTeamSeleteFace() => Features.Open("OpenTeamFace", 0, 0);
+    public void CallGotoTeamSeleteFace() => ZORUR.FaceCenter.OpenTeamFace(0, 0);
 
     /// <summary>Entries of an elite stage. When there are none, the server is asked how often they were bought back, and an offer follows.</summary>
     public bool CanEnterCP_Elite_count(CheckPointUnit check, int count)

@@ -67,7 +67,7 @@ static class ReturnScreens
             case EquipFace: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop); break;
             case FriendBossFace: Features.Open("OpenFriendBossFace"); break;
             case BiaocheMainFace: Features.Open("OpenBiaocheMainFace"); break;
-            case TeamFace: Features.Open("OpenTeamFace", 0, 0); break;
+            case TeamFace: ZORUR.FaceCenter.OpenTeamFace(0, 0); break;
             case BuddyFace: Features.Open("OpenBuddyFace", 0); break;
             case ShiliFubenFace: OpenAllianceDungeon(); break;
             case ArenaFace: Features.Open("OpenArenaFace"); break;

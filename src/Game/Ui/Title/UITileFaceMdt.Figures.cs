@@ -38,7 +38,7 @@ partial class UITileFaceMdt
         view.EnergyLabel_txt.Text = OfCap(player.Jingli, player.UpEnergy);
         view.CoinsLabel_txt.Text = JSUtil.NumToString(player.Copper, 1);
         if (ev != null && currentPanelId == PanelID.MainFace && view.GoldLabel_txt.Text != Plain(player.Gold))
-            ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, Features.Ask("cardData.SoulboxOneRedHint") ?? false);
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, ZORUR.GameDataMgr.cardData.SoulboxOneRedHint());
         view.GoldLabel_txt.Text = JSUtil.NumToString(player.Gold, 1);
         view.Label_salary_txt.Text = Plain(player.Salary);
     }

@@ -66,9 +66,9 @@ public sealed class WinFaceMdt : MediatorBase<WinFaceView>
         }
         IsWithoutFight = false;
         ZORUR.FaceCenter.CloseWinFace();
-        if (Features.FromScreen(PanelID.SceneFace, "GetChapterType") is { } type && Features.Find("levelData.GetMaxChapterID", type) is { } chapter)
-            Features.Set("levelData.curChapterId", chapter);
-        Features.FromScreen(PanelID.SceneFace, "Refresh");
+        if (ZORUR.UIMgr.GetMediator(PanelID.SceneFace) is not SceneFaceMdt map) return;
+        ZORUR.GameDataMgr.levelData.curChapterId = ZORUR.GameDataMgr.levelData.GetMaxChapterID(map.GetChapterType());
+        map.Refresh();
     }
 
     public override void OnClose()

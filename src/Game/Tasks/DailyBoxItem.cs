@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>A chest that the day's activeness opens.</summary>
+[Template("UI/Tasks/TaskFace", "Obj_DailyTask_go/Obj_dailyBox/Obj_DailyBox_go/DailyBox")]
+public sealed partial class DailyBoxItem : PanelBase
+{
+    const int Activeness = 2111;
+
+    [At("Lable_BoxInfo")]                Label Lable_BoxInfo;
+    [At("obj_Box/Sprite_Box")]           Sprite Sprite_Box;
+    [At("baoxiangps/ui_renwu_baoxiang")] SceneObject PS_Box;
+    [At("DailyBoxHint")]                 SceneObject DailyBoxHint;
+
+    JSCDailytreasureCfg? cfg;
+    RewardBoxUnit? boxUnit;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    bool IsReached => Player.Activeness >= (long)cfg!.activeness;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        WidgetBinder.Bind(this, viewGO);
+        mTransform = viewGO.Transform;
+        Sprite_Box.OnTap(OpenBox);
+    }
+
+    public void Init(int id)
+    {
+        cfg = CfgMgr.Instance.GetDailytreasureCfg(id);
+        boxUnit = cfg == null ? null : ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)cfg.treasureID);
+        if (cfg == null || boxUnit == null) return;
+        Lable_BoxInfo.Text = cfg.activeness.ToString(CultureInfo.InvariantCulture);
+        var isOpened = boxUnit.count != 0;
+        var isWaiting = IsReached && !isOpened;
+        PS_Box.Active = DailyBoxHint.Active = isWaiting;
+        Sprite_Box.Alpha = isWaiting ? 1 / 255f : 1;      // the effect stands for the chest, which still takes the tap
+        Sprite_Box.SpriteName = isOpened ? "baoxiang_dakai" : "baoxiang_guanbi";
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener("TASK_OPENBOX", ShowRewards);
+        base.OnDestroy();
+    }
+
+    void OpenBox()
+    {
+        if (cfg == null || boxUnit is not { count: 0 }) return;
+        if (!IsReached)
+        {
+            ZORUR.FaceCenter.OpenBoxRewardsFace(boxUnit.id, $"{JSUtil.FormatUIString(Activeness)}{Player.Activeness}/{cfg.activeness}", 0, 0, false);
+            return;
+        }
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        ZEventCenter.RemoveEventListener("TASK_OPENBOX", ShowRewards);
+        ZEventCenter.AddEventListener("TASK_OPENBOX", ShowRewards);
+        MsgTask.Instance.ReqOpenBox((uint)cfg.id);
+    }
+
+    void ShowRewards(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("TASK_OPENBOX", ShowRewards);
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        var box = boxUnit!.cfg;
+        foreach (var (item, count) in new[] { (box.itemID_1, box.itemNum_1), (box.itemID_2, box.itemNum_2), (box.itemID_3, box.itemNum_3) })
+            if (item != 0) bag.AddRewardsList(new PropUnit { id = (uint)item, num = (uint)count });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+    }
+}

@@ -1,0 +1,102 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks for the tasks, claims them and opens the chests of the day's activeness.</summary>
+public sealed class MsgTask : Handler<MsgTask>
+{
+    /// <summary>False while a claim waits for its answer.</summary>
+    public bool isTaskRes = true;
+
+    static TaskData Tasks => ZORUR.GameDataMgr.taskData;
+
+    public void Init()
+    {
+        On<Push10902>(ResPushTask);
+        On<Response10901>(ResTaskList);
+        On<Response10903>(ResTaskReward);
+        On<Response10905>(ResOpenBox);
+        On<Response10907>(ResOneKey);
+    }
+
+    public void ReqTaskList() => Send(new Request10901());
+
+    public void ReqTaskReward(uint missionID, uint kind)
+    {
+        if (!isTaskRes) return;
+        isTaskRes = false;
+        Send(new Request10903 { missionID = missionID, kind = kind });
+    }
+
+    public void ReqOpenBox(uint boxID) => Send(new Request10905 { relationID = boxID });
+    public void ReqOneKey(uint[] ids, uint kind) => Send(new Request10907 { missionIDs = ids, kind = kind });
+
+    public void AnalysisTask(uint id, uint kind, uint count, uint state)
+    {
+        if (!Tasks.IsHaveTask(id)) Tasks.AddTaskUnitInList(new TaskUnit { id = id });
+        var unit = Tasks.GetTaskUnit(id)!;
+        (unit.king, unit.count, unit.state) = (kind, count, state);
+    }
+
+    public void Notify()
+    {
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_PERFORM, Tasks.isTaskRedHint);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, Tasks.TaskBoxRedHint);
+    }
+
+    void ResTaskList(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response10901 answer) return;
+        if (Take(answer.missionList)) Raise("TASK_REQ");
+    }
+
+    void ResPushTask(ServerMessage message)
+    {
+        if (!Take((message.msgBody as Push10902)?.missionList)) return;
+        Raise("TASK_PUSH");
+        Raise("EV_ACTIVITY_UPDATE");
+    }
+
+    bool Take(MissionRecord[]? missions)
+    {
+        if (missions == null)
+        {
+            EDebug.Log("推送的任务为空");
+            return false;
+        }
+        foreach (var it in missions) AnalysisTask(it.missionID, it.kind, it.count, it.state);
+        Notify();
+        return true;
+    }
+
+    void ResTaskReward(ServerMessage message)
+    {
+        isTaskRes = true;
+        if (message.code != 0 || message.self is not Request10903 claim) return;
+        Tasks.taskRwardId = claim.missionID;
+        Raise("TLOG_TASK", $"{claim.missionID}", Tasks.GetTaskUnit(claim.missionID)?.name);
+        Raise("TASK_REWARD");
+    }
+
+    static void ResOpenBox(ServerMessage message)
+    {
+        if (message.code == 0) Raise("TASK_OPENBOX");
+    }
+
+    void ResOneKey(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response10907 answer) return;
+        foreach (var done in answer.finishedMissions ?? []) Tasks.DeleteTaskUnit(done.missionID);
+        Take(answer.newMissions ?? []);
+
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        if (answer.properties is { } sums)
+            foreach (var (currency, amount) in new[]
+            {
+                (ItemData.COPPERID, sums.copper), (ItemData.POWER, sums.energy), (ItemData.ENERGY, sums.vigour), (ItemData.GOLD, sums.gold), (ItemData.ACTIVEVALUE, sums.activeness),
+            })
+                if (amount != 0) bag.AddRewardsList(new PropUnit { id = currency, num = amount });
+        foreach (var item in answer.itemList ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Raise("TASK_PUSH");
+    }
+}

@@ -1,0 +1,111 @@
+namespace Bannerhall.Game;
+
+/// <summary>The player's tasks of all kinds.</summary>
+public sealed partial class TaskData
+{
+    const int Chests = 5, FullBar = 1020;
+
+    readonly List<TaskUnit> _taskList = [];
+    readonly Dictionary<uint, TaskUnit> _taskDic = [];
+
+    /// <summary>The task whose claim the server confirmed last.</summary>
+    public uint taskRwardId;
+
+    /// <summary>The tab of the task screen: 0 daily tasks, 1 lines of tasks.</summary>
+    public int toggle;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public bool IsHaveTask(uint id) => _taskDic.ContainsKey(id);
+
+    public TaskUnit? GetTaskUnit(uint id)
+    {
+        if (_taskDic.TryGetValue(id, out var unit)) return unit;
+        EDebug.Log($"数据库中找不到ID{id}的任务");
+        return null;
+    }
+
+    public void AddTaskUnitInList(TaskUnit unit)
+    {
+        if (_taskDic.TryAdd(unit.id, unit)) _taskList.Add(unit);
+        else EDebug.Log("此任务已存在");
+    }
+
+    public void DeleteTaskUnit(uint id)
+    {
+        if (_taskDic.Remove(id, out var unit)) _taskList.Remove(unit);
+    }
+
+    public void DeleteArchieveUnit(uint id)
+    {
+        if (_taskDic.TryGetValue(id, out var unit) && unit.king == (uint)TASK_KIND.TK_ARCHIEVE) DeleteTaskUnit(id);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_PERFORM, isTaskRedHint);
+    }
+
+    public void Reset()
+    {
+        _taskList.Clear();
+        _taskDic.Clear();
+    }
+
+    public List<TaskUnit> GetTaskList() => _taskList;
+    public List<TaskUnit> GetTaskList(TASK_KIND type) => _taskList.FindAll(unit => unit.king == (uint)type);
+
+    public List<TaskUnit> GetTaskArchieveList() => Shown(TASK_KIND.TK_ARCHIEVE, TaskSort_Archieve).FindAll(static unit => Player.Level >= (long)unit.startLevel);
+    public List<TaskUnit> GetTaskDailyList() => Shown(TASK_KIND.TK_DAILY, TaskSort_Daily);
+    public List<TaskUnit> GetTaskZhengbaList() => Shown(TASK_KIND.TK_ZHENGBA, TaskSort_Daily);
+    public List<TaskUnit> GetTaskActivityList() => GetTaskList(TASK_KIND.TK_ACTIVITY).FindAll(static unit => unit.state != TaskUnit.Hidden);
+
+    public uint[] GetFinishTask(TASK_KIND kind) => [.. GetTaskList(kind).Where(static unit => unit.state == TaskUnit.Completed).Select(static unit => unit.id)];
+
+    public List<PropUnit> GetRewardList(uint id)
+    {
+        if (GetTaskUnit(id) is not { } unit) return [];
+        unit.SetTaskReward();
+        return unit.Rewardlist.ConvertAll(static reward => new PropUnit { id = reward.id, num = (uint)reward.num });
+    }
+
+    public int GetActivenessTotal() => CfgMgr.Instance.GetAllConfigCfg(FullBar)?.int_value ?? 0;
+
+    public bool isDiailyTaskRedHint => GetTaskDailyList().Exists(static unit => unit.state == TaskUnit.Completed);
+    public bool isArchieveTaskRedHint => GetTaskArchieveList().Exists(static unit => unit.state == TaskUnit.Completed);
+    public bool isTaskRedHint => isDiailyTaskRedHint || isArchieveTaskRedHint;
+    public bool JiaNianHuaRedHint => GetFinishTask(TASK_KIND.TK_ACTIVITY).Length > 0;
+    public bool isTaskFnish(uint id) => id != 0 && _taskDic.TryGetValue(id, out var unit) && unit.state == TaskUnit.Completed;
+
+    /// <summary>A chest of the day's activeness can be opened.</summary>
+    public bool TaskBoxRedHint
+    {
+        get
+        {
+            for (var i = 1; i <= Chests; i++)
+                if (CfgMgr.Instance.GetDailytreasureCfg(i) is { } row && Player.Activeness >= (long)row.activeness
+                    && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.treasureID) is { count: 0 }) return true;
+            return false;
+        }
+    }
+
+    public static int TaskSort_Daily(TaskUnit a, TaskUnit b) => (Rank(a, TaskUnit.Claimed), a.id).CompareTo((Rank(b, TaskUnit.Claimed), b.id));
+    public static int TaskSort_Archieve(TaskUnit a, TaskUnit b) => (Rank(a, TaskUnit.Running), a.id).CompareTo((Rank(b, TaskUnit.Running), b.id));
+
+    /// <summary>Completed tasks first, then running ones; those after the last known state are all alike.</summary>
+    static uint Rank(TaskUnit unit, uint lastKnown) => unit.state switch
+    {
+        TaskUnit.Completed => 0,
+        TaskUnit.Running => 1,
+        TaskUnit.Claimed when lastKnown == TaskUnit.Claimed => 2,
+        _ => 3,
+    };
+
+    List<TaskUnit> Shown(TASK_KIND kind, Comparison<TaskUnit> order)
+    {
+        var tasks = GetTaskList(kind).FindAll(static unit => unit.state is not (TaskUnit.Hidden or TaskUnit.Claimed));
+        tasks.Sort(order);
+        return tasks;
+    }
+}
+
+partial class GameDataMgr
+{
+    public TaskData taskData;
+}

@@ -1,0 +1,137 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The day's tasks with the chests for its activeness, and the lines of tasks.</summary>
+public sealed class TaskFaceMdt : MediatorBase<TaskFaceView>
+{
+    const int Daily = 0, Lines = 1;
+    const int DailyLocked = 40604, Activeness = 2117, LinesFunction = 5, DailyFunction = 27;
+
+    ListRows<TaskItem>? daily, lines;
+    List<TaskUnit> shown = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TaskFace);
+    public override int needPanelNum => 3;
+
+    static TaskData Tasks => ZORUR.GameDataMgr.taskData;
+
+    public override void SetData(object?[] datas) => Tasks.toggle = datas is [int tab, ..] ? tab : Daily;
+
+    public override void OnInit()
+    {
+        view.Toggle_DailyTask_tog.OnTap(() => Choose(Daily));
+        view.Toggle_ArchieveTask_tog.OnTap(() => Choose(Lines));
+        view.oneKey_go.OnTap(ClaimAll);
+        AssetMgr.LoadAssetAsync(TaskItem.PATH + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            daily = new(view.DailyTask_go, template, (row, i) => row.Init(shown[i].id));
+            lines = new(view.ArchieveTask_go, template, (row, i) => row.Init(shown[i].id));
+            if (isOpen) Refresh();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.ArchieveTask_pn.Depth = view.DailyTask_pn.Depth = view.depth + 1;
+        view.OneKey_pn.Depth = view.depth + 2;
+        var isUnlocked = ZORUR.GameDataMgr.functionData.isOpenDailyTask();
+        view.DailyTaskTips_txt.Object.Active = isUnlocked && Tasks.GetTaskDailyList().Count == 0;
+        view.Toggle_ArchieveTask_tog.Object.Active = CfgMgr.Instance.GetFunctionCfg(LinesFunction) is not { isClose: 1 };
+        view.Toggle_DailyTask_tog.Object.Active = CfgMgr.Instance.GetFunctionCfg(DailyFunction) is not { isClose: 1 };
+        While(open: "TASK_REQ", Refresh);
+        While(open: "TASK_PUSH", Refresh);
+        While(open: "EV_CHAPTER_PUSH_BOX", Refresh);
+        While(open: "TASK_REWARD", ShowReward);
+        Choose(isUnlocked && Tasks.GetTaskDailyList().Count > 0 ? Tasks.toggle : Lines);
+        MsgTask.Instance.ReqTaskList();
+    }
+
+    public override void OnDestroy()
+    {
+        daily?.Clear();
+        lines?.Clear();
+        foreach (var chest in view.boxArr) chest.OnDestroy();
+    }
+
+    void Choose(int tab)
+    {
+        if (tab == Daily && !ZORUR.GameDataMgr.functionData.isOpenDailyTask())
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(DailyLocked));
+            tab = Lines;
+        }
+        Tasks.toggle = tab;
+        var isDaily = tab == Daily;
+        (isDaily ? view.Toggle_DailyTask_tog : view.Toggle_ArchieveTask_tog).SetQuietly(true);
+        view.Obj_DailyTask_go.Active = isDaily;
+        view.Obj_ArchieveTask_go.Active = !isDaily;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var isDaily = Tasks.toggle == Daily;
+        shown = isDaily ? Tasks.GetTaskDailyList() : Tasks.GetTaskArchieveList();
+        (isDaily ? daily : lines)?.Show(shown.Count);
+        view.DailyTask_ny.Active = Tasks.isDiailyTaskRedHint;
+        view.ArchieveTask_ny.Active = Tasks.isArchieveTaskRedHint;
+        if (!isDaily) return;
+        view.DailyTaskTips_txt.Object.Active = shown.Count == 0;
+        var activeness = ZORUR.GameDataMgr.playerData.Activeness;
+        view.activepoint_sp.FillAmount = Math.Min(1, activeness / (float)Math.Max(1, Tasks.GetActivenessTotal()));
+        view.LabelActiveTxt.Text = JSUtil.FormatUIString(Activeness, activeness.ToString(CultureInfo.InvariantCulture));
+        for (var i = 0; i < view.boxArr.Length; i++) view.boxArr[i].Init(i + 1);
+    }
+
+    static void ClaimAll()
+    {
+        var kind = Tasks.toggle == Lines ? TASK_KIND.TK_ARCHIEVE : TASK_KIND.TK_DAILY;
+        if (Tasks.GetFinishTask(kind) is { Length: > 0 } done) MsgTask.Instance.ReqOneKey(done, (uint)kind);
+    }
+
+    void ShowReward()
+    {
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        foreach (var reward in Tasks.GetRewardList(Tasks.taskRwardId)) bag.AddRewardsList(reward);
+        Tasks.DeleteArchieveUnit(Tasks.taskRwardId);
+        Refresh();
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+    }
+}
+
+[Template("UI/Tasks/TaskFace")]
+public partial class TaskUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_DailyTask_go, Obj_ArchieveTask_go, Obj_DailyBox_go, oneKey_go, DailyTask_ny, ArchieveTask_ny;
+    [At] public Panel DailyTask_pn, ArchieveTask_pn, OneKey_pn;
+    [At] public MUIWrapContent DailyTask_go, ArchieveTask_go;
+    [At] public Sprite activepoint_sp;
+    [At] public Label DailyTaskTips_txt, LabelActiveTxt;
+    [At] public Toggle Toggle_DailyTask_tog, Toggle_ArchieveTask_tog;
+}
+
+public sealed class TaskFaceView : TaskUIPanel
+{
+    public DailyBoxItem[] boxArr = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        boxArr = [.. Obj_DailyBox_go.Transform.Children.Select(static child =>
+        {
+            var chest = new DailyBoxItem();
+            chest.OnAwake(child.Object);
+            return chest;
+        })];
+    }
+}
+
+partial class FaceCenter
+{
+    public TaskFaceMdt? taskFaceMdt;
+    public void OpenTaskFace(int tab) => Open(ref taskFaceMdt, mdt => mdt.SetData([tab]));
+    public void CloseTaskFace() => Close(taskFaceMdt);
+}

@@ -1,0 +1,90 @@
+using System.Text.Json.Serialization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>What daily tasks count; the numbers are the condition types of their rows.</summary>
+public enum Deed { SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, SkillRaised = 10 }
+
+public sealed class TaskState
+{
+    /// <summary>What was done today, and which daily tasks were claimed.</summary>
+    public Dictionary<Deed, uint> Deeds { get; set; } = [];
+    public HashSet<uint> ClaimedToday { get; set; } = [];
+
+    /// <summary>Tasks that come once.</summary>
+    public HashSet<uint> Claimed { get; set; } = [];
+}
+
+// Tasks: the day's, and the lines in which one follows the other.
+partial class Player
+{
+    const int ChapterPassed = 1, LevelReached = 2, HeroesOwned = 3;
+
+    public TaskState Tasks { get; set; } = new();
+
+    /// <summary>What the client knows of its tasks.</summary>
+    [JsonIgnore] readonly Dictionary<uint, (uint Count, uint State)> toldTasks = [];
+
+    /// <summary>Features call it when the player has done something that daily tasks ask for.</summary>
+    public void Did(Deed deed, World world, uint times = 1)
+    {
+        BeginDay(world);
+        Tasks.Deeds[deed] = Tasks.Deeds.GetValueOrDefault(deed) + times;
+        TasksChanged(world);
+    }
+
+    /// <summary>Tells the client which tasks have come further.</summary>
+    public void TasksChanged(World world)
+    {
+        if (NewsOfTasks(world) is { Length: > 0 } news) Push(new Push10902 { missionList = news });
+    }
+
+    /// <summary>All tasks, for a client that has just come.</summary>
+    public MissionRecord[] ShowTasks(World world)
+    {
+        toldTasks.Clear();
+        return NewsOfTasks(world);
+    }
+
+    public MissionRecord[] NewsOfTasks(World world)
+    {
+        var news = Missions(world).Where(it => toldTasks.GetValueOrDefault(it.missionID) != (it.count, it.state)).ToArray();
+        foreach (var it in news) toldTasks[it.missionID] = (it.count, it.state);
+        return news;
+    }
+
+    public IEnumerable<MissionRecord> Missions(World world)
+    {
+        foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
+            if (Enum.IsDefined((Deed)row.mtype))
+                yield return Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
+
+        var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);
+        foreach (var row in lines.Select(static line => line.MinBy(static row => row.id)!))
+            yield return Mission(row.id, TASK_KIND.TK_ARCHIEVE, Progress(row), row.mtype == ChapterPassed ? 1 : row.paramater1, Tasks.Claimed);
+    }
+
+    void BeginDayOfTasks(World world)
+    {
+        Tasks.Deeds.Clear();
+        Tasks.ClaimedToday.Clear();
+        Set(ItemData.ACTIVEVALUE, 0);
+        var chests = world.Tables.All<JSCDailytreasureCfg>().Values.Select(static row => (uint)row.treasureID).Where(OpenedBoxes.Remove).ToList();
+        if (chests.Count > 0) Push(new Push10016 { boxList = [.. chests.Select(static box => new Push10016.SpecialBox { boxID = box })] });
+    }
+
+    uint Progress(JSCArchievetaskCfg row) => row.mtype switch
+    {
+        ChapterPassed => HasPassed(row.paramater2) ? 1u : 0,
+        LevelReached => Level,
+        HeroesOwned => (uint)Heroes.Count,
+        _ => 0,
+    };
+
+    static MissionRecord Mission(int id, TASK_KIND kind, uint count, int target, HashSet<uint> claimed) => new()
+    {
+        missionID = (uint)id, kind = (uint)kind, count = Math.Min(count, (uint)target),
+        state = claimed.Contains((uint)id) ? TaskUnit.Claimed : count >= target ? TaskUnit.Completed : TaskUnit.Running,
+    };
+}

@@ -1,0 +1,82 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Tells the tasks and pays for those that are done, and opens the chests of the day's activeness.</summary>
+sealed class TaskRewards : Feature
+{
+    [Route(10901)]
+    Response10901 Tell(Request10901 ask, Player player)
+    {
+        player.BeginDay(World);
+        return new() { missionList = player.ShowTasks(World) };
+    }
+
+    [Route(10903)]
+    Response10903 Claim(Request10903 ask, Player player)
+    {
+        Claim([ask.missionID], ask.kind, player);
+        player.TasksChanged(World);
+        return new();
+    }
+
+    [Route(10907)]
+    Response10907 ClaimAll(Request10907 ask, Player player)
+    {
+        var (done, rewards) = Claim(ask.missionIDs ?? [], ask.kind, player);
+        uint Sum(uint currency) => (uint)rewards.Where(reward => reward.Item == currency).Sum(static reward => reward.Count);
+        return new()
+        {
+            finishedMissions = done,
+            newMissions = [.. player.NewsOfTasks(World).Where(static it => it.state != TaskUnit.Claimed)],
+            properties = new()
+            {
+                copper = Sum(ItemData.COPPERID), energy = Sum(ItemData.POWER), vigour = Sum(ItemData.ENERGY), gold = Sum(ItemData.GOLD), activeness = Sum(ItemData.ACTIVEVALUE),
+            },
+            itemList = [.. rewards.Where(static reward => !Player.IsCurrency(reward.Item)).GroupBy(static reward => reward.Item)
+                .Select(static same => new ItemRecord { itemID = same.Key, itemNum = (uint)same.Sum(static reward => reward.Count) })],
+        };
+    }
+
+    [Route(10905)]
+    Response10905 OpenChest(Request10905 ask, Player player)
+    {
+        player.BeginDay(World);
+        var chest = World.Tables.Find<JSCDailytreasureCfg>((int)ask.relationID);
+        Refuse.If(chest == null || player.Count(ItemData.ACTIVEVALUE) < chest.activeness || World.Tables.Find<JSCSpecialBoxCfg>(chest.treasureID) == null, Code.NothingToClaim);
+        var box = (uint)chest!.treasureID;
+        Refuse.Unless(player.OpenedBoxes.Add(box), Code.NothingToClaim);
+        foreach (var reward in new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(chest.treasureID)!).Rewards) player.Give(reward.id, reward.num, World);
+        player.Push(new Push10016 { boxList = [new() { boxID = box, times = 1 }] });
+        return new();
+    }
+
+    (MissionRecord[] Done, List<(uint Item, int Count)> Rewards) Claim(uint[] ids, uint kind, Player player)
+    {
+        player.BeginDay(World);
+        var done = player.Missions(World).Where(it => it.kind == kind && it.state == TaskUnit.Completed && ids.Contains(it.missionID)).ToArray();
+        Refuse.If(done.Length == 0, Code.NothingToClaim);
+        var claimed = kind == (uint)TASK_KIND.TK_DAILY ? player.Tasks.ClaimedToday : player.Tasks.Claimed;
+        foreach (var it in done)
+        {
+            claimed.Add(it.missionID);
+            it.state = TaskUnit.Claimed;
+        }
+        var rewards = done.SelectMany(it => RewardsOf((int)it.missionID, kind)).Where(static reward => reward is { Item: > 0, Count: > 0 }).ToList();
+        foreach (var (item, count) in rewards) player.Give(item, (uint)count, World);
+        return (done, rewards);
+    }
+
+    (uint Item, int Count)[] RewardsOf(int id, uint kind)
+    {
+        if (kind == (uint)TASK_KIND.TK_DAILY)
+        {
+            var row = World.Tables.Find<JSCDailytaskCfg>(id)!;
+            return [(ItemData.ACTIVEVALUE, row.activepoint), (ItemData.COPPERID, row.copper), (ItemData.POWER, row.pyenergy), (ItemData.ENERGY, row.spenergy), (ItemData.GOLD, row.Gold),
+                ((uint)row.reward1, row.reward1count), ((uint)row.reward2, row.reward2count), ((uint)row.reward3, row.reward3count)];
+        }
+        var line = World.Tables.Find<JSCArchievetaskCfg>(id)!;
+        return [(ItemData.COPPERID, line.copper), (ItemData.POWER, line.pyenergy), (ItemData.ENERGY, line.spenergy), (ItemData.GOLD, line.Gold),
+            ((uint)line.reward1, line.reward1count), ((uint)line.reward2, line.reward2count), ((uint)line.reward3, line.reward3count)];
+    }
+}

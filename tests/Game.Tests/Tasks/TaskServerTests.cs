@@ -1,0 +1,58 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Tasks count what the player does, and pay once.</summary>
+public sealed class TaskServerTests
+{
+    const uint Daily = (uint)TASK_KIND.TK_DAILY, Line = (uint)TASK_KIND.TK_ARCHIEVE, SigningIn = 13, Stages = 1, LevelFive = 2001, LevelTen = 2002, FirstChest = 8401;
+
+    static SignedIn Play(uint level = 1, Action<Player>? prepare = null)
+    {
+        var game = SignedIn.At(level, prepare);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        return game;
+    }
+
+    static MissionRecord? Task(SignedIn game, uint id) => Array.Find(((Response10901)game.Ask(new Request10901()).msgBody!).missionList, it => it.missionID == id);
+
+    [Fact]
+    public void A_won_stage_counts_and_a_lost_one_does_not()
+    {
+        using var game = Play();
+        foreach (var (result, count) in new[] { (2u, 0u), (1u, 1u) })
+        {
+            game.Ask(new Request10021 { customID = 1001 });
+            game.Ask(new Request10023 { customID = 1001, battleState = result, starNum = 3 });
+            Assert.Equal((count, TaskUnit.Running), (Task(game, Stages)!.count, Task(game, Stages)!.state));
+        }
+    }
+
+    [Fact]
+    public void A_daily_task_pays_once_and_its_activeness_opens_a_chest_once()
+    {
+        using var game = Play();
+        Assert.NotEqual(0u, game.Ask(new Request10903 { missionID = Stages, kind = Daily }).code);
+        Assert.Equal(0u, game.Ask(new Request10903 { missionID = SigningIn, kind = Daily }).code);
+        Assert.NotEqual(0u, game.Ask(new Request10903 { missionID = SigningIn, kind = Daily }).code);
+        Assert.Equal(15u, game.Player.Count(ItemData.ACTIVEVALUE));
+
+        Assert.NotEqual(0u, game.Ask(new Request10905 { relationID = 1 }).code);
+        game.Prepare(static player => player.Add(ItemData.ACTIVEVALUE, 5));
+        Assert.Equal(0u, game.Ask(new Request10905 { relationID = 1 }).code);
+        Assert.NotEqual(0u, game.Ask(new Request10905 { relationID = 1 }).code);
+        Assert.Contains(FirstChest, game.Player.OpenedBoxes);
+    }
+
+    [Fact]
+    public void The_next_task_of_a_line_follows_the_claimed_one()
+    {
+        using var game = Play(level: 7);
+        Assert.Null(Task(game, LevelTen));
+        var gold = game.Player.Gold;
+        var answer = (Response10907)game.Ask(new Request10907 { missionIDs = [LevelFive, LevelFive, LevelTen], kind = Line }).msgBody!;
+        Assert.Equal(LevelFive, Assert.Single(answer.finishedMissions).missionID);
+        Assert.Equal((LevelTen, 7u, TaskUnit.Running), Assert.Single(answer.newMissions.Select(static it => (it.missionID, it.count, it.state))));
+        Assert.Equal((20u, gold + 20), (answer.properties.gold, game.Player.Gold));
+    }
+}
