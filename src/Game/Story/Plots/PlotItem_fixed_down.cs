@@ -3,6 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>One side of a dialogue: who speaks, and what, letter by letter.</summary>
 public sealed class PlotItem_fixed_down : ItemBase
 {
+    const int ModelWidth = 700, ModelHeight = 600;
     const float SecondsEach = 0.1f, LongestTyping = 5, ArrowAfter = 0.5f;
 
     UIFBXDisplaySprite fbxDisplay = null!;
@@ -19,6 +20,7 @@ public sealed class PlotItem_fixed_down : ItemBase
     {
         base.OnAwake(viewGO);
         fbxDisplay = Child("Fbx_hero").GetOrAdd<UIFBXDisplaySprite>();
+        (fbxDisplay.Width, fbxDisplay.Height) = (ModelWidth, ModelHeight);
         label_name = Child("Label_name").Get<Label>()!;
         label_file = Child("Label_file").Get<Label>()!;
         obj_next = Child("Sprite_next");
