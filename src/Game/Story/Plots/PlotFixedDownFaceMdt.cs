@@ -25,7 +25,6 @@ public sealed class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_downPanel>
     {
         sfList.Add(ItemBase.Row<PlotItem_fixed_down>(view.Obj_PloatItem01_go));
         sfList.Add(ItemBase.Row<PlotItem_fixed_down>(view.Obj_PloatItem02_go));
-        JSUtil.AddUIAnchorByPixel(view.Button_jump_go, ScreenSide.TopRight, new Vector2(-100, -65), null);
         view.Button_next_btn.OnTap(OnClickNext);
         view.Button_jump_go.OnTap(() => OnJumpPlot(view.Button_jump_go));
     }
