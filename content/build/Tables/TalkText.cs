@@ -17,6 +17,9 @@ public static class TalkText
     /// <summary>Speakers on models, talking at the lower edge of the screen.</summary>
     const int OnModels = 4;
 
+    /// <summary>Brings a whole figure into the middle of its stage.</summary>
+    const float Feet = -1.1f;
+
     public static void Read(TableSet set, string text, string file)
     {
         var (plots, speakers) = (set.Of<JSCPlotCfg>(), set.Of<JSCPlotATTCfg>());
@@ -49,7 +52,7 @@ public static class TalkText
             if (!sides.TryGetValue(speaker, out var side)) side = sides[speaker] = sides.Count == 0 ? 0 : 1 - sides[last];
             last = speaker;
             lines.Add($"[{speaker}][idle][0][{name}][{side}][0][0][1][{isHero}]{words[1]}");
-            if (!speakers.Has(speaker)) speakers.Add(new JSCPlotATTCfg { id = speaker, animation = "idle", name = name!, index = side, scale = 1, isHero = isHero }, place);
+            if (!speakers.Has(speaker)) speakers.Add(new JSCPlotATTCfg { id = speaker, animation = "idle", name = name!, index = side, pos_y = Feet, scale = 1, isHero = isHero }, place);
         }
     }
 

@@ -19,6 +19,15 @@ public sealed class CampaignJourneyTests : JourneyTest
         game.StepFor(0.5);
     }
 
+    void EnterFirstStage()
+    {
+        Tap("失羊谷-1001/big_sce");
+        Tap("SceneInfoFace/Button_enter_go");
+        Until(() => IsShown("PlotFace_fixed_down"));
+        Assert.False(IsShown("CombatUI"));
+        Tap("Button_jump_go");
+    }
+
     /// <summary>Plays by itself, as fast as it can be computed.</summary>
     void FightOn()
     {
@@ -38,8 +47,7 @@ public sealed class CampaignJourneyTests : JourneyTest
         Assert.False(IsShown("SceneInfoFace"));
 
         var copper = Player.Copper;
-        Tap("失羊谷-1001/big_sce");
-        Tap("SceneInfoFace/Button_enter_go");
+        EnterFirstStage();
         FightOn();
         Assert.True(IsShown("WinUI"));
         Assert.Equal((95u, 20u, copper + 240), (Player.Tili, Player.Exp, Player.Copper));
@@ -56,8 +64,7 @@ public sealed class CampaignJourneyTests : JourneyTest
     public void Who_gives_up_pays_nothing_and_comes_back_to_the_map()
     {
         OpenMapAsNewcomer();
-        Tap("失羊谷-1001/big_sce");
-        Tap("SceneInfoFace/Button_enter_go");
+        EnterFirstStage();
         Until(() => IsShown("CombatUI") && GameMgr.instance is { isStart: true });
         ZORUR.LevelMgr.GiveUp();
         Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
