@@ -52,26 +52,18 @@ public sealed partial class HeroDetailsPage : HeroPage
 
 /// <summary>A bond of the hero who is looked at: who and what it takes, and what it gives.</summary>
 [Template("UI/Heroes/HeroInfoFace", "HeroFate")]
-public sealed partial class HeroFateItem : ItemBase
+public sealed partial class HeroFateItem : BondRow
 {
     const int Partners = 1, Equipment = 2, Stones = 3;
 
     [At] Label Label_fateName;
     [At] Label Label_description;
     [At] Grid Grid;
-    readonly List<InstanceIconItem> icons = [];
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        foreach (var place in Grid.Transform.Children) icons.Add(new InstanceIconItem(place, IconType.Icon_hero));
-    }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in icons) icon.Clear();
-        icons.Clear();
-        base.OnDestroy();
+        TakePlaces(Grid);
     }
 
     public void Init(int id)

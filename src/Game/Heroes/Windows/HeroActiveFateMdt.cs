@@ -53,25 +53,18 @@ public partial class HeroActiveFatePanel : PanelBase
 
 /// <summary>One of those bonds: its name, what it gives and who belongs to it.</summary>
 [Template("UI/Heroes/HeroActiveFateFace", "FateItem")]
-public sealed partial class FateItem : ItemBase
+public sealed partial class FateItem : BondRow
 {
     const int Partners = 1, OfStone = 20, WithHero = 60312;
 
     [At] Label Label_fateName;
     [At] Label Label_description;
     [At] Grid Grid;
-    readonly List<InstanceIconItem> icons = [];
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        foreach (var place in Grid.Transform.Children) icons.Add(new InstanceIconItem(place, IconType.Icon_hero));
-    }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in icons) icon.Clear();
-        base.OnDestroy();
+        TakePlaces(Grid);
     }
 
     /// <param name="type">20 when a fate stone of the hero has done it: then his name and face stand here too.</param>
