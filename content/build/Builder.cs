@@ -38,6 +38,7 @@ public sealed class Builder(string content, string output)
         new ArtStep(),
         new EffectStep(),
         new EntranceStep(),
+        new ShotStep(),
         new FigureStep(),
         new LevelStep(),
         new SceneStep(),

@@ -6,7 +6,7 @@ namespace Bannerhall.Preview;
 /// <summary>The main city of a player who has come some way.</summary>
 static class City
 {
-    /// <param name="what">"all" also shows the buttons of screens that don't exist yet; buttons to tap may follow, "new" for a function that opens, "events" for a busy day, "boss2" for the alliance's boss: "all+Button_more_go".</param>
+    /// <param name="what">A word for the city, then buttons to tap, "new" for a function that opens, "events" for a busy day, "boss2" for the alliance's boss: "all+Button_more_go".</param>
     public static void Show(string what)
     {
         var player = ZORUR.GameDataMgr.playerData;
@@ -14,7 +14,6 @@ static class City
         (player.Exp, player.Gold, player.Copper, player.Tili, player.Jingli) = (player.UpExp / 3 * 2, 28650, 19320000, 118, 45);
         player.Fighting = [Stands(0, 3001, 5), Stands(1, 4001, 7), Stands(2, 1002, 3), Stands(3, 2004, 4)];
         var words = what.Split('+');
-        MainFaceMdt.ShowsUnbuilt = words[0] == "all";
         BehaviourUtil.DelayCall(1, static () =>      // after the sign-in has opened
         {
             if (ZORUR.FaceCenter.loginMdt is { } signIn) ZORUR.UIMgr.Close(signIn.uiData);

@@ -45,7 +45,7 @@ sealed class Launcher(string[] args)
         using var server = StartServer(game.Options);
         new SceneObject("GameInitialize").Add<GameInitialize>();
         new SceneObject("RichArt") { KeepAcrossScenes = true }.Add<RichArtSign>();
-        if (Value("--play") is { } file) return Play(game, window, file);
+        if (Value("--play") is { } file) return Play(game, window, file, server);
         window.Run();
         return 0;
     }
@@ -79,10 +79,21 @@ sealed class Launcher(string[] args)
     }
 
     /// <summary>Plays a script of steps; a step that fails ends the program with a picture of what was shown.</summary>
-    static int Play(RunningGame game, GameWindow window, string file)
+    /// <remarks>
+    /// "given level 60" prepares the player before he signs in, see <see cref="DeveloperCommands"/>; tests/Play/enter.steps then brings
+    /// him into the city, and "goto 6" from there to a screen, as the row of the table "propGetway" does for players.
+    /// </remarks>
+    static int Play(RunningGame game, GameWindow window, string file, Server? server)
     {
+        const string given = "given ", way = "goto ";
+        bool Prepare(string step)
+        {
+            if (!step.StartsWith(way)) return step.StartsWith(given) && server != null && DeveloperCommands.Run(server, "player", "three words", step[given.Length..]);
+            ZORUR.GameDataMgr.faceGotoData.FaceGoto(int.Parse(step[way.Length..]));
+            return true;
+        }
         var shots = Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots");
-        var script = new PlayScript(game, File.ReadAllText(file), name => window.Shoot(Path.Combine(shots, name + ".png")));
+        var script = new PlayScript(game, PlayScript.Read(file), name => window.Shoot(Path.Combine(shots, name + ".png")), Prepare);
         PlayException? problem = null;
         var last = false;
         window.Run(() =>
@@ -106,10 +117,10 @@ sealed class Launcher(string[] args)
     }
 
     /// <summary>A server of our own, unless the settings name another.</summary>
-    static Server? StartServer(GameOptions options)
+    Server? StartServer(GameOptions options)
     {
         if (BuildSettings.Get("contentHost") != "") return null;
-        var server = new Server(new ServerOptions { DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder });
+        var server = new Server(new ServerOptions { DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder, AllowsCommands = Value("--play") != null });
         server.SetHosts();
         return server;
     }

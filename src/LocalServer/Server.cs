@@ -15,6 +15,9 @@ public sealed record ServerOptions
 
     public int? Seed { get; init; }
 
+    /// <summary>Whether clients may send developer commands.</summary>
+    public bool AllowsCommands { get; init; }
+
     /// <summary>Hears one line about everything that went wrong. Called on any thread.</summary>
     public Action<string> Log { get; init; } = static line => Console.Error.WriteLine("server: " + line);
 }
@@ -35,12 +38,16 @@ public sealed class Server : IDisposable
         Accounts = new AccountStore(Path.Combine(options.DataFolder, "accounts.json"));
         games = new GameListener(World, Accounts);
         var content = new ContentFiles(options.ContentFolder);
-        service = new AccountService(Accounts, World, content, games.Port);
-        web = new WebListener(service, content, options.Log);
+        Channels = new ChannelDesk(World);
+        service = new AccountService(Accounts, World, content, Channels, games.Port);
+        web = new WebListener(service, content, Channels, options.Log);
     }
 
     public World World { get; }
     public AccountStore Accounts { get; }
+
+    /// <summary>Signs players in and takes their money as a distribution channel does.</summary>
+    public ChannelDesk Channels { get; }
 
     /// <summary>Players ahead of whoever wants to enter; with each time that one asks, one of them gets in.</summary>
     public int Queue { get => service.Queue; set => service.Queue = value; }

@@ -8,8 +8,8 @@ public abstract class GameTest : IDisposable
 {
     protected const double Frame = 1 / 30.0;
 
-    protected readonly RunningGame game;
-    readonly RunningGame.Entered entered;
+    protected RunningGame game;
+    RunningGame.Entered entered;
 
     protected GameTest(GameOptions? options = null)
     {
@@ -17,12 +17,21 @@ public abstract class GameTest : IDisposable
         entered = game.Enter();
     }
 
-    /// <summary>Steps until something has come about that worker threads have a part in; fails after forty real seconds.</summary>
+    /// <summary>Ends the game and begins another one with what this one has written.</summary>
+    protected virtual void Restart()
+    {
+        game.Dispose();
+        entered.Dispose();
+        game = new RunningGame(game.Options);
+        entered = game.Enter();
+    }
+
+    /// <summary>Steps until something has come about that worker threads have a part in; fails after two real minutes, for machines that do much else.</summary>
     protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            if (patience.Elapsed.TotalSeconds > 40) throw new TimeoutException($"Not in forty seconds: {what}");
+            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException($"Not in two minutes: {what}");
             game.Step(Frame);
         }
     }

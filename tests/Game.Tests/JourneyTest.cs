@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -6,13 +7,26 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The whole client from its first frame on, beside a server of its own, played by taps.</summary>
 public abstract class JourneyTest : GameTest
 {
-    protected readonly UiHand hand;
+    protected UiHand hand;
     protected readonly Server server;
 
-    protected JourneyTest() : base(new GameOptions { ContentFolder = TestContent.Folder, Seed = 1 })
+    /// <param name="published">What the content server offers; usually what the client has.</param>
+    protected JourneyTest(string? published = null) : base(new GameOptions { ContentFolder = TestContent.Folder, Seed = 1 })
+    {
+        server = new Server(new ServerOptions { DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = published ?? TestContent.Folder, Seed = 1, Log = static _ => { } });
+        Start();
+    }
+
+    protected override void Restart()
+    {
+        base.Restart();
+        Start();
+    }
+
+    [MemberNotNull(nameof(hand))]
+    void Start()
     {
         hand = new UiHand(game);
-        server = new Server(new ServerOptions { DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = TestContent.Folder, Seed = 1, Log = static _ => { } });
         server.SetHosts();
         new SceneObject("start").Add<GameInitialize>();
         Until(() => IsShown("LoginFace") && ZAD.GlobalGOMgr.IsClick2D);
@@ -32,7 +46,7 @@ public abstract class JourneyTest : GameTest
     {
         string? problem = null;
         var patience = Stopwatch.StartNew();
-        while ((problem = hand.Tap(path)) != null && patience.Elapsed.TotalSeconds < 20) game.Step(Frame);
+        while ((problem = hand.Tap(path)) != null && patience.Elapsed.TotalSeconds < 60) game.Step(Frame);
         Assert.Null(problem);
         game.StepFor(0.1);
     }
@@ -49,9 +63,35 @@ public abstract class JourneyTest : GameTest
         Tap("register_sp");
     }
 
-    protected void EnterCity()
+    /// <param name="isGuided">The tutorial takes the newcomer by the hand.</param>
+    protected void EnterCity(bool isGuided = false)
     {
+        const int skipsOpeningBattle = 1181;
+        CfgMgr.Instance.GetAllConfigCfg(skipsOpeningBattle)!.int_value = 1;
         Tap("Button_login_btn");
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
+        if (!isGuided) ZORUR.GameDataMgr.guideData.guideGroup.Add(GuideData.Everything);
+    }
+
+    /// <summary>Walks into the city as somebody whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
+    protected void EnterAs(params string[] lines)
+    {
+        foreach (var line in lines) Assert.True(DeveloperCommands.Run(server, "player", "secret", line));
+        Fill("player", "secret");
+        Tap("enter_sp");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity();
+        Until(() => IsShown("CreateRoleFace"));
+        Tap("ran_sp");
+        Tap("ok_btn");
+        Until(() => !IsShown("CreateRoleFace") && IsShown("MainUI"));
+    }
+
+    /// <summary>Plays by itself, as fast as it can be computed, until one of these screens shows the end.</summary>
+    protected void FightOn(params string[] results)
+    {
+        Until(() => (IsShown("CombatUI") || IsShown("Combat_RobFace")) && GameMgr.instance is { isStart: true });
+        GameMgr.instance!.SetAutoMode(true);
+        Until(() => results.Any(IsShown));
     }
 }

@@ -31,13 +31,13 @@ public class TestGame : IDisposable
 
     public void Step(double seconds = Frame) => Game.StepFor(seconds);
 
-    /// <summary>Steps until something has come about; fails after forty real seconds.</summary>
+    /// <summary>Steps until something has come about; fails after two real minutes, for machines that do much else.</summary>
     public void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        var patience = DateTime.UtcNow.AddSeconds(40);
+        var patience = DateTime.UtcNow.AddMinutes(2);
         while (!condition())
         {
-            if (DateTime.UtcNow > patience) throw new TimeoutException($"Not in forty seconds: {what}. The server says: {string.Join("; ", ServerLog)}");
+            if (DateTime.UtcNow > patience) throw new TimeoutException($"Not in two minutes: {what}. The server says: {string.Join("; ", ServerLog)}");
             Game.Step(Frame);
             Thread.Sleep(1);
         }

@@ -33,6 +33,7 @@ sealed class ArtStep : IBuildStep
             .. new WordArt(fonts.Title, fonts.Bold).Read(Path.Combine(recipes, "words.txt")),
             .. new ItemArt(new Silhouettes(packages), fonts).Read(Path.Combine(recipes, "items.txt")),
             .. HeroArt.Read(Path.Combine(recipes, "heroes.txt")),
+            .. Emoticons.Read(Path.Combine(recipes, "emoticons.txt")),
             .. EffectArt.All(),
             .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
         ]);

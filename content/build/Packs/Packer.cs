@@ -15,7 +15,7 @@ sealed class Packer(Builder builder)
     static readonly string[] templates = [".ui", ".effect", ".unit", ".model"];
 
     /// <summary>Folders whose every file is a bundle of its own, as a bundle is always loaded whole.</summary>
-    static readonly string[] single = ["CombatUnit", "Sound", "Scene"];
+    static readonly string[] single = ["CombatUnit", "PetUnit", "Sound", "Scene"];
 
     readonly string assets = Path.Combine(builder.Output, "allAssets");
 

@@ -11,7 +11,8 @@ namespace Bannerhall.ContentBuilder;
 public sealed class TableText
 {
     /// <summary>A column as this file fills it: which one, what it points at, and what an empty cell stands for.</summary>
-    readonly record struct Filled(int Position, Reference? Reference, object Default);
+    /// <param name="Same">The column whose cell an empty one repeats; -1 for none.</param>
+    readonly record struct Filled(int Position, Reference? Reference, object Default, int Same);
 
     readonly Table table;
     readonly string file;
@@ -54,7 +55,9 @@ public sealed class TableText
             if (position < 0) throw place.Error($"{table.Name} has no column \"{parts[0]}\"");
             if (header.Any(filled => filled.Position == position)) throw place.Error($"\"{parts[0]}\" is there twice");
             var column = table.Columns[position];
-            header.Add(new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place)));
+            var same = standard.StartsWith('@') ? table.Position(standard[1..]) : -1;
+            if (same >= 0) standard = "";
+            header.Add(new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place), same));
         }
         if (header[0].Position != 0) throw new ContentException(file, number, 1, "the first column has to be \"id\"");
     }
@@ -96,6 +99,8 @@ public sealed class TableText
         }
         for (; next < header!.Count; next++) cells[header[next].Position] = header[next].Default;
         for (var i = 0; i < cells.Length; i++) cells[i] ??= table.Columns[i].Blank;
+        foreach (var (position, _, _, same) in header)
+            if (same >= 0 && cells[position] is "") cells[position] = cells[same];
         table.Add(cells, new Place(file, number, 1));
     }
 

@@ -24,7 +24,7 @@ public static class TalkText
     {
         var (plots, speakers) = (set.Of<JSCPlotCfg>(), set.Of<JSCPlotATTCfg>());
         var heroes = set.Rows<JSCHerosCfg>().ToDictionary(static h => h.id, static h => h.name);
-        var enemies = set.Rows<JSCMonstersCfg>().ToDictionary(static m => m.id, static m => m.name);
+        var enemies = set.Rows<JSCMonstersCfg>().ToDictionary(static m => m.id);
         List<string> lines = [];
         Dictionary<int, int> sides = [];
         var (id, last) = (0, 0);
@@ -48,11 +48,12 @@ public static class TalkText
             if (id == 0 || words.Length < 2) throw place.Error("a talk begins with \"plot\" and its number; a line has a speaker and what he says");
             var speaker = Number(words[0], place);
             var isHero = heroes.TryGetValue(speaker, out var name);
-            if (!isHero && !enemies.TryGetValue(speaker, out name)) throw place.Error($"no hero and no enemy is {speaker}");
+            var enemy = isHero ? null : enemies.GetValueOrDefault(speaker) ?? throw place.Error($"no hero and no enemy is {speaker}");
+            name ??= enemy!.name;
             if (!sides.TryGetValue(speaker, out var side)) side = sides[speaker] = sides.Count == 0 ? 0 : 1 - sides[last];
             last = speaker;
             lines.Add($"[{speaker}][idle][0][{name}][{side}][0][0][1][{isHero}]{words[1]}");
-            if (!speakers.Has(speaker)) speakers.Add(new JSCPlotATTCfg { id = speaker, animation = "idle", name = name!, index = side, pos_y = Feet, scale = 1, isHero = isHero }, place);
+            if (!speakers.Has(speaker)) speakers.Add(new JSCPlotATTCfg { id = speaker, animation = "idle", name = name!, index = side, pos_y = Feet, scale = 1 / MathF.Max(1, enemy?.scale ?? 1), isHero = isHero }, place);
         }
     }
 

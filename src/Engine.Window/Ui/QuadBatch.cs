@@ -61,6 +61,9 @@ sealed unsafe class QuadBatch : IDisposable
     /// <summary>Set it when a quad is drawn in grey.</summary>
     public bool HasGrey { get; set; }
 
+    /// <summary>Hears of the quads and textures of every call, for measuring.</summary>
+    public Action<ReadOnlySpan<QuadCorner>, ReadOnlySpan<uint>>? Drawn { get; set; }
+
     /// <summary>Calls to the graphics card since <see cref="Begin"/>.</summary>
     public int Calls { get; private set; }
     public int Quads { get; private set; }
@@ -162,6 +165,7 @@ sealed unsafe class QuadBatch : IDisposable
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Calls++;
         Quads += quads;
+        Drawn?.Invoke(corners.AsSpan(0, quads * 4), textures.AsSpan(0, usedSlots));
     }
 
     static void Attribute(uint at, int count, int type, bool isShare, int offset)

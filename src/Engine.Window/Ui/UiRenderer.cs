@@ -31,6 +31,8 @@ public sealed class UiRenderer : IFrameDrawer
     /// <summary>Draws effects that sit on a widget, between what is below and what is above it.</summary>
     public Action<EffectHost, Place>? DrawEffects { get; set; }
 
+    internal QuadBatch Batch => batch;
+
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Calls => batch.Calls;
     public int Quads => batch.Quads;

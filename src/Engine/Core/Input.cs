@@ -45,6 +45,9 @@ public sealed class Input
     /// <summary>What the input method is composing now, not yet typed.</summary>
     public string Composing { get; set; } = "";
 
+    /// <summary>Where the player writes, in pixels, so that the input method can put its words there; null when no text is written.</summary>
+    public Vector2? WritingAt { get; set; }
+
     /// <summary>Whether the middle mouse button is held.</summary>
     public bool MiddleButton { get; set; }
 

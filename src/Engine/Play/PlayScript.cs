@@ -14,10 +14,12 @@ public sealed class PlayException(int line, string step, string reason) : Except
 /// Plays a text script of steps against a running game, a line each:
 /// <code>
 /// tap MainFace/hero_btn          type "云岚"          key F3
+/// tap next_btn until gone AdvertFace
 /// drag list_pn 0 -300            # pixels, over half a second
 /// wait 2                         wait open HeroFace    wait gone HeroFace    wait text "招募"
 /// see name_txt "云岚"            shot heroes
 /// when hero_btn                 # what is indented below it is left out if that is not shown now
+/// include enter.steps           # the steps of another file beside this one
 /// </code>
 /// Whatever has to be there first is waited for, 20 seconds at most, or as many as "within 60" before the steps allows.
 /// </summary>
@@ -26,14 +28,20 @@ public sealed partial class PlayScript
     readonly RunningGame game;
     readonly UiHand hand;
     readonly Action<string> shoot;
+    readonly Func<string, bool> others;
     readonly (int Number, int Indent, string Text)[] lines;
+    /// <summary>A longer frame counts as this long: a busy machine gets more time, as the game's own movements do.</summary>
+    const double LongestFrame = .1;
+
     int at;
-    double startedAt = -1, patience = 20;
-    int phase;
+    double now, startedAt = -1, patience = 20;
+    int phase, lostTaps;
 
     /// <param name="shoot">Saves the next frame's picture under a name.</param>
-    public PlayScript(RunningGame game, string script, Action<string> shoot)
+    /// <param name="others">Takes the steps that are not among these; false for one it doesn't know either.</param>
+    public PlayScript(RunningGame game, string script, Action<string> shoot, Func<string, bool>? others = null)
     {
+        this.others = others ?? (static _ => false);
         this.game = game;
         this.shoot = shoot;
         hand = new UiHand(game);
@@ -42,6 +50,9 @@ public sealed partial class PlayScript
             .Where(static line => line.Item3 != "")];
     }
 
+    /// <summary>The steps of a file, with those of the files it includes.</summary>
+    public static string Read(string file) => Include().Replace(File.ReadAllText(file), found => Read(Path.Combine(Path.GetDirectoryName(file)!, found.Groups[1].Value)));
+
     public bool IsDone => at >= lines.Length;
 
     /// <summary>Tries the present step; call it once a frame.</summary>
@@ -49,7 +60,8 @@ public sealed partial class PlayScript
     public void Advance()
     {
         if (IsDone) return;
-        if (startedAt < 0) startedAt = game.Clock.RealTime;
+        now += Math.Min(game.Clock.UnscaledDelta, LongestFrame);
+        if (startedAt < 0) startedAt = now;
         var (number, indent, text) = lines[at];
         var words = Word().Matches(text).Select(static m => m.Value.Trim('"')).ToArray();
         string? problem;
@@ -69,17 +81,25 @@ public sealed partial class PlayScript
             phase = 0;
             startedAt = -1;
         }
-        else if (game.Clock.RealTime - startedAt > patience) throw new PlayException(number, text, problem);
+        else if (Waited > patience) throw new PlayException(number, text, problem);
     }
 
-    double Waited => game.Clock.RealTime - startedAt;
+    double Waited => now - startedAt;
 
     /// <returns>Null when the step is done, else what it still waits for.</returns>
     string? Try(string[] words)
     {
         switch (words[0])
         {
-            case "tap": return hand.Tap(words[1]);
+            case "tap" when words is [_, _, "until", "gone", var screen]:
+                if (hand.Find(screen) == null) return null;
+                if (Waited >= phase)      // once a second
+                {
+                    phase++;
+                    hand.Tap(words[1]);
+                }
+                return $"\"{screen}\" is still shown.";
+            case "tap": return Tap(words[1]);
             case "type":
                 game.Input.Type(words[1]);
                 return null;
@@ -102,8 +122,21 @@ public sealed partial class PlayScript
             case "wait" when words[1] == "open": return hand.Find(words[2]) != null ? null : $"\"{words[2]}\" is not shown.";
             case "wait" when words[1] == "gone": return hand.Find(words[2]) == null ? null : $"\"{words[2]}\" is still shown.";
             case "wait" when words[1] == "text": return hand.Reads(words[2]) ? null : $"Nothing on the screen reads \"{words[2]}\".";
-            default: throw new FormatException();
+            default: return others(lines[at].Text) ? null : throw new FormatException();
         }
+    }
+
+    /// <summary>Taps again, as a person would, when a screen that opened just then has swallowed the tap.</summary>
+    string? Tap(string path)
+    {
+        if (phase > 0)
+        {
+            if (game.Input.Touches.Count > 0) return "The finger is still down.";
+            if (UiCamera.Current.Alive()?.LostTaps is not { } lost || lost == lostTaps) return null;
+        }
+        if (hand.Tap(path) is { } reason) return reason;
+        (phase, lostTaps) = (1, UiCamera.Current!.LostTaps);
+        return "The finger is still down.";
     }
 
     string? Key(Key key)
@@ -135,6 +168,9 @@ public sealed partial class PlayScript
     }
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"(?m)^include (\S+).*$")]
+    private static partial Regex Include();
 
     [GeneratedRegex("""#(?=(?:[^"]*"[^"]*")*[^"]*$).*""")]
     private static partial Regex Comment();

@@ -43,7 +43,7 @@ static class NodeKinds
         return IsControl(name) || node.Has("tap") || node.Has("anchor") ? NodeKind.Place : NodeKind.Group;
     }
 
-    static bool IsControl(string name) => Ends(name, "_btn") || Ends(name, "_tog") || Ends(name, "_sdr") || Ends(name, "_pop");
+    static bool IsControl(string name) => Ends(name, "_btn") || Ends(name, "_tog") || Ends(name, "_sdr") || Ends(name, "_scrollBar") || Ends(name, "_pop");
 
     public static bool Ends(string name, string suffix) => name.EndsWith(suffix, StringComparison.OrdinalIgnoreCase);
 }

@@ -18,12 +18,14 @@ sealed partial class TemplateBuilder
 
         if (NodeKinds.Ends(name, "_btn")) AddPart(node, o, "button", null);
         if (NodeKinds.Ends(name, "_tog")) AddPart(node, o, "toggle", null);
-        if (NodeKinds.Ends(name, "_sdr")) AddPart(node, o, "slider", null);
+        if (NodeKinds.Ends(name, "_sdr") || NodeKinds.Ends(name, "_scrollBar")) AddPart(node, o, "slider", null);
         if (NodeKinds.Ends(name, "_ip")) AddPart(node, o, "input", null);
         if (NodeKinds.Ends(name, "_pop")) AddPart(node, o, "popup", null);
         foreach (var part in node.Parts) AddPart(node, o, part.Key, part);
         if (node.Has("tap")) AddTouch(node, o);
-        if (node.Has("drag")) o.Add<DragScroll>();
+        if (!node.Has("drag")) return;
+        if (o.Get<BoxCollider>() == null) AddCollider(node, o);
+        o.Add<DragScroll>();
     }
 
     void AddPart(UiNode node, SceneObject o, string name, UiWord? word)
@@ -75,14 +77,23 @@ sealed partial class TemplateBuilder
         else if (!templates.AllowsUnknownParts) throw new TemplateException(node.Line, word!, $"no component is called \"{name}\".");
     }
 
-    /// <summary>What needs the children: marks of toggles, bars and thumbs of sliders.</summary>
+    /// <summary>What needs the children: marks of toggles, the text of pop-up lists, bars and thumbs of sliders.</summary>
     void Connect(UiNode node, SceneObject o)
     {
         if (o.Get<Toggle>() is { } toggle) toggle.Mark = Marked(node, "mark")?.Get<UiRect>();
+        if (o.Get<PopupList>() is { } popup) popup.Label = Marked(node, "mark")?.Get<Label>();
         if (o.Get<Slider>() is not { } slider) return;
         slider.Bar = Marked(node, "mark")?.Get<Widget>();
         slider.Thumb = Marked(node, "thumb")?.Transform;
         slider.Value = node.Number("value");
+    }
+
+    void ConnectBar(UiNode node, SceneObject o, string name)
+    {
+        if (o.Get<ScrollView>() is not { } list) throw node.Fault("bar", "bar= belongs to a panel with the word scroll.");
+        if (root.FindDeep(name)?.Get<Slider>() is not { } bar) throw node.Fault("bar", $"no slider or scroll bar is called \"{name}\".");
+        if (bar.IsVertical) list.VerticalBar = bar;
+        else list.HorizontalBar = bar;
     }
 
     SceneObject? Marked(UiNode node, string mark)

@@ -20,6 +20,8 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
         root.Layer = "UI";
         if (tree.IsScreen || tree.Root.Has("clip")) AddPanel(root, tree.Root);
         Fill(tree.Root, root);
+        foreach (var (node, o) in made)
+            if (node.Get("bar") is { } bar) ConnectBar(node, o, bar);
         return root;
     }
 

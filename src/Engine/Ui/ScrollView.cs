@@ -18,7 +18,7 @@ public sealed class ScrollView : Component
 
     Panel? panel;
     Slider? horizontalBar, verticalBar;
-    Vector2 speed, wheelWay, springWay, movedNow;
+    Vector2 speed, wheelWay, springWay, movedNow, barsHeldAt;
     bool isHeld, isLetGo;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
@@ -32,7 +32,7 @@ public sealed class ScrollView : Component
     /// <summary>Free room above the content when it is at its start.</summary>
     public float TopSpacing { get; set; }
 
-    /// <summary>Bars that show where the list stands and move it.</summary>
+    /// <summary>Bars that show where the list stands and move it. Those below the panel keep their place while it scrolls.</summary>
     public Slider? HorizontalBar { get => horizontalBar; set => Follow(ref horizontalBar, value); }
     public Slider? VerticalBar { get => verticalBar; set => Follow(ref verticalBar, value); }
 
@@ -63,6 +63,9 @@ public sealed class ScrollView : Component
             return low.X > high.X ? default : new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
         }
     }
+
+    /// <summary>With the rows that a recycling list is yet to show.</summary>
+    Rect WholeBounds => Object.GetBelow<WrapContent>() is { } rows ? rows.Whole(ContentBounds) : ContentBounds;
 
     Rect View
     {
@@ -169,6 +172,8 @@ public sealed class ScrollView : Component
         horizontalBar.Alive()?.Changed.Add(FollowBars);
     }
 
+    protected override void OnStart() => ShowOnBars();
+
     protected override void OnDisable()
     {
         shown.Value.Remove(this);
@@ -179,6 +184,12 @@ public sealed class ScrollView : Component
     }
 
     protected override void LateUpdate()
+    {
+        Run();
+        HoldBars();
+    }
+
+    void Run()
     {
         var delta = Object.Game.Clock.UnscaledDelta;
         if (delta <= 0) return;
@@ -253,10 +264,24 @@ public sealed class ScrollView : Component
         }
     }
 
+    void HoldBars()
+    {
+        var way = new Vector3(Panel.ClipOffset - barsHeldAt, 0);
+        if (way == Vector3.Zero) return;
+        barsHeldAt = Panel.ClipOffset;
+        Hold(verticalBar.Alive());
+        Hold(horizontalBar.Alive());
+
+        void Hold(Slider? bar)
+        {
+            if (bar is not null && ReferenceEquals(bar.Object.Parent, Object)) bar.Transform.LocalPosition += way;
+        }
+    }
+
     void ShowOnBars()
     {
         if (VerticalBar.Alive() is null && HorizontalBar.Alive() is null) return;
-        var (content, view) = (ContentBounds, View);
+        var (content, view) = (WholeBounds, View);
         if (VerticalBar.Alive() is { } vertical)
             vertical.Show(Share(content.Y + content.Height - view.Y - view.Height, content.Height - view.Height), Size(view.Height, content.Height));
         if (HorizontalBar.Alive() is { } horizontal)
@@ -276,17 +301,24 @@ public sealed class ScrollView : Component
     void FollowBars(Slider moved)
     {
         var bar = moved.Value;
-        var (content, view) = (ContentBounds, View);
+        var (content, view) = (WholeBounds, View);
         Stop();
         if (ReferenceEquals(moved, VerticalBar) && content.Height > view.Height)
-            MoveBy(new Vector2(0, view.Y + view.Height - content.Y - content.Height + (content.Height - view.Height) * bar));
+            MoveFar(new Vector2(0, view.Y + view.Height - content.Y - content.Height + (content.Height - view.Height) * bar), view.Height);
         if (ReferenceEquals(moved, HorizontalBar) && content.Width > view.Width)
-            MoveBy(new Vector2(view.X - content.X - (content.Width - view.Width) * bar, 0));
+            MoveFar(new Vector2(view.X - content.X - (content.Width - view.Width) * bar, 0), view.Width);
     }
 
-    static void Measure(SceneObject o, in Matrix3x2 toPanel, ref Vector2 low, ref Vector2 high)
+    /// <summary>Goes in steps that the few rows of a recycling list can follow.</summary>
+    void MoveFar(Vector2 way, float step)
     {
-        if (!o.ActiveInHierarchy) return;
+        var steps = (int)MathF.Ceiling(way.Length() / MathF.Max(1, step / 2));
+        for (var i = 0; i < steps; i++) MoveBy(way / steps);
+    }
+
+    void Measure(SceneObject o, in Matrix3x2 toPanel, ref Vector2 low, ref Vector2 high)
+    {
+        if (!o.ActiveInHierarchy || ReferenceEquals(o, verticalBar?.Object) || ReferenceEquals(o, horizontalBar?.Object)) return;
         var rect = o.Get<Panel>() is { Clips: true } inner ? inner : (UiRect?)o.Get<Widget>();
         if (rect is { Enabled: true })
         {

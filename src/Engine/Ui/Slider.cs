@@ -57,6 +57,7 @@ public sealed class Slider : Component, IPressTarget, IDragTarget
     {
         if (value == at && barSize == size) return;
         (value, barSize) = (at, size);
+        if (Bar.Alive() is { } handle) handle.Enabled = size < 1;      // a list that shows whole needs none
         Redraw();
     }
 

@@ -46,6 +46,14 @@ static class TextCaret
         return here.To < run.Count ? Math.Min(run.Places[here.To].Index, end) : end;
     }
 
+    /// <summary>The pixel at the foot of a character.</summary>
+    public static Vector2 PixelOf(Label label, UiRoot root, int index)
+    {
+        var run = label.Run;
+        var foot = LabelMarks.PointOf(run, index) - new Vector2(0, run.Size * TextRun.Descent);
+        return Vector2.Transform(foot, DrawOrder.Flat(label.Transform.World) * root.Camera.WorldToPixels);
+    }
+
     /// <summary>Moves a single line sideways, by whole characters, until the caret can be seen.</summary>
     public static void ScrollIntoView(Label label, int caret)
     {

@@ -65,6 +65,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         composing = "";
         blink = 0;
         if (hasFocus) caret = anchor = value.Length;
+        else Object.Game.Input.WritingAt = null;
         Show();
     }
 
@@ -93,7 +94,10 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
             Show();
         }
         if (composing == "") ReadKeys(input);
-        if (HasFocus) Blink();
+        if (!HasFocus) return;
+        Blink();
+        // Passwords are typed as they are.
+        if (!IsPassword && PointedLabel() is { } label && UiRoot.Current.Alive() is { } root) input.WritingAt = TextCaret.PixelOf(label, root, caret);
     }
 
     protected override void OnCloned(CloneMap map)
@@ -190,6 +194,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         var marks = label.Marks;
         marks.Caret = isShown ? caret + composing.Length : -1;
         (marks.SelectedFrom, marks.SelectedTo) = HasFocus ? (Math.Min(caret, anchor), Math.Max(caret, anchor)) : (0, 0);
+        (marks.ComposedFrom, marks.ComposedTo) = (caret, caret + composing.Length);
         if (!IsMultiLine && label.Overflow is not Overflow.ResizeFreely) TextCaret.ScrollIntoView(label, HasFocus ? caret + composing.Length : 0);
         label.MarksChanged();
     }

@@ -50,6 +50,9 @@ public sealed class UiCamera : Component
     /// <summary>What the mouse points at, or null over the world behind the interface.</summary>
     public SceneObject? Hovered => hovered.Alive();
 
+    /// <summary>How many taps a lock has swallowed between a finger's coming down and its letting go.</summary>
+    public int LostTaps { get; private set; }
+
     /// <summary>Whether a finger or the mouse now holds an interface object: the world behind it is not meant.</summary>
     public bool IsBusy
     {
@@ -242,6 +245,7 @@ public sealed class UiCamera : Component
             var hold = holds[i];
             if (MayUse(hold.Id)) continue;
             holds.RemoveAt(i);
+            if (!hold.HasScrolled && hold.Pressed.Alive() is { } pressed && HearsTaps(pressed)) LostTaps++;
             Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
         }
         if (UseMouse || hovered is null) return;

@@ -232,6 +232,24 @@ public class WrapContent : SelfStarting
         else emptyRows.Add(row);
     }
 
+    /// <summary>What all lines would cover, from what the present rows do.</summary>
+    internal Rect Whole(Rect shown)
+    {
+        int first = int.MaxValue, last = int.MinValue;
+        foreach (var row in mChildren)
+        {
+            if (row.IsDestroyed || !row.Object.Active) continue;
+            var line = itemSize < 1 ? 0 : Round(On(row.LocalPosition) / itemSize);
+            (first, last) = (Math.Min(first, line), Math.Max(last, line));
+        }
+        if (first > last) return shown;
+        var (lowest, highest) = mHorizontal ? (-maxIndex, -minIndex) : (minIndex, maxIndex);
+        var (before, after) = (Math.Max(0, first - lowest) * itemSize, Math.Max(0, highest - last) * itemSize);
+        return mHorizontal
+            ? shown with { X = shown.X - before, Width = shown.Width + before + after }
+            : shown with { Y = shown.Y - before, Height = shown.Height + before + after };
+    }
+
     protected override void OnCloned(CloneMap map)
     {
         onInitializeItem = null;

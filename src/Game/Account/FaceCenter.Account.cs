@@ -3,6 +3,7 @@ namespace Bannerhall.Game;
 partial class FaceCenter
 {
     public Login? loginMdt;
+    public void OpenLogin() => Open(ref loginMdt);
 
     public LoginSeletAreaNewMdt? loginSeletAreaNewMdt;
     public void OpenLoginSeleAreaNewFace() => Open(ref loginSeletAreaNewMdt);
@@ -20,9 +21,9 @@ partial class FaceCenter
     public void OpenPlayerFace() => Open(ref playerFaceMdt);
     public void ClosePlayerFace() => Close(playerFaceMdt);
 
-    public PlayerSystemSetFaceMdt? playerSystemSetFaceMdt;
-    public void OpenPlayerSystemSetFace() => Open(ref playerSystemSetFaceMdt);
-    public void ClosePlayerSystemSetFace() => Close(playerSystemSetFaceMdt);
+    public PlayerSystemSetFaceMdt? palyerSystemSetFaceMdt;
+    public void OpenPlayerSystemSetFace() => Open(ref palyerSystemSetFaceMdt);
+    public void ClosePlayerSystemSetFace() => Close(palyerSystemSetFaceMdt);
 
     public PlayerChangeNameFaceMdt? playerChangeNameFaceMdt;
     public void OpenPlayerChangeNameFace() => Open(ref playerChangeNameFaceMdt);

@@ -50,7 +50,7 @@ public sealed partial class FunctionData
     }
 
     public bool IsOpenZhengba(bool isTip = false) =>
-        IsOpenFunction(AllianceWar, isTip) && Features.Find("zhengbaManager.activityState")?.ToString() == "open";
+        IsOpenFunction(AllianceWar, isTip) && ZORUR.GameDataMgr.zhengbaManager.activityState == (int)ZhengbaManager.ActivityState.open;
 
     public bool IsOpenChallenge(bool isTip = false) => IsOpenFunction(0, isTip);
     public bool IsOpenArena(bool isTip = false) => IsOpenFunction(2, isTip);

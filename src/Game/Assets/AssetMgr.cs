@@ -102,6 +102,9 @@ public static partial class AssetMgr
         return null;
     }
 
+    /// <summary>A template that is loaded already; its path goes without the extension.</summary>
+    public static SceneObject? GetLoadedTemplate(string path) => GetLoadedAsset<SceneObject>(path + PathUtil.TemplateExtension);
+
     /// <summary>A resource built into the package, there before anything was loaded or updated.</summary>
     public static T? LoadResource<T>(string resPath) where T : class
     {

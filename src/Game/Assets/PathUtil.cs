@@ -51,8 +51,8 @@ public static class PathUtil
     public static string ALLVS_URL { get => paths.Value.AllVersions ?? BuildSettings.Get("contentHost") + "/test/all_vs_cfg/neiwang_allvs_cfg.json"; set => paths.Value.AllVersions = value; }
     public static string LOGIN_URL { get => paths.Value.Login ?? BuildSettings.Get("accountHost") + "/login?"; set => paths.Value.Login = value; }
     public static string HELP_URL => BuildSettings.Get("helpHost") + "/qvzk_mobile_client.index.php?";
-    public static string JUMP_SIGN_URL => $"{BuildSettings.Get("contentHost")}/review/{BuildSettings.Get("gameId")}_jump_sign.json";
-    public static string UPDATE_TEXT_URL => $"{BuildSettings.Get("contentHost")}/online/version_cfg/{BuildSettings.Get("gameId")}_update.txt";
+    public static string JUMP_SIGN_URL => $"{BuildSettings.Get("contentHost")}/review/{PlenxGameIdConfig.GetGameId()}_jump_sign.json";
+    public static string UPDATE_TEXT_URL => $"{BuildSettings.Get("contentHost")}/online/version_cfg/{PlenxGameIdConfig.GetGameId()}_update.txt";
 
     public static string GetPersistentDataPath() => PersistPathMgr.GetPersistentDataPath();
     public static string StreamingAssetsPath(string path) => streamingDataPath + path;

@@ -10,6 +10,7 @@ partial class HeroData
     const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static EquipData Gear => ZORUR.GameDataMgr.equipData;
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
     // Any hero of the line-up; one of these feeds each red point of the hero screens.
@@ -56,22 +57,15 @@ partial class HeroData
         && CfgMgr.Instance.GetHeroTrainCfg(1) is { } row && Holds(row.item, row.itemnum);
 
     public bool CanExchangeEquip(uint id) => Placed(id) is { } hero
-        && Places().Any(place => Features.Ask("equipData.IsHaveExchangeEquip", hero.wearEquip[(int)place] ?? "", place, id) == true);
+        && Places().Any(place => Gear.IsHaveExchangeEquip(hero.wearEquip[(int)place], (int)place, id));
 
     public bool CanStrengthenAndRefineEquipHero(uint id) => Placed(id) is { } hero
-        && Places().Any(place => (place is ET_LEFT or ET_RIGHT ? treasureHints : equipmentHints).Any(hint => Features.Ask(hint, hero.wearEquip[(int)place] ?? "") == true));
+        && Places().Any(place => CanImprove(hero.wearEquip[(int)place], place is ET_LEFT or ET_RIGHT));
 
-    public bool CanShowDefSoulRedPointForHero(uint id)
-    {
-        if (Placed(id) is not { } hero) return false;
-        for (var i = 0; i < hero.wearDefSoulList.Length; i++)
-        {
-            var soul = hero.wearDefSoulList[i];
-            if (soul == null ? Features.Ask("defSoulData.IsHaveNullPosForRedPoint", hero) == true
-                : Features.Ask("defSoulData.IsHaveExchangeDefSoul", soul, i + 1, id) == true || soulHints.Any(hint => Features.Ask(hint, soul.defSoulID) == true)) return true;
-        }
-        return false;
-    }
+    static bool CanImprove(string? piece, bool isTreasure) => isTreasure ? Gear.isTreasureStrengRedHint(piece) || Gear.isTreasureRefineRedHint(piece)
+        : Gear.isEquipStrengthenRedHint(piece) || Gear.isEquipRefineRedHint(piece) || Gear.isEquipUpstarsRedHint(piece) || Gear.isEquipGemstoneRedHint(piece);
+
+    public bool CanShowDefSoulRedPointForHero(uint id) => IsOpen(DefSoulData.Function) && Placed(id) is { } hero && ZORUR.GameDataMgr.defSoulData.HasHint(hero);
 
     public bool CanZhanhunUpgrade(uint id) =>
         Placed(id) is { } hero && (hero.GetZhanhunList() is { Count: > 0 } souls ? souls.Exists(static soul => soul.CanUpgrade()) : hero.IsZhanhunUp);
@@ -116,8 +110,8 @@ partial class HeroData
     public bool CanReloadingInGuide()
     {
         if (GetHeroUnit(CurSeleteHeroId) is not { } hero) return false;
-        return Equipment.Any(place => Features.Find("equipData.GetCanWearEquipID", place, hero) is string { Length: > 0 } better
-            && better != hero.wearEquip[(int)place] && Features.Ask("equipData.isSame", better, hero.wearEquip[(int)place]) != true);
+        return Equipment.Any(place => Gear.GetCanWearEquipID((int)place, hero) is { Length: > 0 } better
+            && better != hero.wearEquip[(int)place] && !Gear.isSame(better, hero.wearEquip[(int)place]));
     }
 
     public bool CanStrengthenInGuide() =>
@@ -138,9 +132,6 @@ partial class HeroData
 
     static readonly EQUIP_TYPE[] Equipment = [ET_WEAPON, ET_HEAD, ET_CHEST, ET_FOOT];
     static readonly EQUIP_TYPE[] EquipmentAndTreasures = [.. Equipment, ET_LEFT, ET_RIGHT];
-    static readonly string[] equipmentHints = ["equipData.isEquipRefineRedHint", "equipData.isEquipStrengthenRedHint", "equipData.isEquipUpstarsRedHint", "equipData.isEquipGemstoneRedHint"];
-    static readonly string[] treasureHints = ["equipData.isTreasureStrengRedHint", "equipData.isTreasureRefineRedHint"];
-    static readonly string[] soulHints = ["defSoulData.IsStrengthenRedHint", "defSoulData.IsUpstarsRedHint", "defSoulData.IsAwakenRedHint"];
 
     static EQUIP_TYPE[] Places() => CfgMgr.Instance.GetFunctionCfg(Treasures) is not { } row || row.level < 0 || Player.Level >= row.level ? EquipmentAndTreasures : Equipment;
 

@@ -12,6 +12,9 @@ public class HeroRecord : Message
     public uint armyOfficial, armyLevel, heroAdvanced;
 }
 
+/// <summary>One of the player's own heroes, with the souls that it wears.</summary>
+public class OwnHeroRecord : HeroRecord { public string defSoulOne, defSoulTwo, defSoulThree, defSoulFour; }
+
 /// <summary>A hero as other players see it, with all that it wears.</summary>
 public class ShownHeroRecord : HeroRecord
 {

@@ -7,7 +7,8 @@ public enum DEFSOUL_POS { ET_ALL, ET_ONE, ET_TWO, ET_THREE, ET_FOUR }
 // What it wears and what hangs on it. The things belong to their own mirrors; here are their places.
 partial class HeroUnit
 {
-    const int Pieces = 6, Souls = 4, Stones = 15;
+    const int Pieces = 6;
+    public const int Souls = 4, Stones = 15;
 
     /// <summary>Own ids of four pieces of equipment and two treasures, by <see cref="EQUIP_TYPE"/>, and what is known of them.</summary>
     public string?[] wearEquip = new string?[Pieces];
@@ -47,7 +48,7 @@ partial class HeroUnit
 
     public bool IsWearEquip(uint item) => Array.Exists(wearEquip, worn => worn != null && ZORUR.GameDataMgr.equipData.GetEquipUnit(worn)?.id == item);
 
-    public bool IsWearMingge(uint item) => Array.Exists(runeList, worn => worn != "" && Features.Find("mingGeData.GetItemID", worn) is uint stone && stone == item);
+    public bool IsWearMingge(uint item) => Array.Exists(runeList, worn => ZORUR.GameDataMgr.mingGeData.GetRuneUnit(worn)?.itemID == item);
 
     /// <summary>The suit that all four defense souls belong to; 0 when they don't.</summary>
     public int GetDefSoulSuitID() =>
@@ -56,7 +57,7 @@ partial class HeroUnit
     public void updateGodEquipInfo()
     {
         if (godEquipUnit is not { } weapon) return;
-        (weapon.awakenLv, weapon.strengthLv, weapon.curStrengExp) = (godEquipAwakenLv, godEquipStrengthLv, godEquipStrengthenExp);
+        (weapon.awakenLv, weapon.strengthLv, weapon.curStrengExp) = ((int)godEquipAwakenLv, (int)godEquipStrengthLv, godEquipStrengthenExp);
         weapon.UpdateData();
     }
 

@@ -3,6 +3,9 @@ namespace Bannerhall.Game;
 // What its row of the table says, and how it is called and shown.
 partial class HeroUnit
 {
+    /// <summary>The two lists of heroes that are won by ascending.</summary>
+    public enum FeishengType { none, mo, sheng }
+
     static readonly Vector3 notRead = new(-1);
     static readonly int[] typeTexts = [40160, 40161, 40162, 40163, 40164];
 

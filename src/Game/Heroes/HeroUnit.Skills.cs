@@ -48,7 +48,7 @@ partial class HeroUnit
     ];
 
     /// <summary>The skill of four defense souls of one suit; 0 without.</summary>
-    public int DefSoulAwakenSkill => ZORUR.GameDataMgr.defSoulData.GetAwakenSkillByHeroID(this);
+    public int DefSoulAwakenSkill => DefSoulData.GetAwakenSkillByHeroID(this);
 
     public void SetGodEquipAddBuff()
     {

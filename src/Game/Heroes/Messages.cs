@@ -17,23 +17,21 @@ public sealed class Response10301 : Message
 }
 
 /// <summary>A hero has changed.</summary>
-public sealed class Push10302 : HeroRecord
+public sealed class Push10302 : OwnHeroRecord
 {
     public uint isCultivateMax, cultivateTimes, soulTotal, heavenAwakenLv, heavenStrengthenLv, heavenStrengthenExp;
-    public string defSoulOne, defSoulTwo, defSoulThree, defSoulFour;
 }
 
 /// <summary>One hero, whole.</summary>
 public sealed class Request10303 : Message { public uint heroID; }
 
-public sealed class Response10303 : HeroRecord
+public sealed class Response10303 : OwnHeroRecord
 {
     public AttRecord attInfo;
     public SkillRecord[] skillList;
     public RuneRecord runeInfo;
     public uint cultivateTimes, soulTotal, heavenAwakenLv, heavenStrengthenLv, heavenStrengthenExp;
     public ZhanhunRecord[] zhanhunList;
-    public string defSoulOne, defSoulTwo, defSoulThree, defSoulFour;
 }
 
 /// <summary>The heroes of the line-up.</summary>
@@ -43,13 +41,12 @@ public sealed class Response10329 : Message
 {
     public HeroInfo[] heroList;
 
-    public sealed class HeroInfo : HeroRecord
+    public sealed class HeroInfo : OwnHeroRecord
     {
         public AttRecord attInfo;
         public SkillRecord[] skillList;
         public RuneRecord runeInfo;
-        public string defSoulOne, defSoulTwo, defSoulThree, defSoulFour;
-    }
+        }
 }
 
 /// <summary>A hero's attributes have changed.</summary>

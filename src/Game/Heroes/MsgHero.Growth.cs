@@ -161,14 +161,14 @@ partial class MsgHero
         foreach (var skill in hero.skillList)
             if (skill.id == answer.skillID) skill.level = answer.level;
         ZEventCenter.DispatchEvent(new ZEvent("EV_HERO_LEARN_SKILL", "10503", ask.heroID, ask.skillID));
-        if (CfgMgr.Instance.GetSkillCfg((int)ask.skillID) is { } row) ReportSkill("武将技能", row.name, ask.skillID, row.type, answer.level);
+        if (CfgMgr.Instance.GetSkillCfg((int)ask.skillID) is { } row) ReportSkill("武将技能", row.name, ask.skillID, $"{row.type}", answer.level);
     }
 
     static void ResZhanhunUpgrade(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request10471 ask) return;
         Raise("EV_HERO_ZHANHUN_UPGRADE");
-        if (Roster.GetHeroUnit(ask.heroID)?.GetZhanhunUnit(ask.zhanhunID) is { } soul) ReportSkill("战魂", soul.cfg.name, soul.id, soul.cfg.type, soul.lv);
+        if (Roster.GetHeroUnit(ask.heroID)?.GetZhanhunUnit(ask.zhanhunID) is { } soul) ReportSkill("战魂", soul.cfg.name, soul.id, $"{soul.cfg.type}", soul.lv);
     }
 
     static void ResFeisheng(ServerMessage message)

@@ -20,7 +20,7 @@ partial class MsgHero
         var places = Player.Fighting ?? [];
         for (var i = 0; i < Math.Min(saved.Length, places.Length); i++) (places[i].location, places[i].heroID) = (saved[i].location, saved[i].heroID);
         if (ZORUR.FaceCenter.heroFaceMdt is { } list) list.updateState = true;
-        Features.FromScreen(PanelID.TeamFace, "updateCaptain");
+        ZORUR.FaceCenter.teamFaceMdt?.updateCaptain();
         ReqHeroOnline(isLogin: false);
         foreach (var name in new[] { "EV_HERO_SAVE_FIGHTING", "EV_TEAM_ADD_SLOT", "EV_TEAM_REMOVE_SLOT", "EV_HEROFACE_POWER_HIDE" }) Raise(name);
     }

@@ -39,14 +39,14 @@ partial class MsgHero
         Raise("GET_OTHEE_PLAYER_DATA");
     }
 
-    static void TakeProfile(ProfileRecord profile, bool isOfOtherServer)
+    internal static void TakeProfile(ProfileRecord profile, bool isOfOtherServer)
     {
         var places = profile.fightingList ?? [];
         var other = Player.currentOtherPlayer = new OtherPlayer
         {
             roleId = profile.roleID, name = profile.name ?? "", icon = profile.icon ?? "", lv = profile.lv, exp = profile.exp, vipLv = profile.vipLv,
             unionName = profile.unionName ?? "", uPower = profile.power,
-            power = Features.Find("arenaData.GetOtherPlayer", profile.roleID) is OtherPlayer opponent ? opponent.power : profile.power,
+            power = ZORUR.GameDataMgr.arenaData.GetOtherPlayer(profile.roleID) is { } opponent ? opponent.power : profile.power,
             fightingArr = [.. places.Select(static place => new PlayerData.FightingPos { location = place.location, heroID = place.heroID })],
         };
         foreach (var place in places)
@@ -55,10 +55,22 @@ partial class MsgHero
             if (Roster.IsHaveHeroInCfg(record.heroID)) other.heroInfoDic[record.heroID] = HeroOf(record, places, isOfOtherServer);
     }
 
+    /// <summary>A hero as a mode of its own knows him, at the place that his record names.</summary>
+    internal static HeroUnit HeroOf(ShownHeroRecord record) => HeroOf(record, [new() { heroID = (int)record.heroID, location = record.location }], isOfOtherServer: false);
+
     /// <summary>A hero of somebody else, who is in no roster.</summary>
     static HeroUnit HeroOf(ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)
     {
         var hero = new HeroUnit(record.heroID);
+        Refill(hero, record, places, isOfOtherServer);
+        return hero;
+    }
+
+    /// <summary>Takes over a whole hero as a mode of its own knows him. His place in the line-up stays.</summary>
+    internal static void Refill(HeroUnit hero, ShownHeroRecord record) => Refill(hero, record, [new() { heroID = (int)record.heroID, location = hero.location }], isOfOtherServer: false);
+
+    static void Refill(HeroUnit hero, ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)
+    {
         TakeInfo(hero, record);
         hero.location = isOfOtherServer ? record.location : places.LastOrDefault(place => place.heroID == record.heroID)?.location ?? 0;
         TakeSkills(hero, record.skillList);
@@ -67,11 +79,8 @@ partial class MsgHero
         else
         {
             (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
-            if (record.petInfo is { } pet)
-            {
-                hero.wearPet = new PetUnit(record.petID ?? "", pet.petItemID);
-                hero.wearPet.Assin(pet);
-            }
+            hero.wearPet = record.petInfo is { } pet ? new PetUnit(record.petID ?? "", pet.petItemID) : null;
+            hero.wearPet?.Assin(record.petInfo!);
             foreach (var soul in record.defSoulList ?? [])
             {
                 var worn = new DefSoulUnit
@@ -91,6 +100,5 @@ partial class MsgHero
             };
             if (worn.EquipType is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_RIGHT) hero.AssinEquipData(worn, worn.EquipType);
         }
-        return hero;
     }
 }

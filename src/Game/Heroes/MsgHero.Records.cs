@@ -22,12 +22,12 @@ partial class MsgHero
         hero.AssinEquipData(record.defenseTreasure, ET_RIGHT);
     }
 
-    static void TakeSouls(HeroUnit hero, string? one, string? two, string? three, string? four)
+    static void TakeSouls(HeroUnit hero, OwnHeroRecord record)
     {
-        hero.AssinDefSoulData(one, ET_ONE);
-        hero.AssinDefSoulData(two, ET_TWO);
-        hero.AssinDefSoulData(three, ET_THREE);
-        hero.AssinDefSoulData(four, ET_FOUR);
+        hero.AssinDefSoulData(record.defSoulOne, ET_ONE);
+        hero.AssinDefSoulData(record.defSoulTwo, ET_TWO);
+        hero.AssinDefSoulData(record.defSoulThree, ET_THREE);
+        hero.AssinDefSoulData(record.defSoulFour, ET_FOUR);
     }
 
     static void TakeWeapon(HeroUnit hero, uint awaken, uint strength, uint exp)
@@ -44,7 +44,7 @@ partial class MsgHero
                 if (skill.id == record.skillID) (skill.level, skill.state) = (record.level, 1);
     }
 
-    static void TakeStones(HeroUnit hero, RuneRecord? stones)
+    internal static void TakeStones(HeroUnit hero, RuneRecord? stones)
     {
         string?[] ids = stones == null ? new string?[hero.runeList.Length] :
         [
@@ -57,7 +57,7 @@ partial class MsgHero
     static void TakeAttributes(HeroUnit hero, AttRecord? record)
     {
         if (record == null) return;
-        (hero.attack, hero.phy_def, hero.mag_def, hero.hp) = (record.attack, record.phy_def, record.mag_def, record.hp);
+        (hero.attack, hero.phy_def, hero.mag_def, hero.hp, hero.cur_hp) = (record.attack, record.phy_def, record.mag_def, record.hp, record.cur_hp);
         (hero.hitrate, hero.dodge, hero.destroy, hero.block, hero.crit, hero.anticrit) =
             (record.hitrate, record.dodge, record.destory, record.block, record.crit, record.anticrit);
         if (record.crit_hurt != 0) hero.crit_hurt = record.crit_hurt;      // else that of the hero's row stands

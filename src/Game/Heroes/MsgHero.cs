@@ -54,7 +54,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
             TakeStones(hero, record.runeInfo);
             TakeAttributes(hero, record.attInfo);
         }
-        Features.Find("mingGeData.RuneRedHint");
+        ZORUR.GameDataMgr.mingGeData.RuneRedHint();
         Roster.HeroSort();
         Raise("EV_HERO_ONLINE");
     }
@@ -63,12 +63,9 @@ public sealed partial class MsgHero : Handler<MsgHero>
     static void GreetOthers()
     {
         JsClient.instance.ResendErrorMsg();
-        Features.Request("MsgBuddy.ReqRecommendList");
+        MsgBuddy.Instance.ReqRecommendList();
         ZORUR.GameDataMgr.cardData.GetCardInfo();
-        ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_LOGIN", JSON.stringify(new
-        {
-            account = $"{Player.ID}", genders = 2, age = "-1", serverId = $"{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}", level = Player.Level, rolename = Player.Name,
-        }));
+        ZAD.PluginsSdkMgr.Game_Login();
     }
 
     static void ResHeroList(ServerMessage message)
@@ -94,7 +91,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
         {
             TakeInfo(hero, record);
             TakeWornIds(hero, record);
-            TakeSouls(hero, record.defSoulOne, record.defSoulTwo, record.defSoulThree, record.defSoulFour);
+            TakeSouls(hero, record);
             (hero.cultivateTimes, hero.soulTotal) = (record.cultivateTimes, record.soulTotal);
             (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
             foreach (var soul in record.zhanhunList ?? []) hero.AssinZhanhunUnit(soul.id, soul.level, state: 1);
@@ -112,7 +109,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
         if (message.msgBody is not Push10302 record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
         TakeInfo(hero, record);
         TakeWornIds(hero, record);
-        TakeSouls(hero, record.defSoulOne, record.defSoulTwo, record.defSoulThree, record.defSoulFour);
+        TakeSouls(hero, record);
         (hero.isCultivateMax, hero.cultivateTimes) = (record.isCultivateMax, record.cultivateTimes);
         (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
         TakeWeapon(hero, record.heavenAwakenLv, record.heavenStrengthenLv, record.heavenStrengthenExp);

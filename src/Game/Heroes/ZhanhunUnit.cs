@@ -25,11 +25,10 @@ public sealed class ZhanhunUnit(uint id)
     /// <summary>What a level gives, as players read it.</summary>
     public string Bonus(JSCHeroZhanhunUpgradeCfg row) => IsAttPer ? "+" + JSUtil.GetPercent(row.value_number_per / 10000f, 1) : $"+{row.value_number}";
 
-    /// <summary>More than the crystals for it must be there: the last one is not worth a red point.</summary>
     public bool CanUpgrade()
     {
         if (state != 1 || IsMax || GetZhanhunUpgradeCfg() is not { } row) return false;
-        return ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.item1) > row.item_number1
+        return ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.item1) >= row.item_number1
             && ZORUR.GameDataMgr.playerData.GetCountByItemId((uint)row.item2) >= row.item_number2;
     }
 

@@ -47,13 +47,12 @@ public sealed class MsgProp : Handler<MsgProp>
         ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, Bag.isPropRedHint());
         Raise("USING_PROP");
         Raise("EV_PLAYER_INFO");
-        (NotifyType Type, string Question)[] draws =
-        [
-            (NotifyType.NT_Card_CommonFree, "cardData.CommonFreeRedHint"), (NotifyType.NT_Card_CommonTenFree, "cardData.CommonTenFreeRedHint"),
-            (NotifyType.NT_Card_EliteFree, "cardData.EliteFreeRedHint"), (NotifyType.NT_Card_EliteTenFree, "cardData.EliteTenFreeRedHint"),
-            (NotifyType.NT_Equip_Upgrade, "equipUpgradeData.IsRedPoint"),
-        ];
-        foreach (var (type, question) in draws) ZORUR.NotifyMgr.Notify(type, Features.Ask(question) ?? false);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
+        var draws = ZORUR.GameDataMgr.cardData;
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, draws.CommonFreeRedHint());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonTenFree, draws.CommonTenFreeRedHint());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_EliteFree, draws.EliteFreeRedHint());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_EliteTenFree, draws.EliteTenFreeRedHint());
     }
 
     static void ResBox(ServerMessage message)

@@ -22,7 +22,7 @@ partial class PropData
     public string GetDefSoulQuatily(int quality) => SoulFrame("yuhuniconk_", quality);
 
     /// <summary>The frame of a defense soul that a hero wears.</summary>
-    public string GetPutDefSoulQuatily(int quality) => SoulFrame("yuhun", quality);
+    public string GetPutDefSoulQuatily(int quality) => SoulFrame("Qv_yuhun", quality);
 
     /// <summary>What reports call a type of items.</summary>
     public string ReturnNamebyId(int type) => type switch

@@ -29,6 +29,9 @@ public sealed partial class PropData
     /// <summary>What the window that asks for a count is opened for.</summary>
     public UsingPropFaceType usingPropFaceType;
 
+    /// <summary>The exchange it counts, when it was opened for one.</summary>
+    public ActivityTaskUnit? rechangeActivityTask;
+
     /// <summary>The reward chosen from a box, from 1.</summary>
     public int rewardChoiceIndex;
 

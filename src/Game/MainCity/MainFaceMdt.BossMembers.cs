@@ -26,15 +26,14 @@ partial class MainFaceMdt
     bool isUnionBossPlayerActioning, isUnionBossSelfAction;
     double curTime;
 
-    static List<object> Members => Features.Find("UnionBossData.GetPersonalScoreList", true) is System.Collections.IEnumerable rows ? [.. rows.Cast<object>()] : [];
-
-    static int Of(object? row, string field) => Convert.ToInt32(Features.Read(row, field) ?? 0, CultureInfo.InvariantCulture);
+    static UnionBossData Bosses => ZORUR.GameDataMgr.UnionBossData;
+    static List<UnionBossScoreItem> Members => Bosses.GetPersonalScoreList(1);
 
     void RefreshUnionBossPlayer(ZEvent ev)
     {
         var members = Members;
         for (var i = 0; i < members.Count; i++)
-            if (!fighters.ContainsKey(i)) fighters[i] = new Fighter { Hero = Of(members[i], "showID") };
+            if (!fighters.ContainsKey(i)) fighters[i] = new Fighter { Hero = (int)members[i].showID };
         if (!fighters.TryGetValue(Self, out var self))
             fighters[Self] = self = new Fighter { Hero = Player.Fighting is [var first, ..] ? first.heroID : 0 };
         PutOnStage(Self, self, withFlash: false);
@@ -55,8 +54,8 @@ partial class MainFaceMdt
                 (model.Transform.LocalPosition, model.Transform.LocalEuler) = (new Vector3(spot.x, spot.y, spot.z), new Vector3(0, spot.rot, 0));
             ModelLight.Apply(model, row.showrgb);
             UnionBossPlayAction(model, AniType.idle, WrapMode.Once);
-            var member = index == Self ? null : Members.ElementAtOrDefault(index);
-            fighter.Name = StageName.Over(model, index == Self ? Player.Name : Features.Read(member, "name") as string ?? "", index == Self);
+            var member = index == Self ? default : Members.ElementAtOrDefault(index);
+            fighter.Name = index == Self ? StageName.Over(model, Player.Name, true, Player.TitleID) : StageName.Over(model, member.name ?? "", false, member.titleID);
             if (withFlash) Load(Flash, model, static flash => flash.Destroy(1));
         });
     }

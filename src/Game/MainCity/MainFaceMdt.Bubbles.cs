@@ -16,32 +16,30 @@ partial class MainFaceMdt
 
     void setQiPao()
     {
-        var channel = (int)Features.Number("liaoTianData.liaoTianPingDao");
-        var words = Features.Find("liaoTianData.liaoTianNeiRong") as string ?? "";
+        var channel = ZORUR.GameDataMgr.liaoTianData.liaoTianPingDao;
+        var words = ZORUR.GameDataMgr.liaoTianData.liaoTianNeiRong;
         view.qiPao_go.Active = channel != SystemNotice;
         if (channel == SystemNotice) return;
 
         var isLong = words.Length > Longest;
-        var isEmoji = words.Contains("！*y^(%￥***%￥#@", StringComparison.OrdinalIgnoreCase);
+        var isEmoji = Emoticon.IsIn(words);
         view.qiPaoBiaoQing_sp.Object.Active = isEmoji;
         view.qiPaoWenZi_txt.Object.Active = true;
         if (isEmoji)
         {
             if (channelTexts.TryGetValue(channel, out var text)) view.qiPaoWenZi_txt.Text = JSUtil.FormatUIString(text, "", "");
-            ShowEmoji(words.Split('@', StringSplitOptions.RemoveEmptyEntries));
+            if (Emoticon.Of(words) is { } row) view.qiPaoBiaoQing_sp.SpriteName = row.brow_name;
+            else
+            {
+                var parts = words.Split('@', StringSplitOptions.RemoveEmptyEntries);
+                EDebug.LogError($"主界面收到聊天异常，split[0]:{parts.ElementAtOrDefault(0)},split[1]:{parts.ElementAtOrDefault(1)}。");
+            }
         }
         else view.qiPaoWenZi_txt.Text = channelTexts.TryGetValue(channel, out var text) ? JSUtil.FormatUIString(text, isLong ? words[..Kept] : words, isLong ? "..." : "") : "";
         BehaviourUtil.DelayCall(ChatStays, static bubble => bubble.Alive()?.Active = false, view.qiPao_go);
     }
 
-    void ShowEmoji(string[] parts)
-    {
-        if (parts.Length > 1 && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) && CfgMgr.Instance.GetBrowCfg(id) is { } row)
-            view.qiPaoBiaoQing_sp.SpriteName = row.brow_name;
-        else EDebug.LogError($"主界面收到聊天异常，split[0]:{parts.ElementAtOrDefault(0)},split[1]:{parts.ElementAtOrDefault(1)}。");
-    }
-
-    static void OnClickQiPao() => Features.Open("OpenLiaoTian", (int)Features.Number("liaoTianData.liaoTianPingDao"));
+    static void OnClickQiPao() => ZORUR.FaceCenter.OpenLiaoTian(ZORUR.GameDataMgr.liaoTianData.liaoTianPingDao);
 
     void OpenBubbleTip(ZEvent ev)
     {
@@ -79,4 +77,23 @@ partial class MainFaceMdt
     }
 
     void DestroyBubbleTip() => ItemBase.ClearItemBase(bubbleTipDic);
+
+    ShakeTipBox? shakeBox;
+
+    /// <summary>While a box may be opened, one drifts past.</summary>
+    void ResShakeData()
+    {
+        var isReady = ZORUR.GameDataMgr.shakeData.CanShake();
+        if (shakeBox != null)
+        {
+            if (shakeBox.IsPlaying != isReady) shakeBox.UpdateView(isReady);
+            return;
+        }
+        if (isReady) AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null || shakeBox != null) return;
+            shakeBox = ItemBase.AddRow<ShakeTipBox>(template, go);
+            shakeBox.UpdateView(ZORUR.GameDataMgr.shakeData.CanShake());
+        });
+    }
 }

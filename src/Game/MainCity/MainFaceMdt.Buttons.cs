@@ -5,20 +5,11 @@ partial class MainFaceMdt
 {
     const int BattleSound = 223, RechargeSound = 224;
     const int NotOpen = 10000, NoAdventure = 10001, NoActivity = 50324, NeedsAlliance = 50858, NeedsLevel = 127;
-    static readonly PerGame<bool> showsUnbuilt = new();
 
-    /// <summary>The facade's operation behind each button.</summary>
-    readonly Dictionary<SceneObject, string> doors = [];
-
-    /// <summary>Shows the buttons of missing screens, too: the preview tool and the layout's test look at a full city.</summary>
-    public static bool ShowsUnbuilt { get => showsUnbuilt.Value; set => showsUnbuilt.Value = value; }
-
-    /// <summary>False for the button of a screen that nobody has added yet.</summary>
-    bool LeadsSomewhere(SceneObject button) => ShowsUnbuilt || !doors.TryGetValue(button, out var screen) || Features.Has(screen);
+    static FaceCenter Screens => ZORUR.FaceCenter;
 
     void RegisterButtonEvent()
     {
-        doors.Clear();
         view.Button_change_go.OnTap(OnClickChangeBtn);
         view.Button_more_go.OnTap(OnClickMoreBtn);
         view.Button_goods_go.OnTap(OnClickMoreGoodsBtn);
@@ -28,96 +19,96 @@ partial class MainFaceMdt
         view.qiPao_go.OnTap(OnClickQiPao);
 
         // Everyday things.
-        Door(view.Button_task_go, "OpenTaskFace", 0);
-        Door(view.Button_email_go, "OpenYouJian");
-        Door(view.othersTip_mail_sp.Object, "OpenYouJian");
-        LockedDoor(view.Button_friend_go, 23, "OpenBuddyFace", 0);
-        Door(view.Button_chat_go, "OpenLiaoTian", 0);
-        Door(view.privateTip_sp.Object, "OpenChatPrivateUIMdtFace");
-        Door(view.Button_leaderboards_go, "OpenTopInfoFace", 101);
-        Door(view.Button_dustbin_go, "OpenRecoveryFace");
-        Door(view.Button_CardBook_go, "OpenCardBookFace");
-        Door(view.Button_redBags_go, "OpenXiTongQiangHongBaoFace");
-        Door(view.Button_reteam_go, "OpenRecommendTeamFace", OnClickReTeamBtn);
-        LockedDoor(view.Button_tuijianzhenrong_go, 58, "OpenRecommendTeamFace");
+        view.Button_task_go.OnTap(static () => Screens.OpenTaskFace(0));
+        view.Button_email_go.OnTap(Screens.OpenYouJian);
+        view.othersTip_mail_sp.OnTap(Screens.OpenYouJian);
+        LockedDoor(view.Button_friend_go, 23, static () => Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList));
+        view.Button_chat_go.OnTap(static () => Screens.OpenLiaoTian(ChatTab.World));
+        view.privateTip_sp.OnTap(Screens.OpenChatPrivateUIMdtFace);
+        view.Button_leaderboards_go.OnTap(static () => Screens.OpenTopInfoFace(101));
+        view.Button_dustbin_go.OnTap(Screens.OpenRecoveryFace);
+        view.Button_CardBook_go.OnTap(Screens.OpenCardBookFace);
+        view.Button_redBags_go.OnTap(Screens.OpenXiTongQiangHongBaoFace);
+        view.Button_reteam_go.OnTap(OnClickReTeamBtn);
+        LockedDoor(view.Button_tuijianzhenrong_go, 58, Screens.OpenRecommendTeamFace);
 
         // Heroes and what they own.
-        LockedDoor(view.Button_recruit_go, 24, "OpenCardFace", 0);
-        Door(view.Button_team_go, "OpenTeamFace", OnClickTeamBtn);
-        Door(view.Button_hero_go, "OpenHeroFace", OnClickHeroBtn);
-        Door(view.Button_zfeisheng_go, "OpenFeisheng");
-        Door(view.Button_pet_go, "OpenPetListFace", 0);
-        Door(view.Button_heroStar_go, "OpenHeroStarTrainFace", 1);
-        LockedDoor(view.Button_bazhentu_go, 7, "OpenEmbattleFace");
-        LockedDoor(view.Button_mingge_go, 20, "OpenMingGeFace");
-        Door(view.Button_achievement_go, "OpenAchievementFace");
-        Door(view.Button_equipUpgrade_go, "OpenEquipUpgradeFace");
-        Door(view.Goods_Button_bag_go, "OpenEquipFace", 0, 0);
-        Door(view.Goods_Button_equip_go, "OpenEquipFace", 1, 0);
-        Door(view.Goods_Button_treasure_go, "OpenEquipFace", 2, 0);
-        Door(view.Goods_Button_godWeapon_go, "OpenEquipFace", 4, 0);
+        LockedDoor(view.Button_recruit_go, 24, static () => Screens.OpenCardFace((CardFaceMdt.CardToggle)0));
+        view.Button_team_go.OnTap(OnClickTeamBtn);
+        view.Button_hero_go.OnTap(OnClickHeroBtn);
+        view.Button_zfeisheng_go.OnTap(Screens.OpenFeisheng);
+        view.Button_pet_go.OnTap(static () => Screens.OpenPetListFace(0));
+        view.Button_heroStar_go.OnTap(static () => Screens.OpenHeroStarTrainFace(1));
+        LockedDoor(view.Button_bazhentu_go, 7, Screens.OpenEmbattleFace);
+        LockedDoor(view.Button_mingge_go, 20, Screens.OpenMingGeFace);
+        view.Button_achievement_go.OnTap(Screens.OpenAchievementFace);
+        view.Button_equipUpgrade_go.OnTap(Screens.OpenEquipUpgradeFace);
+        view.Goods_Button_bag_go.OnTap(static () => Screens.OpenEquipFace(EquipFaceMdt.EquipType.bag, EquipFaceMdt.EquipFaceToggle.Prop));
+        view.Goods_Button_equip_go.OnTap(static () => Screens.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop));
+        view.Goods_Button_treasure_go.OnTap(static () => Screens.OpenEquipFace(EquipFaceMdt.EquipType.treatrue, EquipFaceMdt.EquipFaceToggle.Prop));
+        view.Goods_Button_godWeapon_go.OnTap(static () => Screens.OpenEquipFace(EquipFaceMdt.EquipType.godWeapon, EquipFaceMdt.EquipFaceToggle.Prop));
 
         // Battles and the alliance.
-        Door(view.Button_level_go, "OpenSceneFace", OnClickLevelBtn, BattleSound);
-        Door(view.Button_challenge_go, "OpenChallengeFace", OnClickChallengeBtn, BattleSound);
-        Door(view.Button_pvp_go, "OpenPvpFace", OnClickPvpBtn, BattleSound);
-        Door(view.Button_union_go, "OpenShiLi", OnClickUnionBtn);
-        Door(view.ButtonAuction, "OpenAucitonFace");
-        Door(view.ButtonUnionBoss, "OpenUnionBossFace");
-        Door(view.ButtonWorldBoss, "OpenCrossWorldBoss", OnClickWorldBoss);
+        Door(view.Button_level_go, OnClickLevelBtn, BattleSound);
+        Door(view.Button_challenge_go, OnClickChallengeBtn, BattleSound);
+        Door(view.Button_pvp_go, OnClickPvpBtn, BattleSound);
+        view.Button_union_go.OnTap(OnClickUnionBtn);
+        view.ButtonAuction.OnTap(Screens.OpenAucitonFace);
+        view.ButtonUnionBoss.OnTap(Screens.OpenUnionBossFace);
+        view.ButtonWorldBoss.OnTap(OnClickWorldBoss);
 
         // Shops and gifts.
-        Door(view.Button_store_go, "OpenShopFace", OnClickStoreBtn);
-        Door(view.Button_recharge_go, "OpenVipFace", () => Features.Open("OpenVipFace", 1, false, 0), RechargeSound);
-        Door(view.Button_vipPackage_go, "OpenVipFace", 0, false, 0);
-        Door(view.Button_firstRecharge_go, "OpenFirstRechargeFace", OnClickFirstRechargeBtn);
-        Door(view.ButtonFreeVIP, "OpenFreeVIPFace");
-        Door(view.Button_action_go, "OpenHuoDong", ActitityType.YK);
-        Door(view.Button_sign_go, "OpenQianDao");
-        Door(view.Button_limitRecharge_go, "OpenLimitRechargeFace");
-        Door(view.Button_superGift_go, "OpenSuperGift");
-        Door(view.Button_CustomMadeGift, "OpenCustomMadeGiftUIFace");
-        Door(view.Button_GrabInServerShopping_go, "OpenShopFace", 11);
-        Door(view.ButtonLine, "OpenDiamondMemberFace");
+        view.Button_store_go.OnTap(OnClickStoreBtn);
+        Door(view.Button_recharge_go, () => Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0), RechargeSound);
+        view.Button_vipPackage_go.OnTap(static () => Screens.OpenVipFace(0, false, 0));
+        view.Button_firstRecharge_go.OnTap(OnClickFirstRechargeBtn);
+        view.ButtonFreeVIP.OnTap(Screens.OpenFreeVIPFace);
+        view.Button_action_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.YK));
+        view.Button_sign_go.OnTap(Screens.OpenQianDao);
+        view.Button_limitRecharge_go.OnTap(Screens.OpenLimitRechargeFace);
+        view.Button_superGift_go.OnTap(Screens.OpenSuperGift);
+        view.Button_CustomMadeGift.OnTap(Screens.OpenCustomMadeGiftUIFace);
+        view.Button_GrabInServerShopping_go.OnTap(static () => Screens.OpenShopFace(11));
+        view.ButtonLine.OnTap(static () => Screens.OpenDiamondMemberFace([]));
         view.ButtonFaceBook.OnTap(OnClickFaceBookBtn);
 
         // Events.
-        Door(view.ButtonMoneyReward, "OpenMoneyRewardFace");
-        Door(view.ButtonClassRoom, "OpenClassRoomUIFace");
-        Door(view.Button_growthFund_go, "OpenHuoDong", ActitityType.CZJJ);
-        Door(view.Button_DoubleRechange_go, "OpenHuoDong", ActitityType.DoubleRecharge);
-        Door(view.Button_DeluxeSign_go, "OpenHuoDong", ActitityType.HHQD);
-        Door(view.Button_SmallRechange_go, "OpenHuoDong", ActitityType.XECZ);
-        Door(view.Button_GrabInServerArea_go, "OpenHuoDong", ActitityType.GrabInServerArea);
-        Door(view.Button_xiaofeipaihang_go, "OpenHuoDong", () => IfRunning(ActitityType.XFPH, NoActivity, () => Features.Open("OpenHuoDong", ActitityType.XFPH)));
-        Door(view.Button_baicaishen_go, "OpenCaiShenFace", () => IfRunning(ActitityType.BCS, NotOpen, static () => Features.Open("OpenCaiShenFace")));
-        Door(view.Button_xianShiBaoXiang_go, "OpenXianShiBaoXiangFace", OnClickXianshibaoxiangBtn);
-        Door(view.Button_jiaNianHua_go, "OpenDynamicActivitiesFace", OnClickJianianhuaBtn);
-        Door(view.Button_banyueqingdian_go, "OpenDynamicActivitiesFace", OnClickJianianhuaBtn);
-        Door(view.Button_HolidayActivity_go, "OpenHolidayActivityFace", OnClickOpenHolidayBtn);
-        Door(view.Button_zhanLiBiPin_go, "OpenZhanLiBiPinFace");
-        Door(view.Button_luckyDraw_go, "OpenLuckyDrawFace");
-        Door(view.Button_openEgg_go, "OpenEggMainUIFace");
-        Door(view.Button_KingInvestment_go, "OpenKingInvestmentFace");
-        Door(view.Button_RaidersTurntable_go, "OpenRaidersTurntableFace");
-        Door(view.Button_youhuizhuanpan_go, "OpenYouhuizhuanpanFace");
-        Door(view.Button_MoneyTree_go, "OpenMoneytreeFace");
-        Door(view.Button_RichInWorld_go, "OpenRichInWorldFace");
-        view.Button_topten.OnTap(static () => Features.Find("toptenManager.OpenTopTen"));
+        view.ButtonMoneyReward.OnTap(Screens.OpenMoneyRewardFace);
+        view.ButtonClassRoom.OnTap(Screens.OpenClassRoomUIFace);
+        view.Button_growthFund_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.CZJJ));
+        view.Button_DoubleRechange_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.DoubleRecharge));
+        view.Button_DeluxeSign_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.HHQD));
+        view.Button_SmallRechange_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.XECZ));
+        view.Button_GrabInServerArea_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.GrabInServerArea));
+        view.Button_xiaofeipaihang_go.OnTap(static () => IfRunning(ActitityType.XFPH, NoActivity, static () => Screens.OpenHuoDong(ActitityType.XFPH)));
+        view.Button_baicaishen_go.OnTap(() => IfRunning(ActitityType.BCS, NotOpen, Screens.OpenCaiShenFace));
+        view.Button_xianShiBaoXiang_go.OnTap(OnClickXianshibaoxiangBtn);
+        view.Button_jiaNianHua_go.OnTap(OnClickJianianhuaBtn);
+        view.Button_banyueqingdian_go.OnTap(OnClickJianianhuaBtn);
+        view.Button_HolidayActivity_go.OnTap(OnClickOpenHolidayBtn);
+        view.Button_zhanLiBiPin_go.OnTap(Screens.OpenZhanLiBiPinFace);
+        view.Button_luckyDraw_go.OnTap(Screens.OpenLuckyDrawFace);
+        view.Button_openEgg_go.OnTap(Screens.OpenEggMainUIFace);
+        view.Button_KingInvestment_go.OnTap(Screens.OpenKingInvestmentFace);
+        view.Button_RaidersTurntable_go.OnTap(Screens.OpenRaidersTurntableFace);
+        view.Button_youhuizhuanpan_go.OnTap(Screens.OpenYouhuizhuanpanFace);
+        view.Button_MoneyTree_go.OnTap(Screens.OpenMoneytreeFace);
+        view.Button_RichInWorld_go.OnTap(Screens.OpenRichInWorldFace);
+        view.Button_topten.OnTap(static () => ZORUR.GameDataMgr.toptenManager.OpenTopTen());
         view.Button_damaoxian_go.OnTap(static () => Tell(NoAdventure));
 
         // Rankings.
-        Door(view.Button_oneOpenServiceRank_go, "OpenServiceRankFace", 1);
-        Door(view.Button_twoOpenServiceRank_go, "OpenServiceRankFace", 2);
-        Door(view.Button_threeOpenServiceRank_go, "OpenServiceRankFace", 3);
-        Door(view.Button_fourOpenServiceRank_go, "OpenServiceRankFace", 4);
-        Door(view.Button_fiveOpenServiceRank_go, "OpenServiceRankFace", 5);
-        Door(view.Button_sixOpenServiceRank_go, "OpenServiceRankFace", 6);
-        Door(view.Button_allianceRank_go, "OpenAllianceRankFace");
-        Door(view.Button_rechargeRank_go, "OpenRechargeRankFace", 1);
-        Door(view.Button_rechargeRank_kuafu_go, "OpenRechargeRankFace", 2);
-        Door(view.Button_jifenRank, "OpenJifenRankFaceMdt", true);
-        Door(view.Button_jifenRank_cross, "OpenJifenRankFaceMdt", false);
+        view.Button_oneOpenServiceRank_go.OnTap(static () => Screens.OpenServiceRankFace(OpenServiceRankEnum.CARD));
+        view.Button_twoOpenServiceRank_go.OnTap(static () => Screens.OpenServiceRankFace(OpenServiceRankEnum.EQUIPANDTREASURE));
+        view.Button_threeOpenServiceRank_go.OnTap(static () => Screens.OpenServiceRankFace(OpenServiceRankEnum.WUSHUSOUL));
+        view.Button_fourOpenServiceRank_go.OnTap(static () => Screens.OpenServiceRankFace(OpenServiceRankEnum.FIGHTSOUL));
+        view.Button_fiveOpenServiceRank_go.OnTap(static () => Screens.OpenServiceRankFace(OpenServiceRankEnum.FATE));
+        view.Button_sixOpenServiceRank_go.OnTap(static () => Screens.OpenServiceRankFace(OpenServiceRankEnum.POWER));
+        view.Button_allianceRank_go.OnTap(Screens.OpenAllianceRankFace);
+        view.Button_rechargeRank_go.OnTap(static () => Screens.OpenRechargeRankFace(RechargeRankEnum.normal));
+        view.Button_rechargeRank_kuafu_go.OnTap(static () => Screens.OpenRechargeRankFace(RechargeRankEnum.kuafu));
+        view.Button_jifenRank.OnTap(static () => Screens.OpenJifenRankFaceMdt(true));
+        view.Button_jifenRank_cross.OnTap(static () => Screens.OpenJifenRankFaceMdt(false));
     }
 
     /// <summary>New marks go when their event is looked at, beside what the button does.</summary>
@@ -126,18 +117,15 @@ partial class MainFaceMdt
         foreach (var slot in uiFunDic[UIGroupType.right_up_2]) slot.AddPublicClick();
     }
 
-    void Door(SceneObject button, string screen, params object?[] arguments) => Door(button, screen, () => Features.Open(screen, arguments));
-
     /// <summary>While the function is locked, a tap tells why.</summary>
-    void LockedDoor(SceneObject button, int function, string screen, params object?[] arguments) => Door(button, screen, () =>
+    static void LockedDoor(SceneObject button, int function, Action open) => button.OnTap(() =>
     {
-        if (IsUnlocked(function, isTip: true)) Features.Open(screen, arguments);
+        if (IsUnlocked(function, isTip: true)) open();
     });
 
-    void Door(SceneObject button, string screen, Action tapped, int sound = Listener.UsualSound)
+    static void Door(SceneObject button, Action open, int sound)
     {
-        doors[button] = screen;
-        button.OnTap(tapped);
+        button.OnTap(open);
         Listener.Of(button).Sound = sound;
     }
 
@@ -145,48 +133,50 @@ partial class MainFaceMdt
     {
         if (!IsUnlocked(58, isTip: true)) return;
         OnClickMoreBtn();
-        Features.Open("OpenRecommendTeamFace");
+        Screens.OpenRecommendTeamFace();
     }
 
     static void OnClickTeamBtn()
     {
         ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
-        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Screens.OpenTeamFace(0, 0);
     }
 
     static void OnClickHeroBtn()
     {
         ZORUR.GameDataMgr.heroData.curHeroPanelTog = HERO_COUNTRY.HC_ALL;
-        ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen);
+        Screens.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen);
     }
 
     static void OnClickUnionBtn()
     {
-        if (IsUnlocked(11, isTip: true)) Features.Open(Player.UnionID != 0 ? "OpenShiLiJieZhu" : "OpenShiLi");
+        if (!IsUnlocked(11, isTip: true)) return;
+        if (Player.UnionID != 0) Screens.OpenShiLiJieZhu();
+        else Screens.OpenShiLi();
     }
 
     static void OnClickLevelBtn()
     {
         var levels = ZORUR.GameDataMgr.levelData;
         (levels.curChapterId, levels.functionType) = (0, FunctionType.CBT_none);
-        ZORUR.FaceCenter.OpenSceneFace(true, 0);
+        Screens.OpenSceneFace(true, 0);
     }
 
     static void OnClickChallengeBtn()
     {
-        if (IsUnlocked(0, isTip: true)) Features.Open("OpenChallengeFace", true, true);
+        if (IsUnlocked(0, isTip: true)) Screens.OpenChallengeFace(true, true);
     }
 
     static void OnClickPvpBtn()
     {
         ZORUR.GameDataMgr.levelData.PvpIndex = 0;
-        Features.Open("OpenPvpFace");
+        Screens.OpenPvpFace();
     }
 
     /// <summary>A member whose alliance is too small hears of it twice: from the lock and from here.</summary>
     static void OnClickWorldBoss()
     {
-        if (Player.UnionID != 0 && IsUnlocked(32, isTip: true)) Features.Open("OpenCrossWorldBoss");
+        if (Player.UnionID != 0 && IsUnlocked(32, isTip: true)) Screens.OpenCrossWorldBoss();
         else Tell(NeedsAlliance);
     }
 
@@ -195,45 +185,34 @@ partial class MainFaceMdt
         const int shop = 1;
         if (!IsUnlocked(0)) return;
         if (CfgMgr.Instance.GetShoppingCfg(shop) is { openLevel: >= 0 and var level } && Player.Level < level) Tell(NeedsLevel, level);
-        else Features.Open("OpenShopFace", shop);
+        else Screens.OpenShopFace(shop);
     }
 
     static void OnClickFirstRechargeBtn()
     {
-        if (Functions.IsOpeningOfFuntion(116)) Features.Open("OpenFirstRechargeFace", 0, (int)Features.Number("vipData.GetReceiveFirstRecharegeGiftType"));
+        if (Functions.IsOpeningOfFuntion(116)) Screens.OpenFirstRechargeFace(false, ZORUR.GameDataMgr.vipData.GetReceiveFirstRecharegeGiftType());
     }
 
     static void OnClickXianshibaoxiangBtn()
     {
-        if (Features.Find("activityData.GetXianShiBaoXiang") is { } chest) Features.Open("OpenXianShiBaoXiangFace", chest);
+        if (ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang is { } chest) Screens.OpenXianShiBaoXiangFace(chest);
         else Tell(NotOpen);
     }
 
     static void OnClickJianianhuaBtn()
     {
-        if (Features.Find("activityData.GetActivityUnit", ActitityType.JNH) is { } carnival) Features.Open("OpenDynamicActivitiesFace", carnival, true);
+        if (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.JNH) is { } carnival) Screens.OpenDynamicActivitiesFace(carnival, true);
     }
 
     static void OnClickOpenHolidayBtn()
     {
-        if (Features.Find("activityData.GetHolidayActivityList") is not System.Collections.IList { Count: > 0 } holidays) return;
-        if (Features.Read(holidays[0], "activityType") is { } type) Features.Set("activityData.curSeleteType", type);
-        Features.Open("OpenHolidayActivityFace");
+        if (ZORUR.GameDataMgr.activityData.GetHolidayActivityList() is not [var first, ..]) return;
+        ZORUR.GameDataMgr.activityData.curSeleteType = first.activityType;
+        Screens.OpenHolidayActivityFace();
     }
 
     /// <summary>Whoever shares for this partner listens and finds all it may want to tell.</summary>
-    static void OnClickFaceBookBtn()
-    {
-        const int noAlliance = 41, invitation = 38;
-        var server = ZORUR.GameDataMgr.loginData.CurrentServerUnit;
-        ZEventCenter.DispatchEvent(new ZEvent("SHARE",
-        [
-            Player.ID, Player.Name, Player.Level, server?.server_id, server?.showname, Player.CreateRoleTime, "-1", Player.Balance, Player.VipLevel,
-            Player.UnionID == 0 ? JSUtil.FormatUIString(noAlliance) : Player.UnionName, JSUtil.FormatUIString(invitation, Player.Name),
-            ItemData.GOLD, Player.Gold, Player.Power, Player.UnionID, Features.Find("buddyData.BuddyListToJson_360"),
-            ZORUR.GameDataMgr.loginData.sdkLoginData?.token,
-        ]));
-    }
+    static void OnClickFaceBookBtn() => ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.SHARE, Player.RoleReport()));
 
     static void IfRunning(ActitityType type, int otherwise, Action open)
     {

@@ -10,7 +10,7 @@ partial class MainFaceMdt
     const int UntilTheBoss = 50094, BossIsFought = 60405, BossLeftChests = 60425;
 
     /// <summary>A label that counts down to a moment of the server's clock.</summary>
-    sealed record Countdown(Label Label, string End, int AfterwardsText = 0);
+    sealed record Countdown(Label Label, Func<double> End, int AfterwardsText = 0);
 
     Countdown[] rankings = [], events = [];
     float baicaisheneffecttime, unionBossInterval = 1;
@@ -18,25 +18,27 @@ partial class MainFaceMdt
 
     void InitCountdowns()
     {
+        var data = ZORUR.GameDataMgr;
+        var firstDays = data.openServiceRankData;
         rankings =
         [
-            new(view.oneLastTime_txt, "openServiceRankData.oneEndTime", Ended),
-            new(view.twoLastTime_txt, "openServiceRankData.twoEndTime", Ended),
-            new(view.threeLastTime_txt, "openServiceRankData.threeEndTime", Ended),
-            new(view.fourLastTime_txt, "openServiceRankData.fourEndTime", Ended),
-            new(view.fiveLastTime_txt, "openServiceRankData.fiveEndTime", Ended),
-            new(view.sixLastTime_txt, "openServiceRankData.sixEndTime", Ended),
-            new(view.sevenLastTime_txt, "openServiceRankData.sevenEndTime", Ended),
-            new(view.allianceRankTime_txt, "allianceRankData.endTime", Ended),
-            new(view.rechargeRankTime_txt, "rechargeRankData_normal.endTime"),
-            new(view.rechargeRankKuafuTime_txt, "rechargeRankData_kuafu.endTime"),
-            new(view.limitRechargeTime_txt, "activityData.limitRechargeData.endTime", Ended),
+            new(view.oneLastTime_txt, () => firstDays.oneEndTime, Ended),
+            new(view.twoLastTime_txt, () => firstDays.twoEndTime, Ended),
+            new(view.threeLastTime_txt, () => firstDays.threeEndTime, Ended),
+            new(view.fourLastTime_txt, () => firstDays.fourEndTime, Ended),
+            new(view.fiveLastTime_txt, () => firstDays.fiveEndTime, Ended),
+            new(view.sixLastTime_txt, () => firstDays.sixEndTime, Ended),
+            new(view.sevenLastTime_txt, () => firstDays.sevenEndTime, Ended),
+            new(view.allianceRankTime_txt, () => data.allianceRankData.endTime, Ended),
+            new(view.rechargeRankTime_txt, () => data.rechargeRankData_normal.endTime),
+            new(view.rechargeRankKuafuTime_txt, () => data.rechargeRankData_kuafu.endTime),
+            new(view.limitRechargeTime_txt, () => data.activityData.limitRechargeData.endTime, Ended),
         ];
         events =
         [
-            new(view.superGift_txt, "activityData.superGiftData.endTime"),
-            new(view.luckyDraw_txt, "luckyDrawData.endtime"),
-            new(view.Label_openEggTime_txt, "openEggData.EndTime"),
+            new(view.superGift_txt, () => data.activityData.superGiftData.endTime),
+            new(view.luckyDraw_txt, () => data.luckyDrawData.endtime),
+            new(view.Label_openEggTime_txt, () => data.openEggData.EndTime),
         ];
         shownSecond = 0;
     }
@@ -68,7 +70,7 @@ partial class MainFaceMdt
         RefreshUnionBossButton();
         RefreshWorldBossButton();
         ShowInUpperRow(view.ButtonAuction, IsAuctionOpen);
-        if (view.ButtonClassRoom.Active) view.classRoom_txt.Text = Features.Find("classRoomData.GetMainUITip") as string ?? "";
+        if (view.ButtonClassRoom.Active) view.classRoom_txt.Text = ZORUR.GameDataMgr.classRoomData.GetMainUITip;
     }
 
     void ShowCountdowns()
@@ -76,36 +78,34 @@ partial class MainFaceMdt
         foreach (var (label, end, afterwards) in rankings)
         {
             if (!label.Object.ActiveInHierarchy) continue;
-            var left = Features.Number(end) - ZAD.TimeMgr.serverTime;
+            var left = end() - ZAD.TimeMgr.serverTime;
             label.Text = left >= 0 ? JSUtil.FormatStrTime((int)left) : afterwards != 0 ? JSUtil.FormatUIString(afterwards) : "";
         }
         foreach (var (label, end, _) in events)
-            if (label.Object.ActiveInHierarchy) label.Text = JSUtil.FormatStrTime((int)Math.Max(0, Features.Number(end) - ZAD.TimeMgr.serverTime));
+            if (label.Object.ActiveInHierarchy) label.Text = JSUtil.FormatStrTime((int)Math.Max(0, end() - ZAD.TimeMgr.serverTime));
     }
 
     /// <summary>An offer without an end has not been told yet.</summary>
     void AskForLimitRecharge()
     {
-        if (Features.Find("activityData.limitRechargeData") is not { } offer) return;
-        if (Features.Read(Features.Read(offer, "GetCurCfg"), "price") is { } price)
-            view.right_limitRecharge_lb.Text = Convert.ToString(price, CultureInfo.InvariantCulture) ?? "";
-        if (isReceive || Features.Number("activityData.limitRechargeData.curId") == 0 || Features.Number("activityData.limitRechargeData.endTime") > 0) return;
+        var offer = ZORUR.GameDataMgr.activityData.limitRechargeData;
+        if (offer.GetCurCfg() is { } row) view.right_limitRecharge_lb.Text = row.price.ToString(CultureInfo.InvariantCulture);
+        if (isReceive || offer.isActivityEnd || offer.GetLeftTime() > 0) return;
         isReceive = true;
-        Features.Request("MsgActivity.ReqLimitRechargeInfo", RunningActivity.Id(ActitityType.LRGF));
+        MsgActivity.Instance.ReqLimitRechargeInfo((uint)RunningActivity.Id(ActitityType.LRGF));
     }
 
     void RefreshRedPackets()
     {
         if (!Player.isQiangHongBao) return;
-        var packets = Features.Find("xiTongHongBaoData.hongBaoXinXiList") as System.Collections.IList;
-        var isShown = IsUnlocked(GrabsRedPackets) && packets is { Count: > 0 };
-        Show(view.Button_redBags_go, isShown);
+        var packets = ZORUR.GameDataMgr.xiTongHongBaoData.hongBaoXinXiList;
+        var isShown = IsUnlocked(GrabsRedPackets) && packets.Count > 0;
+        view.Button_redBags_go.Active = isShown;
         view.Obj_HongBaoShuLiang_go.Active = isShown;
         if (!isShown) return;
 
         var oldest = RunningGame.Current.Clock.RealTime - (CfgMgr.Instance.GetAllConfigCfg(RedPacketSeconds)?.int_value ?? 0);
-        for (var i = packets!.Count - 1; i >= 0; i--)
-            if (Features.Read(packets[i], "timer") is float arrived && arrived < oldest) packets.RemoveAt(i);
+        packets.RemoveAll(packet => packet.timer < oldest);
         view.hongBaoShuLiang.Text = Counted(packets.Count);
     }
 
@@ -120,14 +120,13 @@ partial class MainFaceMdt
 
     void RefreshWorldBossButton()
     {
-        var isShown = Features.Ask("crossWorldBossData.isReadyAndFight") ?? false;
+        var isShown = ZORUR.GameDataMgr.crossWorldBossData.isReadyAndFight;
         ShowInUpperRow(view.ButtonWorldBoss, isShown);
-        if (isShown) view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(Features.Number("crossWorldBossData.time") - ZAD.TimeMgr.serverTime));
+        if (isShown) view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(ZORUR.GameDataMgr.crossWorldBossData.time - ZAD.TimeMgr.serverTime));
     }
 
     void ShowInUpperRow(SceneObject button, bool isShown)
     {
-        isShown &= LeadsSomewhere(button);
         if (button.Active == isShown) return;
         button.Active = isShown;
         view.Obj_right_top1_go.Get<Grid>()!.Reposition();
@@ -138,8 +137,7 @@ partial class MainFaceMdt
     {
         if (CfgMgr.Instance.GetAllConfigCfg(WorshipFromLevel) is { int_value: >= 0 and var level } && Player.Level < level) return false;
         var activity = RunningActivity.Id(ActitityType.BCS);
-        if (activity == 0 || Features.Find("caiShenData.GetWorshipDataByActivityId", activity) is not { } worship) return false;
-        return Convert.ToInt32(Features.Read(worship, "times"), CultureInfo.InvariantCulture) < Features.Number("caiShenData.GetCoutByVip", Player.VipLevel, activity);
+        return activity != 0 && ZORUR.GameDataMgr.caiShenData.GetWorshipDataByActivityId((uint)activity) is { } worship && worship.times < CaiShenData.GetCoutByVip((int)Player.VipLevel, activity);
     }
 
     /// <summary>A word beside the worship's button, for a moment.</summary>

@@ -99,24 +99,24 @@ partial class MainFaceMdt
     void RefreshLeftUp2LvBtn()
     {
         view.Button_arenaInterServiceTop_go.Active = false;
-        Show(view.Button_email_go, true);
-        Show(view.Button_friend_go, Functions.IsOpeningOfFuntion(23));
-        Show(view.Button_leaderboards_go, Functions.IsOpeningOfFuntion(4));
-        Show(view.Button_reteam_go, Functions.IsOpeningOfFuntion(58));
+        view.Button_email_go.Active = true;
+        view.Button_friend_go.Active = Functions.IsOpeningOfFuntion(23);
+        view.Button_leaderboards_go.Active = Functions.IsOpeningOfFuntion(4);
+        view.Button_reteam_go.Active = Functions.IsOpeningOfFuntion(58);
         SetAggregateBtnBgLen();
     }
 
     void RefreshLeftDown2LvBtn()
     {
-        Show(view.Button_heroStar_go, true);
-        Show(view.Button_bazhentu_go, Functions.IsOpeningOfFuntion(7));
-        Show(view.Button_mingge_go, Functions.IsOpeningOfFuntion(20));
-        Show(view.Button_pet_go, Functions.IsOpeningOfFuntion(65));
-        Show(view.Button_achievement_go, Functions.IsOpeningOfFuntion(68));
-        Show(view.Button_equipUpgrade_go, Functions.IsOpeningOfFuntion(70));
-        Show(view.Goods_Button_equip_go, true);
-        Show(view.Goods_Button_treasure_go, true);
-        Show(view.Goods_Button_godWeapon_go, Functions.IsOpeningOfFuntion(108));
+        view.Button_heroStar_go.Active = true;
+        view.Button_bazhentu_go.Active = Functions.IsOpeningOfFuntion(7);
+        view.Button_mingge_go.Active = Functions.IsOpeningOfFuntion(20);
+        view.Button_pet_go.Active = Functions.IsOpeningOfFuntion(65);
+        view.Button_achievement_go.Active = Functions.IsOpeningOfFuntion(68);
+        view.Button_equipUpgrade_go.Active = Functions.IsOpeningOfFuntion(70);
+        view.Goods_Button_equip_go.Active = true;
+        view.Goods_Button_treasure_go.Active = true;
+        view.Goods_Button_godWeapon_go.Active = Functions.IsOpeningOfFuntion(108);
         SetAggregateBtnBgLen();
         view.Button_change_go.Active = HasButtons(view.second_part_tp.Get<Grid>()!);
     }
@@ -148,9 +148,6 @@ partial class MainFaceMdt
         (view.Sprite_goods_sp.Width, view.Sprite_goods_sp.Height) = (140 * Count(view.Grid_goods_grd) + 50, 204);
         view.Grid_goods_grd.Reposition();
     }
-
-    /// <summary>A button that would lead nowhere stays hidden.</summary>
-    void Show(SceneObject button, bool isShown) => button.Active = isShown && LeadsSomewhere(button);
 
     static bool HasButtons(Grid grid) => Count(grid) > 0;
 

@@ -26,12 +26,11 @@ partial class MainFaceMdt
         Add(right_up_1, view.ButtonFreeVIP, FET_FREE_VIP, Unlocked(115));
         Add(right_up_1, view.ButtonAuction, FET_Auction, static () => IsAuctionOpen);
         Add(right_up_1, view.ButtonUnionBoss, FET_UnionBoss, static () => IsBossTime && IsAllianceReady);
-        Add(right_up_1, view.ButtonMoneyReward, FET_MoneyReward,
-            static () => RunningActivity.Is(MoneyReward) && Features.Number("moneyRewardData.realEndTime") >= Math.Floor(ZAD.TimeMgr.serverTime));
+        Add(right_up_1, view.ButtonMoneyReward, FET_MoneyReward, static () => ZORUR.GameDataMgr.moneyRewardData.isOn);
         Add(right_up_1, view.ButtonFaceBook, FET_FaceBook, static () => RunningActivity.Is(Facebook));
         Add(right_up_1, view.ButtonLine, FET_Line, static () => Player.IsActivate != 0);
-        Add(right_up_1, view.ButtonWorldBoss, FET_WorldBoss, Says("crossWorldBossData.isOpen"));
-        Add(right_up_1, view.ButtonClassRoom, FET_ClassRoom, Says("classRoomData.isOpen"));
+        Add(right_up_1, view.ButtonWorldBoss, FET_WorldBoss, static () => ZORUR.GameDataMgr.crossWorldBossData.isOpen);
+        Add(right_up_1, view.ButtonClassRoom, FET_ClassRoom, static () => ZORUR.GameDataMgr.classRoomData.isOpen);
 
         Event(view.Button_damaoxian_go, FET_Damaoxian, SGDMX);
         Event(view.Button_baicaishen_go, FET_Baicaishen, BCS);
@@ -67,7 +66,7 @@ partial class MainFaceMdt
         Event(view.Button_rechargeRank_kuafu_go, FET_RechargeRank_Kuafu, RechargeRank_Kuafu);
         Event(view.Button_RichInWorld_go, FET_RichInWorld, RichInWorld, static () => RunningActivity.Is(RichInWorld));
         Event(view.Button_youhuizhuanpan_go, FET_Youhui_zhuanpan, youhui_zhuanpan);
-        Event(view.Button_topten, FET_Topten, None, Says("toptenManager.IsOpen"));
+        Event(view.Button_topten, FET_Topten, None, static () => ZORUR.GameDataMgr.toptenManager.IsOpen());
         Event(view.Button_jifenRank, FET_JifenRank, jifen_rank_single);
         Event(view.Button_jifenRank_cross, FET_JifenRank_Cross, jifen_rank_cross);
         Event(view.Button_CustomMadeGift, FET_CustomMadeGift, CustomMadeGift, static () => RunningActivity.Is(CustomMadeGift));
@@ -97,7 +96,6 @@ partial class MainFaceMdt
 
     static bool Always() => true;
     static Func<bool> Unlocked(int function) => () => Functions.IsOpeningOfFuntion(function);
-    static Func<bool> Says(string question) => () => Features.Ask(question) ?? false;
 
     List<UISysFuncData> Group(UIGroupType group)
     {
@@ -127,9 +125,9 @@ partial class MainFaceMdt
     /// <summary>Whether an alliance is far enough for its boss and its auction.</summary>
     static bool IsAllianceReady => Player.Unionlv != 0 && CfgMgr.Instance.GetUnionUpgradeCfg((int)Player.Unionlv)?.isOpenWorldBoss == 1;
 
-    static bool IsAuctionOpen => Features.Ask("auctionData.IsShowFunc") == true && IsAllianceReady;
-    static bool IsFirstRechargeOffered => Features.Ask("vipData.IsShowFirstRechargeGiftEntry") ?? false;
-    static bool IsLimitRechargeOpen => RunningActivity.Is(LRGF) && Features.Number("activityData.limitRechargeData.curId") != 0;
+    static bool IsAuctionOpen => ZORUR.GameDataMgr.auctionData.IsShowFunc() && IsAllianceReady;
+    static bool IsFirstRechargeOffered => ZORUR.GameDataMgr.vipData.IsShowFirstRechargeGiftEntry();
+    static bool IsLimitRechargeOpen => RunningActivity.Is(LRGF) && !ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd;
     static bool IsBossTime => IsBetween(11, 0, 12, 40) || IsBetween(18, 0, 19, 40);
 
     /// <summary>Later than the first time of day, and not later than the second.</summary>

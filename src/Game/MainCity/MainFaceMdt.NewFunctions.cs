@@ -24,7 +24,7 @@ partial class MainFaceMdt
         JSCNewFunctionWarningCfg? next = null;
         foreach (var row in CfgMgr.Instance.GetNewFunctionWarningCfgDic().Values)
         {
-            if (!IsAnnounced(row) || !HasDoor(row.function_id)) continue;
+            if (!IsAnnounced(row)) continue;
             next = row;
             break;
         }
@@ -36,15 +36,6 @@ partial class MainFaceMdt
         (view.biaoTi_txt.Text, view.shangJieShao_txt.Text, view.xiaJieShao_txt.Text) = (next.title_name, next.des_up, next.des_down);
         (view.icon_sp.SpriteName, view.jiJiangKaiFang_sp.SpriteName) = (next.icon, next.iconlittle);
         view.jiJiangKaiFangTip_txt.Text = view.iconTip_txt.Text = next.function_id is FateStones or Formation ? next.title_name : "";
-    }
-
-    /// <summary>What nobody can enter yet is not announced either.</summary>
-    bool HasDoor(int function)
-    {
-        var name = (FunctionEntranceType)(CfgMgr.Instance.GetFunctionCfg(function)?.function ?? 0);
-        foreach (var slots in uiFunDic.Values)
-            if (slots.Find(slot => slot.funcitonType == name) is { } slot) return LeadsSomewhere(slot.gameobject);
-        return true;
     }
 
     static bool IsAnnounced(JSCNewFunctionWarningCfg row)
@@ -87,7 +78,7 @@ partial class MainFaceMdt
         {
             var name = unit.GetFunctionType();
             // What has no button here, or no screen behind it, gets no entrance.
-            if (GetFunctionObject(name, unit.type, unit.id) is not { } slot || !LeadsSomewhere(slot.gameobject)) continue;
+            if (GetFunctionObject(name, unit.type, unit.id) is not { } slot) continue;
 
             isFunctionTipOpening = true;
             var hasOwnButton = unit.GetUITreeLevel() == 1;
@@ -105,7 +96,7 @@ partial class MainFaceMdt
         }
         if (isFunctionTipOpening) RefreshUIGrounpShow();
         isFunctionTipOpening = false;
-        Features.Find("guideMgr.AgainGuide");
+        ZORUR.GuideMgr.AgainGuide();
     }
 
     void Reveal()

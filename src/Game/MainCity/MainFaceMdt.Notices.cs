@@ -63,28 +63,28 @@ partial class MainFaceMdt
 
     void weiDuYouJianUpData()
     {
-        var unread = (int)Features.Number("youJianData.setWeiDuShuLiang");
+        var unread = ZORUR.GameDataMgr.youJianData.setWeiDuShuLiang();
         view.Obj_emailReadPoint_go.Active = unread > 0;
         if (unread > 0) view.Obj_emailReadPoint_go.GetBelow<Label>(includeInactive: true)!.Text = Counted(unread);
         view.othersTip_mail_sp.Object.Active = unread > 0 && Player.Level >= MailIsShownFrom;
     }
 
-    void privateChatTipState() => view.privateTip_sp.Object.Active = Features.Ask("liaoTianData.isPrivateChatShowRedPoint") ?? false;
+    void privateChatTipState() => view.privateTip_sp.Object.Active = ZORUR.GameDataMgr.liaoTianData.isPrivateChatShowRedPoint();
 
     void vipUpData()
     {
-        Features.Request("MsgActivity.ReqVip_HuoQuZhuangTai");
-        Features.Request("MsgQianDao.ReqHuoQuXinXi");
+        MsgActivity.Instance.ReqVip_HuoQuZhuangTai();
+        MsgQianDao.Instance.ReqHuoQuXinXi();
         ZORUR.NotifyMgr.Notify(NT_SoulBox, IsSoulBoxHinted);
     }
 
-    void hongBaoTuiSong() => Show(view.Button_redBags_go, true);
+    void hongBaoTuiSong() => view.Button_redBags_go.Active = true;
 
     void shiLiHongbaoRedHint()
     {
-        if (!IsUnlocked(11) || Features.Ask("shiLiData.isMainMsg") != true || !IsUnlocked(32)) return;
-        Features.Request("MsgShiLiHongBao.ReqQingQiuHongBao");
-        Features.Request("MsgShiLiHongBao.ReqHuoQuLingQuXinXi");
+        if (!IsUnlocked(11) || !ZORUR.GameDataMgr.shiLiData.isMainMsg || !IsUnlocked(32)) return;
+        MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
+        MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
     }
 
     void RefreshUnionEvent() => DecideAgain(view.ButtonAuction);
@@ -103,7 +103,7 @@ partial class MainFaceMdt
         foreach (var (group, slots) in uiFunDic)
         {
             if (slots.Find(slot => slot.gameobject == button) is not { } changed) continue;
-            changed.IsOpening = LeadsSomewhere(button) && rules[changed]();
+            changed.IsOpening = rules[changed]();
             foreach (var slot in slots)
                 if (rules.ContainsKey(slot)) slot.isSlotNull = !slot.IsOpening;
             RefreshUIFunGrouping(group);

@@ -14,13 +14,13 @@ partial class MainFaceMdt
     void ManyTimesRequestServer()
     {
         const int fateStones = 20, recruiting = 24, alliance = 11, allianceWar = 120, topTen = 20000;
-        if (IsUnlocked(fateStones)) Features.Request("MsgMingGe.ReqqiFu");
+        if (IsUnlocked(fateStones)) MsgMingGe.Instance.ReqqiFu();
         if (IsUnlocked(recruiting)) MsgCard.Instance.ReqFaceInfo();
-        if (IsUnlocked(fateStones)) Features.Find("mingGeData.RuneRedHint");
-        if (IsUnlocked(alliance) && Player.UnionID != 0 && Features.Ask("shiLiData.isMainMsg") == true) Features.Request("MsgShiLi.ReqChenYuanXinXi");
-        Features.Request("MsgQianDao.ReqHuoQuXinXi");
-        if (IsUnlocked(allianceWar)) Features.Request("MsgAllianceZhengba.ReqWwziCount");
-        if (IsUnlocked(topTen)) Features.Request("MsgTopTen.Req_StateTime");
+        if (IsUnlocked(fateStones)) ZORUR.GameDataMgr.mingGeData.RuneRedHint();
+        if (IsUnlocked(alliance) && Player.UnionID != 0 && ZORUR.GameDataMgr.shiLiData.isMainMsg) MsgShiLi.Instance.ReqChenYuanXinXi();
+        MsgQianDao.Instance.ReqHuoQuXinXi();
+        if (IsUnlocked(allianceWar)) MsgAllianceZhengba.Instance.ReqWwziCount();
+        if (IsUnlocked(topTen)) MsgTopTen.Instance.Req_StateTime();
     }
 
     void FirstTimesRequestServer()
@@ -34,19 +34,19 @@ partial class MainFaceMdt
         get
         {
             if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0) return false;
-            return Features.Find("guideData.GetGuideVOByPanelID", (int)PanelID.MainFace) is not { } step || Equals(Features.Read(step, "guideId"), GreetingStep);
+            return ZORUR.GameDataMgr.guideData.GetGuideVOByPanelID((int)PanelID.MainFace) is null or { guideId: GreetingStep };
         }
     }
 
     void OpenAdveritsementFace()
     {
         var isDue = !Player.isLastPass2_1 || Player.isFirstOpenMain && Player.isFirstLogin;
-        if (!isDue || !IsReadyForOffers || !Features.Has("OpenAdvertisementFace")) return;
-        if (Features.Find("activityData.GetADTexName") is not System.Collections.ICollection { Count: > 0 }) return;
+        if (!isDue || !IsReadyForOffers) return;
+        if (ZORUR.GameDataMgr.activityData.GetADTexName().Count == 0) return;
         advDelayId = BehaviourUtil.DelayCall(AdvertComesAfter, static () =>
         {
             Player.WriteSystemSetData(GameSystermType.last_pass2_1, true);
-            Features.Open("OpenAdvertisementFace");
+            ZORUR.FaceCenter.OpenAdvertisementFace();
         });
     }
 
@@ -56,25 +56,25 @@ partial class MainFaceMdt
         if (ev.name == "EV_12911")
         {
             ZEventCenter.RemoveEventListener("EV_12911", OpenSuperGift);
-            if (Features.Ask("activityData.superGiftData.IsAllBuy") == true) return;
+            if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
             if (ZORUR.UIMgr.isOpenFace(PanelID.AdvertisementFace) || ZORUR.UIMgr.isOpeningFace(PanelID.AdvertisementFace))
                 ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OpenSuperGift);
-            else Features.Open("OpenSuperGift");
+            else ZORUR.FaceCenter.OpenSuperGift();
             return;
         }
         if (ev.arg is not PanelVO { id: PanelID.AdvertisementFace }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OpenSuperGift);
-        Features.Open("OpenSuperGift");
+        ZORUR.FaceCenter.OpenSuperGift();
     }
 
     static void TaskRewardBack()
     {
-        if (Features.Find("taskData.taskRwardId") is not { } task) return;
-        var rewards = Features.Find("taskData.GetRewardList", task) as System.Collections.IEnumerable;
-        Features.Find("taskData.DeleteArchieveUnit", task);
-        foreach (var reward in rewards ?? Array.Empty<object>()) Features.Find("propData.AddRewardsList", reward);
+        var (tasks, task) = (ZORUR.GameDataMgr.taskData, ZORUR.GameDataMgr.taskData.taskRwardId);
+        var rewards = tasks.GetRewardList(task);
+        tasks.DeleteArchieveUnit(task);
+        ZORUR.GameDataMgr.propData.AddRewardsList(rewards);
         ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 
-    void ResFirstRechage() => Show(view.Button_firstRecharge_go, IsFirstRechargeOffered);
+    void ResFirstRechage() => view.Button_firstRecharge_go.Active = IsFirstRechargeOffered;
 }

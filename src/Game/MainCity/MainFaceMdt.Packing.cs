@@ -11,11 +11,11 @@ partial class MainFaceMdt
     public void RefreshUIGrounpShow()
     {
         view.Button_redBags_go.Active = false;
-        view.actionNewTips_go.Active = Features.Ask("activityData.isActivityHaveNewtips") ?? false;
+        view.actionNewTips_go.Active = ZORUR.GameDataMgr.activityData.isActivityHaveNewtips;
         foreach (var group in uiFunDic.Keys)
         {
             foreach (var slot in uiFunDic[group])
-                if (rules.TryGetValue(slot, out var isShown)) slot.IsOpening = LeadsSomewhere(slot.gameobject) && isShown();
+                if (rules.TryGetValue(slot, out var isShown)) slot.IsOpening = isShown();
             if (group == left_up) RefreshLeftUp2LvBtn();
             if (group == left_down) RefreshLeftDown2LvBtn();
             RefreshUIFunGrouping(group);
@@ -31,8 +31,9 @@ partial class MainFaceMdt
         {
             ZORUR.GameDataMgr.faceGotoData.UpdateMianFaceRight2(slot.ActiveType, slot);
             if (!slot.IsOpening) continue;
-            Move(slot, slot);
             slot.RefreshIcon();
+            if (group == left_down) continue;      // grids place these
+            Move(slot, slot);
             foreach (var place in slots)
             {
                 if (place.index == slot.index) break;
@@ -42,6 +43,15 @@ partial class MainFaceMdt
                 break;
             }
         }
+        if (group == right_up_2) FitEvents();
+    }
+
+    /// <summary>On a busy day the row of events shrinks rather than reach the buttons of the left side.</summary>
+    void FitEvents()
+    {
+        const float margins = 230, halfButton = 60;
+        var wanted = -EventStep * uiFunDic[right_up_2].Count(static slot => slot.IsOpening) - halfButton;
+        view.Obj_right_top2_go.Transform.LocalScale = new Vector3(Math.Clamp((UiRoot.Current!.ActiveWidth - margins) / Math.Max(wanted, 1), 0.5f, 1));
     }
 
     /// <summary>Something may have opened: shows it, with its entrance when it has one.</summary>
@@ -95,7 +105,11 @@ partial class MainFaceMdt
 
     void RefreshLeftDownGrid()
     {
-        view.first_part_tp.Get<Grid>()!.Reposition();
-        view.second_part_tp.Get<Grid>()!.Reposition();
+        foreach (var row in new[] { view.first_part_tp, view.second_part_tp })
+        {
+            row.Get<Grid>()!.Reposition();
+            foreach (var button in row.Transform.Children)
+                if (button.Object.Get<TweenPosition>() is { } slide) slide.To = button.LocalPosition;
+        }
     }
 }

@@ -9,7 +9,7 @@ partial class MainFaceMdt
     const float BossSize = 1.4f, DiesFor = 0.8f, EffectStays = 3;
     const string TouchLock = "LS_UNION_BOSS";
 
-    static readonly Vector3 bossPlace = new(-36, 5, -29.3f), chestPlace = new(-14.5f, 6.5f, -30.3f);
+    static readonly Vector3 bossPlace = new(-36, 5, -29.3f), chestPlace = new(-22, 5.2f, -29.3f);
 
     enum BossState { None, ShowsUp = 1, Fight, Dies, Chests, Gone }
 
@@ -102,8 +102,8 @@ partial class MainFaceMdt
             const int title = 60370, question = 60371, toAuction = 60372;
             ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
             ZORUR.FaceCenter.OpenDialogFace(
-                JSUtil.FormatUIString(question, Player.UnionName, Features.Number("UnionBossData.myUnionJoinNums"), Features.Number("UnionBossData.myUnionScoreRanks")),
-                (DialogType)18, [static () => Features.Open("OpenAucitonFace")], [JSUtil.FormatUIString(title), JSUtil.FormatUIString(toAuction)], isLeft: true, layerz: -500);
+                JSUtil.FormatUIString(question, Player.UnionName, Bosses.myUnionJoinNums, Bosses.myUnionScoreRanks),
+                (DialogType)18, [ZORUR.FaceCenter.OpenAucitonFace], [JSUtil.FormatUIString(title), JSUtil.FormatUIString(toAuction)], isLeft: true, layerz: -500);
         });
     }
 
@@ -142,7 +142,8 @@ partial class MainFaceMdt
             view.unionqiPao_go.Active = false;
             return;
         }
-        if (Features.Find("grabInterServiceData.unionStartTime") is not (int and (-1 or 0) and var start)) return;
+        var start = ZORUR.GameDataMgr.grabInterServiceData.unionStartTime;
+        if (start is not (-1 or 0)) return;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN, start == 0);
         view.unionqiPao_go.Active = start == 0;
     }

@@ -54,6 +54,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         view.OpenHongBao_go.Active = false;
         PlayBCSTips();
         UnionQiPao();
+        ResShakeData();
     }
 
     public override void OnClose()
@@ -72,6 +73,8 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
     {
         ZORUR.ShowAnimMgr.Clear();
         DestroyBubbleTip();
+        shakeBox?.OnDestroy();
+        shakeBox = null;
         uiFunDic.Clear();
         foreach (var id in delayIdList_init) BehaviourUtil.StopRoutine(id);
         delayIdList_init.Clear();
@@ -105,6 +108,8 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: "EV_15841", RefreLimitRecharege);
         While(open: "EV_LIAOTIAN_PRIVATE_PUSH", privateChatTipState);
         While(open: "CLASSROOM_STATE", ClassRoomUITip);
+        While(open: EventNameMgr.SCREEN_SIZE_CHANGED, FitEvents);
+        While(open: "EV_SHAKE_13801", ResShakeData);
         ListenForBoss();
     }
 

@@ -89,10 +89,10 @@ public sealed class MainUIFunctionData
             isFirstSign_active = false;
             return;
         }
-        if ((ev.arg ?? ev.args) is not System.Collections.IEnumerable pushed) return;
-        foreach (var record in pushed)
+        if (ev.arg is not Push12602.ActivityInfo[] pushed) return;
+        foreach (var id in pushed.Select(static record => (int)record.activityID))
         {
-            if (record == null || IdOf(record) is not { } id || CfgMgr.Instance.GetActivityCfg(id) is not { isBeginUI: true } row) continue;
+            if (CfgMgr.Instance.GetActivityCfg(id) is not { isBeginUI: true } row) continue;
             if (row.type == (int)ActitityType.XFPH && DaysSinceCreation > NewcomersDays) continue;
             openList.Add(new FunctionUnit(id, FunctionUnit.Activity));
         }
@@ -107,10 +107,6 @@ public sealed class MainUIFunctionData
         openList.Add(new FunctionUnit(left[0], type));
         left.RemoveAt(0);
     }
-
-    // The record belongs to the activities' own messages.
-    static int? IdOf(object record) =>
-        record.GetType().GetField("activityID")?.GetValue(record) is { } id ? Convert.ToInt32(id, System.Globalization.CultureInfo.InvariantCulture) : null;
 }
 
 partial class GameDataMgr

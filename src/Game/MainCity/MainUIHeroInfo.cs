@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class MainUIHeroInfo : ItemBase
 {
     public const string PATH = "UI/MainUI/MainUIheroInfo";
-    const float Height = 151;
+    const float Height = 151, OverHead = 70;
     const int BoxIsReady = 4606, ShakeFunction = 105;
 
     [At("Label_level")] public Label lab_level;
@@ -26,6 +26,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         viewGO.Active = true;
         inforTip.Active = false;
         btn_enter.OnTap(OnEnterHeroInfoUI);
+        inforTip.OnTap(static () => ZORUR.FaceCenter.OpenShakeFace());      // where nothing can be shaken
         ZEventCenter.AddEventListener("EV_SHAKE_13801", ResShakeData);
     }
 
@@ -52,7 +53,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         card.Position = JSUtil.WorldToNgui(heroModel.Alive()?.Find("headpoint")?.Transform.Position ?? place);
         var head = card.LocalPosition.Y;
         card.Position = JSUtil.WorldToNgui(place);
-        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head - 14), 0);
+        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head + OverHead), 0);
     }
 
     /// <summary>The first hero tells when a box can be shaken.</summary>
@@ -60,7 +61,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     {
         if (inforTip == null) return;
         var isFirst = ZORUR.GameDataMgr.playerData.Fighting is [var first, ..] && first.heroID == ID;
-        var isShown = isFirst && Features.Ask("shakeData.CanShake") == true && CfgMgr.Instance.GetFunctionCfg(ShakeFunction)?.isClose == 0;
+        var isShown = isFirst && ZORUR.GameDataMgr.shakeData.CanShake() && CfgMgr.Instance.GetFunctionCfg(ShakeFunction)?.isClose == 0;
         inforTip.Active = isShown;
         if (!isShown) return;
         inforTip.Get<TweenScale>()?.Restart();

@@ -23,6 +23,9 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     /// <summary>False while requests that were sent again are still unanswered.</summary>
     public bool IsResendErrosMsgSuccess { get; private set; } = true;
 
+    /// <summary>How many requests are still without an answer.</summary>
+    public int Unanswered => callBackMap.Count;
+
     public string GetRoute(uint id) => callBackMap.GetValueOrDefault(id, NoRoute);
     public void AddOnEvent(string eventName, Action<ServerMessage> callback) => eventMap[eventName] = callback;
     public void RemoveOnEvent(string eventName) => eventMap.Remove(eventName);
@@ -35,7 +38,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
             callBackMap.Add(id, eventName);
             requestMsgMap[id] = msg;
         }
-        EDebug.Log($"添加消息======={callBackMap.Count}        ");
+        EDebug.Log($"添加消息======={Unanswered}        ");
     }
 
     /// <summary>Parks a request; the first of each route stays.</summary>
@@ -54,7 +57,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         data.self = request;
         InvokeOnEvent(route, data);
         callBackMap.Remove(id);
-        EDebug.Log($"剩下消息  ======={callBackMap.Count}        ");
+        EDebug.Log($"剩下消息  ======={Unanswered}        ");
     }
 
     /// <summary>Queues the call of the route's listener; without one the message is dropped.</summary>

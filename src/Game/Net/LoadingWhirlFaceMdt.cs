@@ -56,7 +56,7 @@ public partial class LoadingWhirlUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public LoadingWhirlFaceMdt? loadingWhirlFaceMdt;
-    public void OpenLoadingWhirlFace(object?[] datas) => Open(ref loadingWhirlFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseLoadingWhirlFace() => Close(loadingWhirlFaceMdt);
+    public LoadingWhirlFaceMdt? loadingWhirlMdt;
+    public void OpenLoadingWhirlFace(object?[] datas) => Open(ref loadingWhirlMdt, mdt => mdt.SetData(datas));
+    public void CloseLoadingWhirlFace() => Close(loadingWhirlMdt);
 }

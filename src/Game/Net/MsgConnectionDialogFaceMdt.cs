@@ -54,7 +54,7 @@ public sealed class MsgConnectionDialogFaceView : MsgConnectionDialogUIPanel;
 
 partial class FaceCenter
 {
-    public MsgConnectionDialogFaceMdt? msgConnectionDialogFaceMdt;
-    public void OpenMsgDialogFace() => Open(ref msgConnectionDialogFaceMdt);
-    public void CloseMsgDialogFace() => Close(msgConnectionDialogFaceMdt);
+    public MsgConnectionDialogFaceMdt? msgdialogFaceMdt;
+    public void OpenMsgDialogFace() => Open(ref msgdialogFaceMdt);
+    public void CloseMsgDialogFace() => Close(msgdialogFaceMdt);
 }

@@ -27,7 +27,7 @@ public static partial class ServerMessageFactory
         Response12877 Response12879 Response12881 Response12883 Response12885 Response12887 Response12889 Response12917
         Response13109 Response13219 Response13221 Response14039 Response14107 Response14109 Response15823
         Response15850 Response15851 Response15852 Response15853 Response15854 Response15855 Response15856 Response15857
-        Response15858 Response15859 Response15901 Response15903 Response16000
+        Response15858 Response15859 Response15901 Response15903
         Response20000 Response20001 Response20002 Response20003 Response20004 Response20005
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).ToFrozenSet();
 

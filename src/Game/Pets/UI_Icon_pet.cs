@@ -13,7 +13,7 @@ public sealed partial class UI_Icon_pet : UI_Icon
     [At("Sprite_grade/Sprite_grade_SS")] Sprite _Sprite_grade_SS;
 
     /// <summary>The unique id of the owned pet it shows, when the caller gives it.</summary>
-    string petUiId = "";
+    public string petUiId { get; private set; } = "";
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -27,24 +27,23 @@ public sealed partial class UI_Icon_pet : UI_Icon
         Init();
     }
 
+    /// <summary>Shows a pet of the player.</summary>
+    public override void Initialize(string uniqueId)
+    {
+        if (ZORUR.GameDataMgr.petsData.GetPetUnit(uniqueId) is not { } pet) return;
+        petUiId = pet.UiId;
+        Initialize((uint)pet.ItemId);
+    }
+
     public void AssinUid(string uniqueId) => petUiId = uniqueId;
 
     public void Init()
     {
         if (CfgMgr.Instance.GetPetsCfg((int)UID) is not { } row) return;
         _icon.SpriteName = row.icon;
-        _Sprite_grade_SS.Object.Active = false;
-        _Sprite_grade.SpriteName = row.intel switch { 1 => "a", 2 => "s", 3 => "s+", 4 => "ss", 5 => "SSS", _ => _Sprite_grade.SpriteName };
-        _Sprite_grade.SizeToPicture();
-        (_Sprite_quatily_ditu.SpriteName, _quatily.SpriteName) = row.quatily switch
-        {
-            1 => ("jianbiandiban_lanse", "tubiaowaikuang_lan"),
-            2 => ("jianbiandiban_zise", "tubiaowaikuang_zi"),
-            3 => ("jianbiandiban_chengse", "tubiaowaikuang_cheng"),
-            4 => ("jianbiandiban_hongse", "tubiaowaikuang_hong"),
-            5 => ("jianbiandiban_caise", "tubiaowaikuang_hong"),
-            _ => ("", ""),
-        };
+        PetsData.SetGrade(_Sprite_grade, _Sprite_grade_SS, row.intel);
+        _quatily.SpriteName = PetsData.GetIconOuterfram(row.quatily);
+        _Sprite_quatily_ditu.SpriteName = PetsData.GetIconBasemap(row.quatily);
     }
 
     public void SetActiveLevel(string text)

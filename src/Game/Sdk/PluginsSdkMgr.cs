@@ -1,37 +1,67 @@
 using System.Diagnostics;
+using System.Text.Json.Nodes;
 
 namespace Bannerhall.Game;
 
-/// <summary>Kinds of local notifications; also the ids of those that come once.</summary>
-public enum PushType { Power = 100, GetPower = 200, Energy = 300, System = 400 }
-
 /// <summary>
 /// The one way to what lies outside the game: channels that players sign in and pay through, analytics, notifications
-/// of the device. Plug-ins join here; without one, its operations do nothing.
+/// of the device. Plug-ins join its object, which the device speaks to by name; without one, its operations do nothing.
 /// </summary>
-public sealed partial class PluginsSdkMgr
+public sealed partial class PluginsSdkMgr : Component
 {
-    const string DeviceKey = "deviceId";
+    /// <summary>The object that the device names when it answers.</summary>
+    public const string ObjectName = "sdks";
 
-    static readonly PerGame<PluginsSdkMgr> current = new(static () => new PluginsSdkMgr());
+    const string DeviceKey = "deviceId", EnteredKey = "isFirstEnterGame";
+    const int ChannelIdRow = 4;
 
-    public static PluginsSdkMgr Instance => current.Value;
+    static readonly PerGame<PluginsSdkMgr?> current = new();
 
-    public void Init() { }
+    public static PluginsSdkMgr Instance => current.Value.Alive() ??
+        (current.Value = (RunningGame.Current.Objects.Find(ObjectName) ?? new SceneObject(ObjectName)).GetOrAdd<PluginsSdkMgr>());
+
+    JsonObject? sdkObj;
+    bool isReady;
+    bool? isLoginClick;
+
+    /// <summary>What the game runs in on the device: services offer themselves as its methods.</summary>
+    public AndroidJavaObject androidJavaObject { get; set; } = new(AndroidJavaObject.Activity);
+
+    protected override void OnCreated() => Object.KeepAcrossScenes = true;
+
+    /// <summary>Takes the device's activity; the game shows no logo of its own.</summary>
+    public void LoadLogo() => androidJavaObject = new(AndroidJavaObject.Activity);
+
+    /// <summary>The player's data can be read. The first time ever on a device counts as a new player.</summary>
+    public bool isInitFinish
+    {
+        get => isReady;
+        set
+        {
+            isReady = value;
+            if (StoredSettings.GetInt(EnteredKey) != 0) return;
+            StoredSettings.Set(EnteredKey, 1);
+            Analytics.Send("player_register", new { device_idfa = DeviceID, server_time = Analytics.Time });
+        }
+    }
+
+    /// <summary>Which channel the player comes from: the version record says it, or else the package's own table.</summary>
+    public string channelId =>
+        VersionMgr.Instance.cch_id is { Length: > 0 } known ? known : CfgMgr.Instance.GetChannelConfigCfg(ChannelIdRow)?.value ?? "channelId";
 
     /// <summary>Players sign in through a channel instead of with an account of the game's own.</summary>
-    public bool IsLoginClick { get; set; }
+    public bool IsLoginClick { get => isLoginClick ?? VersionMgr.Instance.isSdkLogin; set => isLoginClick = value; }
 
     /// <summary>Servers with a number below 3 are not offered.</summary>
     public bool isHideOldSever { get; set; }
 
     /// <summary>The device's notifications; null where it has none.</summary>
-    public LocalPushSDK? lPushSDK { get; set; }
+    public LocalPushSDK? lPushSDK => Plugin<LocalPushSDK>();
 
-    public PluginXunFei? xunfeiPlugin { get; set; }
+    public PluginXunFei? xunfeiPlugin => Plugin<PluginXunFei>();
 
-    /// <summary>The payment that waits for the server's word: channel, game, account, id, order, currency, price and so on.</summary>
-    public object?[] PendingPayment { get; set; } = ["", "", "", "", "", "", "", "", "", "", "", "", "", "", "", "", 0, 0, ""];
+    /// <summary>The payment that waits for the server's word, as the partner ordered it.</summary>
+    public object?[] PendingPayment => (Plugin<PluginPlenx>()?.tempPayData ?? new()).Items();
 
     /// <summary>Tells devices apart; made once and kept.</summary>
     public string DeviceID
@@ -45,44 +75,32 @@ public sealed partial class PluginsSdkMgr
         }
     }
 
-    public string Game_getDeviceId => DeviceID;
-
-    /// <summary>What the channel's events are named after.</summary>
-    public static string GameId => BuildSettings.Get("gameId");
-
-    /// <summary>Whether the channel's sign-in has been done.</summary>
-    /// <param name="isOpenUseLogin">Opens it when not.</param>
-    public bool IsLoginSuccess(bool isOpenUseLogin) => true;
-
-    /// <summary>Has the account service check the channel's sign-in.</summary>
-    public void ReqSDKHttpLogin() { }
-    public void OpenUserLogin() { }
+    /// <summary>What the game's events are named after.</summary>
+    public static string GameId => PlenxGameIdConfig.GetGameId();
 
     /// <summary>The player wants to leave the account: the channel sees to it, or the game does where there is none.</summary>
     /// <param name="from">"ingame" or "login".</param>
     public void Logout(string from)
     {
-        if (from == "ingame" && !IsLoginClick) ZAD.Logout(null);
+        if (Plugin<PluginPlenx>() is { } partner) partner.Logout();
+        else if (from == "ingame" && !IsLoginClick) ZAD.Logout(null);
     }
 
-    public void Game_SetEvent(string name, string? data = null) { }
-    public void Shushu_Set(string json) { }
-    public void Shushu_Set(string property, uint value) => Shushu_Set($$"""{"{{property}}":{{value}}}""");
-    public void Shushu_SetOnce(string json) { }
-    public void Shushu_SetEvent(string name, string json) { }
-    public void Shushu_ClearSuperTrackEvent() { }
+    // The device calls these by name.
+    public void OnHideedLogo(string message) => Raise(nameof(OnHideedLogo));
+    public void OnKeyCodeBack(string message) { }
+    public void OnSDKQuit(string message) => Object.Game.Quit();
+    public void OnBrelmPaySuccess(string message) => ZAD.BrelmPayMgr.AddPayInfo(message);
 
-    /// <param name="state">1 won, 2 lost.</param>
-    public void Reyun_SetCheckPoint(string stage, int state, string type) { }
-
-    /// <summary>Shows a notification after some seconds, also when the game isn't running.</summary>
-    public void SendNotification(string account, PushType type, int id, float delay, string title, string message, bool isRepeat, string times) =>
-        lPushSDK?.SendNotification(account, type, id, (int)delay, title, message);
-
-    /// <summary>Shows a page in the system's browser.</summary>
+    /// <summary>Shows a page inside the partner's service, or in the system's browser.</summary>
     public void StartWebView(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) return;
+        if (Plugin<PluginPlenx>() is { } partner)
+        {
+            partner.StartWebView(page.AbsoluteUri);
+            return;
+        }
         try
         {
             Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
@@ -92,23 +110,6 @@ public sealed partial class PluginsSdkMgr
             Log.Warning($"No browser could be opened: {error.Message}");
         }
     }
-}
-
-/// <summary>Notifications that the device shows by itself at a time.</summary>
-public abstract class LocalPushSDK
-{
-    public abstract void SendNotification(string account, PushType type, int id, int seconds, string title, string message);
-    public abstract void SendRepeatNotification(string account, PushType type, int id, int weekday, int hour, int minute, string title, string message, int interval);
-    public abstract void StopPushById(int id);
-}
-
-/// <summary>Voice chat.</summary>
-public abstract class PluginXunFei
-{
-    public abstract bool IsLoginSuccess { get; }
-
-    /// <param name="groups">Ids with their kinds: "a_1;b_2".</param>
-    public abstract void CheckGroups(string groups);
 }
 
 partial class ZAD

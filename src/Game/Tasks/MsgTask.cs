@@ -1,10 +1,20 @@
 namespace Bannerhall.Game;
 
 /// <summary>Asks for the tasks, claims them and opens the chests of the day's activeness.</summary>
-public sealed class MsgTask : Handler<MsgTask>
+public sealed partial class MsgTask : Handler<MsgTask>
 {
     /// <summary>False while a claim waits for its answer.</summary>
     public bool isTaskRes = true;
+
+    /// <summary>Events that live on tasks, with their red points.</summary>
+    static readonly (ActitityType Event, NotifyType Point)[] eventPoints =
+    [
+        (ActitityType.JJZW, NotifyType.NT_JingJiZhiWang), (ActitityType.JYTZ, NotifyType.NT_JingYingTiaoZhan), (ActitityType.ZXTZ, NotifyType.NT_ZhuXianTiaoZhan),
+        (ActitityType.DBTZ, NotifyType.NT_DuoBaoTiaoZhan), (ActitityType.XSZK, NotifyType.NT_XianShiZheKou), (ActitityType.ChallengeGifts, NotifyType.NT_ChallengeGifts),
+    ];
+
+    /// <summary>Events whose tasks the present batch has touched.</summary>
+    readonly HashSet<ActitityType> touched = [];
 
     static TaskData Tasks => ZORUR.GameDataMgr.taskData;
 
@@ -34,12 +44,16 @@ public sealed class MsgTask : Handler<MsgTask>
         if (!Tasks.IsHaveTask(id)) Tasks.AddTaskUnitInList(new TaskUnit { id = id });
         var unit = Tasks.GetTaskUnit(id)!;
         (unit.king, unit.count, unit.state) = (kind, count, state);
+        if (kind == (uint)TASK_KIND.TK_ACTIVITY && unit.activityTaskConfig is { } row) touched.Add((ActitityType)row.atype);
     }
 
     public void Notify()
     {
         ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_PERFORM, Tasks.isTaskRedHint);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, Tasks.TaskBoxRedHint);
+        if (touched.Contains(ActitityType.JNH)) ZORUR.GameDataMgr.dynamicActivitiesData.Notify();
+        foreach (var (type, point) in eventPoints)
+            if (touched.Contains(type)) ZORUR.NotifyMgr.Notify(point, ZORUR.GameDataMgr.activityData.GetActivityRedPoint(type));
     }
 
     void ResTaskList(ServerMessage message)
@@ -62,6 +76,7 @@ public sealed class MsgTask : Handler<MsgTask>
             EDebug.Log("推送的任务为空");
             return false;
         }
+        touched.Clear();
         foreach (var it in missions) AnalysisTask(it.missionID, it.kind, it.count, it.state);
         Notify();
         return true;
@@ -72,7 +87,9 @@ public sealed class MsgTask : Handler<MsgTask>
         isTaskRes = true;
         if (message.code != 0 || message.self is not Request10903 claim) return;
         Tasks.taskRwardId = claim.missionID;
-        Raise("TLOG_TASK", $"{claim.missionID}", Tasks.GetTaskUnit(claim.missionID)?.name);
+        var task = Tasks.GetTaskUnit(claim.missionID);
+        if (task != null) ReportClaim(task);
+        Raise("TLOG_TASK", $"{claim.missionID}", task?.name);
         Raise("TASK_REWARD");
     }
 
@@ -84,7 +101,11 @@ public sealed class MsgTask : Handler<MsgTask>
     void ResOneKey(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response10907 answer) return;
-        foreach (var done in answer.finishedMissions ?? []) Tasks.DeleteTaskUnit(done.missionID);
+        foreach (var done in answer.finishedMissions ?? [])
+        {
+            if (Tasks.IsHaveTask(done.missionID)) ReportOneKey(Tasks.GetTaskUnit(done.missionID)!);
+            Tasks.DeleteTaskUnit(done.missionID);
+        }
         Take(answer.newMissions ?? []);
 
         var bag = ZORUR.GameDataMgr.propData;

@@ -38,22 +38,3 @@ public sealed partial class JSCZhengbataskCfg : JsCfgBase
     public string start_time, close_time;
     public int start_level, jump, smallType;
 }
-
-/// <summary>Titles and their attributes.</summary>
-[Table("title")]
-public sealed partial class JSCTitleCfg : JsCfgBase
-{
-    public int id, item_id;
-    public string name, cond_Des, title_Icon, type_Des, Des;
-    public int time_type, time_2;
-    public string time_3;
-    public int use;
-    public string att_type_1;
-    public int att_fix_1;
-    public string att_type_2;
-    public int att_fix_2;
-    public string att_type_3;
-    public int att_fix_3;
-    public string att_type_4;
-    public int att_fix_4, quality;
-}

@@ -63,6 +63,7 @@ public sealed class TaskFaceMdt : MediatorBase<TaskFaceView>
             tab = Lines;
         }
         Tasks.toggle = tab;
+        if (tab == Lines && ZORUR.GuideMgr.guideVO == null) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, uiData.id));      // steps of the tutorial begin here
         var isDaily = tab == Daily;
         (isDaily ? view.Toggle_DailyTask_tog : view.Toggle_ArchieveTask_tog).SetQuietly(true);
         view.Obj_DailyTask_go.Active = isDaily;
@@ -99,6 +100,25 @@ public sealed class TaskFaceMdt : MediatorBase<TaskFaceView>
         Tasks.DeleteArchieveUnit(Tasks.taskRwardId);
         Refresh();
         ZORUR.FaceCenter.OpenRewardsFace([]);
+    }
+
+    /// <summary>For the tutorial: the row of a task, or its button.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
+    {
+        const int DailyTask = 1, LineTask = 2;
+        if (type is not (DailyTask or LineTask))
+        {
+            EDebug.LogError("新手引导--获取任务的动态按钮类型错误或者界面ID---即param2或param1错误");
+            return null;
+        }
+        Choose(type == DailyTask ? Daily : Lines);
+        var at = shown.FindIndex(task => task.id == itemID);
+        if (at < 0) return null;
+        var row = (Tasks.toggle == Daily ? view.DailyTask_go : view.ArchieveTask_go).zhiDing(at - 1, shown.Count);
+        if (row == null || btnPath == "") return row;
+        var button = row.Object.Find(btnPath)?.Transform;
+        if (button == null) EDebug.LogError("新手引导--获取任务的动态按钮路径---即param3错误");
+        return button;
     }
 }
 

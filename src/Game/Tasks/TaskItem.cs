@@ -87,7 +87,7 @@ public sealed partial class TaskItem : ItemBase
     void Claim()
     {
         if (unit == null || !Tasks.MayClaim(unit)) return;
-        if (unit.king == (uint)TASK_KIND.TK_ZHENGBA) Features.Request("MsgAllianceZhengba.ReqLingquTask", unit.id);
+        if (unit.king == (uint)TASK_KIND.TK_ZHENGBA) MsgAllianceZhengba.Instance.ReqLingquTask(unit.id);
         else MsgTask.Instance.ReqTaskReward(unit.id, unit.king);
         Tasks.isRwarding = true;
         if (boxCollider != null) boxCollider.Enabled = false;

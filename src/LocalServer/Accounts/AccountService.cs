@@ -8,7 +8,7 @@ namespace Bannerhall.LocalServer;
 /// Answers the account commands. Each comes as the fields of a query, closed by an MD5 over them and a key that the
 /// client shares.
 /// </summary>
-sealed class AccountService(AccountStore accounts, World world, ContentFiles content, int gamePort)
+sealed class AccountService(AccountStore accounts, World world, ContentFiles content, ChannelDesk channels, int gamePort)
 {
     const int LongestName = 32;
 
@@ -34,6 +34,8 @@ sealed class AccountService(AccountStore accounts, World world, ContentFiles con
         }
         signed.Append("key=").Append(SignKey);
         var sign = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed.ToString())));
+        // A channel's proof stands for itself: the client has no key of that channel.
+        if (fields.GetValueOrDefault("cmdID") == "6007") return ChannelLogin(Field("token"));
         if (fields.GetValueOrDefault("sign") != sign) return Refused(Code.BadRequest);
 
         return fields.GetValueOrDefault("cmdID") switch
@@ -63,6 +65,15 @@ sealed class AccountService(AccountStore accounts, World world, ContentFiles con
     {
         if (accounts.Find(name) is not { } account) return Refused(Code.NoSuchAccount);
         return AccountStore.Fits(account, password) ? SignIn(account, isNew: false) : Refused(Code.WrongPassword);
+    }
+
+    object ChannelLogin(string proof)
+    {
+        if (channels.WhoseProof(proof) is not { } name) return Refused(Code.WrongPassword);
+        var known = accounts.Find(name);
+        if ((known ?? accounts.Register(name, RandomNumberGenerator.GetHexString(32))) is not { } account) return Refused(Code.NameTaken);
+        channels.Welcome(account.Id);
+        return SignIn(account, isNew: known == null);
     }
 
     object ChangePassword(string name, string before, string after)

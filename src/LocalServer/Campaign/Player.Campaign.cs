@@ -50,15 +50,21 @@ partial class Player
         PushDaily();
     }
 
+    /// <summary>Numbers the days, which begin at five in the morning.</summary>
+    public static long Today(World world) => (world.Clock.Now + DayBegins) / SecondsOfDay;
+
+    /// <summary>Seconds since the day began.</summary>
+    public static long SinceDayBegan(World world) => (world.Clock.Now + DayBegins) % SecondsOfDay;
+
     /// <summary>Gives back what is counted by the day.</summary>
     public void BeginDay(World world)
     {
-        var today = (world.Clock.Now + DayBegins) / SecondsOfDay;
+        var today = Today(world);
         if (CampaignDay == today) return;
         CampaignDay = today;
         EntriesOfKind.Clear();
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
-        BeginDayOfTasks(world);
+        foreach (var feature in world.Features) feature.BeginDay(this);
     }
 
     /// <summary>Opens the stages whose conditions have been met by now.</summary>

@@ -11,7 +11,7 @@ sealed class StageBoxes : Feature
     Response10025 OpenOfChapter(Request10025 ask, Player player)
     {
         Refuse.Unless(IsEarned(ask.chapterID, ask.boxID, player), Code.NothingToClaim);
-        return new() { itemList = Open([ask.boxID], player) };
+        return new() { itemList = player.OpenBoxes([ask.boxID], World) };
     }
 
     /// <summary>The client names every box of the chapter, whatever has become of it.</summary>
@@ -20,7 +20,7 @@ sealed class StageBoxes : Feature
     {
         var earned = (ask.boxInfoList ?? []).Where(box => IsEarned(box.chapterID, box.boxID, player)).Select(static box => box.boxID).Distinct().ToList();
         Refuse.If(earned.Count == 0, Code.NothingToClaim);
-        return new() { itemList = Open(earned, player) };
+        return new() { itemList = player.OpenBoxes(earned, World) };
     }
 
     [Route(10057)]
@@ -28,7 +28,7 @@ sealed class StageBoxes : Feature
     {
         var box = World.Tables.Find<JSCCheckpointCfg>((int)ask.customID)?.boxID ?? 0;
         Refuse.If(box <= 0 || !player.HasPassed((int)ask.customID) || player.OpenedBoxes.Contains((uint)box), Code.NothingToClaim);
-        return new() { itemList = Open([(uint)box], player) };
+        return new() { itemList = player.OpenBoxes([(uint)box], World) };
     }
 
     [Route(13701)]
@@ -37,7 +37,7 @@ sealed class StageBoxes : Feature
         var goal = World.Tables.All<JSCChapterRewardCfg>().Values.FirstOrDefault(row => row.checkpoint_id == ask.index);
         Refuse.If(goal == null || Chapter(ask.index) is not { } chapter || !Stages(chapter).All(player.HasPassed), Code.NothingToClaim);
         Refuse.Unless(player.ReachedGoals.Add(ask.index), Code.NothingToClaim);
-        Give((uint)goal!.reward, player);
+        player.GiveBox((uint)goal!.reward, World);
         player.Push(new Push13702 { index = [ask.index] });
         return new();
     }
@@ -48,22 +48,6 @@ sealed class StageBoxes : Feature
         var stars = Stages(chapter).Where(stage => World.Tables.Find<JSCCheckpointCfg>(stage) is { type: not Large }).Sum(stage => player.StageOf(stage)?.Stars ?? 0);
         return new[] { (chapter.boxRewards1, chapter.starNum1), (chapter.boxRewards2, chapter.starNum2), (chapter.boxRewards3, chapter.starNum3) }
             .Any(known => known.Item1 == box && stars >= known.Item2);
-    }
-
-    ItemRecord[] Open(IReadOnlyCollection<uint> boxes, Player player)
-    {
-        var content = boxes.SelectMany(box => Give(box, player)).ToArray();
-        player.OpenedBoxes.UnionWith(boxes);
-        player.Push(new Push10016 { boxList = [.. boxes.Select(static box => new Push10016.SpecialBox { boxID = box, times = 1 })] });
-        return content;
-    }
-
-    List<ItemRecord> Give(uint box, Player player)
-    {
-        if (World.Tables.Find<JSCSpecialBoxCfg>((int)box) is not { } row) return [];
-        var content = new RewardBoxUnit(row).Rewards.Select(static item => new ItemRecord { itemID = item.id, itemNum = item.num }).ToList();
-        foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
-        return content;
     }
 
     JSCChapterCfg? Chapter(uint id) => World.Tables.Find<JSCChapterCfg>((int)id);

@@ -5,8 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Entries used, and buying back those of elite stages.</summary>
 sealed class StageEntries : Feature
 {
-    const int NoVip = 0;      // this server sells no VIP levels yet
-
     [Route(10031)]
     Response10031 OfTrial(Request10031 ask, Player player) => new() { times = Used(FunctionType.CBT_vorud, player) };
 
@@ -26,9 +24,8 @@ sealed class StageEntries : Feature
     Response12063 Buy(Request12063 ask, Player player)
     {
         var stage = Elite(ask.customID, player);
-        var allowed = World.Tables.All<JSCVipCfg>().Values.FirstOrDefault(static row => row.vip_level == NoVip)?.elite_level ?? 0;
         var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == LevelDate.ELETE_REST_SHOP_ID && row.num == stage.Bought);
-        Refuse.If(stage.Bought >= allowed || price == null, Code.NoEntriesLeft);
+        Refuse.If(stage.Bought >= player.VipRow(World).elite_level || price == null, Code.NoEntriesLeft);
         player.Spend(ItemData.GOLD, (uint)price!.curPrice_1);
         (stage.Bought, stage.Used) = (stage.Bought + 1, 0);
         return new() { customID = ask.customID, resetNum = stage.Bought, lastResetTime = (uint)Now };

@@ -13,11 +13,15 @@ static class StageRewards
     {
         List<ItemRecord> items = [.. Promised(row, world.Random), .. Looted(row, world)];
         if (isFirst && row.firsttimedrop > 0) items.Add(new() { itemID = (uint)row.firsttimedrop, itemNum = (uint)row.firsttimedropnum });
+        if (EventSpoils.Found(row, world) is { } find) items.Add(find);
+        var times = EventSpoils.TimesOf(row, world);
+        foreach (var item in items) item.itemNum *= times;
         foreach (var item in items) player.Give(item.itemID, item.itemNum, world);
-        player.Add(ItemData.COPPERID, (uint)row.copper);
+        var copper = (uint)row.copper * (StageRules.KindOf(row) == FunctionType.CBT_daily_copper ? times : 1);
+        player.Add(ItemData.COPPERID, copper);
         foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0)) Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
         player.Gain((uint)row.exp, world);
-        return new((uint)row.exp, (uint)row.heroExp, (uint)row.copper, [.. items]);
+        return new((uint)row.exp, (uint)row.heroExp, copper, [.. items]);
     }
 
     static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr)

@@ -9,12 +9,16 @@ sealed class Stages : Feature
     const int CrushPower = 1180, CrushLevel = 1193;
 
     [Route(10021)]
-    void Enter(Request10021 ask, Player player)
+    Message? Enter(Request10021 ask, Player player)
     {
         player.BeginDay(World);
         player.Recover(World);
-        StageRules.Check(Row(ask.customID), 1, player, World);
+        var row = Row(ask.customID);
+        StageRules.Check(row, 1, player, World);
+        if (StageRules.KindOf(row) == FunctionType.CBT_ProvingGrouds) Trial.Check(row, player);
+        var answer = World.Features.Select(feature => feature.BattleBegins(row, ask, player)).FirstOrDefault(static it => it != null);
         player.Fighting = ask.customID;
+        return answer;
     }
 
     [Route(10023)]
@@ -25,6 +29,8 @@ sealed class Stages : Feature
         if (isCrushed) CheckCrush(row, player);
         else Refuse.If(player.Fighting != ask.customID, Code.OutdatedBattle);
         player.Fighting = 0;
+        if (!isCrushed && World.Features.Select(feature => feature.BattleEnds(row, ask, player)).FirstOrDefault(static it => it != null) is { } ended) return ended;
+        if (ask.battleState == Won && !isCrushed && StageRules.KindOf(row) == FunctionType.CBT_ProvingGrouds) return Trial.Win(row, ask.starNum, ask.starStatus, player);
         if (ask.battleState != Won || !StageRules.IsOfTheRoad(row)) return null;      // a body means victory
 
         player.BeginDay(World);
@@ -38,7 +44,10 @@ sealed class Stages : Feature
         var reward = StageRewards.Give(row, player, World, isFirst);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
+        if (isFirst && World.Tables.All<JSCFreeVIPCfg>().Values.FirstOrDefault(gift => gift.need_checkpoint == row.id) is { } free) player.Recharged((uint)free.vip_exp, isItem: true, World);
         CountWins(row, 1, player);
+        player.EarnTitles(World);
+        player.AchievementsChanged(World);
         return new() { roleExp = reward.Exp, heroExp = reward.HeroExp, addCopper = reward.Copper, itemList = reward.Items };
     }
 
@@ -68,14 +77,18 @@ sealed class Stages : Feature
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
         CountWins(row, ask.times, player);
-        return new() { finalList = [.. all.Select(static one => new Response10027.FinalInfo { roleExp = one.Exp, addCopper = one.Copper, itemList = one.Items })] };
+        var meetsMerchant = Shops.MeetMerchant(player, ask.times, World);
+        return new() { isOccurMystery = meetsMerchant ? 1u : 0, finalList = [.. all.Select(static one => new Response10027.FinalInfo { roleExp = one.Exp, addCopper = one.Copper, itemList = one.Items })] };
     }
 
     void CountWins(JSCCheckpointCfg row, uint times, Player player)
     {
+        if (StageRules.KindOf(row) is FunctionType.CBT_normal or FunctionType.CBT_elite) World.Features.OfType<FriendBosses>().Single().Meet(player, times);
         if (StageRules.KindOf(row) is FunctionType.CBT_normal) player.Did(Deed.StageWon, World, times);
         else if (StageRules.KindOf(row) is FunctionType.CBT_elite) player.Did(Deed.EliteWon, World, times);
     }
+
+    TrialGrounds Trial => World.Features.OfType<TrialGrounds>().Single();
 
     JSCCheckpointCfg Row(uint stage)
     {

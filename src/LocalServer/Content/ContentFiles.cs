@@ -8,6 +8,7 @@ namespace Bannerhall.LocalServer;
 /// allAssets/   bundles, vsnum.uab (the version), vsconfig.uab (the file list)     at /test/allAssets/Android/
 /// allcfgs/     allcfgs_version.txt and allcfgs.zip, where there is a table pack   at /test/allcfgs/
 /// pages/       terms of service, user agreement                                   at /pages/
+///              bulletin.txt, the announcements                                    beside the bundles, as bulletin.uab
 /// notes.txt    what is new                                                        at /online/version_cfg/..._update.txt
 /// </code>
 /// The version list names these addresses, so it is written when it is asked for.
@@ -17,6 +18,7 @@ sealed class ContentFiles(string folder)
     const string AssetsPath = "/test/allAssets/Android/";
     const string PagesPath = "/pages/";
     const string TablesPath = "/test/allcfgs/";
+    const string BulletinName = "bulletin.uab";
 
     readonly string assets = Path.Combine(folder, "allAssets");
     readonly string tables = Path.Combine(folder, "allcfgs");
@@ -35,6 +37,7 @@ sealed class ContentFiles(string folder)
     /// <summary>The file at an address; null when there is none.</summary>
     public string? Find(string path)
     {
+        if (path == AssetsPath + BulletinName) return Below(pages, "bulletin.txt");
         if (path.StartsWith(AssetsPath)) return Below(assets, path[AssetsPath.Length..]);
         if (path.StartsWith(TablesPath)) return Below(tables, path[TablesPath.Length..]);
         if (path.StartsWith(PagesPath)) return Below(pages, path[PagesPath.Length..]);
@@ -59,7 +62,9 @@ sealed class ContentFiles(string folder)
             assetsurl = server + AssetsPath,
             servervs = version,
             serverurl = new[] { loginUrl },
-            bulletinurl = "bulletin.uab",
+            bulletinurl = BulletinName,
+            orderurl = server + "/pay/order",
+            paycburl = server + "/pay/receipt",
             tiaokuan = server + PagesPath + "terms.html",
             xieyi = server + PagesPath + "agreement.html",
             allcfgsUrl = Directory.Exists(tables) ? server + TablesPath : "",

@@ -16,6 +16,7 @@ sealed class BattleSouls : Feature
         player.Pay(Price(soul, level, World));
         hero.BattleSouls[ask.zhanhunID] = level + 1;
         player.HeroChanged(hero.Id, World);
+        player.AchievementsChanged(World);
         player.Push(new Push10472 { heroID = hero.Id, zhanhunList = [new() { id = ask.zhanhunID, level = level + 1 }] });
         return new();
     }

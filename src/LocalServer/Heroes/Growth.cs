@@ -103,20 +103,7 @@ sealed class Growth : Feature
     bool Read(Player player, OwnedHero hero, uint missing)
     {
         if (books.Sum(book => (long)player.Holds(book) * Worth(book)) < missing) return false;
-        List<(int, int)> read = [];
-        foreach (var book in books)
-        {
-            var count = Math.Min(player.Holds(book), missing / Worth(book));
-            if (count == 0) continue;
-            read.Add(((int)book, (int)count));
-            missing -= count * Worth(book);
-            hero.Exp += count * Worth(book);
-        }
-        player.Pay([.. read]);
-        if (missing == 0) return true;
-        var last = books.Last(book => player.Holds(book) > 0);      // the smallest one left covers the rest
-        player.Pay(((int)last, 1));
-        hero.Exp += Worth(last);
+        hero.Exp += player.UseUp(books, missing, World);
         return true;
     }
 

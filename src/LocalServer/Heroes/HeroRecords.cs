@@ -8,18 +8,27 @@ static class HeroRecords
     public static Push10302 Changed(Player player, OwnedHero hero, World world) => Fill(new Push10302
     {
         cultivateTimes = hero.TimesTrained, isCultivateMax = Training.IsFull(player, hero, world) ? 1u : 0u,
+        heavenAwakenLv = hero.Weapon.Awakened, heavenStrengthenLv = hero.Weapon.Level, heavenStrengthenExp = hero.Weapon.Exp,
     }, player, hero, world);
 
     public static Response10303 Whole(Player player, OwnedHero hero, World world) => Fill(new Response10303
     {
-        attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = new(), cultivateTimes = hero.TimesTrained, zhanhunList = Souls(player, hero, world),
+        attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id), cultivateTimes = hero.TimesTrained, zhanhunList = Souls(player, hero, world),
+        heavenAwakenLv = hero.Weapon.Awakened, heavenStrengthenLv = hero.Weapon.Level, heavenStrengthenExp = hero.Weapon.Exp,
     }, player, hero, world);
 
     public static Response10329.HeroInfo Online(Player player, OwnedHero hero, World world) =>
-        Fill(new Response10329.HeroInfo { attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = new() }, player, hero, world);
+        Fill(new Response10329.HeroInfo { attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id) }, player, hero, world);
 
-    public static ShownHeroRecord Shown(Player player, OwnedHero hero, World world) =>
-        Fill(new ShownHeroRecord { attInfo = hero.Attributes, skillList = Skills(hero, world), equipList = [], defSoulList = [] }, player, hero, world);
+    public static ShownHeroRecord Shown(Player player, OwnedHero hero, World world) => Shown<ShownHeroRecord>(player, hero, world);
+
+    public static T Shown<T>(Player player, OwnedHero hero, World world) where T : ShownHeroRecord, new() =>
+        Fill(new T
+        {
+            attInfo = hero.Attributes, skillList = Skills(hero, world), equipList = [.. player.WornBy(hero.Id).Select(static piece => piece.Tell(new EquipRecord()))],
+            defSoulList = [.. player.SoulsOf(hero.Id).Select(static soul => soul.Shown())],
+            petInfo = player.PetOf(hero.Id).Value is { } pet ? new() { petItemID = pet.Kind, upgradeLv = pet.Level, starLv = pet.Stars, trainLv = pet.Training } : null!,
+        }, player, hero, world);
 
     public static Response10301.HeroInfo Short(Player player, OwnedHero hero, World world) => new()
     {
@@ -27,6 +36,7 @@ static class HeroRecords
         starLevel = hero.Stars, soulLevel = hero.Soul, evolveLevel = hero.Evolved, cultivateTimes = hero.TimesTrained,
         isCultivateMax = Training.IsFull(player, hero, world) ? 1u : 0u,
         armyOfficial = hero.Rank, armyLevel = hero.RankLevel, heroAdvanced = hero.Advanced,
+        heavenAwakenLv = hero.Weapon.Awakened, heavenStrengthenLv = hero.Weapon.Level, heavenStrengthenExp = hero.Weapon.Exp,
         zhanhunCanUpgrade = BattleSouls.CanRaiseOne(player, hero, world) ? 1u : 0u,
     };
 
@@ -56,6 +66,26 @@ static class HeroRecords
         (record.heroID, record.name, record.state, record.location) = (hero.Id, NameOf(hero, world), (uint)player.StateOf(hero.Id), player.PlaceOf(hero.Id));
         (record.lv, record.exp, record.starLevel, record.soulLevel, record.evolveLevel, record.power) = (hero.Level, hero.Exp, hero.Stars, hero.Soul, hero.Evolved, hero.Power);
         (record.armyOfficial, record.armyLevel, record.heroAdvanced) = (hero.Rank, hero.RankLevel, hero.Advanced);
+        record.petID = player.PetOf(hero.Id).Key;
+        foreach (var piece in player.WornBy(hero.Id))
+            switch ((EQUIP_TYPE)(world.Tables.Find<JSCItemCfg>((int)piece.Item)?.item_type ?? -1))
+            {
+                case EQUIP_TYPE.ET_WEAPON: record.weapon = piece.Id; break;
+                case EQUIP_TYPE.ET_HEAD: record.cap = piece.Id; break;
+                case EQUIP_TYPE.ET_CHEST: record.clothes = piece.Id; break;
+                case EQUIP_TYPE.ET_FOOT: record.shoes = piece.Id; break;
+                case EQUIP_TYPE.ET_LEFT: record.attackTreasure = piece.Id; break;
+                case EQUIP_TYPE.ET_RIGHT: record.defenseTreasure = piece.Id; break;
+            }
+        if (record is not OwnHeroRecord own) return record;
+        foreach (var soul in player.SoulsOf(hero.Id))
+            switch ((DEFSOUL_POS)(world.Tables.Find<JSCItemCfg>((int)soul.Item)?.item_type ?? 0))
+            {
+                case DEFSOUL_POS.ET_ONE: own.defSoulOne = soul.Id; break;
+                case DEFSOUL_POS.ET_TWO: own.defSoulTwo = soul.Id; break;
+                case DEFSOUL_POS.ET_THREE: own.defSoulThree = soul.Id; break;
+                case DEFSOUL_POS.ET_FOUR: own.defSoulFour = soul.Id; break;
+            }
         return record;
     }
 

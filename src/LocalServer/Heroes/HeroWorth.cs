@@ -21,7 +21,12 @@ static class HeroWorth
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
         var ratings = Ratings(row);
-        var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings) + Formed(player, row, world, ratings)) * Shares(player, hero, row, world);
+        var gear = GearWorth.Of(player, hero, world).ToList();
+        var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings) + Formed(player, row, world, ratings)
+            + Pet(player, hero, world, ratings) + Geared(gear, ratings)) * (Shares(player, hero, row, world) + SharesOf(gear));
+        foreach (var (key, amount) in StarTraining.Gains(player, world)) main += Gain(key, amount, ratings);
+        foreach (var (key, amount) in player.HonourGains(world)) main += Gain(key, amount, ratings);
+        foreach (var (key, amount) in hero.Weapon.Gains(hero.Id, world)) main += Gain(key, amount, ratings);
         (ratings.attack, ratings.phy_def, ratings.mag_def, ratings.hp) = ((uint)main.Attack, (uint)main.Body, (uint)main.Mind, (uint)main.Health);
         hero.Attributes = ratings;
         hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1) * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole));
@@ -78,6 +83,33 @@ static class HeroWorth
         return sum;
     }
 
+    /// <summary>What the pet that follows the hero gives him.</summary>
+    static Main Pet(Player player, OwnedHero hero, World world, AttRecord ratings)
+    {
+        if (player.PetOf(hero.Id).Value is not { } pet) return default;
+        var its = PetWorth.Attributes(pet, world);
+        var sum = new Main(its.attack, its.phyDef, its.magDef, its.hp);
+        foreach (var (key, amount) in PetWorth.Special(pet, world)) sum += Gain(key, amount, ratings);
+        return sum;
+    }
+
+    static Main Geared(List<GearWorth.Gain> gear, AttRecord ratings)
+    {
+        var sum = new Main();
+        foreach (var gain in gear) sum += Gain(gain.Key, gain.Value != 0 || IsMain(gain.Key) ? gain.Value : gain.Share, ratings);
+        return sum;
+    }
+
+    static Main SharesOf(List<GearWorth.Gain> gear)
+    {
+        var sum = new Main();
+        foreach (var gain in gear)
+            if (gain.Value == 0 && IsMain(gain.Key)) sum += Gain(gain.Key, gain.Share, new AttRecord()) * (1 / Whole);
+        return sum;
+    }
+
+    static bool IsMain(string key) => key is "attack" or "phy_def" or "mag_def" or "hp";
+
     /// <summary>An attribute by the name that tables have for it: a main one is given back, the others are added where they belong.</summary>
     static Main Gain(string key, int given, AttRecord ratings)
     {
@@ -105,13 +137,24 @@ static class HeroWorth
     {
         var collection = player.Heroes.Values.Sum(owned => world.Tables.Find<JSCHerosCfg>((int)owned.Id) is { } its
             ? (world.Tables.Find<JSCAllpickCfg>(its.quatilyforshow)?.attribute_percent ?? 0) * (long)owned.Stars : 0);
-        var sum = new Main(1, 1, 1, 1) * (1 + collection / Whole);
+        var sum = new Main(1, 1, 1, 1) * (1 + (collection + StarTraining.ShareForAll(player, world)) / Whole);
         if (world.Tables.Find<JSCWuhunCfg>((int)hero.Soul) is { } soul) sum += new Main(soul.attack_add, soul.phydef_add, soul.magdef_add, soul.hp_add) * (1 / Whole);
         foreach (var id in Util.GetArticle_Int(row.withEage))
-            if (world.Tables.Find<JSCHeroWithEageCfg>(id) is { type: 1 } bond && Util.GetArticle_Int(bond.relationIds).All(partner => player.Heroes.ContainsKey((uint)partner)))
+            if (world.Tables.Find<JSCHeroWithEageCfg>(id) is { } bond && Util.GetArticle_Uint(bond.relationIds).All(member => IsThere(player, hero, bond.type, member)))
                 sum += new Main(bond.attack_per, bond.phy_def_per, bond.mag_def_per, bond.hp_per) * (1 / Whole);
+        // A pet gives a share to the heroes that it is fond of.
+        if (player.PetOf(hero.Id).Value is { } pet && world.Tables.Find<JSCPetsCfg>((int)pet.Kind) is { } kind && Util.GetArticle_Int(kind.with_eage).Contains((int)hero.Id))
+            sum += Gain(kind.with_eage_att, kind.with_eage_number, new AttRecord()) * (1 / Whole);
         return sum;
     }
+
+    /// <summary>One member of a bond: a partner who has joined, or a piece of equipment or a fate stone that the hero wears.</summary>
+    static bool IsThere(Player player, OwnedHero hero, int bondType, uint member) => bondType switch
+    {
+        1 => player.Heroes.ContainsKey(member),
+        2 => player.WornBy(hero.Id).Any(piece => piece.Item == member),
+        _ => player.StonesOf(hero.Id).Any(stone => stone.Item == member),
+    };
 
     static AttRecord Ratings(JSCHerosCfg row) => new()
     {

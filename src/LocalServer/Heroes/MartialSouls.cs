@@ -26,6 +26,7 @@ sealed class MartialSouls : Feature
         {
             (hero.Soul, hero.SoulValue) = (hero.Soul + 1, 0);
             player.HeroChanged(hero.Id, World);
+            player.AchievementsChanged(World);
         }
         return new() { level = hero.Soul, value = hero.SoulValue, addValue = gain };
     }

@@ -24,6 +24,8 @@ public sealed class OwnedHero
     public Dictionary<uint, uint> Skills { get; set; } = [];
     public Dictionary<uint, uint> BattleSouls { get; set; } = [];
 
+    public DivineWeapon Weapon { get; set; } = new();
+
     /// <summary>What training has brought: attack, body, mind, health.</summary>
     public int[] Trained { get; set; } = new int[4];
     public uint TimesTrained { get; set; }

@@ -39,9 +39,10 @@ partial class Player
     {
         var hero = Heroes[id];
         HeroWorth.Update(this, hero, world);
-        Push(HeroRecords.Changed(this, hero, world));
+        // The attributes first: the client compares them when it hears of the hero.
         Push(new Push10304 { heroID = id, attInfo = hero.Attributes });
         LineupChanged();
+        Push(HeroRecords.Changed(this, hero, world));
     }
 
     /// <summary>What all heroes gain by has changed: everybody in the line-up gets new values.</summary>

@@ -63,10 +63,20 @@ sealed class Recruit : Feature
         {
             drawn[i] = isCommon ? RecruitPool.Draw(RecruitPool.Common, World) : RecruitPool.Certain(++state.EliteDraws, World) ?? RecruitPool.Draw(RecruitPool.Elite, World);
             player.Give(drawn[i].itemID, drawn[i].itemNum, World);
+            Praise(player, drawn[i].itemID);
         }
         state.Today += times;
         player.Did(Deed.HeroDrawn, World, times);
+        if (!isCommon) player.Did(Deed.EliteHeroDrawn, World, times);
         return drawn;
+    }
+
+    /// <summary>Everybody hears of the best heroes.</summary>
+    void Praise(Player player, uint item)
+    {
+        const int fromGrade = 5, recruited = 1;
+        if (World.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } row && World.Tables.Find<JSCHerosCfg>(row.hero_id) is { } hero && hero.quatilyforshow >= fromGrade)
+            World.Announce(recruited, player.Name, hero.name);
     }
 
     int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;

@@ -12,6 +12,19 @@ sealed class Goods : Feature
     void Use(Request10005 ask, Player player)
     {
         var row = Find(ask.itemID, ask.num);
+        if (row.type == (int)PROP_TYPE.PT_VIP_ADD_EXP)
+        {
+            player.Pay((row.id, (int)ask.num));
+            player.Recharged((uint)row.add_value * ask.num, isItem: true, World);
+            return;
+        }
+        if (row.type == (int)PROP_TYPE.PT_TITLE)
+        {
+            player.Pay((row.id, (int)ask.num));
+            player.TakeTitle(ask.itemID, World);
+            return;
+        }
+        if (AllianceWarDesk.Use(ask.itemID, ask.num, player, World)) return;
         var (item, amount) = (PROP_TYPE)row.type switch
         {
             PROP_TYPE.PT_TILI => (ItemData.POWER, (uint)row.add_value),
@@ -52,11 +65,9 @@ sealed class Goods : Feature
     void Exchange(Request10029 ask, Player player)
     {
         var row = World.Tables.Find<JSCExchangeCfg>((int)ask.exchangeID);
-        Refuse.If(row is not { type: > 0 } || ask.exchangeNum is 0 or > MostAtOnce, Code.BadRequest);
-        // Pieces of equipment are no goods: each has an id and levels of its own.
-        Refuse.If(World.Tables.Find<JSCItemCfg>(row!.itemID)?.type is (int)PROP_TYPE.PT_EQUIP or (int)PROP_TYPE.PT_BAOWU, Code.NotServedYet);
+        Refuse.If(row is not { type: > EquipUpgradeUnit.Treasure } || ask.exchangeNum is 0 or > MostAtOnce, Code.BadRequest);
         var times = (int)ask.exchangeNum;
-        player.Pay((row.needItemID_1, row.needItemNum_1 * times), (row.needItemID_2, row.needItemNum_2 * times), (row.needItemID_3, row.needItemNum_3 * times),
+        player.Pay((row!.needItemID_1, row.needItemNum_1 * times), (row.needItemID_2, row.needItemNum_2 * times), (row.needItemID_3, row.needItemNum_3 * times),
             (row.needItemID_4, row.needItemNum_4 * times), (row.needItemID_5, row.needItemNum_5 * times), (row.needItemID_6, row.needItemNum_6 * times));
         player.Give((uint)row.itemID, (uint)(row.itemNum * times), World);
     }

@@ -11,12 +11,17 @@ partial class Player
     /// <summary>So many of an item, whether it is counted as a currency or lies in the bag.</summary>
     public uint Holds(uint item) => IsCurrency(item) ? Count(item) : Bag.GetValueOrDefault(item);
 
-    /// <summary>Gives what the tables call an item: goods, money, a hero, or chips for a hero who is there already.</summary>
+    /// <summary>Gives what the tables call an item: goods, money, equipment, a pet, a hero, or chips for a hero who is there already.</summary>
     public void Give(uint item, uint amount, World world)
     {
         if (amount == 0) return;
         if (IsCurrency(item)) Add(item, amount);
         else if (world.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } row) Join((uint)row.hero_id, amount, world);
+        else if (world.Tables.Find<JSCItemCfg>((int)item)?.type is (int)PROP_TYPE.PT_EQUIP or (int)PROP_TYPE.PT_BAOWU) AddPieces(item, amount);
+        else if (world.Tables.Find<JSCItemCfg>((int)item)?.type is (int)PROP_TYPE.PT_DEFSOUL or (int)PROP_TYPE.PT_WANNENG_DEFSOUL) AddSouls(item, amount);
+        else if (world.Tables.Find<JSCItemCfg>((int)item)?.type is (int)PROP_TYPE.PT_MINGGE) AddStones(item, amount);
+        else if (world.Tables.Find<JSCPetsCfg>((int)item) != null)
+            for (var i = 0; i < amount; i++) AddPet(item, world);
         else Put(item, (uint)Math.Min(uint.MaxValue, (ulong)Holds(item) + amount));
     }
 
@@ -29,6 +34,26 @@ partial class Player
             if (amount <= 0) continue;
             if (IsCurrency((uint)item)) Spend((uint)item, (uint)amount);
             else Put((uint)item, Holds((uint)item) - (uint)amount);
+        }
+    }
+
+    /// <summary>Uses goods up for what they are worth: no more than it takes, or all when there is too little.</summary>
+    /// <param name="goods">The most valuable first.</param>
+    /// <returns>What they were worth.</returns>
+    public uint UseUp(uint[] goods, uint wanted, World world)
+    {
+        var gained = 0u;
+        foreach (var item in goods) Use(item, Math.Min(Holds(item), (wanted - gained) / Worth(item)));
+        if (gained < wanted && Array.FindLast(goods, item => Holds(item) > 0) is not 0 and var smallest) Use(smallest, 1);      // covers the rest
+        return gained;
+
+        uint Worth(uint item) => (uint)Math.Max(1, world.Tables.Find<JSCItemCfg>((int)item)?.add_value ?? 0);
+
+        void Use(uint item, uint count)
+        {
+            if (count == 0) return;
+            Pay(((int)item, (int)count));
+            gained += count * Worth(item);
         }
     }
 

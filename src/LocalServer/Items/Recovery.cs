@@ -10,6 +10,104 @@ sealed class Recovery : Feature
 
     static readonly uint[] books = [1140004, 1140003, 1140002, 1140001];      // the largest first
 
+    /// <summary>Pieces come back as what they have cost, and a few stones for themselves.</summary>
+    [Route(10039)]
+    Response10039 Equipment(Request10039 ask, Player player)
+    {
+        var pieces = (ask.equipList ?? []).Distinct().Select(player.Piece).ToList();
+        Refuse.If(pieces.Count is 0 or > RecoveryData.Places || pieces.Exists(piece => piece.Hero != 0 || Item(piece.Item) is not { type: (int)PROP_TYPE.PT_EQUIP }), Code.BadRequest);
+        var returned = Spent(pieces);
+        foreach (var piece in pieces)
+            if (World.Tables.Find<JSCEquipUpgrade2Cfg>(Item(piece.Item)!.level * 1000 + (int)piece.Level) is { extraItemID: > 0, extraItemNum: > 0 } extra)
+                returned[extra.extraItemID] = returned.GetValueOrDefault(extra.extraItemID) + extra.extraItemNum;
+        pieces.ForEach(player.Remove);
+        return Return<Response10039>(player, returned);
+    }
+
+    /// <summary>A piece stays and is as new; all that was spent on it comes back.</summary>
+    [Route(10063)]
+    Response10063 NewEquipment(Request10063 ask, Player player)
+    {
+        var piece = Unworn(player, ask.equipID, PROP_TYPE.PT_EQUIP);
+        player.Pay(((int)ItemData.GOLD, Price));
+        var returned = Spent([piece]);
+        MakeNew(player, piece);
+        return Return<Response10063>(player, returned);
+    }
+
+    [Route(10041)]
+    Response10041 NewTreasure(Request10041 ask, Player player)
+    {
+        const int First = 3080000;
+        var piece = Unworn(player, ask.equipID, PROP_TYPE.PT_BAOWU);
+        var row = (int)(piece.Item - First) * 1000;
+        var (refined, grown) = (World.Tables.Find<JSCTreasuresRefine2Cfg>(row + (int)piece.Refined), World.Tables.Find<JSCTreasuresUpgrade2Cfg>(row + (int)piece.Level));
+        Refuse.If(refined == null || grown == null, Code.BadRequest);
+        player.Pay(((int)ItemData.GOLD, Price));
+        var returned = TreasureWorth.Of(refined!, grown!, piece.LevelExp)
+            .GroupBy(static it => it.Item).ToDictionary(static same => same.Key, static same => same.Sum(static it => it.Count));
+        MakeNew(player, piece);
+        return Return<Response10041>(player, returned);
+    }
+
+    OwnedPiece Unworn(Player player, string id, PROP_TYPE type)
+    {
+        var piece = player.Piece(id);
+        Refuse.If(piece.Hero != 0 || piece.IsPlain || Item(piece.Item)?.type != (int)type, Code.BadRequest);
+        return piece;
+    }
+
+    static void MakeNew(Player player, OwnedPiece piece)
+    {
+        (piece.Level, piece.LevelExp, piece.Refined, piece.RefineExp, piece.Stars, piece.CopperSpent) = (1, 0, 0, 0, 0, 0);
+        piece.Gems.Clear();
+        player.PieceChanged(piece);
+    }
+
+    /// <summary>Hands over what comes back. Copper is told apart.</summary>
+    T Return<T>(Player player, Dictionary<int, long> returned) where T : RecoveredRecord, new()
+    {
+        var copper = (uint)returned.GetValueOrDefault((int)ItemData.COPPERID);
+        foreach (var (item, count) in returned) player.Give((uint)item, (uint)count, World);
+        return new()
+        {
+            addCopper = copper,
+            itemList = [.. returned.Where(static it => it.Key != (int)ItemData.COPPERID && it.Value > 0).Select(static it => new ItemRecord { itemID = (uint)it.Key, itemNum = (uint)it.Value })],
+        };
+    }
+
+    /// <summary>Copper, stones, materials of stars and gems that are in these pieces of equipment.</summary>
+    Dictionary<int, long> Spent(List<OwnedPiece> pieces)
+    {
+        const int First = 3060000;
+        Dictionary<int, long> returned = [];
+        long refined = 0;
+        Count((int)ItemData.COPPERID, pieces.Sum(static piece => piece.CopperSpent));
+        foreach (var piece in pieces)
+        {
+            var row = (int)(piece.Item - First) * 1000;
+            refined += piece.RefineExp + (World.Tables.Find<JSCEquipRefine3Cfg>(row + (int)piece.Refined)?.allcost ?? 0);
+            if (piece.Stars > 0 && World.Tables.Find<JSCEquipStarsCfg>(row + (int)piece.Stars) is { } stars)
+            {
+                Count(stars.allcostid, stars.allcostthis);
+                Count(stars.costitem_1, stars.allcost_1);
+                Count(stars.costitem_2, stars.allcost_2);
+            }
+            foreach (var gem in piece.Gems.Values) Count((int)gem, 1);
+        }
+        if (World.Tables.Find<JSCEquipRefine3Cfg>((int)(pieces[0].Item - First) * 1000) is { costitemValue_1: > 0, costitemValue_4: > 0 } stones)
+        {
+            Count(stones.costitem_4, refined / stones.costitemValue_4);
+            Count(stones.costitem_1, refined % stones.costitemValue_4 / stones.costitemValue_1);
+        }
+        return returned;
+
+        void Count(int item, long count)
+        {
+            if (item != 0 && count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
+        }
+    }
+
     [Route(10411)]
     Response10411 Weapons(Request10411 ask, Player player)
     {
@@ -39,9 +137,16 @@ sealed class Recovery : Feature
         var hero = player.Hero(ask.heroID);
         Refuse.If(player.StateOf(hero.Id) != HERO_STATE.HS_FREE, Code.BadRequest);
         player.Pay(((int)ItemData.GOLD, Price));
+        return Reset(hero, player);
+    }
+
+    /// <summary>Begins anew with a hero and gives back what was spent on him.</summary>
+    internal Response10043 Reset(OwnedHero hero, Player player)
+    {
         Dictionary<uint, long> returned = [];
         CountGrowth(hero, returned);
         CountRank(hero, returned);
+        CountWeapon(hero, returned);
         var copper = (uint)returned.GetValueOrDefault(ItemData.COPPERID);
         player.Heroes[hero.Id] = new OwnedHero { Id = hero.Id, Stars = hero.Stars };
         player.HeroChanged(hero.Id, World);
@@ -89,6 +194,16 @@ sealed class Recovery : Feature
         {
             if (item != 0 && count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
         }
+    }
+
+    void CountWeapon(OwnedHero hero, Dictionary<uint, long> returned)
+    {
+        if (DivineWeapon.ItemOf(hero.Id, World) is not { } item) return;
+        var weapon = hero.Weapon;
+        var before = World.Tables.Find<JSCHeavenWeaponAwakenCfg>(item.id * 100 + (int)weapon.Awakened - 1);
+        foreach (var (material, count) in WeaponWorth.Of(weapon.Awakened == 0 ? null : weapon.Awakening(hero.Id, World), before, weapon.Exp + (weapon.Strengthening(hero.Id, World)?.need_exp_count ?? 0),
+            weapon.Refined.Select((value, i) => (DivineWeapon.Refining(i, World).attribute, value)), ore => Item((uint)ore)?.add_value ?? 0))
+            if (material != 0 && count > 0) returned[(uint)material] = returned.GetValueOrDefault((uint)material) + count;
     }
 
     /// <summary>Of souls and chips a fifth is lost, of the pills of ascension half.</summary>

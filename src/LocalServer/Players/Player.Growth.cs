@@ -27,6 +27,7 @@ partial class Player
             Add(ItemData.ENERGY, (uint)row.vigour_add);
         }
         OpenPlaces(world);
+        MeetFirstPet(world);
         TasksChanged(world);
         Push(Snapshot.Of(this, world));      // experience has no news of its own
     }

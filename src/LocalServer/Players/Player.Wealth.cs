@@ -35,6 +35,7 @@ partial class Player
     {
         Refuse.If(Count(currency) < amount, Code.TooLittle);
         Set(currency, Count(currency) - amount);
+        if (currency == ItemData.GOLD) Events.Done[Deed.GoldSpent] = Events.Done.GetValueOrDefault(Deed.GoldSpent) + amount;
     }
 
     public void Set(uint currency, uint amount)

@@ -23,6 +23,7 @@ sealed class SignIn : Feature
         player.ShowCampaign(World);
         player.Push(new Push10902 { missionList = player.ShowTasks(World) });
         player.Did(Deed.SignedIn, World);
+        foreach (var feature in World.Features) feature.Greet(player);
         player.LastLoginAt = Now;
         return new();
     }

@@ -3,8 +3,12 @@ using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>What daily tasks count; the numbers are the condition types of their rows.</summary>
-public enum Deed { SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, SkillRaised = 10 }
+/// <summary>What daily tasks count; the numbers are the condition types of their rows. Only events count those from 101 on.</summary>
+public enum Deed
+{
+    SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, ArenaFought = 6, ChipSnatched = 7, TowerFloorWon = 8, Worshipped = 9, SkillRaised = 10, StaminaGiven = 11,
+    GoldSpent = 101, GoldRecharged = 102, EliteHeroDrawn = 103,
+}
 
 public sealed class TaskState
 {
@@ -30,6 +34,7 @@ partial class Player
     public void Did(Deed deed, World world, uint times = 1)
     {
         BeginDay(world);
+        Events.Done[deed] = Events.Done.GetValueOrDefault(deed) + times;
         Tasks.Deeds[deed] = Tasks.Deeds.GetValueOrDefault(deed) + times;
         TasksChanged(world);
     }
@@ -63,15 +68,16 @@ partial class Player
         var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);
         foreach (var row in lines.Select(static line => line.MinBy(static row => row.id)!))
             yield return Mission(row.id, TASK_KIND.TK_ARCHIEVE, Progress(row), row.mtype == ChapterPassed ? 1 : row.paramater1, Tasks.Claimed);
+
+        foreach (var task in EventTasks(world)) yield return task;
     }
 
-    void BeginDayOfTasks(World world)
+    public void BeginDayOfTasks(World world)
     {
         Tasks.Deeds.Clear();
         Tasks.ClaimedToday.Clear();
         Set(ItemData.ACTIVEVALUE, 0);
-        var chests = world.Tables.All<JSCDailytreasureCfg>().Values.Select(static row => (uint)row.treasureID).Where(OpenedBoxes.Remove).ToList();
-        if (chests.Count > 0) Push(new Push10016 { boxList = [.. chests.Select(static box => new Push10016.SpecialBox { boxID = box })] });
+        CloseBoxes(world.Tables.All<JSCDailytreasureCfg>().Values.Select(static row => (uint)row.treasureID));
     }
 
     uint Progress(JSCArchievetaskCfg row) => row.mtype switch
@@ -82,7 +88,7 @@ partial class Player
         _ => 0,
     };
 
-    static MissionRecord Mission(int id, TASK_KIND kind, uint count, int target, HashSet<uint> claimed) => new()
+    internal static MissionRecord Mission(int id, TASK_KIND kind, uint count, int target, HashSet<uint> claimed) => new()
     {
         missionID = (uint)id, kind = (uint)kind, count = Math.Min(count, (uint)target),
         state = claimed.Contains((uint)id) ? TaskUnit.Claimed : count >= target ? TaskUnit.Completed : TaskUnit.Running,

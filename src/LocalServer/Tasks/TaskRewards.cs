@@ -5,6 +5,8 @@ namespace Bannerhall.LocalServer;
 /// <summary>Tells the tasks and pays for those that are done, and opens the chests of the day's activeness.</summary>
 sealed class TaskRewards : Feature
 {
+    public override void BeginDay(Player player) => player.BeginDayOfTasks(World);
+
     [Route(10901)]
     Response10901 Tell(Request10901 ask, Player player)
     {
@@ -45,9 +47,8 @@ sealed class TaskRewards : Feature
         var chest = World.Tables.Find<JSCDailytreasureCfg>((int)ask.relationID);
         Refuse.If(chest == null || player.Count(ItemData.ACTIVEVALUE) < chest.activeness || World.Tables.Find<JSCSpecialBoxCfg>(chest.treasureID) == null, Code.NothingToClaim);
         var box = (uint)chest!.treasureID;
-        Refuse.Unless(player.OpenedBoxes.Add(box), Code.NothingToClaim);
-        foreach (var reward in new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(chest.treasureID)!).Rewards) player.Give(reward.id, reward.num, World);
-        player.Push(new Push10016 { boxList = [new() { boxID = box, times = 1 }] });
+        Refuse.If(player.OpenedBoxes.Contains(box), Code.NothingToClaim);
+        player.OpenBoxes([box], World);
         return new();
     }
 
@@ -56,10 +57,12 @@ sealed class TaskRewards : Feature
         player.BeginDay(World);
         var done = player.Missions(World).Where(it => it.kind == kind && it.state == TaskUnit.Completed && ids.Contains(it.missionID)).ToArray();
         Refuse.If(done.Length == 0, Code.NothingToClaim);
+        if (kind == (uint)TASK_KIND.TK_ACTIVITY)
+            foreach (var it in done) player.ClaimEventTask(it.missionID, World);
         var claimed = kind == (uint)TASK_KIND.TK_DAILY ? player.Tasks.ClaimedToday : player.Tasks.Claimed;
         foreach (var it in done)
         {
-            claimed.Add(it.missionID);
+            if (kind != (uint)TASK_KIND.TK_ACTIVITY) claimed.Add(it.missionID);
             it.state = TaskUnit.Claimed;
         }
         var rewards = done.SelectMany(it => RewardsOf((int)it.missionID, kind)).Where(static reward => reward is { Item: > 0, Count: > 0 }).ToList();
@@ -74,6 +77,11 @@ sealed class TaskRewards : Feature
             var row = World.Tables.Find<JSCDailytaskCfg>(id)!;
             return [(ItemData.ACTIVEVALUE, row.activepoint), (ItemData.COPPERID, row.copper), (ItemData.POWER, row.pyenergy), (ItemData.ENERGY, row.spenergy), (ItemData.GOLD, row.Gold),
                 ((uint)row.reward1, row.reward1count), ((uint)row.reward2, row.reward2count), ((uint)row.reward3, row.reward3count)];
+        }
+        if (kind == (uint)TASK_KIND.TK_ACTIVITY)
+        {
+            var row = World.Tables.Find<JSCActivitytaskCfg>(id)!;
+            return [((uint)row.rewardID_1, row.rewardNum_1), ((uint)row.rewardID_2, row.rewardNum_2), ((uint)row.rewardID_3, row.rewardNum_3), ((uint)row.rewardID_4, row.rewardNum_4)];
         }
         var line = World.Tables.Find<JSCArchievetaskCfg>(id)!;
         return [(ItemData.COPPERID, line.copper), (ItemData.POWER, line.pyenergy), (ItemData.ENERGY, line.spenergy), (ItemData.GOLD, line.Gold),

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text.Json;
 
 namespace Bannerhall.LocalServer;
@@ -7,44 +6,24 @@ namespace Bannerhall.LocalServer;
 /// <summary>The part that speaks HTTP: account commands and content files.</summary>
 sealed class WebListener : IDisposable
 {
-    const string LoginPath = "/login";
+    const string LoginPath = "/login", PayPath = "/pay/";
 
     readonly AccountService accounts;
     readonly ContentFiles content;
+    readonly ChannelDesk channels;
     readonly Action<string> log;
     readonly HttpListener listener;
 
-    public WebListener(AccountService accounts, ContentFiles content, Action<string> log)
+    public WebListener(AccountService accounts, ContentFiles content, ChannelDesk channels, Action<string> log)
     {
-        (this.accounts, this.content, this.log) = (accounts, content, log);
-        (listener, Address) = Start();
+        (this.accounts, this.content, this.channels, this.log) = (accounts, content, channels, log);
+        (listener, Address) = FreePort.Listen();
         _ = Listen();
     }
 
     public string Address { get; }
 
     public void Dispose() => listener.Close();
-
-    static (HttpListener, string Address) Start()
-    {
-        while (true)
-        {
-            int port;
-            using (var free = new TcpListener(IPAddress.Loopback, 0))
-            {
-                free.Start();
-                port = ((IPEndPoint)free.LocalEndpoint).Port;
-            }
-            var address = $"http://127.0.0.1:{port}";
-            var listener = new HttpListener { Prefixes = { address + "/" } };
-            try
-            {
-                listener.Start();
-                return (listener, address);
-            }
-            catch (HttpListenerException) { }      // somebody took the port in between: another one
-        }
-    }
 
     async Task Listen()
     {
@@ -81,9 +60,30 @@ sealed class WebListener : IDisposable
     {
         var path = request.Url?.AbsolutePath ?? "/";
         if (path == LoginPath) WriteJson(response, accounts.Answer(request.Url!.Query.TrimStart('?')));
+        else if (path.StartsWith(PayPath, StringComparison.Ordinal)) WriteText(response, channels.Answer(path[PayPath.Length..], ReadForm(request), Address + PayPath));
         else if (ContentFiles.IsVersionList(path)) WriteJson(response, content.VersionList(Address, Address + LoginPath + "?"));
         else if (content.Find(Uri.UnescapeDataString(path)) is { } file) WriteFile(request, response, file);
         else response.StatusCode = (int)HttpStatusCode.NotFound;
+    }
+
+    static Dictionary<string, string> ReadForm(HttpListenerRequest request)
+    {
+        using var body = new StreamReader(request.InputStream, System.Text.Encoding.UTF8);
+        var form = new Dictionary<string, string>();
+        foreach (var pair in body.ReadToEnd().Split('&'))
+            if (pair.Split('=', 2) is [var key, var value]) form[WebUtility.UrlDecode(key)] = WebUtility.UrlDecode(value);
+        return form;
+    }
+
+    static void WriteText(HttpListenerResponse response, string? text)
+    {
+        if (text == null)
+        {
+            response.StatusCode = (int)HttpStatusCode.NotFound;
+            return;
+        }
+        response.ContentType = text.StartsWith('<') ? "text/html; charset=utf-8" : "text/plain; charset=utf-8";
+        response.OutputStream.Write(System.Text.Encoding.UTF8.GetBytes(text));
     }
 
     static void WriteJson(HttpListenerResponse response, object answer)

@@ -13,6 +13,22 @@ public abstract class Feature
 
     protected long Now => World.Clock.Now;
     protected Random Random => World.Random;
+
+    /// <summary>What is counted by the day starts anew. Called at the player's first doing of a day, which begins at five in the morning.</summary>
+    public virtual void BeginDay(Player player) { }
+
+    /// <summary>A developer's line that is about this feature, such as "tower 12". False for every other.</summary>
+    public virtual bool Command(Player player, string word, uint[] numbers) => false;
+
+    /// <summary>A battle begins on a stage that may be this feature's. It refuses it, or gives an answer that the battle needs.</summary>
+    public virtual Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player) => null;
+
+    /// <summary>The same battle has ended, however it went.</summary>
+    /// <returns>Null when it is none of this feature's.</returns>
+    public virtual Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player) => null;
+
+    /// <summary>Tells a client that has just signed in what it doesn't ask for by itself.</summary>
+    public virtual void Greet(Player player) { }
 }
 
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]

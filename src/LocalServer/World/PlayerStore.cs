@@ -42,6 +42,9 @@ public sealed class PlayerStore : IDisposable
         .Select(static file => uint.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : 0).Where(static id => id != 0)
         .Select(Get).DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id);
 
+    /// <summary>Those whose clients are connected. Hold the world's gate.</summary>
+    public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
+
     public bool Exists(uint id) => players.ContainsKey(id) || File.Exists(PathOf(id));
 
     /// <summary>Has a player written with the next round.</summary>

@@ -32,7 +32,8 @@ public sealed class Robot
     public uint Away(long now) => (uint)Math.Max(0, (now - Hours.From) % Day - Hours.Length);
 }
 
-public sealed record RobotHero(JSCHerosCfg Row, uint Level, uint Star, uint Evolve, AttRecord Attributes)
+/// <param name="Attributes">With all that the hero wears.</param>
+public sealed record RobotHero(JSCHerosCfg Row, uint Level, uint Star, uint Evolve, AttRecord Attributes, OwnedPiece[] Gear)
 {
     public uint Power { get; } = HeroStats.Power(Attributes);
 }

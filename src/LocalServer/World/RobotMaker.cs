@@ -14,11 +14,14 @@ sealed class RobotMaker
     const int Shuffle = 7919;      // a prime that no list's length is a multiple of: every place gets a name of its own
     const int HighestStars = 1005;
     const int Hour = 3600;
+    const int TreasureFunction = 43, LevelsPerRefinement = 10;
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
     readonly string[] people, nicknames;
     readonly JSCHerosCfg[] heroes;
+    readonly Dictionary<EQUIP_TYPE, uint[]> gear;      // what can be worn in a place, the plainest first
+    readonly int treasuresFrom;
     readonly int[] highestStars;
     readonly int levels, vipLevels, titles;
 
@@ -28,7 +31,12 @@ sealed class RobotMaker
         words = tables.All<JSCRoleNameCfg>().Values.OrderBy(static row => row.id).ToLookup(static row => row.type, static row => row.word);
         people = [.. Pairs(Surname, ShortName)];
         nicknames = [.. Pairs(Trait, Creature)];
-        heroes = [.. tables.All<JSCHerosCfg>().Values.Where(static hero => hero.unadd != 0).OrderBy(static hero => hero.id)];
+        heroes = [.. tables.All<JSCHerosCfg>().Values.Where(static hero => hero is { unadd: not 0, feishengType: 0 }).OrderBy(static hero => hero.id)];
+        gear = tables.All<JSCItemCfg>().Values
+            .Where(static item => (PROP_TYPE)item.type is PROP_TYPE.PT_EQUIP or PROP_TYPE.PT_BAOWU && (EQUIP_TYPE)item.item_type is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_RIGHT)
+            .OrderBy(static item => item.quality).ThenBy(static item => item.id)
+            .GroupBy(static item => (EQUIP_TYPE)item.item_type).ToDictionary(static place => place.Key, static place => place.Select(static item => (uint)item.id).ToArray());
+        treasuresFrom = tables.Find<JSCFunctionCfg>(TreasureFunction)?.level ?? 0;
         highestStars = [.. (tables.Find<JSCAllConfigCfg>(HighestStars)?.string_value ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
         levels = tables.All<JSCLeadUpgradeCfg>().Count;
         vipLevels = tables.All<JSCVipCfg>().Count;
@@ -88,8 +96,18 @@ sealed class RobotMaker
         var star = (uint)(hero.star_level + Math.Max(0, room) * progress * (0.5 + 0.5 * random.NextDouble()));
         var evolve = 1u;
         while (tables.Find<JSCHeroEvolveCfg>(hero.id * 100 + (int)evolve + 1)?.openLevel <= heroLevel) evolve++;
-        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve));
+        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress));
     }
+
+    /// <summary>A piece for every place that is open at the hero's level: the further the player, the finer.</summary>
+    OwnedPiece[] GearFor(uint hero, uint level, double progress) =>
+    [
+        .. gear.Where(place => place.Key < EQUIP_TYPE.ET_LEFT || level >= treasuresFrom).Select(place => new OwnedPiece
+        {
+            Id = $"{hero}-{(int)place.Key}", Item = place.Value[Math.Min(place.Value.Length - 1, (int)(place.Value.Length * progress))], Hero = hero, Level = level,
+            Refined = level / LevelsPerRefinement,
+        }),
+    ];
 
     RobotAlliance MakeAlliance(int index)
     {

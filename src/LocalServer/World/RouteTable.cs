@@ -13,6 +13,7 @@ sealed class RouteTable
     static readonly Type[] features = [.. typeof(Feature).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)];
 
     readonly Dictionary<string, RouteHandler> handlers = [];
+    readonly List<Feature> served = [];
     readonly World world;
 
     public RouteTable(World world)
@@ -24,9 +25,12 @@ sealed class RouteTable
     /// <summary>Routes that clients asked for in vain.</summary>
     public SortedSet<string> NotServed { get; } = [];
 
+    public IReadOnlyList<Feature> Features => served;
+
     public void Add(Feature feature)
     {
         feature.World = world;
+        served.Add(feature);
         foreach (var method in feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             foreach (var route in method.GetCustomAttributes<RouteAttribute>())
                 if (!handlers.TryAdd(route.Text, Wrap(feature, method)))

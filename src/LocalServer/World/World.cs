@@ -10,6 +10,7 @@ public sealed class World : IDisposable
 {
     public readonly Lock Gate = new();
     readonly RouteTable routes;
+    readonly SharedStore shared;
     Robots? robots;
 
     public World(ServerOptions options)
@@ -18,6 +19,9 @@ public sealed class World : IDisposable
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Tables = options.Tables is { } packed ? new TableFile(packed) : TableFile.Of(options.ContentFolder);
         OpenedAt = ReadOpening(Path.Combine(options.DataFolder, "opened.txt"));
+        AllowsCommands = options.AllowsCommands;
+        Agenda = new Agenda(this);
+        shared = new SharedStore(Path.Combine(options.DataFolder, "world"), this);
         Players = new PlayerStore(Path.Combine(options.DataFolder, "players"), this);
         routes = new RouteTable(this);
     }
@@ -26,6 +30,8 @@ public sealed class World : IDisposable
 
     /// <summary>The one source of chance. Tests put their own here.</summary>
     public Random Random { get; set; }
+
+    public Agenda Agenda { get; }
 
     public PlayerStore Players { get; }
 
@@ -39,7 +45,14 @@ public sealed class World : IDisposable
     public long OpenedAt { get; }
     public Action<string> Log { get; }
 
+    /// <summary>Whether clients may send developer commands.</summary>
+    public bool AllowsCommands { get; }
+
     internal RouteTable Routes => routes;
+    public IReadOnlyList<Feature> Features => routes.Features;
+
+    /// <summary>State that all players share, one document a class: <c>World.Shared&lt;ArenaRanks&gt;()</c>. Hold the gate.</summary>
+    public T Shared<T>() where T : class, new() => shared.Get<T>();
 
     /// <summary>Serves one more feature than those of this server: tests bring their own.</summary>
     public void Add(Feature feature)
@@ -57,7 +70,9 @@ public sealed class World : IDisposable
 
     public void Dispose()
     {
+        Agenda.Dispose();
         Players.Dispose();
+        shared.Dispose();
         if (routes.NotServed is { Count: > 0 } missing) Log("routes that no feature serves yet: " + string.Join(' ', missing));
     }
 }

@@ -45,6 +45,19 @@ public class PlayScriptTests
     }
 
     [Fact]
+    public void A_button_is_tapped_until_its_screen_is_gone()
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        var screen = new SceneObject("Adverts(Clone)", UiRoot.Build().Camera.Object) { Layer = "UI" };
+        screen.Add<Panel>();
+        var taps = 0;
+        Button(screen, "next_btn", "下一页", Vector3.Zero, () => screen.Active = ++taps < 3);
+        Play(game, "tap next_btn until gone Adverts");
+        Assert.Equal(3, taps);
+    }
+
+    [Fact]
     public void Steps_tap_wait_and_read_what_is_shown()
     {
         using var game = new RunningGame();

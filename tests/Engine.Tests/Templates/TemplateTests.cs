@@ -33,12 +33,18 @@ public sealed class TemplateTests : IDisposable
               cell         times=3 50x50 pic=x
             g_go         +tween.pos(0,-40 > 0,0 in 0.3 after 0.1 out)
             h_sp         pic=x 10x10 tap=off
+            i_pn         300x200 clip scroll bar=i_scrollBar
+              i_scrollBar  20x200 upright
+            j_pop        200x60
+              all_txt      mark "all"
+            k_go         90x40 drag
             item Row     300x60
             """);
 
         var label = screen.Find("a_txt")!.Get<Label>()!;
         Assert.Equal(("hello", 40, Pivot.Left, true), (label.Text, label.FontSize, label.Pivot, label.UsesGradient));
         Assert.Equal(Color.Parse("5AFF00"), label.Color);
+        Assert.Equal((90, 40), (screen.Find("k_go")!.Get<BoxCollider>()!.Size.X, screen.Find("k_go")!.Get<BoxCollider>()!.Size.Y));      // a finger must be able to take hold of it
 
         var bar = screen.Find("b_sp")!.Get<Sprite>()!;
         Assert.Equal((200, 50, 0.25f, SpriteMode.Filled), (bar.Width, bar.Height, bar.FillAmount, bar.Mode));
@@ -55,6 +61,8 @@ public sealed class TemplateTests : IDisposable
         Assert.True(screen.Find("f_grd")!.Get<Grid>() is { CellWidth: 60, MaxPerLine: 2 });
         Assert.True(screen.Find("g_go")!.Get<TweenPosition>() is { Enabled: false, Duration: 0.3f, Delay: 0.1f, From.Y: -40 });
         Assert.False(screen.Find("h_sp")!.Get<BoxCollider>()!.Enabled);
+        Assert.Same(screen.Find("i_pn/i_scrollBar")!.Get<Slider>(), screen.Find("i_pn")!.Get<ScrollView>()!.VerticalBar);
+        Assert.Same(screen.Find("j_pop/all_txt")!.Get<Label>(), screen.Find("j_pop")!.Get<PopupList>()!.Label);
         Assert.False(screen.Find("Row")!.Active);
     }
 

@@ -41,7 +41,21 @@ public class InputFieldTests
         stage.Game.Input.Composing = "";
         Type(stage, "你好");
         Assert.Equal(("你好", "你好"), (field.Label.Text, field.Value));
+
+        var end = stage.Game.Input.WritingAt!.Value;
+        Push(stage, Key.Left);
+        Assert.True(stage.Game.Input.WritingAt!.Value.X < end.X);
+        stage.Game.Input.Composing = "men";
+        stage.Step();
+        Assert.Equal(("你men好", "你好"), (field.Label.Text, field.Value));
+        Push(stage, Key.Backspace);      // means the composition
+        stage.Game.Input.Composing = "";
+        Type(stage, "们");
+        Assert.Equal("你们好", field.Value);
+        Push(stage, Key.Backspace);
+
         stage.Tap(0, 400);
+        Assert.Null(stage.Game.Input.WritingAt);
         Type(stage, "x");
         Assert.Equal("你好", field.Value);
         field.Value = "";

@@ -247,10 +247,32 @@ public class ListTests
         bar.IsVertical = true;
         var scroll = panel.Object.Add<ScrollView>();
         scroll.VerticalBar = bar;
+        stage.Step();
+        Assert.Equal(500 / 1500f, bar.BarSize, 0.001f);
         bar.Value = 1;
         Assert.Equal(-1000, panel.ClipOffset.Y, 0.5f);
         scroll.ScrollTo(0, 0.5f);
         Assert.Equal(0.5f, bar.Value, 0.01f);
+    }
+
+    [Fact]
+    public void A_scroll_bar_on_its_list_keeps_its_place_and_reaches_all_lines_of_a_recycling_list()
+    {
+        using var stage = new UiStage();
+        var list = new List(stage, count: 1000);
+        var bar = stage.Widget<Plain>("bar", list.Panel.Object, x: 140, width: 20, height: 400).Object.Add<Slider>();
+        bar.IsVertical = true;
+        list.Scroll.VerticalBar = bar;
+        var place = bar.Transform.Position;
+
+        bar.Value = 1;
+        stage.Step();
+        Assert.Contains(999, list.Data.Values);
+        Assert.Equal(0, Vector3.Distance(place, bar.Transform.Position), 0.001f);
+        bar.Value = 0;
+        stage.Step();
+        Assert.Contains(0, list.Data.Values);
+        Assert.Equal(0, Vector3.Distance(place, bar.Transform.Position), 0.001f);
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public sealed class ProfileScreenTests : ScreenTest
     public void Settings_turn_over_and_stay()
     {
         ZORUR.FaceCenter.OpenPlayerSystemSetFace();
-        var face = ZORUR.FaceCenter.playerSystemSetFaceMdt!;
+        var face = ZORUR.FaceCenter.palyerSystemSetFaceMdt!;
         Until(() => face.isOpen);
         Assert.Equal("开", face.view.Label_music_txt.Text);
         Listener.Of(face.view.Button_music_go.Object).OnClick();

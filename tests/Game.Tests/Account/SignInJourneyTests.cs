@@ -78,6 +78,21 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_game_server_out_of_reach_can_be_tried_again()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        var chosen = ZORUR.GameDataMgr.loginData.CurrentServerUnit;
+        var ports = chosen.ports;
+        chosen.ports = [9];
+        Tap("Button_login_btn");
+        Until(() => IsShown("MsgDialogFace"));
+        chosen.ports = ports;
+        Tap("Sprite_BG_leftTop_sp");
+        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
+    }
+
+    [Fact]
     public void Who_signed_in_elsewhere_meanwhile_still_gets_in()
     {
         Register("lanlan", "three words");

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text;
+using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
 
@@ -18,7 +19,7 @@ sealed class ContentHost : IDisposable
     {
         Folder = folder;
         this.fault = fault ?? (static (_, _) => Fault.None);
-        (listener, Address) = Start();
+        (listener, Address) = FreePort.Listen();
         new Thread(Serve) { IsBackground = true }.Start();
     }
 
@@ -27,21 +28,6 @@ sealed class ContentHost : IDisposable
     public List<string> Asked { get; } = [];
 
     public void Dispose() => listener.Close();
-
-    static (HttpListener, string) Start()
-    {
-        while (true)
-        {
-            var address = $"http://127.0.0.1:{20000 + Random.Shared.Next(20000)}";
-            var listener = new HttpListener { Prefixes = { address + "/" } };
-            try
-            {
-                listener.Start();
-                return (listener, address);
-            }
-            catch (HttpListenerException) { }      // the port is taken, and this listener is of no more use
-        }
-    }
 
     void Serve()
     {
@@ -65,7 +51,7 @@ sealed class ContentHost : IDisposable
         }
         var file = Path.Combine(Folder, name);
         var bytes = path.EndsWith("_allvs_cfg.json")
-            ? Encoding.UTF8.GetBytes($$"""[{"name":"normal","assetsvs":"9.0.0"}]""")
+            ? Encoding.UTF8.GetBytes($$"""[{"name":"normal","assetsvs":"9.0.0","assetsurl":"{{Address + root}}"}]""")
             : File.Exists(file) ? File.ReadAllBytes(file) : null;
         var kind = bytes == null ? Fault.Missing : fault(name, number);
         var answer = context.Response;

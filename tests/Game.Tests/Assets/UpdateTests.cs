@@ -150,7 +150,7 @@ public sealed class UpdateTests : IDisposable
 
         AssetMgr.LoadAssetBundle(wanted);
         var clock = System.Diagnostics.Stopwatch.StartNew();
-        while (AssetMgr.GetLoadedAssetBundle(wanted, out var error) == null && error == null && clock.Elapsed.TotalSeconds < 20)
+        while (AssetMgr.GetLoadedAssetBundle(wanted, out var error) == null && error == null && clock.Elapsed.TotalSeconds < 60)
         {
             game.Step(0.02);
             Thread.Sleep(1);

@@ -69,6 +69,26 @@ public class BattleCourseTests
         Assert.Equal((GameMgr.GAMEWIN, 5), (battle.Result, battle.Squad.killMonsterCount));
     }
 
+    /// <summary>Unless a rage skill's close-up holds them as they fall.</summary>
+    [Fact]
+    public void Fire_smiths_blow_up_their_furnaces_before_they_fall()
+    {
+        const int Smith = 5023, Furnace = 50231, Burning = 2004;
+        using var battle = new RoadBattle(1066, 60, [3011, 4007, 1005, 2007]);
+        var (blasts, burns, deaths) = (0, 0, 0);
+        ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+        {
+            if (ev.arg1 is not Furnace) return;
+            blasts++;
+            BehaviourUtil.DelayCall(0.8f, () => burns += HeroMgr.instance.GetAllHeros().Count(static hero => hero.buffCtrl.IsHaveBuff(Burning)));
+        });
+        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, ev => deaths += ev.arg is Smith ? 1 : 0);
+        Assert.True(battle.Fight().Won);
+        Assert.Equal(6, deaths);
+        Assert.InRange(blasts, 1, deaths);
+        Assert.True(burns > 0, "nobody was burnt");
+    }
+
     /// <summary>The wheel, and the tip that names an element, are shown between the waves; only then the next one comes.</summary>
     [Theory]
     [InlineData(5201, 5)]

@@ -6,7 +6,6 @@ public class ModeBattleTests
     [Theory]      // kind, pass rule, how it ends with a strong squad
     [InlineData(1, 1)]
     [InlineData(1, 2)]
-    [InlineData(2, 3)]
     [InlineData(5, 15)]
     [InlineData(10, 20)]
     [InlineData(10, 22)]

@@ -21,4 +21,23 @@ public sealed class StageAssetTests : ScreenTest
         Assert.Equal(screens, AssetCollect.AllAssets(0));
         Assert.Empty(AssetCollect.AllAssets(0));
     }
+
+    /// <summary>Whoever isn't loaded can't be created, and the player would fight nobody until his time is up.</summary>
+    [Theory]
+    [InlineData(FunctionType.CBT_Fightfor)]
+    [InlineData(FunctionType.CBT_CampFight)]
+    [InlineData(FunctionType.CBT_ProvingGrouds)]
+    public void Robots_that_stand_in_for_an_opponent_are_loaded(FunctionType kind)
+    {
+        const uint Robot = 30;
+        var data = ZORUR.GameDataMgr;
+        data.fightforData.seletePlayer = new FightforPlayerData(new() { roleID = Robot, isRealMan = 0 });
+        data.campFightData.GetPlayerUnit(data.campFightData.CurEnemyPlayerID = Robot, true)!.Assin(new CityEnemyRecord { roleID = Robot, isRobot = 1 });
+        data.provingGroundsData.trialrobotCfg = CfgMgr.Instance.GetTrialrobotCfgDic().Values.First();
+        var robots = kind == FunctionType.CBT_ProvingGrouds ? data.provingGroundsData.trialrobotCfg.Robots.Select(static robot => robot.Id) : data.fightforData.seletePlayer.Monsters;
+        var models = robots.Select(static id => $"CombatUnit/{CfgMgr.Instance.GetMonstersCfg(id)!.icon}{PathUtil.TemplateExtension}").ToArray();
+        Assert.NotEmpty(models);
+        var loaded = AssetCollect.AllAssets(CfgMgr.Instance.GetCheckpointCfgDic().Values.First(row => row.bigType == (int)kind).id);
+        Assert.Empty(models.Except(loaded));
+    }
 }

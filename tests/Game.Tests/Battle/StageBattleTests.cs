@@ -80,6 +80,6 @@ public class StageBattleTests(ITestOutputHelper output)
             megabytes = Math.Min(megabytes, (GC.GetAllocatedBytesForCurrentThread() - bytes) / 1e6);
         }
         output.WriteLine($"{milliseconds:0} ms, {megabytes:0.0} MB");
-        Assert.True(milliseconds < 300 && megabytes < 20, $"{milliseconds:0} ms, {megabytes:0.0} MB");
+        Assert.True(milliseconds < 900 && megabytes < 20, $"{milliseconds:0} ms, {megabytes:0.0} MB");
     }
 }

@@ -157,7 +157,7 @@ sealed class TestBattle : IDisposable
     public TestBattle RunToEnd(double seconds = 300)
     {
         Until(() => Result != "", seconds);
-        Assert.Equal("", Errors);
+        Assert.True(Errors == "", Errors);
         return this;
     }
 

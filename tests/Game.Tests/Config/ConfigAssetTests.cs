@@ -127,7 +127,7 @@ public sealed class ConfigAssetTests : IDisposable
 
     void Until(Func<bool> condition)
     {
-        var patience = DateTime.UtcNow.AddSeconds(40);
+        var patience = DateTime.UtcNow.AddMinutes(2);
         while (!condition() && DateTime.UtcNow < patience) Step();
         Assert.True(condition());
     }

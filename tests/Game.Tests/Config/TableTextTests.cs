@@ -74,7 +74,7 @@ public sealed class TableTextTests : IDisposable
         foreach (var cache in new object[] { CfgMgr.Instance, CSDatacfgManager.Instance })
         {
             var getters = cache.GetType().GetMethods().Where(static m => m.Name.EndsWith("CfgDic")).ToList();
-            Assert.Equal(cache is CfgMgr ? 292 : 31, getters.Count);
+            Assert.Equal(cache is CfgMgr ? 293 : 31, getters.Count);
             foreach (var getter in getters) getter.Invoke(cache, null);
         }
     }

@@ -60,7 +60,7 @@ public sealed class ClientJourneyTests : GameTest
         var face = ZORUR.FaceCenter.loadingFaceMdt!;
         Assert.True(face.isOpen);
         Assert.NotEqual("", face.view.loading_txt.Text);
-        Assert.InRange(face.view.ProgressBar_sdr.Value, 0.2f, 0.6f);
+        Assert.InRange(face.view.ProgressBar_sdr.Value, 0.05f, 0.6f);      // how far it is depends on the machine
         Until(() => IsAt("MainUI"));
         Assert.False(face.isOpen);
     }

@@ -5,7 +5,7 @@ using static Bannerhall.Game.HeroInfoFaceMdt.HeroInfoPanelToggle;
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Heroes are looked at and grown on their screens, and the server keeps what was done.</summary>
-public sealed class HeroScreenTests : HeroJourney
+public sealed class HeroScreenTests : FeatureJourney
 {
     const uint First = 1010, Called = 1012, Best = 1001;
 

@@ -3,7 +3,7 @@ using Bannerhall.LocalServer;
 namespace Bannerhall.Game.Tests;
 
 /// <summary>The line-up and the formations as a player uses them, and what the server keeps of it.</summary>
-public sealed class LineupTests : HeroJourney
+public sealed class LineupTests : FeatureJourney
 {
     const int Leader = 1001, Second = 1010, Free = 2002, Notes = 4000007;
 
@@ -35,6 +35,21 @@ public sealed class LineupTests : HeroJourney
         Assert.Equal([Second, Leader, 0, 0], Player.Lineup[..4]);
         Until(() => Shows("captain1_sp") && !Shows("captain_sp"));
         Assert.Contains("莫日台", Text("HeroName_txt"));
+        Assert.Equal(Hero(Second).GetDuizhangSkill()!.cfg!.SkillDes, Text("CaptainSkill_txt"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Somebody_elses_heroes_show_their_gear_and_nothing_to_change()
+    {
+        SignIn(Lord);
+        var other = World.Robots.ByPower[0];
+        MsgHero.Instance.ReqCheckPlayerInfo(other.Id);
+        Until(() => ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == other.Id);
+        ZORUR.FaceCenter.OpenTeamFace(other.Id, 0);
+        Until(() => Shows("TeamFace") && Text("HeroName_txt")!.Contains(other.Heroes[0].Row.name));
+        Assert.EndsWith("剑", Text("Obj_Equipment_go/0/Label_name_txt")!.Replace("[-]", ""));
+        Assert.Equal((false, false, false), (Shows("Sprite_Bg_bottom_go"), Shows("OneKey_go"), Shows("captain_sp")));
         Assert.Empty(Complaints);
     }
 

@@ -3,7 +3,7 @@ using Bannerhall.LocalServer;
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Recruiting as a player does it: what is free, what it costs, who comes, and what the server keeps.</summary>
-public sealed class RecruitTests : HeroJourney
+public sealed class RecruitTests : FeatureJourney
 {
     const uint Silver = CardData.CommonToken;
 
@@ -84,13 +84,14 @@ public sealed class RecruitTests : HeroJourney
         SignIn();
         ZORUR.FaceCenter.OpenCardBookFace();
         Until(() => Shows("level00_go/Level00_grd/贺连川"));
-        Assert.Equal(("朔原武将 1/12", false), (Text("TopRightTips_txt"), Shows("level07_go")));
+        var all = World.Tables.All<JSCHerosCfg>().Values.Count(static hero => hero is { country: 1, unadd: not 0 });
+        Assert.Equal(($"朔原武将 1/{all}", false), (Text("TopRightTips_txt"), Shows("level07_go")));
         Assert.NotEqual(Tint("小羔"), Tint("莫日台"));
         Tap("country02_tog");
         Until(() => Shows("闻人霁") && !Shows("贺连川"));
         Tap("country01_tog");
         Until(() => Shows("贺连川") && Text("TopRightTips_txt")!.StartsWith("朔原", StringComparison.Ordinal));
-        Assert.Equal(12, Object("Grid_Card_go").GetAllBelow<Sprite>().Count(static sprite => sprite.Object.Name == "Attribute"));
+        Assert.Equal(all, Object("Grid_Card_go").GetAllBelow<Sprite>().Count(static sprite => sprite.Object.Name == "Attribute"));
         Assert.Empty(Complaints);
 
         Color Tint(string hero) => Object(hero + "/Attribute").Get<Sprite>()!.Color;

@@ -3,16 +3,16 @@ using static Bannerhall.Game.EquipFaceMdt;
 namespace Bannerhall.Game.Tests;
 
 /// <summary>The bag's screens, played against a server.</summary>
-public sealed class BagJourneyTests : HeroJourney
+public sealed class BagJourneyTests : FeatureJourney
 {
-    const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3201009;
+    const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3181009;
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
     /// <summary>Only these lie in the bag.</summary>
     void Open(EquipType group, params (uint Item, uint Count)[] held)
     {
-        SignIn();
+        SignIn(player => player.Level = group == EquipType.bag ? 1u : 50);
         lock (Player)
         {
             foreach (var item in Player.Bag.Keys.ToList()) Player.Bag[item] = 0;
@@ -35,7 +35,7 @@ public sealed class BagJourneyTests : HeroJourney
     {
         Open(EquipType.bag, (Purse, 5));
         var copper = Player.Copper;
-        Tap("Button_use");
+        Tap("PropDetail_BG/Button_use");
         Assert.Contains("5[-]/5", Text("Obj_using_num_wind_go/Label_num_txt"));
         Tap("Button_min_btn");
         Tap("Button_using_btn");
@@ -50,10 +50,10 @@ public sealed class BagJourneyTests : HeroJourney
     public void When_the_last_one_is_used_up_the_next_is_chosen()
     {
         Open(EquipType.bag, (Potion, 1), (Pouch, 1));
-        Tap("Button_use");
+        Tap("PropDetail_BG/Button_use");
         Confirm();
         Assert.Contains("宝物锦囊", Text("PropDetail_BG/Label_name"));
-        Tap("Button_use");
+        Tap("PropDetail_BG/Button_use");
         Until(() => Shows("RewardItem"));
         Assert.Equal("5", Text("RewardItem/Label_num"));
         Confirm();
@@ -64,7 +64,7 @@ public sealed class BagJourneyTests : HeroJourney
     public void A_box_gives_what_was_chosen_from_it()
     {
         Open(EquipType.bag, (Choice, 3));
-        Tap("Button_use");
+        Tap("PropDetail_BG/Button_use");
         Until(() => Shows("RewardChoiceItem_3"));
         var finger = new UiHand(game);
         Until(() => finger.Press("RewardChoiceItem_1/Icon_go") == null);
@@ -84,9 +84,40 @@ public sealed class BagJourneyTests : HeroJourney
         Open(EquipType.bag, (Jade, 1));
         Assert.Contains("达到10级才能使用", Text("Explain_txt"));
         ZORUR.FaceCenter.equipFaceMdt!.view.BtnUsing.Get<BoxCollider>()!.Enabled = true;
-        Tap("Button_use");
+        Tap("PropDetail_BG/Button_use");
         game.StepFor(0.5);
         Assert.Equal(1u, Player.Bag[Jade]);
+    }
+
+    [Fact]
+    public void The_chosen_cell_has_a_button_that_opens_one_pouch()
+    {
+        Open(EquipType.bag, (Potion, 1), (Pouch, 3));
+        Tap("Grid_prop_go/1");
+        Assert.Null(Text("Grid_prop_go/1/Label_name"));
+        Tap("Grid_prop_go/1/Button_use");
+        Until(() => Shows("RewardItem"));
+        Assert.Equal("5", Text("RewardItem/Label_num"));
+        Confirm();
+        Assert.Equal(2u, Player.Bag[Pouch]);
+    }
+
+    [Fact]
+    public void A_piece_made_of_chips_is_shown_and_listed_by_its_place()
+    {
+        Open(EquipType.equip, (Sword, 10));
+        Tap("Toggle_equip_chip_tog");
+        Tap("EquipChipItem/Button_go_btn");
+        Until(() => Shows("RewardItem"));
+        Confirm();
+        Assert.Equal(3061011u, ZORUR.GameDataMgr.equipData.GetEquipUnit(ZORUR.GameDataMgr.equipData.CurSeleteEquipId)!.id);
+        Tap("Toggle_equip_tog");
+        Assert.True(Shows("Grid_equip_go/0/Mian_tr/Button_go_btn"));
+        Tap("equipType/helmet_bt");
+        Assert.False(Shows("Grid_equip_go/0/Mian_tr/Button_go_btn"));
+        Tap("Button_fenjie_btn");
+        Until(() => Shows("RecoveryFace"));
+        Assert.Equal(RecoveryData.RecoveryType.Equip, ZORUR.GameDataMgr.recoveryData.recoveryType);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Bannerhall.LocalServer;
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Giving things back, played against a server.</summary>
-public sealed class RecoveryTests : HeroJourney
+public sealed class RecoveryTests : FeatureJourney
 {
     const uint Sword = 3191008, Free = 1012;
 
@@ -49,6 +49,7 @@ public sealed class RecoveryTests : HeroJourney
         {
             Id = Free, Stars = 2, Level = 12, Exp = 30, Evolved = 3, TimesTrained = 2, Rank = 2, RankLevel = 3, Skills = { [10121] = 1 },
         });
+        Tap("Toggle_Hero_tog");
         Tap("Hero_RecoveryItem/0/AddBtn");
         Tap("HeroReItem/Button_Select");
         game.StepFor(0.5);
@@ -62,6 +63,38 @@ public sealed class RecoveryTests : HeroJourney
         Assert.Equal((1u, 1u, 2u, gold - 50), (Player.Heroes[Free].Level, Player.Heroes[Free].Evolved, Player.Heroes[Free].Stars, Player.Gold));
         Until(static () => ZORUR.GameDataMgr.heroData.GetHeroUnit(Free)!.lv == 1);
         Assert.Empty(ZORUR.GameDataMgr.recoveryData.GetHeroList());
+    }
+
+    [Fact]
+    public void Pets_become_souls_and_a_grown_one_begins_anew()
+    {
+        const uint Kind = 5010001, Dew = 5001006;
+        Open(player =>
+        {
+            player.Pets.HasMetFirst = true;
+            for (var i = 0; i < 3; i++) player.AddPet(Kind, World);
+            var grown = player.Pets.Owned["pet1"];
+            (grown.Level, grown.Exp, grown.Eaten[Dew]) = (5, 7, 4);
+        });
+        Tap("Toggle_petResolve_tog");
+        Tap("Button_petResolevAddAuto_btn");
+        Tap("Button_petResolve_btn");
+        Agree();
+        var worth = (uint)World.Tables.Find<JSCPetsCfg>((int)Kind)!.pet_resolve;
+        Assert.Equal((1, 2 * worth), (Player.Pets.Owned.Count, Player.Count(ItemData.PETRESOLVE)));
+
+        Tap("Toggle_petBeReborn_tog");
+        Tap("Obj_petBeRebornItem_go/0/AddBtn");
+        Tap("PetBeRebornItem/Obj_offse/Button_operation");
+        game.StepFor(0.5);
+        Tap("Button_petBeReborn_btn");
+        Until(() => Shows("PreviewPropItem"));
+        var foretold = ZORUR.GameDataMgr.recoveryData.GetPreviewPetBeRebornList().ToDictionary(static unit => unit.id, static unit => unit.num);
+        var before = foretold.Keys.ToDictionary(static item => item, item => Player.Holds(item));
+        Agree();
+        Assert.Equal(foretold, foretold.Keys.ToDictionary(static item => item, item => Player.Holds(item) - before[item]));
+        Assert.Equal(4u, foretold[Dew]);
+        Assert.False(ZORUR.GameDataMgr.petsData.GetPetUnit("pet1")!.IsGrowUp);
     }
 
     [Fact]

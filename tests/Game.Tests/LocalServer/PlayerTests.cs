@@ -60,7 +60,7 @@ public sealed class PlayerTests
         game.Prepare(player => player.Gain(70, game.Server.World));
         game.Until(() => levels.Count > 0);
         game.Until(() => (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.playerData.Exp) == (game.Player.Level, game.Player.Exp));
-        Assert.Equal(100 + 30 * (game.Player.Level - 1), ZORUR.GameDataMgr.playerData.Tili);
+        game.Until(() => ZORUR.GameDataMgr.playerData.Tili == 100 + 30 * (game.Player.Level - 1));      // told a moment later
     }
 
     [Fact]

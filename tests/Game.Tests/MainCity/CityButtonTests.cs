@@ -5,31 +5,24 @@ namespace Bannerhall.Game.Tests;
 
 public sealed class CityButtonTests : CityTest
 {
-    [Fact]
-    public void A_button_without_a_screen_behind_it_stays_away()
-    {
-        MainFaceMdt.ShowsUnbuilt = false;
-        Open();
-        Assert.False(Features.Has("OpenPetListFace") && hand.Find("Button_pet_go") == null);
-        Assert.Equal(Features.Has("OpenTaskFace"), hand.Find("Button_task_go") != null);
-        Assert.Equal(Features.Has("OpenSceneFace"), hand.Find("Button_level_go") != null);
-        Assert.Null(hand.Find("Button_train_go"));      // nothing folds out there
-    }
-
     [Theory]
-    [InlineData(1280, 720)]
-    [InlineData(960, 720)]
-    [InlineData(1680, 720)]
-    public void Nothing_is_crowded_at_any_width(int width, int height)
+    [InlineData(1280, 720, 0)]
+    [InlineData(960, 720, 0)]
+    [InlineData(1680, 720, 0)]
+    [InlineData(1280, 720, 15)]
+    [InlineData(960, 720, 15)]
+    public void Nothing_is_crowded_at_any_width(int width, int height, int events)
     {
         game.Resize(width, height);
         Open();
+        for (var i = 0; i < events; i++) Slot(FET_Jianianhua + i).IsOpening = true;
+        City.RefreshUIFunGrouping(UIGroupType.right_up_2);
         var camera = UiRoot.Current!.Camera.Lens;
         var buttons = City.go!.GetAllBelow<Listener>().Where(static part => part.Get<Sprite>() is { FinalAlpha: > 0 } && part.Transform.Scale.X > 0).Select(part =>
         {
             var size = part.Get<Sprite>()!;
             var at = camera.WorldToScreen(part.Transform.Position);
-            return (part.Name, At: new Vector2(at.X, at.Y), Reach: size.Width / 2 * UiRoot.Current!.PixelScale);
+            return (part.Name, At: new Vector2(at.X, at.Y), Reach: size.Width / 2 * part.Transform.Parent!.LocalScale.X * UiRoot.Current!.PixelScale);
         }).ToList();
         Assert.True(buttons.Count > 20, $"{buttons.Count} buttons");
         foreach (var one in buttons)
@@ -55,11 +48,11 @@ public sealed class CityButtonTests : CityTest
         Open();
         var challenge = Slot(FET_Tiaozhan);
         var home = challenge.gameobject.Transform.LocalPosition;
-        ZORUR.GuideMgr.IsGuide = true;
+        ZORUR.GuideMgr.guideVO = new GuideVO(1, new JSCGuideCfg());
         Slot(FET_Check).IsOpening = false;
         City.RefreshUIFunGrouping(UIGroupType.right_down);
         Assert.Equal(home, challenge.gameobject.Transform.LocalPosition);
-        ZORUR.GuideMgr.IsGuide = false;
+        ZORUR.GuideMgr.guideVO = null;
         Slot(FET_Check).IsOpening = false;
         City.RefreshUIFunGrouping(UIGroupType.right_down);
         Assert.NotEqual(home, challenge.gameobject.Transform.LocalPosition);

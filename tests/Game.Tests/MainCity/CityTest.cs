@@ -1,6 +1,6 @@
 namespace Bannerhall.Game.Tests;
 
-/// <summary>The main city of a player whose every function has a screen behind it.</summary>
+/// <summary>The main city of a player who is no newcomer.</summary>
 public abstract class CityTest : ScreenTest
 {
     protected readonly UiHand hand;
@@ -8,7 +8,6 @@ public abstract class CityTest : ScreenTest
     protected CityTest()
     {
         hand = new UiHand(game);
-        MainFaceMdt.ShowsUnbuilt = true;
         Player.Level = 26;
         At(9, 0, 0);
         Player.CreateRoleTime = (uint)ZAD.TimeMgr.serverTime - 20 * 86400;      // no newcomer

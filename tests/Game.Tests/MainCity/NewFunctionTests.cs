@@ -6,11 +6,6 @@ public sealed class NewFunctionTests : CityTest
 {
     static MainUIFunctionData Functions => ZORUR.GameDataMgr.mainUIFunctionData;
 
-    sealed record Pushed(int activityID)
-    {
-        public readonly int activityID = activityID;
-    }
-
     [Fact]
     public void A_function_is_held_back_until_its_level_even_when_something_else_opens_it()
     {
@@ -48,7 +43,11 @@ public sealed class NewFunctionTests : CityTest
         Push();
         Assert.Equal((38, FunctionUnit.Activity), (Functions.openList.Single().id, Functions.openList.Single().type));
 
-        static void Push() => ZEventCenter.DispatchEvent(new ZEvent("EV_HUODONG_ADD", new[] { new Pushed(38), new Pushed(20) }));
+        static void Push()
+        {
+            object begun = new Push12602.ActivityInfo[] { new() { activityID = 38 }, new() { activityID = 20 } };
+            ZEventCenter.DispatchEvent(new ZEvent("EV_HUODONG_ADD", begun));
+        }
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public class RouteTableTests
     public void Every_route_of_the_game_server_has_its_record()
     {
         int[] routes = [.. ServerMessageFactory.Routes.Select(int.Parse).Order()];
-        Assert.Equal(553, routes.Length);
+        Assert.Equal(554, routes.Length);
         Assert.All(routes, static route => Assert.True(route is >= 10001 and <= 16862 or >= 30000 and <= 30300, $"{route}"));
     }
 

@@ -28,15 +28,6 @@ public sealed class CampaignJourneyTests : JourneyTest
         Tap("Button_jump_go");
     }
 
-    /// <summary>Plays by itself, as fast as it can be computed.</summary>
-    void FightOn()
-    {
-        Until(() => IsShown("CombatUI") && GameMgr.instance is { isStart: true });
-        GameMgr.instance!.SetAutoMode(true);
-        Until(() => IsShown("WinUI") || IsShown("LoseUI"));
-        game.StepFor(3);
-    }
-
     [Fact]
     public void The_first_battle_is_won_paid_and_opens_the_next_stage()
     {
@@ -48,7 +39,8 @@ public sealed class CampaignJourneyTests : JourneyTest
 
         var copper = Player.Copper;
         EnterFirstStage();
-        FightOn();
+        FightOn("WinUI", "LoseUI");
+        game.StepFor(3);
         Assert.True(IsShown("WinUI"));
         Assert.Equal((95u, 20u, copper + 240), (Player.Tili, Player.Exp, Player.Copper));
 

@@ -92,10 +92,10 @@ public sealed class IconTests : ScreenTest
     {
         var slot = Ready(IconType.Icon_goods, Sword);
         var picture = slot.GoodsIcon!.mTransform!.Object.Find("Sprite_icon")!;
-        ZORUR.GuideMgr.IsGuide = true;
+        ZORUR.GuideMgr.guideVO = new GuideVO(1, new JSCGuideCfg());
         slot.GoodsIcon.SetTipsFace(true);
         Assert.False(picture.Get<BoxCollider>()!.Enabled);
-        ZORUR.GuideMgr.IsGuide = false;
+        ZORUR.GuideMgr.guideVO = null;
         slot.GoodsIcon.SetTipsFace(true);
         Listener.Of(picture).OnPress(true);
         var bag = ZORUR.GameDataMgr.propData;

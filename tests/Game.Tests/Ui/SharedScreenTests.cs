@@ -68,7 +68,6 @@ public sealed class SharedScreenTests : ScreenTest
     [Theory]
     [InlineData(9, "精英关卡尚未开启")]
     [InlineData(22, "请先加入一个联盟")]
-    [InlineData(10, "该功能暂未开放")]
     public void A_way_that_is_closed_says_why(int kind, string reason)
     {
         ZORUR.GameDataMgr.playerData.Level = 90;

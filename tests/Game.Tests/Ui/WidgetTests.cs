@@ -9,6 +9,7 @@ public sealed class WidgetTests : GameTest
     {
         UiTemplates.Current.AddModelTexture = static o => o.Add<UIFBXDisplaySprite>();
         var templates = new TemplateFolder(Folders.Find("content/ui"));
-        Assert.Empty(HolderCheck.Run(typeof(GameInitialize).Assembly, path => templates.Open(path["UI/".Length..])));
+        var missing = HolderCheck.Run(typeof(GameInitialize).Assembly, path => templates.Open(path["UI/".Length..]));
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 }

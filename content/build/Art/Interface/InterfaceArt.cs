@@ -89,6 +89,7 @@ static class InterfaceArt
         ["pip.grey"] = (brush, area) => Marks.Pip(brush, area, Dye.Grey),
         ["moon"] = Marks.Moon,
         ["lock"] = Marks.Lock,
+        ["closed"] = Marks.Closed,
         ["tick"] = Marks.Tick,
         ["cross"] = Marks.Cross,
         ["up"] = (brush, area) => Marks.Trend(brush, area, up: true),
@@ -104,7 +105,15 @@ static class InterfaceArt
         ["rays"] = Ornaments.Rays,
         ["beam"] = Ornaments.Beam,
 
+        ["card.back"] = Games.CardBack,
+        ["card.won"] = (brush, area) => Games.Card(brush, area, Dye.Gold),
+        ["card.plain"] = (brush, area) => Games.Card(brush, area, new Dye(Tone.Hex(0x6A7A92), Tone.Hex(0x3A4660), Tone.Hex(0x161C30))),
+        ["wheel"] = (brush, area) => Games.Wheel(brush, area, 14, 0, 7),
+        ["wheel.inner"] = (brush, area) => Games.Wheel(brush, area, 4),
+        ["needle"] = Games.Needle,
+
         ["white"] = Masks.White,
+        ["mask.veil"] = Masks.Veil,
         ["mask.round"] = Masks.Round,
         ["mask.soft"] = Masks.Soft,
         ["mask.square"] = Masks.Square,

@@ -74,6 +74,19 @@ static class Marks
         brush.Fill(hole, Tone.Line);
     }
 
+    /// <summary>Stands where a picture will be once something has opened.</summary>
+    public static void Closed(Brush brush, SKRect area)
+    {
+        const float size = 2.6f;
+        foreach (var (radius, width) in new[] { (122f, 5f), (106f, 2f) })
+        {
+            using var ring = Shape.Circle(area.MidX, area.MidY, radius);
+            brush.GoldLine(ring, width);
+        }
+        using var _ = brush.At(area.MidX - 28 * size, area.MidY - 34 * size, 0, size, size);
+        Lock(brush, area, Dye.Grey);
+    }
+
     public static void Tick(Brush brush, SKRect area) => Controls.Tick(brush, area.MidX, area.MidY, 1.15f);
 
     public static void Cross(Brush brush, SKRect area)

@@ -7,6 +7,9 @@ static class Masks
 {
     public static void White(Brush brush, SKRect area) => brush.Area(area, Tone.White);
 
+    /// <summary>Lies between a window and what is behind it, which still shows through when it is opaque.</summary>
+    public static void Veil(Brush brush, SKRect area) => brush.Area(area, Tone.White.Fade(.72f));
+
     public static void Round(Brush brush, SKRect area) => brush.Dot(area.MidX, area.MidY, area.Width / 2 - 1, Tone.White);
 
     public static void Soft(Brush brush, SKRect area)

@@ -53,14 +53,15 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
     /// <summary>Each character as large as it is alone, for numbers that roll.</summary>
     Picture Strip(string name, string text)
     {
-        const int Size = 48, Height = Size * 3 / 2;
+        const int Size = 60, Height = 72;
+        const float Foot = .81f;
         var width = Width("0", title, Size) + Size / 3;
         var dye = Dye.Gold;
         return new Picture(name, "Interface", text, width, Height * text.Length, Picture.NoBorder, brush =>
         {
             for (var i = 0; i < text.Length; i++)
             {
-                var y = Height * (i + .68f);
+                var y = Height * (i + Foot);
                 brush.Text(text[i].ToString(), width / 2f, y, title, Size, Ink.Down(y - Size * .82f, y + Size * .1f, Tone.White, dye.Light), Size * .13f, dye.Dark.Darker(.45f));
             }
         });

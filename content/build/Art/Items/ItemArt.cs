@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>Pictures of things, skills and animals, written as: name, silhouette, materials, character.</summary>
 sealed class ItemArt(Silhouettes silhouettes, Fonts fonts)
 {
-    const int Side = 160;
+    const int Side = 160, LargeSide = 400;
 
     public IEnumerable<Picture> Read(string file)
     {
@@ -16,16 +16,19 @@ sealed class ItemArt(Silhouettes silhouettes, Fonts fonts)
             var materials = mixture.Split('+').Select(word => Material.Find(word) ?? throw line.Error($"there is no material {word}")).ToArray();
             if (silhouettes.AreThere && silhouettes.Find(silhouette) == null) throw line.Error($"there is no silhouette {silhouette}");
 
+            var side = name.StartsWith("weapon/", StringComparison.Ordinal) ? LargeSide : Side;
             yield return silhouettes.AreThere
-                ? new Picture(name, "Items", $"{silhouette} {mixture}", Side, Side, Picture.NoBorder, brush => Thing(brush, silhouettes.Find(silhouette)!, materials))
-                : new Picture(name, "Items", $"{character} {mixture}", Side, Side, Picture.NoBorder, brush => Plain(brush, character, materials[0]));
+                ? new Picture(name, "Items", $"{silhouette} {mixture}", side, side, Picture.NoBorder, brush => Thing(brush, silhouettes.Find(silhouette)!, materials, side))
+                : new Picture(name, "Items", $"{character} {mixture}", side, side, Picture.NoBorder, brush => Plain(brush, character, materials[0], side));
         }
     }
 
-    static void Thing(Brush brush, SKPath outline, Material[] materials)
+    /// <summary>Drawn as for the usual side, then enlarged.</summary>
+    static void Thing(Brush brush, SKPath outline, Material[] materials, int side)
     {
         using var _ = outline;
-        using var bitmap = Relief.Of(outline, materials, Side * 2);
+        brush.Canvas.Scale(side / (float)Side);
+        using var bitmap = Relief.Of(outline, materials, side * 2);
         using var image = SKImage.FromBitmap(bitmap);
         var (area, sampling) = (new SKRect(0, 0, Side, Side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(2, 5, 3.4f, 3.4f, Tone.Black.Fade(.74f)) };
@@ -37,8 +40,9 @@ sealed class ItemArt(Silhouettes silhouettes, Fonts fonts)
     }
 
     /// <summary>For machines without the package of silhouettes: a token with the thing's character.</summary>
-    void Plain(Brush brush, string character, Material material)
+    void Plain(Brush brush, string character, Material material, int side)
     {
+        brush.Canvas.Scale(side / (float)Side);
         var (dark, middle, light) = (Color(material.Dark), Color(material.Middle), Color(material.Light));
         using var token = Shape.Circle(Side / 2f, Side / 2f, Side * .34f);
         brush.Shadow(token, 4, 4);

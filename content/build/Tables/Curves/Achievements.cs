@@ -5,25 +5,25 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>The levels of prestige, and the 200 steps of each kind of achievement that feed them.</summary>
 public sealed class Achievements : Curve
 {
-    const int Levels = 100, Steps = 200;
-    static readonly string[] grades = ["无名", "守门", "掌灯", "执旗", "镇殿", "名动四国", "旗下千军", "万旗同辉", "殿中一座", "与旗同名"];
-    static readonly string[] numbers = ["一", "二", "三", "四", "五", "六", "七", "八", "九", "十"];
+    const int Levels = AchievementData.BOUNS_MAX_LV, Steps = AchievementData.BOUNS_MAX_LV;
+    const int LevelsOfGrade = 20;
+    static readonly string[] grades = ["无名", "守门", "掌灯", "执旗", "镇殿", "名动四国", "旗下千军", "万旗同辉", "殿中一座", "与旗同名", "万旗之主"];
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
         for (var level = 0; level <= Levels; level++)
         {
-            var (grade, step) = (Math.Min(level / 10, 9), level == Levels ? 9 : level % 10);
+            var grade = (level + LevelsOfGrade - 1) / LevelsOfGrade;      // 0 before the first level
             yield return new JSCAchievementCfg
             {
-                id = level + 1, level = level, exp = 40 + 12 * level,
-                attack = 8 * level, life = 70 * level, phy_def = 3 * level, magic_def = 3 * level,
-                prestige_name = grades[grade], prestige_lv = $"{numbers[step]}阶", pic_res = $"icon/prestige{grade + 1}",
+                id = level + 1, level = level, exp = 40 + 8 * level,
+                attack = 6 * level, life = 50 * level, phy_def = 2 * level, magic_def = 2 * level,
+                prestige_name = grades[grade], prestige_lv = $"{level - Math.Max(0, grade - 1) * LevelsOfGrade}", pic_res = $"icon/prestige{1 + grade * 6 / 10}",
             };
             if (level == 0) continue;
             yield return new JSCAchievementBounsCfg
             {
-                id = level, level = level, reward1_id = 4000001, reward1_nb = level % 10 == 0 ? 200 : 20,
+                id = level, level = level, reward1_id = 4000001, reward1_nb = level % LevelsOfGrade == 0 ? 200 : 20,
                 reward2_id = 4000002, reward2_nb = 3000 * level, reward3_id = 1130004, reward3_nb = 5 + level / 10,
             };
         }

@@ -6,7 +6,11 @@ namespace Bannerhall.ContentBuilder;
 public sealed class DivineWeaponLevels : Curve
 {
     const int DivineWeapon = 27;
-    const int Levels = 200, FirstHero = 3190000, FirstChip = 3200000, Rune = 3180007;
+    const int Levels = 200, FirstHero = 3190000, FirstChip = 3180000, Rune = 3180007;
+    const string steps = "零一二三四五六七八九";
+
+    // The awakening that raises the hero's rage skill, and by which row of skill_upgrade.
+    const int SkillAwakening = 3, RaisedSkill = 9999003;
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
@@ -27,12 +31,14 @@ public sealed class DivineWeaponLevels : Curve
 
     static JSCHeavenWeaponAwakenCfg Awakening(JSCItemCfg weapon, JSCHerosCfg hero, int level) => new()
     {
-        id = weapon.id * 100 + level, item_id = weapon.id, hero_id = hero.id, awaken_lv = level, big_icon = weapon.icon, equip_icon = weapon.icon,
+        id = weapon.id * 100 + level, item_id = weapon.id, hero_id = hero.id, awaken_lv = level,
+        big_icon = weapon.icon.Replace("item/divine.", "weapon/", StringComparison.Ordinal), equip_icon = weapon.icon,
         att_num = 4, att_key_1 = "attack", att_value_1 = 60 * level, att_key_2 = "hp", att_value_2 = 560 * level,
         att_key_3 = "phy_def", att_value_3 = 24 * level, att_key_4 = "mag_def", att_value_4 = 24 * level,
         awaken_item1 = level == weapon.awaken_lv ? 0 : FirstChip + hero.id, awaken_num1 = 10 * (level + 1), awaken_num1_count = 5 * level * (level + 1),
         awaken_item2 = level == weapon.awaken_lv ? 0 : Rune, awaken_num2 = 2 * (level + 1), awaken_num2_count = level * (level + 1),
-        heaven_weapon_des = weapon.descrip, heaven_weapon_name = weapon.name,
-        awaken_des = level == 0 ? "尚未觉醒" : $"攻击提高{60 * level}，生命提高{560 * level}",
+        heaven_weapon_des = weapon.descrip, heaven_weapon_name = level == 0 ? weapon.name : $"{weapon.name}·{steps[level]}觉",
+        awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　攻击提高{60 * level}，生命提高{560 * level}{(level == SkillAwakening ? "，怒气技提高20%" : "")}",
+        skill_id = level == SkillAwakening ? Util.GetArticle_Int(hero.skills)[0] : 0, awaken_skillupgrade = level == SkillAwakening ? RaisedSkill : 0,
     };
 }

@@ -2,11 +2,12 @@ using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>Strengthening, refining and stars of every piece of equipment, and the master bonuses for a whole set.</summary>
+/// <summary>Strengthening, refining, stars and awakenings of every piece of equipment, and the master bonuses for a whole set.</summary>
 public sealed class EquipmentLevels : Curve
 {
-    const int Equipment = 6, FirstId = 3060000;
-    const int StrengthenLevels = 200, RefineLevels = 100, Stars = 5, Grades = 20;
+    const int Equipment = 6, Treasure = 8, FirstId = 3060000;
+    const int Awakening = 40, TreasureAwakening = 32, FirstAwakened = 3000000;      // an awakening comes with so many levels of strengthening
+    const int StrengthenLevels = 200, RefineLevels = 100, Stars = 5, GemMasters = 5;
     const int StarStone = 1110004, Copper = 4000002;
 
     static readonly (int Item, int Worth)[] stones = [(1110001, 10), (1110002, 50), (1110003, 250), (1110004, 1000)];
@@ -18,6 +19,7 @@ public sealed class EquipmentLevels : Curve
                 yield return new JSCEquipUpgrade2Cfg
                 {
                     id = quality * 1000 + level, item_level = level, costgold = quality * 100 * (level + 1), allcostgold = quality * 50 * level * (level + 1),
+                    awakenLevel = level / Awakening, extraItemID = stones[0].Item, extraItemNum = quality * quality,
                 };
         for (var star = 0; star <= Stars; star++) yield return new JSCEquipRefineMaxCfg { id = star, refine_max = 50 + 10 * star };
         foreach (var piece in tables.Rows<JSCItemCfg>().Where(static i => i.type == Equipment))
@@ -25,6 +27,8 @@ public sealed class EquipmentLevels : Curve
             for (var level = 0; level <= RefineLevels; level++) yield return Refine(piece, level);
             for (var star = 0; star <= Stars; star++) yield return Star(piece, star);
         }
+        foreach (var piece in tables.Rows<JSCItemCfg>().Where(static i => i.type is Equipment or Treasure))
+            foreach (var row in Awakenings(piece)) yield return row;
         foreach (var master in Masters()) yield return master;
     }
 
@@ -46,17 +50,29 @@ public sealed class EquipmentLevels : Curve
         attribute_Num = 1, attribute_1 = piece.att_type_1, value_1 = piece.att_fix_1 * 30 * star / 100,
     };
 
-    /// <summary>
-    /// The masters of strengthening and refining, for equipment (1, 2) and treasures (3, 4), and the gem masters of the
-    /// five suits (71 to 75).
-    /// </summary>
+    /// <summary>What a piece or a treasure gains by each awakening.</summary>
+    static IEnumerable<JSCAwakenCfg> Awakenings(JSCItemCfg piece)
+    {
+        for (var level = 1; level <= piece.awaken_lv; level++)
+        {
+            var gain = piece.att_fix_1 * (level + 1) / 4;
+            yield return new JSCAwakenCfg
+            {
+                id = (piece.id - FirstAwakened) * 100 + level, itemID = piece.id, level = level, strengthenLevel = level * (piece.type == Equipment ? Awakening : TreasureAwakening),
+                addNum = 1, addAtt_1 = piece.att_type_1, addValue_1 = gain, show_add_type = piece.att_type_1, show_add_Nom = gain,
+            };
+        }
+    }
+
+    /// <summary>The masters of strengthening and refining, for equipment (1, 2) and treasures (3, 4), and the gem masters of orange and red pieces (5, 6).</summary>
     static IEnumerable<JSCSuitCfg> Masters()
     {
-        foreach (var (series, step) in ((int, int)[])[(1, 10), (2, 2), (3, 5), (4, 1), (71, 4), (72, 4), (73, 4), (74, 4), (75, 4)])
-            for (var grade = 1; grade <= Grades; grade++)
+        foreach (var (series, step, grades, highest) in ((int, int, int, int)[])[(1, 10, 20, 0), (2, 2, 20, 0), (3, 5, 32, 160), (4, 1, 20, 0), (GemMasters, 4, 10, 0), (GemMasters + 1, 6, 10, 0)])
+            for (var grade = 1; grade <= grades; grade++)
                 yield return new JSCSuitCfg
                 {
-                    id = series * 1000 + grade, type = series, suitlv = series > 70 ? grade * step : grade, activate_star = grade * step, activate_end = grade == Grades ? 0 : (grade + 1) * step - 1,
+                    id = series * 1000 + grade, type = series, suitlv = series >= GemMasters ? grade * step : grade,
+                    activate_star = grade * step, activate_end = grade == grades ? highest : (grade + 1) * step - 1,
                     addattitude_1 = "attack", addvalue_1 = 15 * grade, addattitude_2 = "hp", addvalue_2 = 140 * grade,
                     addattitude_3 = "phy_def", addvalue_3 = 6 * grade, addattitude_4 = "mag_def", addvalue_4 = 6 * grade,
                 };

@@ -6,7 +6,7 @@ namespace Bannerhall.ContentBuilder;
 public sealed class SoulLevels : Curve
 {
     const int DefenseSoul = 38, FateStone = 17, FirstFateStone = 3170000;
-    const int Places = 4, Levels = 200, Stars = 7, FateLevels = 100;
+    const int Places = 4, Levels = 200, Stars = 5, FateLevels = 20;
     const int Copper = 4000002, SoulJade = 7061001, FateSoul = 4000010;
 
     static readonly (string Key, int Gain, string Other, int OtherGain)[] places =
@@ -25,7 +25,7 @@ public sealed class SoulLevels : Curve
             for (var star = 0; star <= Stars; star++)
                 yield return new JSCMitamaStarCfg
                 {
-                    id = place * 10 + star, item_type = place, star = star, coin = Copper, coin_cost = 20000 * (star + 1), need_item = SoulJade, need_item_num = 5 * (star + 1),
+                    id = place * 10 + star, item_type = place, star = star, coin = Copper, coin_cost = 20000 * star, need_item = SoulJade, need_item_num = 5 * star,
                     need_num = 1 + star / 3, key = key, value = gain * 12 * star,
                 };
         }
@@ -38,7 +38,7 @@ public sealed class SoulLevels : Curve
                 yield return new JSCRuneUpgradeCfg
                 {
                     id = (item.id - FirstFateStone) * 1000 + level, level = level, runeID = item.id, attNum = 1, attKey_1 = item.attribute, attValue_1 = item.value_up * level,
-                    costItemID = FateSoul, costItemNum = 10 * level, totalItemNum = 5 * level * (level - 1), pinzhi = item.level.ToString(),
+                    costItemID = FateSoul, costItemNum = 10 * level, totalItemNum = 10 * item.level + 5 * level * (level - 1), pinzhi = item.level.ToString(),
                 };
         }
     }

@@ -7,33 +7,36 @@ public sealed class TreasureLevels : Curve
 {
     const int Treasure = 8, FirstId = 3080000;
     const int StrengthenLevels = 160, RefineLevels = 20;
-    const int Essence = 1120001;
+    const int Essence = 1120001, Awakening = 32;
+    const int OnlyFood = 6;      // the place of treasures that nobody wears
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
         var treasures = tables.Rows<JSCItemCfg>().Where(static i => i.type == Treasure).ToList();
-        var food = treasures.Where(static t => t.level <= 4).ToList();
-        var (ids, worth) = (string.Join(',', food.Select(static f => f.id)), string.Join(',', food.Select(static f => 20 * f.level * f.level)));
-        foreach (var treasure in treasures)
+        var food = treasures.Where(static t => t.level <= 4 || t.item_type == OnlyFood).ToList();
+        var (ids, worth) = (string.Join(',', food.Select(static f => f.id)), string.Join(',', food.Select(static f => f.item_type == OnlyFood ? f.add_value : 20 * f.level * f.level)));
+        var boxes = treasures.Where(static t => t.item_type == OnlyFood).OrderByDescending(static t => t.add_value).ToList();      // what a treasure has eaten comes back as these
+        foreach (var treasure in treasures.Where(static t => t.item_type != OnlyFood))
         {
             for (var level = 0; level <= StrengthenLevels; level++)
                 yield return new JSCTreasuresUpgrade2Cfg
                 {
                     id = (treasure.id - FirstId) * 1000 + level, item_id = treasure.id, item_level = level,
                     attribute_1 = treasure.att_type_1, value_up_1 = treasure.att_fix_1 * (10 + level) / 10, attribute_2 = "damage_bonus", value_up_2 = 4 * level,
-                    convertNum = 1, convertItemID_1 = food[0].id, convertValue_1 = 20 * food[0].level * food[0].level,
-                    cost = 40 * (level + 1), allcost = 20 * level * (level + 1), costitem_1 = ids, costitemValue_1 = worth,
+                    convertNum = 3, convertItemID_1 = boxes[0].id, convertValue_1 = boxes[0].add_value, convertItemID_2 = boxes[1].id, convertValue_2 = boxes[1].add_value,
+                    convertItemID_3 = boxes[2].id, convertValue_3 = boxes[2].add_value,
+                    awakenLevel = level / Awakening, cost = 40 * (level + 1), allcost = Math.Max(0, 20 * level * (level + 1) - 40), costitem_1 = ids, costitemValue_1 = worth,
                 };
-            for (var level = 0; level <= RefineLevels; level++) yield return Refine(treasure, level);
+            for (var level = 0; level <= RefineLevels; level++) yield return Refine(treasure, level, boxes[0].id);
         }
     }
 
-    static JSCTreasuresRefine2Cfg Refine(JSCItemCfg treasure, int level) => new()
+    static JSCTreasuresRefine2Cfg Refine(JSCItemCfg treasure, int level, int box) => new()
     {
         id = (treasure.id - FirstId) * 1000 + level, lv = level, item_id = treasure.id,
         attribute_1 = treasure.att_type_1, value_1 = treasure.att_fix_1 * level / 4, attribute_2 = "damage_reduce", value_2 = 20 * level,
         costitem_1 = Essence, cost_1 = 10 * (level + 1), allcost_1 = 5 * level * (level + 1),
         costitem_2 = treasure.id, cost_2 = level < 2 ? 0 : 1, allcost_2 = Math.Max(0, level - 2),
-        costgold = 5000 * (level + 1), allcostgold = 2500 * level * (level + 1), convertItemID = treasure.id,
+        costgold = 5000 * (level + 1), allcostgold = 2500 * level * (level + 1), convertItemID = box,
     };
 }

@@ -8,11 +8,13 @@ public sealed class VipPurchases : Curve
     const int VipLevels = 15, Purchases = 20;
 
     const int EliteStage = 10002, EliteStagePrice = 50;
+    const int DiceReroll = 10001, DiceRerolls = 100;
 
     // The client asks for these goods by their ids.
     static readonly (int Goods, int Often, int Each, int Price)[] goods =
     [
         (285, 3, 2, 50), (286, 3, 1, 50), (287, 5, 3, 20),      // stamina, energy, coins
+        (111, 2, 1, 40), (112, 2, 1, 40),                       // potions in the first shop
         (EliteStage, 1, 1, EliteStagePrice), (10009, 1, 0, 100),                  // an elite stage again, a run of the trial grounds
     ];
 
@@ -28,6 +30,7 @@ public sealed class VipPurchases : Curve
         id = 0;
         foreach (var (item, _, _, price) in goods)
             for (var n = 1; n <= Purchases; n++) yield return Price(++id, n, price * (n + 1) / 2, 0, item);
+        for (var n = 1; n <= DiceRerolls; n++) yield return Price(++id, n, Math.Min(10 * n, 100), 0, DiceReroll);
         yield return Price(++id, 0, EliteStagePrice, 0, EliteStage);      // it is priced by how often it was bought before
         foreach (var type in refreshes)
             for (var n = 1; n <= Purchases; n++) yield return Price(++id, n, Math.Min(10 * n, 100), type, 0);

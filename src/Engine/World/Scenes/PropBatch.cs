@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Bannerhall.Engine;
 
 /// <summary>Gathers the props of a scene into few large meshes, one for each piece of land, so that only those in view are drawn.</summary>
-sealed class PropBatch
+/// <param name="parent">What the meshes belong to; none for the ground itself.</param>
+sealed class PropBatch(SceneObject? parent = null)
 {
     const int MostPoints = 60000;
     const float ShadowReach = 60, PieceSize = 32;
@@ -77,9 +78,9 @@ sealed class PropBatch
         pieces.Clear();
     }
 
-    static void Flush(MeshMaker maker, Piece piece, Vector3 center)
+    void Flush(MeshMaker maker, Piece piece, Vector3 center)
     {
-        var o = new SceneObject("Props");
+        var o = new SceneObject("Props", parent);
         o.Transform.Position = center;
         var renderer = o.Add<MeshRenderer>();
         renderer.Mesh = maker.ToMesh();

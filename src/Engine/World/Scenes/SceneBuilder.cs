@@ -9,6 +9,7 @@ namespace Bannerhall.Engine;
 public sealed class SceneBuilder
 {
     readonly PropBatch props = new();
+    readonly Dictionary<SceneObject, PropBatch> own = [];
     Terrain terrain = new();
     Vector3 center;
     Action? finish;
@@ -17,7 +18,7 @@ public sealed class SceneBuilder
     public void Build(List<UiLine> lines)
     {
         foreach (var line in lines) Add(line, null);
-        props.Finish(center);
+        foreach (var batch in own.Values.Prepend(props)) batch.Finish(center);
         finish?.Invoke();
     }
 
@@ -31,7 +32,7 @@ public sealed class SceneBuilder
             case "ground": Ground(settings); break;
             case "air": Air(settings); break;
             case "battle": Battle(settings); break;
-            case "prop": Prop(settings); break;
+            case "prop": Prop(settings, parent); break;
             case "scatter": Scatter(settings); break;
             case "camera" or "object" or "light" or "effect": Object(kind, settings, parent); return;
             default: throw settings.Wrong($"\"{kind}\" is nothing a scene can hold.");
@@ -103,12 +104,15 @@ public sealed class SceneBuilder
         };
     }
 
-    void Prop(Settings settings)
+    // What stands below an object comes and goes with it.
+    void Prop(Settings settings, SceneObject? parent)
     {
         var name = PropName(settings);
         var at = settings.Place("at");
         at.Y += terrain.HeightAt(at.X, at.Z);
-        props.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center);
+        var batch = props;
+        if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(parent);
+        batch.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center);
     }
 
     // The same line always gives the same wood.

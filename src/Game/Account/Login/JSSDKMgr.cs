@@ -19,7 +19,7 @@ public sealed class JSSDKMgr : IZUpdate
     public delegate void WWWJSCallBack(bool success, string arg);
 
     /// <summary>A request under way, and who waits for it.</summary>
-    sealed record JSWWWUnit(AccountRequest JSwww, WWWJSCallBack callback);
+    sealed record JSWWWUnit(WebPost JSwww, WWWJSCallBack callback);
 
     public JSSDKMgr() => AllUpdate.AddUpdate(this);
 
@@ -51,7 +51,7 @@ public sealed class JSSDKMgr : IZUpdate
     {
         var query = string.Join('&', parameters.Select(static field => $"{field.Key}={Uri.EscapeDataString(field.Value)}"));
         EDebug.Debug($"{log}：{PathUtil.LOGIN_URL}");      // without the query, which carries passwords
-        var request = new AccountRequest(PathUtil.LOGIN_URL + query);
+        var request = WebPost.Form(PathUtil.LOGIN_URL + query);
         BehaviourUtil.DelayCall(BeforeFirstPoll, wwwList.Add, new JSWWWUnit(request, callBack));
     }
 
@@ -112,39 +112,6 @@ public sealed class JSSDKMgr : IZUpdate
 
     static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
     static void Raise(string name, string arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
-}
-
-/// <summary>One POST on its way on a worker thread. Everything it says stands in its address; its form is empty.</summary>
-public sealed class AccountRequest
-{
-    static readonly HttpClient http = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = TimeSpan.FromSeconds(30) };
-
-    volatile bool done;
-
-    public AccountRequest(string url) => RunningGame.Current.Run(() => Send(url));
-
-    public bool IsDone => done;
-
-    /// <summary>What went wrong, or null. Read it, like the text, when done.</summary>
-    public string? Error { get; private set; }
-    public string Text { get; private set; } = "";
-
-    void Send(string url)
-    {
-        try
-        {
-            using var form = new FormUrlEncodedContent([KeyValuePair.Create("", "")]);
-            using var answer = http.Send(new HttpRequestMessage(HttpMethod.Post, url) { Content = form });
-            using var text = new StreamReader(answer.Content.ReadAsStream(), Encoding.UTF8);
-            if (answer.IsSuccessStatusCode) Text = text.ReadToEnd();
-            else Error = $"{(int)answer.StatusCode} {answer.ReasonPhrase}";
-        }
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or UriFormatException or InvalidOperationException)
-        {
-            Error = error.Message;
-        }
-        done = true;
-    }
 }
 
 partial class ZORUR

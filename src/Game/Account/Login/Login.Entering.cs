@@ -34,7 +34,12 @@ partial class Login
         // Once more with a new sign-in, whose answer comes back here.
         Data.isAgain = !Data.isAgain;
         if (!Data.isAgain) FloatTextMgr.Show(JSUtil.FormatUIString(SignInExpired));
-        else if (Sdk.IsLoginClick) Sdk.ReqSDKHttpLogin();
+        else SignInAnyway();
+    }
+
+    void SignInAnyway()
+    {
+        if (Sdk.IsLoginClick) Sdk.ReqSDKHttpLogin();
         else SignInAgain();
     }
 
@@ -66,7 +71,7 @@ partial class Login
     }
 
     /// <summary>Whether this client fits the server; if not, the player is told and offered what helps.</summary>
-    static bool CheckVersion()
+    bool CheckVersion()
     {
         var versions = VersionMgr.Instance;
         var (ours, wanted) = (versions.currentVS?.servervs, Data.CurrentServerUnit.clientVersion);
@@ -77,6 +82,12 @@ partial class Login
             Offer(UpdateClient, versions.currentVS);
         }
         else if (versions.currentVS is not { isFirst: true } && versions.GetvsInfoByName("first") is { } first && first.servervs == wanted) Offer(SwitchVersion, first);
+        else if (!Data.isAgain)
+        {
+            // The list of servers may be older than an update of theirs: a new sign-in brings a new one, and comes back here.
+            Data.isAgain = true;
+            SignInAnyway();
+        }
         else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(OtherServerVersion), DialogType.Middle_Sure);
         isLoging = false;
         return false;

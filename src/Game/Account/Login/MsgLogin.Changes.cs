@@ -29,7 +29,7 @@ partial class MsgLogin
             case "trigramNote": player.TrigramNote = value; break;
             case "snatchProtect":
                 player.SnatchProtect = value;
-                Features.Tell("robData.SetOverTime", value);
+                ZORUR.GameDataMgr.robData.SetOverTime(value);
                 break;
             case "gold": SetGold(value); break;
             case "creditGoldNum": SetCreditGold(value, byVipItem); break;
@@ -49,13 +49,13 @@ partial class MsgLogin
             case "fightNation": player.Country = (COUNTRY)value; break;
             case "fightOfficeType":
                 player.Office = (OFFICE_NAME)value;
-                Raise("TLOG_HONOR", $"{(int)player.Office}", ZORUR.GameDataMgr.fightforData.GetOfficeName((int)player.Country, (int)player.Office));
+                Raise("TLOG_HONOR", $"{(int)player.Office}", FightForData.GetOfficeName(player.Country, player.Office));
                 break;
-            case "firstRechargeGift": Features.Tell("vipData.FirstRechargeReward", value); break;
+            case "firstRechargeGift": ZORUR.GameDataMgr.vipData.FirstRechargeReward = value; break;
             case "petElites": player.PetResolve = value; break;
             case "heavenElites": player.HeavenElites = value; break;
-            case "dailyChatCount": SetChatCount("liaoTianData.lastFreeNum", value); break;
-            case "dailyPrivateChatCount": SetChatCount("liaoTianData.privateLastFreeNum", value); break;
+            case "dailyChatCount": SetChatCount(ref Chats.lastFreeNum, value); break;
+            case "dailyPrivateChatCount": SetChatCount(ref Chats.privateLastFreeNum, value); break;
             case "title": player.TitleID = value; break;
             case "heroSoul": player.HeroSoul = value; break;
             default: return false;
@@ -65,9 +65,7 @@ partial class MsgLogin
 
     static void SetGold(uint value)
     {
-        const int SpendingEvent = 31;
-        if (value < Player.Gold && Convert.ToUInt32(Features.Find($"activityData.GetActivityIDByType {SpendingEvent}") ?? 0u) is var id and not 0)
-            Features.Request("MsgActivity.ReqLJXFData12903", id);
+        if (value < Player.Gold && ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.LJXF_NEW) is { } spending) MsgActivity.Instance.ReqLJXFData12903((uint)spending.activityID);
         Player.Gold = value;
         ZAD.PluginsSdkMgr.Shushu_Set("diamond_left", Player.Gold);
     }
@@ -117,8 +115,8 @@ partial class MsgLogin
         foreach (var record in (message.msgBody as Push10018)?.records ?? [])
             switch (record.key)
             {
-                case "fightTimes": Features.Tell("fightforData.FightforCount", record.value); break;
-                case "fightBuyTimes": Features.Tell("fightforData.Rest_count", record.value); break;
+                case "fightTimes": ZORUR.GameDataMgr.fightforData.FightforCount = record.value; break;
+                case "fightBuyTimes": ZORUR.GameDataMgr.fightforData.Rest_count = record.value; break;
                 case "lastEnergyTime": Player.LastEnergyTime = record.value; break;
                 case "lastVigourTime": Player.LastVigourTime = record.value; break;
                 default: EDebug.LogWarning($"协议10018，没有key:{record.key}的值"); break;

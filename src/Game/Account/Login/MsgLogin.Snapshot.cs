@@ -21,7 +21,7 @@ partial class MsgLogin
         (player.LastRechargeTime, player.FirstRechargeTime, player.Office) = (push.lastRechargeTime, push.firstRechargeTime, (OFFICE_NAME)push.fightOfficeType);
         player.isAddVipProp = push.ByVipItem != 0;
         (player.CreditGoldNum, player.RechargeCount, player.Recharge_acc) = (push.creditGoldNum, push.creditTimes, push.creditGoldReal);
-        Features.Tell("vipData.rechargeCount", push.doubleGoldRecord);
+        ZORUR.GameDataMgr.vipData.rechargeCount = push.doubleGoldRecord ?? "";
         player.isFirstLogin = push.isFirstLogin == 1;
 
         ZAD.TimeMgr.SetServerTime(push.roleLoginTime);
@@ -37,17 +37,17 @@ partial class MsgLogin
         PrepareVoiceChat();
 
         (player.Contribute, player.Feat, player.Honor, player.receiveFriendGift) = (push.contribute, push.feat, push.arenaHonor, push.receiveFriendGift);
-        Features.Tell("vipData.FirstRechargeReward", push.firstRechargeGift);
+        ZORUR.GameDataMgr.vipData.FirstRechargeReward = push.firstRechargeGift;
         player.HeavenElites = push.heavenElites;
         SetVipLevel(push.vipLv);
-        SetChatCount("liaoTianData.lastFreeNum", push.dailyChatCount);
-        SetChatCount("liaoTianData.privateLastFreeNum", push.dailyPrivateChatCount);
+        SetChatCount(ref Chats.lastFreeNum, push.dailyChatCount);
+        SetChatCount(ref Chats.privateLastFreeNum, push.dailyPrivateChatCount);
         player.Fighting =
         [
             .. (push.fightingList ?? []).OrderBy(static place => place.location)
                 .Select(static place => new PlayerData.FightingPos { location = place.location, heroID = place.heroID }),
         ];
-        Features.Tell("robData.SetOverTime", push.snatchProtect);
+        ZORUR.GameDataMgr.robData.SetOverTime(push.snatchProtect);
         Raise("EV_PLAYER_INFO");
     }
 
@@ -71,9 +71,8 @@ partial class MsgLogin
 
     public static void UndateLevelUp()
     {
-        const int LevelGifts = 16;
         ZEventCenter.DispatchEvent(new ZEvent("ROLEUPGRADE", Player.RisenRoleReport()));
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_RushLevel, Features.Ask($"activityData.GetActivityRedPoint {LevelGifts}") ?? false, 0);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_RushLevel, ZORUR.GameDataMgr.activityData.GetActivityRedPoint(ActitityType.DJLB), 0);
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_LEVEL_UP");
     }
 
@@ -87,10 +86,12 @@ partial class MsgLogin
         Player.VipLevel = level;
     }
 
-    static void SetChatCount(string where, uint count)
+    static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
+
+    static void SetChatCount(ref int known, uint count)
     {
-        if (Features.Find(where) is not { } known || Convert.ToUInt32(known) == count) return;
-        Features.Tell(where, count);
+        if (known == count) return;
+        known = (int)count;
         Raise(ChatPush);
     }
 
@@ -104,7 +105,7 @@ partial class MsgLogin
             return;
         }
         CheckChatGroup(null);
-        if (Player.UnionID != 0 && Player.unionChatId == "") Features.Request("MsgShiLi.Req12179");
+        if (Player.UnionID != 0 && Player.unionChatId == "") MsgShiLi.Instance.Req12179();
     }
 
     /// <summary>Has the voice service look at the player's groups, once in a run.</summary>
@@ -116,8 +117,8 @@ partial class MsgLogin
         (string Id, int Kind)[] groups = [(player.worldChatId, 1), (player.unionChatId, 2), (player.campChatId, 3)];
         var list = string.Join(';', groups.Where(static group => group.Id != "").Select(static group => $"{group.Id}_{group.Kind}"));
         if (list != "") ZAD.PluginsSdkMgr.xunfeiPlugin?.CheckGroups(list);
-        if (player.worldChatId == "") Features.Request("MsgLiaoTian.ReqGetGroup11173", 0u);
-        else if (player.campChatId == "") Features.Request("MsgLiaoTian.ReqGetGroup11173", 1u);
+        if (player.worldChatId == "") MsgLiaoTian.Instance.ReqGetGroup11173(0);
+        else if (player.campChatId == "") MsgLiaoTian.Instance.ReqGetGroup11173(1);
         ZEventCenter.RemoveEventListener(CheckGroupEvent, CheckChatGroup);
     }
 }

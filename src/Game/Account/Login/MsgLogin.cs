@@ -140,10 +140,14 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         const int SkipsFirstStage = 1181;
         const uint Opening = 999999;
         ZORUR.FaceCenter.OpenLoadingFace();
-        var skips = CfgMgr.Instance.GetAllConfigCfg(SkipsFirstStage)?.int_value > 0 || ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(Opening) || Player.Level >= 2;
-        var isEntering = false;
-        if (!skips) EnterStage(FirstStage, ref isEntering);
-        if (!isEntering) ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
+        var guide = ZORUR.GameDataMgr.guideData;
+        if (CfgMgr.Instance.GetAllConfigCfg(SkipsFirstStage)?.int_value > 0 || guide.IsActivedGuideGroup(Opening) || Player.Level >= 2)
+        {
+            ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
+            return;
+        }
+        guide.isReconnect = false;      // steps of the tutorial are part of the battle, and this player has not seen the city yet
+        ZORUR.GameDataMgr.levelData.EnterCheckPoint(FirstStage);
     }
 
     /// <summary>Who comes into the city without a name is asked for one, unless the tutorial sees to it.</summary>
@@ -179,7 +183,4 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         Player.Icon = ask.newRoleIcon;
         Raise("EV_PLAYER_CHANGEICON_OK");
     }
-
-    /// <summary>The tutorial leads a new player into the first stage.</summary>
-    static partial void EnterStage(int stage, ref bool isEntering);
 }

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 partial class PlayerData
 {
     const int TooLittleGold = 20008, TooLittleCopper = 20007, BuySkillPoints = 810;
-    const int ToCopper = 3, CopperExchange = 287;
 
     public bool IsGoldFulfil(uint cost)
     {
@@ -17,7 +16,7 @@ partial class PlayerData
     {
         if (Copper >= cost) return true;
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(TooLittleCopper), DialogType.None,
-            [static () => Features.Open("OpenExchangeFace", ToCopper, CopperExchange, -1)], str);
+            [static () => ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1)], str);
         return false;
     }
 
@@ -43,7 +42,7 @@ partial class PlayerData
         _ => true,
     };
 
-    public void SureGotoRecharegePanel() => Features.Open("OpenVipFace", 1, false, 0);
+    public void SureGotoRecharegePanel() => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
 
     public void SureBuySkillPoint()
     {
@@ -67,7 +66,7 @@ partial class PlayerData
             case ItemData.CONTRIBUTE: return Contribute;
             case ItemData.SALARY: return Salary;
             case ItemData.PETRESOLVE: return PetResolve;
-            case ItemData.ZHENGBA_WUZI: return Convert.ToUInt32(Features.Find("zhengbaManager.My_Resources") ?? 0u);
+            case ItemData.ZHENGBA_WUZI: return ZORUR.GameDataMgr.zhengbaManager.My_Resources;
             default:
                 EDebug.Log($"玩家身上没有对应ID：{id}的属性值");
                 return 0;

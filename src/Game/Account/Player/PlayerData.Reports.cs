@@ -21,7 +21,7 @@ partial class PlayerData
         [
             ID, Name, Level, server.server_id, server.showname, CreateRoleTime, "-1", Balance, VipLevel, UnionNameOrNone,
             JSUtil.FormatUIString(RoleText, Name), ItemData.GOLD, Gold, Power, UnionID,
-            Features.Find("buddyData.BuddyListToJson_360") as string ?? "[]", login.sdkLoginData?.token ?? "",
+            ZORUR.GameDataMgr.buddyData.BuddyListToJson_360(), login.sdkLoginData?.token ?? "",
         ];
     }
 
@@ -48,7 +48,7 @@ partial class PlayerData
         Fighting = Fighting, currentOtherPlayer = currentOtherPlayer?.ToCSObj(), devilSkillData = devilSkillData,
     };
 
-    public FictitiousHeroData? IsFictitiousHeroData(int hallOfFameItemId) => fictitiousHeroData.Find(hero => hero.hallOfFameItemId == hallOfFameItemId);
+    public FictitiousHeroData? IsFictitiousHeroData(int hallOfFameItemId) => fictitiousHeroData.Find(item => item.itemInfo.itemID == hallOfFameItemId);
 }
 
 partial class TruvelJsApi

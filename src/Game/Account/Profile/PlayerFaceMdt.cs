@@ -19,11 +19,11 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
         view.Button_close_go.OnTap(screens.ClosePlayerFace);
         view.Button_change_head_go.OnTap(screens.OpenPlayerChangeHeadIconFace);
         view.Button_setName_go.OnTap(screens.OpenPlayerChangeNameFace);
-        view.Button_lookVip_go.OnTap(static () => Features.Open("OpenVipFace", 0, false, 0));
-        view.Button_gameHelper_go.OnTap(static () => Features.Open("OpenGameHelperFace"));
-        view.Button_sysNotice_go.OnTap(static () => Features.Open("OpenBulletinFace"));
+        view.Button_lookVip_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
+        view.Button_gameHelper_go.OnTap(ZORUR.FaceCenter.OpenGameHelperFace);
+        view.Button_sysNotice_go.OnTap(screens.OpenBulletinFace);
         view.Button_sysSet_go.OnTap(screens.OpenPlayerSystemSetFace);
-        view.Button_titleName_go.OnTap(static () => Features.Open("OpenTitleUIFace"));
+        view.Button_titleName_go.OnTap(static () => ZORUR.FaceCenter.OpenTitleUIFace());
         view.Button_logout_go.OnTap(static () => ZAD.PluginsSdkMgr.Logout("ingame"));
         view.Button_bind_go.OnTap(static () => ZEventCenter.DispatchEvent(new ZEvent("BIND", Player.RoleReport())));
     }

@@ -1,16 +1,11 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>Graphics, sound and reminders. Every switch is kept at once.</summary>
 public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSetUIPanel>
 {
     const string OnPicture = "ptbtn_xz", OffPicture = "ptbtn_wxz";
-    const int OnText = 3111, OffText = 3112, NotificationTitle = 50092, HandoutText = 50090;
+    const int OnText = 3111, OffText = 3112;
     static readonly Color chosen = Color.White, notChosen = new(124 / 255f, 91 / 255f, 75 / 255f);
-
-    /// <summary>Hours at which stamina is handed out, and the ids of their notifications.</summary>
-    static readonly (int Id, int Hour)[] handouts = [(208, 8), (212, 12), (218, 18), (221, 21)];
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerSystemSetFace);
 
@@ -39,7 +34,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
         });
         view.Button_GetPower_go.OnTap(() =>
         {
-            RemindOfHandouts(!Player.isReciveTiLi);
+            ZAD.PluginsSdkMgr.RemindOfHandouts(!Player.isReciveTiLi);
             SetHandoutReminder(!Player.isReciveTiLi);
         });
     }
@@ -111,16 +106,6 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     {
         if (wasOn) ZAD.PluginsSdkMgr.lPushSDK?.StopPushById((int)type);
         else schedule();
-    }
-
-    static void RemindOfHandouts(bool isOn)
-    {
-        if (ZAD.PluginsSdkMgr.lPushSDK is not { } device) return;
-        foreach (var (id, hour) in handouts)
-            if (isOn)
-                device.SendRepeatNotification(Player.ID.ToString(CultureInfo.InvariantCulture), PushType.GetPower, id, weekday: 1, hour, minute: 0,
-                    JSUtil.FormatUIString(NotificationTitle), JSUtil.FormatUIString(HandoutText), interval: 24);
-            else device.StopPushById(id);
     }
 }
 

@@ -1,12 +1,30 @@
 namespace Bannerhall.Game;
 
 /// <summary>A server to choose.</summary>
-public abstract class ServerRow : ItemBase
+public abstract partial class ServerRow : ItemBase
 {
+    [At("BG_sp")]                     protected Sprite BG_sp;
+    [At("ServerName/ServerName_txt")] protected Label ServerName_txt;
+    [At("ServerState_sp")]            protected Sprite ServerState_sp;
+    [At("ServerState_txt")]           protected Label ServerState_txt;
+
     public ServerUnit? unit;
     public uint id;
 
-    protected void Choose()
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        BG_sp.OnTap(Choose);
+    }
+
+    public virtual void Init(ServerUnit server)
+    {
+        (unit, id) = (server, server.server_id);
+        ServerName_txt.Text = $"{server.name} {server.showname}";
+        ServerState.Of(server.state)?.Show(ServerState_txt, ServerState_sp);
+    }
+
+    void Choose()
     {
         if (unit is not { state: not ServerUnit.Closed } chosen) return;
         ZORUR.GameDataMgr.loginData.CurrentServerUnit = chosen;
@@ -21,50 +39,26 @@ public sealed partial class ServerItem : ServerRow
 {
     const int Recommended = 40645;
 
-    [At("BG_sp")]                    Sprite BG_sp;
-    [At("ServerName/ServerName_txt")] Label ServerName_txt;
-    [At("ServerState_sp")]           Sprite ServerState_sp;
-    [At("ServerState_txt")]          Label ServerState_txt;
-    [At("isNew_sp")]                 Sprite isNew_sp;
+    [At("isNew_sp")] Sprite isNew_sp;
 
-    public override void OnAwake(SceneObject viewGO)
+    public override void Init(ServerUnit server)
     {
-        base.OnAwake(viewGO);
-        BG_sp.OnTap(Choose);
-    }
-
-    public void Init(ServerUnit server)
-    {
-        (unit, id) = (server, server.server_id);
-        ServerName_txt.Text = $"{server.name} {server.showname}";
+        base.Init(server);
         isNew_sp.Object.Active = server.isNew == 1;
-        ServerState.Of(server.state)?.Show(ServerState_txt, ServerState_sp);
         if (server.isRecommend == 1) ServerState_txt.Text = JSUtil.FormatUIString(Recommended);
     }
 }
 
-/// <summary>A server where the player has a role.</summary>
+/// <summary>A server where the player has a role. Its row is wide enough to set the two names apart.</summary>
 [Template(NAME)]
-public sealed partial class LoginedServerItem : ServerRow
+public sealed class LoginedServerItem : ServerRow
 {
     public const string NAME = "UI/LoadingUI/LoginedServerItem";
 
-    [At("BG_sp")]                    Sprite BG_sp;
-    [At("ServerName/ServerName_txt")] Label ServerName_txt;
-    [At("ServerState_sp")]           Sprite ServerState_sp;
-    [At("ServerState_txt")]          Label ServerState_txt;
-
-    public override void OnAwake(SceneObject viewGO)
+    public override void Init(ServerUnit server)
     {
-        base.OnAwake(viewGO);
-        BG_sp.OnTap(Choose);
-    }
-
-    public void Init(ServerUnit server)
-    {
-        (unit, id) = (server, server.server_id);
+        base.Init(server);
         ServerName_txt.Text = $"{server.name}  {server.showname}";
-        ServerState.Of(server.state)?.Show(ServerState_txt, ServerState_sp);
     }
 }
 

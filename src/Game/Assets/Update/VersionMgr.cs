@@ -38,7 +38,7 @@ public sealed class VersionMgr
     public uint userType { get; private set; }
 
     /// <summary>Which channel, and which advertisement, the player comes from.</summary>
-    public string cch_id { get; } = "";
+    public string cch_id { get; set; } = "";
     public string md_id { get; } = "10000";
     public string loadingbgName => "bgs1" + PathUtil.TemplateExtension;
     public string reyun_app_id { get; private set; } = "";
@@ -53,7 +53,7 @@ public sealed class VersionMgr
     {
         userType = (uint)vsTag.userType;
         isSdkLogin = vsTag.type is not (VSType.neiwang or VSType.none);
-        enabled = vsTag.type is not (VSType.neiwang or VSType.none);
+        enabled = vsTag.type != VSType.neiwang;
         var host = BuildSettings.Get("contentHost");
         if (vsTag.type == VSType.vashel_and) PathUtil.ALLVS_URL = $"{host}/online/all_vs_cfg/Android/{vsTag.gameId}/{vsTag.channel}_{AppVersion}_allvs_cfg.json";
         if (vsTag.type == VSType.neiwang) reyun_app_id = BuildSettings.Get("analyticsId");

@@ -9,19 +9,19 @@ partial class GMMdt
     {
         switch (command)
         {
-            case "huifang": Features.Request("MsgArena.ReqGetReplayData", words[2]); break;
+            case "huifang": MsgArena.Instance.ReqGetReplayData(words[2]); break;
             case "10037": TellStrengtheningCost(); break;
-            case "guide" when words.Length == 3: Features.Find("guideData.GM_FinishGuideByID", Number(words[2])); break;
-            case "guide": Features.Find("guideData.GM_FinishGuideAll"); break;
+            case "guide" when words.Length == 3: ZORUR.GameDataMgr.guideData.GM_FinishGuideByID((uint)Number(words[2])); break;
+            case "guide": ZORUR.GameDataMgr.guideData.GM_FinishGuideAll(); break;
             case "guideremove":
-                if (words.Length == 3) Features.Find("guideData.GM_RemoveGuideGroup", Number(words[2]));
+                if (words.Length == 3) ZORUR.GameDataMgr.guideData.GM_RemoveGuideGroup((uint)Number(words[2]));
                 break;
             case "pass": OnYijiantongguan(); break;
             case "triggerGuide":
-                if (Features.Find("guideData.GetGuideVO", Number(words[2]), true) is { } step) Features.Find("guideMgr.OpenGuide", step);
+                if (ZORUR.GameDataMgr.guideData.GetGuideVO(Number(words[2]), isGm: true) is { } step) ZORUR.GuideMgr.OpenGuide(step);
                 break;
             case "campfight":
-                Features.Set("campFightData.cfState", Number(words[2]));
+                ZORUR.GameDataMgr.campFightData.cfState = Number(words[2]);
                 StoredSettings.Set("campfightState", Number(words[2]));
                 break;
             default: return false;
@@ -43,8 +43,7 @@ partial class GMMdt
     static void TellStrengtheningCost()
     {
         const string piece = "5745a01d6edbefe0100f8974";
-        double cost = 0;
-        for (var level = 1; level <= 9; level++) cost += Features.Number("equipData.GetStrengthenCost", piece, level);
+        var cost = ZORUR.GameDataMgr.equipData.GetEquipUnit(piece) is { } owned ? Enumerable.Range(1, 9).Sum(owned.GetEquipStrengthenCost) : 0;
         EDebug.Log($"强化花费{cost}");
     }
 }

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// its side open the developer console; F1 or a shake opens the shake screen; F3 shows the frame rate and F12 takes a
 /// picture.
 /// </summary>
-public sealed partial class MiscMgr : IZUpdate
+public sealed class MiscMgr : IZUpdate
 {
     const float Shake = 1.9f;
     const float OnItsSide = -0.97f;
@@ -24,25 +24,15 @@ public sealed partial class MiscMgr : IZUpdate
     {
         var input = RunningGame.Current.Input;
         if (input.MiddleButton || input.WentDown(Key.BackQuote)) ZORUR.FaceCenter.OpenGM();
-        if (input.WentDown(Key.F1)) OpenShakeFace();
+        if (input.WentDown(Key.F1)) ZORUR.FaceCenter.OpenShakeFace();
 
         var new_y = input.Acceleration.Y;
         var d_y = new_y - old_y;
         old_y = new_y;
-        if (d_y is > Shake or < -Shake && OpenShakeFace()) Util.MobileVebrate();
+        if (d_y is > Shake or < -Shake && ZORUR.FaceCenter.OpenShakeFace()) Util.MobileVebrate();
         if (!isRelease && input.Acceleration.X <= OnItsSide) ZORUR.FaceCenter.OpenGM();
 
         if (input.WentDown(Key.F3) && ShowError.isShow) FpsIndicator.Toggle();
         if (input.WentDown(Key.F12)) ZEventCenter.DispatchEvent(new ZEvent(CaptureScreenshotMgr.EV_CAPTURE_SCREENSHOT));
     }
-
-    static bool OpenShakeFace()
-    {
-        var isOpen = false;
-        OpenShakeFace(ref isOpen);
-        return isOpen;
-    }
-
-    /// <summary>The screens open the shake screen, or refuse to.</summary>
-    static partial void OpenShakeFace(ref bool isOpen);
 }

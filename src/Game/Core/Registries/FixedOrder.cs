@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>
 /// The order in which the fields of a registry are filled and reset, written as a text of steps:
 /// "heroData" makes the field's object, "zhengbaManager=instance" takes the one its class keeps, and
-/// "heroData.Reset" calls its method. Steps of fields that no feature has added yet are left out.
+/// "heroData.Reset" calls its method.
 /// </summary>
 sealed class FixedOrder
 {
@@ -15,7 +15,7 @@ sealed class FixedOrder
 
     public FixedOrder(Type registry, string order)
     {
-        steps = [.. order.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(step => Step(registry, step)).OfType<Action<object>>()];
+        steps = [.. order.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(step => Step(registry, step))];
     }
 
     public void Run(object registry)
@@ -23,11 +23,11 @@ sealed class FixedOrder
         foreach (var step in steps) step(registry);
     }
 
-    static Action<object>? Step(Type registry, string step)
+    static Action<object> Step(Type registry, string step)
     {
         var end = step.AsSpan().IndexOfAny('.', '=');
         var name = end < 0 ? step : step[..end];
-        if (registry.GetField(name, Members) is not { } field) return null;
+        var field = registry.GetField(name, Members) ?? throw new MissingFieldException(registry.Name, name);
 
         if (end < 0) return owner => field.SetValue(owner, Activator.CreateInstance(field.FieldType, nonPublic: true));
 

@@ -7,8 +7,7 @@ namespace Bannerhall.Game;
 /// <remarks>
 /// A feature adds its mirror in its own folder, in a file like <c>GameDataMgr.Pets.cs</c>:
 /// <code>partial class GameDataMgr { public PetsData petsData; }</code>
-/// Its place in the order of creation is below, what a logout does to it in <see cref="ZORUR"/>. A name without a
-/// mirror is one that hasn't been added yet.
+/// Its place in the order of creation is below, what a logout does to it in <see cref="ZORUR"/>.
 /// </remarks>
 public sealed partial class GameDataMgr
 {
@@ -17,7 +16,7 @@ public sealed partial class GameDataMgr
         grabInterServiceData dialogData getwayData taskData faceGotoData boxRewardData embattleData recoveryData robData
         ridereData mingGeData helpData exchangeData shopData teamData buddyData winData functionData vipData cardData
         hallOfFameData topData liaoTianData wanJiaXinXiData shiLiData shiLiHongBaoData qianDaoData youJianData bossData
-        shiliFubenData kaiFuJiaNianHuaData kaiFuJiaNianHuaData.init fightforData zhanLiBiPinData zhanLiBiPinData.Init
+        shiliFubenData fightforData zhanLiBiPinData zhanLiBiPinData.Init
         campFightData caiShenData dynamicActivitiesData provingGroundsData recommendTeamData shakeData xiTongHongBaoData
         heroStarTrainData biaocheData luckyDrawData openEggData kingInvestmentData raidersTurntableData youhuizhuanpanData
         mainUIFunctionData petsData activityData achievementData equipUpgradeData openServiceRankData rechargeRankData_normal

@@ -8,7 +8,7 @@ namespace Bannerhall.Game;
 /// <code>
 /// partial class ZAD { EffectMgr effectMgr; public static EffectMgr EffectMgr => zad.effectMgr; }
 /// </code>
-/// Its place in the order of creation is below; a name without a manager is one that hasn't been added yet.
+/// Its place in the order of creation is below.
 /// </remarks>
 public sealed partial class ZAD : Component
 {

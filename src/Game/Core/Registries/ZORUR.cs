@@ -9,7 +9,7 @@ namespace Bannerhall.Game;
 /// <code>
 /// partial class ZORUR { GuideMgr guideMgr; public static GuideMgr GuideMgr => zad.guideMgr; }
 /// </code>
-/// Its place in the order of creation is below; a name without a manager is one that hasn't been added yet. What a
+/// Its place in the order of creation is below. What a
 /// logout does is in <c>ZORUR.Logout.cs</c>.
 /// </remarks>
 public sealed partial class ZORUR

@@ -117,7 +117,7 @@ partial class JSUtil
     public static string GetYYMMDD(uint timer) => Util.GetYYMMDD(timer);
     public static string GetHHMMSS(double timer) => Util.GetHHMMSS(timer);
 
-    static DateTime ServerDate => Util.FormatDateTime(ZAD.TimeMgr.serverTime);
+    internal static DateTime ServerDate => Util.FormatDateTime(ZAD.TimeMgr.serverTime);
 
     static object[] Parts(int time) => [$"{time / Hour:00}", $"{time % Hour / Minute:00}", $"{time % Minute:00}"];
 }

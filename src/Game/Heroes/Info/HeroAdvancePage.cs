@@ -31,8 +31,6 @@ public sealed partial class HeroAdvancePage : HeroPage
         costs = MaterialSlot.Of(items_go);
         lookAllTips_go.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Roster.GetAdvanceTips(Hero)));
         Button_change_go.OnTap(() => HeroStarPage.Exchange(Hero));
-        Button_change_go.Active = Features.Has("OpenExchangeFace");
-        if (!Button_change_go.Active) Button_jinjie_go.Transform.LocalPosition = Button_jinjie_go.Transform.LocalPosition with { X = 0 };
         Button_jinjie_go.OnTap(() => screen.Grow("EV_HERO_JINJIE_SUCCESS", MsgHero.Instance.ReqHeroJinjie, null,
             () => screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(jinjie))));
     }

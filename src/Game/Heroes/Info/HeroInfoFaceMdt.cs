@@ -162,17 +162,12 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         Roster.PlayTake001Effect(id, view.Texture_hero_fbx.Object, 100);
     }
 
-    /// <summary>Tells all about the hero: on the screen of his chips, or while there is none on the page of this one.</summary>
+    /// <summary>Tells all about the hero.</summary>
     void OnClickDetailBtn()
     {
-        if (!Features.Has("OpenHeroChipInfoFace"))
-        {
-            if (!_isLockScreen && _isCurTogReqEnd) AskBeforeLeaving(() => Enter(hpt_xiangqing));
-            return;
-        }
         HeroChipInfoMdt.heroType = HeroType.hero;
         Roster.CurSeleteHeroId = _curHero.id;
-        Features.Open("OpenHeroChipInfoFace", [Array.Empty<object?>()]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     }
 
     internal static bool IsOpen(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);

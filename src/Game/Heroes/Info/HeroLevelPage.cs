@@ -99,8 +99,8 @@ public sealed partial class HeroLevelPage : HeroPage
     uint ExperienceOf(uint level) => (uint)Math.Max(0, Hero.GetHeroUpgraeCfg((int)level)?.exp ?? 0);
 }
 
-/// <summary>A kind of books, and how many are left.</summary>
-public sealed class HeroBook : ItemBase
+/// <summary>A kind of books, or of another item that gives experience, and how many are left.</summary>
+public class HeroBook : ItemBase
 {
     InstanceIconItem icon = null!;
     SceneObject plus = null!;
@@ -114,7 +114,7 @@ public sealed class HeroBook : ItemBase
         viewGO.OnTap(() => HeroPage.ShowSources((int)item));
     }
 
-    public void Show(uint id)
+    public virtual void Show(uint id)
     {
         item = id;
         var held = ZORUR.GameDataMgr.propData.GetPropUnitCount(id);

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class HeroStarPage : HeroPage
 {
     const int StarsText = 922, Rise = 802, Highest = 803, Brings = 923, Full = 926, NoMore = 927, BringsNothing = 928;
-    const int StarSound = 243, ToHeroChips = 0;
+    const int StarSound = 243;
     const float TitleBesideIcon = -194;
     const string TitleColor = "BAA27BFF";
 
@@ -20,7 +20,6 @@ public sealed partial class HeroStarPage : HeroPage
     [At] Sprite Sprite_shengxing_chipNum_sp;
     [At] Label Label_shengxing_num01_txt;
     [At] SceneObject Button_exchangeHeroChip_go;
-    [At] SceneObject any_go;
     [At] Sprite exchange_chip;
     [At] Label wanNengSum_txt;
     [At] SceneObject Button_exchange_go;
@@ -38,7 +37,6 @@ public sealed partial class HeroStarPage : HeroPage
         Obj_shengxing_skill_inicon.OnTap(TellOfSkill);
         Button_exchangeHeroChip_go.OnTap(() => ShowSources(Hero.HeroStarCfg?.piece ?? 0));
         Button_exchange_go.OnTap(() => Exchange(Hero));
-        any_go.Active = Features.Has("OpenExchangeFace");
         Button_shengxing_go.OnTap(() => screen.Grow("EV_HERO_JINHUA_SHENGXING", MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate,
             () => screen.Celebrate(3, ZORUR.FaceCenter.OpenHeroShengxingFace)));
     }
@@ -77,7 +75,7 @@ public sealed partial class HeroStarPage : HeroPage
     {
         if (hero.HeroStarCfg is not { } row) return;
         var most = hero.starLevel < Roster.HERO_MAX_STAR(hero.IntelligenceTip) ? Math.Max(0, hero.GetStarCostChipNum() - (int)Held(row.piece)) : -1;
-        Features.Open("OpenExchangeFace", ToHeroChips, CfgMgr.Instance.GetItemCfg(row.piece)?.exchangeID ?? 0, most);
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_HERO_CHIP, CfgMgr.Instance.GetItemCfg(row.piece)?.exchangeID ?? 0, most);
     }
 
     void ShowSkill(int id)

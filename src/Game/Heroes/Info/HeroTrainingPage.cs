@@ -21,6 +21,7 @@ public sealed partial class HeroTrainingPage : HeroPage
     [At] SceneObject Button_peiyang_ten_go;
     [At] SceneObject Button_peiyang_large_go;
     [At] SceneObject Button_pyguding_large_go;
+    [At] SceneObject effect_peiyangGuding_go;
 
     readonly List<HeroTrainedRow> rows = [];
     HeroInfoSeleteAttWindow choice;
@@ -96,7 +97,9 @@ public sealed partial class HeroTrainingPage : HeroPage
         JSUtil.SetButtonState(Button_peiyang_one_go, !isFull);
         JSUtil.SetButtonState(Button_peiyang_ten_go, !isFull);
         // A result without loss is kept; ten are rolled only once.
-        JSUtil.SetButtonState(Button_peiyang_large_go, !Hero.IsTrianUnSeleteAttribute && Array.Exists(values, static it => it.Added < 0));
+        var hasLoss = Array.Exists(values, static it => it.Added < 0);
+        JSUtil.SetButtonState(Button_peiyang_large_go, !Hero.IsTrianUnSeleteAttribute && hasLoss);
+        effect_peiyangGuding_go.Active = !hasLoss || ZORUR.GameDataMgr.heroData.IsPowerPromote(Hero, Hero.py_add_attack, Hero.py_add_hp, Hero.py_add_phy_def, Hero.py_add_mag_def);
     }
 
     void ReqPeiyang(uint times)

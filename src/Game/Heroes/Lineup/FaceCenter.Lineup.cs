@@ -22,11 +22,11 @@ partial class FaceCenter
     public void OpenEmbattleFace() => Open(ref embattleFaceMdt);
     public void CloseEmbattleFace() => Close(embattleFaceMdt);
 
-    public EmbattleAttrInfoFaceMdt? embattleAttrInfoFaceMdt;
-    public void OpenEmbattleAttrInfoFace(object?[] datas) => Open(ref embattleAttrInfoFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseEmbattleAttrInfoFace() => Close(embattleAttrInfoFaceMdt);
+    public EmbattleAttrInfoFaceMdt? embattleAttrInfoMdt;
+    public void OpenEmbattleAttrInfoFace(object?[] datas) => Open(ref embattleAttrInfoMdt, mdt => mdt.SetData(datas));
+    public void CloseEmbattleAttrInfoFace() => Close(embattleAttrInfoMdt);
 
-    public AttributeInfoFaceMdt? attributeInfoFaceMdt;
-    public void OpenAttributeInfoFace(object?[] datas) => Open(ref attributeInfoFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseAttributeInfoFace() => Close(attributeInfoFaceMdt);
+    public AttributeInfoFaceMdt? attributeInfoMdt;
+    public void OpenAttributeInfoFace(object?[] datas) => Open(ref attributeInfoMdt, mdt => mdt.SetData(datas));
+    public void CloseAttributeInfoFace() => Close(attributeInfoMdt);
 }

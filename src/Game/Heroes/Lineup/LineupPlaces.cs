@@ -17,7 +17,7 @@ public static class LineupPlaces
         get
         {
             var id = ZORUR.GameDataMgr.teamData.playerID;
-            return id == 0 ? null : Player.currentOtherPlayer is { } other && other.roleId == id ? other : Features.Find("arenaData.GetOtherPlayer", id) as OtherPlayer;
+            return id == 0 ? null : Player.currentOtherPlayer is { } other && other.roleId == id ? other : ZORUR.GameDataMgr.arenaData.GetOtherPlayer(id);
         }
     }
 

@@ -22,22 +22,19 @@ partial class TeamFaceMdt
     /// <summary>The leader's mark and skill; for the other fighters the skill that they would lead with.</summary>
     void UpdateCaptianShow()
     {
-        var place = heroItemList.FindIndex(icon => icon.CurHero == _curHero);
+        var place = strip.Places.FindIndex(entry => entry.heroID == _curHero?.id);
         var isFighter = place is >= 0 and < PlayerData.FIGHT_HERO_NUM;
         view.captain1_sp.Object.Active = place == 0;
         view.captain_sp.Object.Active = isFighter && place > 0 && IsOwn;
-        view.CaptainSkill_txt.Text = isFighter && (place == 0 || IsOwn) ? LeaderSkill(_curHero!)?.SkillDes ?? "" : "";
+        view.CaptainSkill_txt.Text = isFighter && (place == 0 || IsOwn) ? _curHero!.GetDuizhangSkill()?.cfg?.SkillDes ?? "" : "";
         view.CaptainSkill_txt.Color = place == 0 ? Color.Green : skillOfOther;
     }
-
-    /// <summary>Of those who don't lead the server doesn't tell the skill.</summary>
-    static JSCSkillCfg? LeaderSkill(HeroUnit hero) => hero.GetDuizhangSkill()?.cfg ?? CfgMgr.Instance.GetSkillCfg(hero.config.leader_skill);
 
     /// <summary>The chosen hero and the leader change places.</summary>
     void OnClickSetCaptain()
     {
         if (_curHero is not { } hero) return;
-        var places = entries.FindAll(static entry => entry.location > 0);
+        var places = strip.Places.FindAll(static entry => entry.location > 0);
         if (places[0].heroID == hero.id)
         {
             FloatTextMgr.Show(JSUtil.FormatUIString(LeadsAlready));
@@ -54,7 +51,7 @@ partial class TeamFaceMdt
     void OnTeamSelectButtonClick()
     {
         if (_curHero is not { } hero) return;
-        Player._curHeroIndex = entries.FindLastIndex(entry => entry.heroID == hero.id);
+        Player._curHeroIndex = strip.Places.FindLastIndex(entry => entry.heroID == hero.id);
         Player._curHero = hero;
         ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
     }
@@ -72,12 +69,12 @@ partial class TeamFaceMdt
         if (!IsOwn || _curHero is not { } hero) return;
         HeroChipInfoMdt.heroType = HeroType.hero;
         Roster.CurSeleteHeroId = hero.id;
-        Features.Open("OpenHeroChipInfoFace", [Array.Empty<object?>()]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     }
 
     void OnClickStrengMastBtn()
     {
-        if (CanEnterStrengthMasterPanel()) Features.Open("OpenEquipStrengMasterFace");
+        if (CanEnterStrengthMasterPanel()) ZORUR.FaceCenter.OpenEquipStrengMasterFace();
         else FloatTextMgr.Show(JSUtil.FormatUIString(NotAllWorn));
     }
 

@@ -24,6 +24,10 @@ partial class TeamFaceMdt
         view.LabelNation.Text = hero.config.heroshow;
         ShowRank(hero);
         ShowBonds(hero);
+        UpdateHeroGodEquip(hero);
+        foreach (var place in wearItemList) place.UpdateView(hero, IsOwn);
+        UpdateEquipHints();
+        UpdateSouls(hero);
     }
 
     /// <summary>How the hero could grow now.</summary>
@@ -45,6 +49,7 @@ partial class TeamFaceMdt
 
     void ShowBonds(HeroUnit hero)
     {
+        view.noFate_txt.Active = hero.WithEage is [];
         var labels = view.YuanFen_go.Transform;
         for (var i = 0; i < labels.ChildCount; i++)
         {
@@ -65,8 +70,12 @@ partial class TeamFaceMdt
         if (hero.HeroUpgradeCfg is { } row)
             (view.ATK_growUp_txt.Text, view.HP_growUp_txt.Text, view.DEF_growUp_txt.Text, view.RES_growUp_txt.Text) =
                 (Growth(row.attack_add), Growth(row.hp_add), Growth(row.phy_def_add), Growth(row.mag_def_add));
-        view.left_value_txt.Text = $"{hero.hitrate}\n{hero.crit}\n{hero.destroy}\n{Share(hero.crit_hurt)}\n{Share(hero.damage_bonus)}\n{hero.real_damage}\n{hero.firm}";
-        view.right_value_txt.Text = $"{hero.dodge}\n{hero.anticrit}\n{hero.block}\n{Share(hero.damage_reduce)}\n{hero.pure}\n{hero.stubborn}\n";
+        (view.ATK_de_txt.Text, view.HP_de_txt.Text, view.DEF_de_txt.Text, view.RES_de_txt.Text) = ($"{hero.attack}", $"{hero.hp}", $"{hero.phy_def}", $"{hero.mag_def}");
+        (view.HitRate_txt.Text, view.CRI_txt.Text, view.Wreck_txt.Text) = ($"{hero.hitrate}", $"{hero.crit}", $"{hero.destroy}");
+        (view.Eva_txt.Text, view.Toughness_txt.Text, view.Parry_txt.Text) = ($"{hero.dodge}", $"{hero.anticrit}", $"{hero.block}");
+        (view.crit_hurt_txt.Text, view.DamagesAdd_txt.Text, view.Damagesreduce_txt.Text) = (Share(hero.crit_hurt), Share(hero.damage_bonus), Share(hero.damage_reduce));
+        view.DamagesReal_txt.Text = $"{hero.real_damage}";
+        (view.firm_txt.Text, view.pure_txt.Text, view.stubborn_txt.Text) = ($"{hero.firm}", $"{hero.pure}", $"{hero.stubborn}");
 
         string Growth(int amount) => $"{Formula.ComputStarUpGrowUp(hero.starLevel, hero.Intelligence, amount)}";
         static string Share(uint value) => FormattableString.Invariant($"{value / Percent}%");

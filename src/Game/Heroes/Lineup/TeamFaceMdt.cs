@@ -10,8 +10,8 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 {
     const int TextChange = 70001, TextMaster = 70002, TextGrow = 70003;
 
-    readonly List<TeamUIHeroIcon> heroItemList = [];
-    List<PlayerData.FightingPos> entries = [];
+    readonly List<HeroWearPosItem> wearItemList = [];
+    HeroStrip strip;
     HeroUnit? _curHero;
 
     /// <summary>Who was shown when the screen of one hero was opened from here: that screen may go on to others.</summary>
@@ -28,31 +28,53 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 
     public override void OnInit()
     {
+        strip = Row<HeroStrip>(view.Panel_heroList_pn.Object);
+        strip.Begin(view.TeamUIHeroIcon, view.iconBGPit_go, OnHeroButtonClick);
+        InitGear();
+        InitSouls();
         view.Hero3D_fbx.OnTap(OnClickHeroModelBtn);
         view.Hero3D_fbx.Object.GetOrAdd<DragToSpin>();
         view.Button_RiseUP_sp.OnTap(OnClickHeroModelBtn);
         view.Button_teamSelect_sp.OnTap(OnTeamSelectButtonClick);
         view.Button_Intensify_sp.OnTap(OnClickStrengMastBtn);
         view.captain_sp.OnTap(OnClickSetCaptain);
+        InitOneKey();
+        view.GodEquip_sp.OnTap(OnClickGodEquip);
+        view.NoGodEquip_sp.OnTap(static () => FloatTextMgr.Show(JSUtil.FormatUIString(NoWeapon)));
         view.yuanfenBG_sp.OnTap(OnClickHeroFateBtn);
-        view.Button_Details_sp.OnTap(() => view.Obj_att_offset_go.Get<TweenPosition>()!.PlayForward());
-        view.Button_close_sp.OnTap(() => view.Obj_att_offset_go.Get<TweenPosition>()!.PlayReverse());
+        view.Button_Details_sp.OnTap(() => ShowDetails(true));
+        view.Button_close_sp.OnTap(() => ShowDetails(false));
         view.Grid_spe_att_go.OnTap(OnClickLookAttIntroduceBtn);
-        view.tips_sp.OnTap(() => ZORUR.FaceCenter.OpenTeamReinInfoFace([.. entries.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
+        petIconItem = new InstanceIconItem(view.IconWidget, IconType.Icon_pet);
+        view.Button_wearPet_go.OnTap(OnClickWearPetBtn);
+        view.tips_sp.OnTap(() => ZORUR.FaceCenter.OpenTeamReinInfoFace([.. strip.Places.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
         view.teamSelect_txt.Text = JSUtil.FormatUIString(TextChange);
         view.Intensify_txt.Text = JSUtil.FormatUIString(TextMaster);
         view.RiseUP_txt.Text = JSUtil.FormatUIString(TextGrow);
     }
 
+    void InitGear()
+    {
+        for (var place = EQUIP_TYPE.ET_WEAPON; place <= EQUIP_TYPE.ET_RIGHT; place++)
+        {
+            wearItemList.Add(AddRow<HeroWearPosItem>(view.HeroWearPosItem, view.Obj_Equipment_go.Object));
+            wearItemList[^1].SetSlotEquipType(place);
+        }
+        view.Obj_Equipment_go.Reposition();
+    }
+
     public override void OnOpen()
     {
         view.Hero3D_fbx.Bind(MDT_Heros);
+        view.Fbx_pet_fbx.Bind(MDT_Pet);
+        UpdateWhileOpen(this);
         view.Panel_Info_pn.Depth = view.Panel_heroList_pn.Depth = view.depth + 1;
         view.Sprite_Bg_bottom_go.Active = IsOwn;
-        view.Button_Intensify_sp.Object.Active = Features.Has("OpenEquipStrengMasterFace");
+        ChooseRightTab(Context.openRightType);
         if (IsOwn)
         {
             While(open: "EV_HERO_REQ_INFO", UpdatePanel);
+            ListenOneKey();
             While(open: "EV_HERO_INFO", UpdateHeroInfo);
             While(open: "EV_HERO_ATTRIBUTE", UpdateHeroAttribute);
             While(open: "EV_HERO_ONLINE", UpdateHeroList);      // a saved line-up: only now is known who is free
@@ -64,6 +86,8 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     public override void OnClose()
     {
         view.Hero3D_fbx.UnBind();
+        view.Fbx_pet_fbx.UnBind();
+        petIconItem.Clear();
         Stage.ResetCameraParaInNormalFace(MDT_Heros);
         ZAD.FloatTextMgr.ClearTeamTips();
         _curHero = null;
@@ -72,7 +96,9 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     public override void OnDestroy()
     {
         returnsTo = 0;
-        ItemBase.ClearItemBase(heroItemList);
+        strip.OnDestroy();
+        ItemBase.ClearItemBase(wearItemList);
+        ItemBase.ClearItemBase(soulItemList);
         Context.Clear();
     }
 
@@ -80,65 +106,33 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
         const int IconOfHero = 16;
-        if (type == IconOfHero) return heroItemList.Find(icon => icon.ID == itemID)?.mTransform;
+        if (type == IconOfHero) return strip.Icons.FirstOrDefault(icon => icon.ID == itemID)?.mTransform;
         EDebug.LogError("新手引导--获取阵容界面的动态按钮类型错误或者界面ID---即param2或param1错误");
         return null;
     }
 
+    /// <summary>Goes to the hero who was chosen before, or else to the leader.</summary>
     void UpdateHeroList()
     {
-        entries = LineupPlaces.Shown();
-        if (heroItemList.Count > entries.Count)
-        {
-            ItemBase.ClearItemBase(heroItemList, entries.Count);
-            heroItemList.RemoveRange(entries.Count, heroItemList.Count - entries.Count);
-        }
-        var other = LineupPlaces.Other;
-        for (var i = 0; i < entries.Count; i++)
-        {
-            if (i == heroItemList.Count) heroItemList.Add(CreatHeroTag(entries[i]));
-            heroItemList[i].Show(entries[i], other?.GetHeroUnit((uint)Math.Max(0, entries[i].heroID)));
-        }
-        view.Sprite_unFight_ditu_sp.Active = entries.Exists(static entry => entry.location == 0);
-        foreach (var grid in new[] { view.Grid_fight_grd, view.GridSubFight, view.Grid_rescue_grd, view.Grid_unFight_grd }) grid.Reposition();
+        strip.Refresh();
         UpdateHints();
-        ShowFirst();
-    }
-
-    TeamUIHeroIcon CreatHeroTag(PlayerData.FightingPos entry)
-    {
-        var icon = AddRow<TeamUIHeroIcon>(view.TeamUIHeroIcon, GridOf((int)entry.location).Object);
-        icon.Tapped = OnHeroButtonClick;
-        return icon;
-    }
-
-    Grid GridOf(int location)
-    {
-        if (location == 0) return view.Grid_unFight_grd;
-        if (location <= PlayerData.FIGHT_HERO_NUM) return view.Grid_fight_grd;
-        return location <= PlayerData.FIGHT_HERO_NUM + Player.SUB_FIGHT_HERO_NUM ? view.GridSubFight : view.Grid_rescue_grd;
-    }
-
-    /// <summary>Goes to the hero who was chosen before, or else to the leader.</summary>
-    void ShowFirst()
-    {
         var wanted = returnsTo != 0 ? returnsTo : Roster.CurSeleteHeroId;
         returnsTo = 0;
-        var chosen = IsOwn && Context.isAreaLookSelf != 1 && wanted != 0 ? heroItemList.Find(icon => icon.ID == wanted) : null;
-        if (chosen == null || chosen == heroItemList[0]) view.Panel_heroList_pn.Get<ScrollView>()?.ResetPosition();
-        if ((chosen ?? heroItemList.Find(static icon => icon.ID != 0)) is not { } icon) return;
         _curHero = null;
-        OnHeroButtonClick(icon);
+        strip.Choose(IsOwn && Context.isAreaLookSelf != 1 ? wanted : 0);
     }
 
-    void OnHeroButtonClick(TeamUIHeroIcon icon)
+    void ShowDetails(bool isInFull)
     {
-        if (icon.SlotState < 0) return;
-        if (icon.CurHero is not { } hero)
-        {
-            if (IsOwn) ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Add);
-            return;
-        }
+        Gear.isTeamInfo = isInFull;
+        var slide = view.Obj_att_offset_go.Get<TweenPosition>()!;
+        if (isInFull) slide.PlayForward();
+        else slide.PlayReverse();
+    }
+
+    void OnHeroButtonClick(HeroUnit hero)
+    {
+        if (hasToldStrengthening) ZAD.FloatTextMgr.ClearTeamTips();
         if (hero == _curHero) return;
         if (IsOwn) Roster.GetHeroUnitSer(hero.id);
         else Show(hero);
@@ -152,34 +146,25 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     void Show(HeroUnit hero)
     {
         _curHero = hero;
+        petPlayAnimationTime = 0;
         Roster.CurSeleteHeroId = hero.id;
-        Mark(heroItemList.FindIndex(icon => icon.ID == hero.id));
+        // Who has no place can't be exchanged.
+        if (strip.Mark(hero.id) is >= 0 and var place) JSUtil.SetButtonState(view.Button_teamSelect_sp.Object, strip.Places[place].location != 0);
         UpdateCaptianShow();
         CreatModel(hero);
         UpdateHeroInfo();
         UpdateHeroAttribute();
         ShowTip();
-    }
-
-    /// <summary>Frames the icon of the chosen hero. Who has no place can't be exchanged.</summary>
-    void Mark(int place)
-    {
-        view.iconBGPit_go.Active = place >= 0;
-        if (place < 0) return;
-        view.iconBGPit_go.Transform.SetParent(heroItemList[place].mTransform!, keepWorld: false);
-        view.iconBGPit_go.Transform.LocalPosition = Vector3.Zero;
-        JSUtil.SetButtonState(view.Button_teamSelect_sp.Object, entries[place].location != 0);
+        RefreshPet();
     }
 
     void UpdateHints()
     {
-        foreach (var icon in heroItemList)
-        {
-            if (IsOwn) icon.RefreshRedPointState();
-            else icon.HidRedPointState();
-            if (IsOwn) icon.RefreshCanJoinBattleState(Player.Fighting?.Length ?? 0, heroItemList.Count);
-            else icon.HideJoinBattleState();
-        }
+        strip.UpdateHints();
+        foreach (var place in wearItemList) place.RefreshRedPointState();
+        UpdateEquipHints();
+        UpdateSoulHints();
         ShowTip();
+        RefreshPet();
     }
 }

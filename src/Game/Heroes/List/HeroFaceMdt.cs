@@ -55,9 +55,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         rows = new ListRows<HeroItem>(view.Grid_heroList_grd, view.HeroItem, Fill);
         view.Button_buzhen_btn.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
         view.Button_rest_btn.OnTap(ZORUR.FaceCenter.OpenRecoveryFace);
-        view.Button_Open_help_go.OnTap(static () => Features.Open("OpenHeroStarTrainFace", 1));
-        // The door to a screen that doesn't exist yet stays away.
-        view.Button_Open_help_go.Active = Features.Has("OpenHeroStarTrainFace");
+        view.Button_Open_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHeroStarTrainFace(1));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_btn.Object, 40, NotifyType.NT_heroSetTeam, 70, 36, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_Open_help_go, 40, [NotifyType.NT_heroStar_active, NotifyType.NT_heroStar_artifice], 70, 36, 0);
     }

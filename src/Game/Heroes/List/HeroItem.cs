@@ -90,7 +90,7 @@ public sealed partial class HeroItem : ItemBase
         icon.Initialize(hero.id);
         icon.SetActiveStars(isChip ? hero.InitStar : (int)hero.starLevel);
         icon.SetHui(isChip && hero.state != HERO_STATE.HS_FINISH);
-        icon.SetHeroChipFace(isChip && Features.Has("OpenHeroChipInfoFace"), HeroType.chip);
+        icon.SetHeroChipFace(isChip, HeroType.chip);
     }
 
     void ShowChips(HeroUnit hero)
@@ -124,9 +124,8 @@ public sealed partial class HeroItem : ItemBase
 
     void ShowHelp(HeroUnit hero)
     {
-        var hasAsked = (Features.Find("unionHelpData.GetUnionHelpUnitList") as System.Collections.IEnumerable)?.Cast<object>()
-            .Any(asked => Features.Read(asked, "heroID") is { } id && Convert.ToUInt32(id) == hero.id) ?? false;
-        SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, () => Features.Request("MsgUnionHelp.ReqUnionHelp", hero.id, 0u, 0u));
+        var hasAsked = ZORUR.GameDataMgr.unionHelpData.GetUnionHelpUnitList().Exists(asked => asked.heroID == hero.id);
+        SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, () => MsgUnionHelp.Instance.ReqUnionHelp(hero.id, 0, 0));
         var (held, needed) = (Held(hero.HeroStarCfg?.piece ?? 0), hero.GetStarCostChipNum());
         var isFull = hero.starLevel == Roster.HERO_MAX_STAR(hero.IntelligenceTip);
         var count = $"{held}/{(isFull ? JSUtil.FormatUIString(Full) : needed)}";

@@ -16,7 +16,7 @@ partial class CardData
     public bool EliteFreeRedHint() => !isClickedElite && (eliteFree == 0 || Held(EliteToken) >= 1);
     public bool EliteTenFreeRedHint() => Held(EliteToken) >= Ten;
     public bool PrayFreeRedHint() => IsPrayerFree;
-    public bool SoulboxOneRedHint() => isFrist && Features.Number("activityData.GetActivityIDByType", SoulBoxActivity) != 0 && IsOpen(SoulBox);
+    public bool SoulboxOneRedHint() => isFrist && ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.SoulBox) && IsOpen(SoulBox);
     public bool SoulboxFiveRedHint() => false;
 
     /// <summary>Elite draws before the one that completes ten.</summary>

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class CardData : IZUpdate
 {
     public const uint CommonToken = 1130005, EliteToken = 1130006;
-    const int SoulBoxActivity = 42, SoulBoxOnePrice = 1081, SoulBoxFivePrice = 1082;
+    const int SoulBoxOnePrice = 1081, SoulBoxFivePrice = 1082;
 
     /// <summary>The player has drawn here already, so the free draw needs no red point any more.</summary>
     public bool isClickedCommon, isClickedElite;
@@ -56,7 +56,7 @@ partial class CardData : IZUpdate
         const int FateStones = 20;
         if (!isFirst) return;
         MsgCard.Instance.ReqFaceInfo();
-        if (IsOpen(FateStones)) Features.Request("MsgMingGe.ReqqiFu");
+        if (IsOpen(FateStones)) MsgMingGe.Instance.ReqqiFu();
         AllUpdate.AddUpdate(this);
         isFirst = false;
     }
@@ -71,13 +71,11 @@ partial class CardData : IZUpdate
     /// <summary>Takes over the soul box that is open now.</summary>
     public void SetSoulBoxActivityID()
     {
-        soulBoxActivityID = (uint)Features.Number("activityData.GetActivityIDByType", SoulBoxActivity);
+        var activity = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.SoulBox);
+        soulBoxActivityID = (uint)(activity?.activityID ?? 0);
         (soulBoxOneCost, soulBoxFiveCost) = (Setting(SoulBoxOnePrice), Setting(SoulBoxFivePrice));
-        hitHeroID = 0;
-        if (soulBoxActivityID == 0) return;
-        var activity = Features.Find("activityData.GetActivityByType", SoulBoxActivity);
-        hitHeroID = Convert.ToInt32(Features.Read(activity, "paramater1") ?? 0);
-        souBoxLuckyMax = CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.Where(row => row.activity_id == soulBoxActivityID).Select(static row => row.times).DefaultIfEmpty().Max();
+        var row = soulBoxActivityID == 0 ? null : CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.FirstOrDefault(row => row.activity_id == soulBoxActivityID);
+        (hitHeroID, souBoxLuckyMax) = (row?.hot_hero ?? 0, row?.times ?? 0);
     }
 
     /// <summary>Hides the hero who comes for certain, the last of ten, among the others. The first card shows no hero.</summary>

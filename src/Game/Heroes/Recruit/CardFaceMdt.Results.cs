@@ -29,9 +29,10 @@ partial class CardFaceMdt
     {
         ClearResult();
         (isCanClose, isCanBackUp) = (true, false);
-        view.Obj_CardUp_go.Active = view.Obj_PublicUp_go.Active = true;
+        view.Obj_PublicUp_go.Active = true;
         view.Obj_CardDown_go.Active = view.CardTips_txt.Active = view.CardSure_btn.Active = false;
         HideHero();
+        ShowPage();
     }
 
     void ClearResult()
@@ -56,8 +57,7 @@ partial class CardFaceMdt
 
     void ShowOne()
     {
-        Cards.isClickedCommon = true;
-        if (isElite) Cards.isClickedElite = true;
+        NoteDraw(isCommon: true);
         BeginResult(ten: false);
         index = Single;
         if (Cards.OneList is not [var drawn, ..])
@@ -77,13 +77,20 @@ partial class CardFaceMdt
 
     void ShowTen()
     {
-        if (isElite) Cards.isClickedElite = true;
-        else Cards.isClickedCommon = true;
+        NoteDraw(isCommon: !isElite);
         BeginResult(ten: true);
         index = 0;
         dealt = Math.Min(cards.Count, Cards.TenList.Count);
         for (var i = 0; i < dealt; i++) cards[i].Init(Cards.TenList[i].id, Cards.TenList[i].num);
         DealNext();
+    }
+
+    /// <summary>Who has drawn needs no red point for it any more.</summary>
+    void NoteDraw(bool isCommon)
+    {
+        if (IsPraying) return;
+        Cards.isClickedCommon |= isCommon;
+        Cards.isClickedElite |= isElite;
     }
 
     void BeginResult(bool ten)
@@ -92,7 +99,7 @@ partial class CardFaceMdt
         HideHero();
         isTen = ten;
         isCanClose = isCanBackUp = false;
-        view.Obj_CardUp_go.Active = view.Obj_PublicUp_go.Active = view.Obj_CardDown_go.Active = false;
+        view.Obj_CardUp_go.Active = view.Obj_PrayUp_go.Active = view.Obj_PublicUp_go.Active = view.Obj_CardDown_go.Active = false;
         view.CardTips_txt.Active = view.TenTimesCardBG_sp.Active = view.CardIcon_go.Active = true;
         Refresh();
     }
@@ -144,10 +151,10 @@ partial class CardFaceMdt
     /// <summary>The same draw once more, at its price of now.</summary>
     void RefreshAgainBar()
     {
-        view.CardAgainOneInfo_txt.Object.Active = view.CardAgainTenInfo_txt.Object.Active = isElite;
+        view.CardAgainOneInfo_txt.Object.Active = view.CardAgainTenInfo_txt.Object.Active = isElite && !IsPraying;
         (view.CardAgainOneInfo_txt.Text, view.CardAgainTenInfo_txt.Text) = (Cards.eliteOneStr, Cards.eliteTenStr);
-        view.CardTips_lb.Text = Text((isElite ? 40649 : 40647) + (isTen ? 1 : 0));
-        var (one, oneSign, ten, tenSign) = isElite
+        view.CardTips_lb.Text = Text(IsPraying ? Prayed : (isElite ? 40649 : 40647) + (isTen ? 1 : 0));
+        var (one, oneSign, ten, tenSign) = IsPraying ? (view.PrayOneCost_txt, view.PrayOneCost_sp, view.PrayTenCost_txt, view.PrayTenCost_sp) : isElite
             ? (view.EliteCardOneCost_txt, view.EliteCardOneCost_sp, view.EliteCardTenCost_txt, view.EliteCardTenCost_sp)
             : (view.CommonCardOneCost_txt, view.CommonCardOneCost_sp, view.CommonCardTenCost_txt, view.CommonCardTenCost_sp);
         Copy(one, oneSign, view.CardAgainOneCost_txt, view.CardAgainOneCost_sp);

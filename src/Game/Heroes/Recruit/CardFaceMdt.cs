@@ -2,10 +2,10 @@ using static Bannerhall.Game.UIModelDisplayType;
 
 namespace Bannerhall.Game;
 
-/// <summary>Recruiting: common and elite draws, one or ten at a time, and the cards that they bring.</summary>
+/// <summary>Recruiting: common and elite draws, prayers, soul boxes and hatching, and the cards that they bring.</summary>
 public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
 {
-    /// <summary>The tabs, by the numbers that tables know them by. Only the first is here yet.</summary>
+    /// <summary>The tabs, by the numbers that tables know them by.</summary>
     public enum CardToggle { Card, Pray, SoulBox, PetGain }
 
     const int FreeDraws = 38, ElitePrice = 41, EliteTenPrice = 45;
@@ -37,30 +37,41 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         view.CommonCardTen_btn.OnTap(DrawTenCommon);
         view.EliteCardOne_btn.OnTap(DrawElite);
         view.EliteCardTen_btn.OnTap(DrawTenElite);
-        view.CardAgainOne_btn.OnTap(() => Again(isElite ? DrawElite : DrawCommon));
-        view.CardAgainTen_btn.OnTap(() => Again(isElite ? DrawTenElite : DrawTenCommon));
+        view.CardAgainOne_btn.OnTap(() => Again(IsPraying ? PrayOne : isElite ? DrawElite : DrawCommon));
+        view.CardAgainTen_btn.OnTap(() => Again(IsPraying ? PrayTen : isElite ? DrawTenElite : DrawTenCommon));
         view.CardSure_btn.OnTap(Continue);
         view.CardPreview_go.OnTap(Preview);
-        view.CardPreview_go.Active = Features.Has("OpenCardPreviewFace");
+        InitPray();
+        InitSoulBox();
+        InitTabs();
     }
 
     public override void OnOpen()
     {
-        FaceToggle = CardToggle.Card;
+        if (!CanEnter(FaceToggle, isTip: false)) FaceToggle = CardToggle.Card;
         foreach (var panel in new[] { view.CommonCard_go, view.EliteCard_go }) panel.Get<TweenPosition>()?.Restart();
         view.hero3D_fbx.Bind(MDT_Heros);
         ShowTab();
         While(open: "EV_CARD_FACEINFO", Refresh);
         While(open: "EV_CARD_ONECARD", ShowOne);
         While(open: "EV_CARD_TENCARD", ShowTen);
+        While(open: "EV_PRAY_FACEINFO", RefreshPray);
+        While(open: "EV_PRAY_ONECARD", () => Burn(ShowOne));
+        While(open: "EV_PRAY_TENCARD", () => Burn(ShowTen));
+        While(open: "EV_SOUL_BOX", RefreshSoulBox);
+        While(open: "EV_HUODONGGUANLI_UPDATA", RefreshBoxTab);
         UpdateWhileOpen(this);
         Refresh();
         MsgCard.Instance.ReqFaceInfo();
+        RefreshBoxTab();
+        RefreshPray();
+        if (HeroInfoFaceMdt.IsOpen(MingGeData.Function)) MsgMingGe.Instance.ReqqiFu();
     }
 
     public override void OnClose()
     {
         ClearResult();
+        petGainView?.CloseWindow();
         view.hero3D_fbx.UnBind();
     }
 
@@ -70,10 +81,17 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         ItemBase.ClearItemBase(cards);
         cardone?.OnDestroy();
         cardone = null;
+        petGainView?.OnDestroy();
+        petGainView = null;
     }
 
     public void ZUpdate()
     {
+        if (isPrayUpdateTime)
+        {
+            if (Cards.prayTimeLeft <= 0) RefreshPray();
+            else ShowPrayTimeLeft();
+        }
         if (!isCardUpdateTime) return;
         if (Cards.commonCardTimeLeft <= 0) Refresh();
         else ShowTimeLeft();
@@ -82,7 +100,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     void Preview()
     {
         Cards.previewType = 1;
-        Features.Open("OpenCardPreviewFace");
+        ZORUR.FaceCenter.OpenCardPreviewFace();
     }
 
     void Refresh()

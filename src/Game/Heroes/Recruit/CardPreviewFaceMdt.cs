@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Whom a draw can bring, in tiers: recruiting on one pane, the soul box on the other.</summary>
 public sealed class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel>
 {
-    const int Recruits = 1, SoulBox = 3, SoulBoxActivity = 42;
+    const int Recruits = 1, SoulBox = 3;
     const int Top = 280, Columns = 5;
 
     readonly List<CardPreviewItem> items = [];
@@ -57,7 +57,7 @@ public sealed class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel>
     /// <summary>That of the soul box that is open now, or else the usual one.</summary>
     static JSCGachaLookCfg? FindSoulBox()
     {
-        var activity = (int)Features.Number("activityData.GetActivityIDByType", SoulBoxActivity);
+        var activity = ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.SoulBox);
         var own = activity == 0 ? null : CfgMgr.Instance.GetGachaLookCfgDic().Values.FirstOrDefault(row => row.activity_id == activity);
         return own ?? CfgMgr.Instance.GetGachaLookCfg(SoulBox);
     }

@@ -35,8 +35,7 @@ public sealed partial class CardPreviewItem : ItemBase
             icon.SetActiveStars((int)hero.starLevel);
             icon.SetActiveLevel(isShowLevel ? $"{hero.lv}" : "");
             icon.SetJinhuaLv(hero.quatily);
-            if (Features.Has("OpenHeroChipInfoFace")) icon.SetHeroChipFace(true, HeroType.hero);
-            else icon.SetTipsFace(true);
+            icon.SetHeroChipFace(true, HeroType.hero);
             Tint();
         });
     }

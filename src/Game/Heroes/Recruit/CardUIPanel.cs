@@ -4,6 +4,12 @@ namespace Bannerhall.Game;
 public partial class CardUIPanel : PanelBase
 {
     [At] public SceneObject Obj_PublicUp_go;
+    [At] public Toggle Toggle_Card_tog;
+    [At] public Toggle Toggle_Pray_tog;
+    [At] public SceneObject PrayFree_ny;
+    [At] public Toggle Toggle_SoulBox_tog;
+    [At] public SceneObject SoulBoxToggle_ny;
+    [At] public Toggle Toggle_bulie_tog;
 
     // The two kinds of draw.
     [At] public SceneObject Obj_CardUp_go;
@@ -30,6 +36,34 @@ public partial class CardUIPanel : PanelBase
     [At] public SceneObject EliteTenFree_ny;
     [At] public Label EliteBubble_txt;
     [At] public SceneObject CardPreview_go;
+
+    // Praying for fate stones.
+    [At] public SceneObject Obj_PrayUp_go;
+    [At] public Label PrayInfo_txt;
+    [At] public Label PrayFreeNum_txt;
+    [At] public SceneObject PrayOne_btn;
+    [At] public SceneObject PrayOneFree_ny;
+    [At] public Label PrayOneCost_txt;
+    [At] public Sprite PrayOneCost_sp;
+    [At] public SceneObject PrayTen_btn;
+    [At] public Label PrayTenCost_txt;
+    [At] public Sprite PrayTenCost_sp;
+    [At] public SceneObject PrayPreview_go;
+    [At] public SceneObject JumpMingge_go;
+    [At] public SceneObject PrayBox_go;
+
+    // The soul box.
+    [At] public SceneObject Obj_SoulBox_go;
+    [At] public Sprite HitHero_sp;
+    [At] public Label HitHeroName_txt;
+    [At] public Sprite SoulboxBar_sp;
+    [At] public Label SoulboxBar_txt;
+    [At] public SceneObject SoulBoxOne_btn;
+    [At] public SceneObject SoulBoxOne_ny;
+    [At] public Label SoulBoxOneCost_txt;
+    [At] public SceneObject SoulBoxFive_btn;
+    [At] public Label SoulBoxFiveCost_txt;
+    [At] public SceneObject SoulPreview_go;
 
     // What was drawn.
     [At] public SceneObject TenTimesCardBG_sp;

@@ -55,11 +55,13 @@ public partial class HeroActiveFatePanel : PanelBase
 [Template("UI/Heroes/HeroActiveFateFace", "FateItem")]
 public sealed partial class FateItem : BondRow
 {
-    const int Partners = 1, OfStone = 20, WithHero = 60312;
+    const int Partners = 1, Equipment = 2, Things = 3;      // what a bond joins; things end with the hero himself
+    const int OfStone = 20, WithHero = 60312;
 
     [At] Label Label_fateName;
     [At] Label Label_description;
     [At] Grid Grid;
+    [At] Grid Grid_plus;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -67,28 +69,50 @@ public sealed partial class FateItem : BondRow
         TakePlaces(Grid);
     }
 
-    /// <param name="type">20 when a fate stone of the hero has done it: then his name and face stand here too.</param>
+    /// <param name="type">20 when a fate stone of the hero has done it: then he stands here too.</param>
     public void UpdateView(JSCHeroWithEageCfg bond, int heroId, int type)
     {
         var name = type == OfStone ? JSUtil.FormatUIString(WithHero, CfgMgr.Instance.GetHerosCfg(heroId)?.name) : "";
         Label_fateName.Text = bond.name + name;
         var lines = bond.describe.Split('\n');
         Label_description.Text = lines.Length > 1 ? lines[1] : lines[0];
-        List<(IconType Type, uint Id)> members = [.. Util.GetArticle_Uint(bond.relationIds).Select(id => (bond.type == Partners ? IconType.Icon_hero : IconType.Icon_goods, id))];
-        members.Insert(0, (IconType.Icon_hero, (uint)(heroId != 0 ? heroId : bond.heroID)));
+        uint[] members = Util.GetArticle_Uint(type == OfStone ? $"{bond.relationIds},{heroId}" : bond.relationIds);
+        for (var i = 0; i < Grid_plus.Transform.ChildCount; i++) Grid_plus.Transform.Child(i).Object.Active = i < members.Length - 1;
         for (var i = 0; i < icons.Count; i++)
         {
             icons[i].Clear();
-            Grid.Transform.Child(i).Object.Active = i < members.Count;
-            if (i >= members.Count) continue;
-            var (slot, id) = (icons[i], members[i].Id);
-            slot.UpdateIconType(members[i].Type);
-            slot.SetIconType(() =>
-            {
-                if (slot.HeroIcon is { } hero) hero.InitializeLocal(id);
-                else slot.GoodsIcon?.Initialize(id);
-            });
+            Grid.Transform.Child(i).Object.Active = i < members.Length;
+            if (i < members.Length) ShowMember(icons[i], bond.type, members[i], isLast: i == members.Length - 1);
         }
         Grid.Reposition();
+        Grid_plus.Reposition();
+    }
+
+    static void ShowMember(InstanceIconItem slot, int kind, uint id, bool isLast)
+    {
+        if (kind is not (Partners or Equipment or Things))
+        {
+            EDebug.Log($"heroWithEage配置中没有类型为{kind}的缘分.....");
+            return;
+        }
+        slot.UpdateIconType(kind == Partners || kind == Things && isLast ? IconType.Icon_hero : kind == Equipment ? IconType.Icon_equip : IconType.Icon_goods);
+        slot.SetIconType(() =>
+        {
+            if (slot.HeroIcon is { } hero)
+            {
+                hero.InitializeLocal(id);
+                hero.SetTipsFace(true);
+            }
+            else if (slot.EquipIcon is { } piece)
+            {
+                piece.Initialize(id);
+                piece.SetTipsFace(true);
+            }
+            else if (slot.GoodsIcon is { } goods)
+            {
+                goods.Initialize(id);
+                goods.SetTipsFace(true);
+            }
+        });
     }
 }

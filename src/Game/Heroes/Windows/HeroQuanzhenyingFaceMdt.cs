@@ -10,12 +10,14 @@ public sealed class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzhenyingUIPan
     const string Gap = "  ";
 
     List<JSCAllpickCfg> grades = [];
+    List<AttItem> rows = [];
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroQuanzhenyingFace);
 
     public override void OnInit()
     {
         grades = [.. CfgMgr.Instance.GetAllpickCfgDic().Values.OrderBy(static row => row.id)];
+        rows = ItemBase.Rows<AttItem>(view.Grid_attribute_grd.Object);
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroQuanzhenyingFace);
     }
 
@@ -26,12 +28,12 @@ public sealed class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzhenyingUIPan
         view.Label_value_txt.Text = "+" + sum.ToString("N2", CultureInfo.InvariantCulture) + "%";
         view.SpriteSlider_uis.Value = most > 0 ? sum / most : 0;
         view.thumb_go.Active = view.SpriteSlider_uis.Value >= ThumbFrom;
-        for (var i = 0; i < Math.Min(grades.Count, view.Grid_attribute_grd.Count); i++)
+        for (var i = 0; i < Math.Min(grades.Count, rows.Count); i++)
         {
-            var (grade, row) = (grades[i], view.Grid_attribute_grd[i]);
-            row.Text = JSUtil.FormatUIString(PerStar, Gap, (grade.attribute_percent * 0.01).ToString("N2", CultureInfo.InvariantCulture));
-            row.Object.Find("Label_jindu_value")!.Get<Label>()!.Text = $"{heroes.GetInterStars(grade.id)}/{heroes.GetInterMaxStars(grade.id)}";
-            heroes.SetGrade(row.Object.Find("Sprite_zizhi1")!.Get<Sprite>(), grade.id);
+            var (grade, row) = (grades[i], rows[i]);
+            row.labelTile.Text = JSUtil.FormatUIString(PerStar, Gap, (grade.attribute_percent * 0.01).ToString("N2", CultureInfo.InvariantCulture));
+            row.labelValue.Text = $"{heroes.GetInterStars(grade.id)}/{heroes.GetInterMaxStars(grade.id)}";
+            heroes.SetGrade(row.Sprite_zizhi1, grade.id);
         }
     }
 }
@@ -43,5 +45,14 @@ public partial class HeroQuanzhenyingUIPanel : PanelBase
     [At] public SceneObject thumb_go;
     [At("Label_tile/Label_value_txt")] public Label Label_value_txt;
     [At] public SceneObject Button_close_go;
-    [At] public List<Label> Grid_attribute_grd;
+    [At] public Grid Grid_attribute_grd;
+}
+
+/// <summary>The stars of one grade of heroes, and what each of them gives.</summary>
+[Template("UI/Heroes/HeroQuanzhenyingFace", "grade_txt")]
+public sealed partial class AttItem : ItemBase
+{
+    [At(".")] public Label labelTile;
+    [At("Label_jindu_value")] public Label labelValue;
+    [At] public Sprite Sprite_zizhi1;
 }

@@ -91,7 +91,7 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
     {
         ZORUR.GameDataMgr.heroData.ClearBeforHeroList();
         Bag.ClearRewardsList();
-        Features.Set("taskData.isRwarding", false);
+        ZORUR.GameDataMgr.taskData.isRwarding = false;
         ZORUR.FaceCenter.CloseRewardsDrawFace();
     }
 }

@@ -1,33 +1,49 @@
 namespace Bannerhall.Game;
 
-/// <summary>One kind of goods or gems, or an empty slot behind the last one.</summary>
+/// <summary>One kind of goods, or an empty slot behind the last one. The chosen one can be used right here.</summary>
 [Template("UI/Items/EquipFace", "BagItem")]
-public sealed partial class BagItem : IconRow
+public partial class BagItem : IconRow
 {
-    [At("icon")]       SceneObject place;
-    [At("select_sp")]  Sprite select_sp;
-    [At("Label_name")] Label LabName;
+    const int UseText = 6046, GoText = 40719;
 
-    public uint ID { get; private set; }
+    [At("icon")]                 SceneObject place;
+    [At("select_sp")]            Sprite select_sp;
+    [At("Label_name")]           Label LabName;
+    [At("Button_use")]           SceneObject BtnUsing;
+    [At("Button_use/Label_but")] Label LabButFont;
+
+    protected PropUnit? unit;
+
+    public uint ID => unit?.id ?? 0;
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(place, IconType.Icon_goods);
         viewGO.OnTap(Choose);
+        BtnUsing.OnTap(ClickEvent);
     }
 
-    public void Init(PropUnit? unit)
+    public void Init(PropUnit? stack)
     {
-        ID = unit?.id ?? 0;
+        unit = stack;
+        place.Active = stack != null;
         Mark((uint)ZORUR.GameDataMgr.propData.curPropID);
-        place.Active = LabName.Object.Active = unit != null;
-        if (unit is not { config: { } row }) return;
+        if (stack is not { config: { } row }) return;
         JSUtil.SetNameStr(LabName, row.name, row.level);
-        icon.SetIconType(unit.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(JSUtil.NumToString(unit.num, 2)));
+        LabButFont.Text = JSUtil.FormatUIString(stack.jump != 0 ? GoText : UseText);
+        icon.SetIconType(stack.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(JSUtil.NumToString(stack.num, 2)));
     }
 
-    public void Mark(uint chosen) => select_sp.Object.Active = ID != 0 && ID == chosen;
+    /// <summary>The name of the chosen one stands beside the list: its button takes the place.</summary>
+    public void Mark(uint chosen)
+    {
+        var isChosen = select_sp.Object.Active = ID != 0 && ID == chosen;
+        BtnUsing.Active = isChosen && EquipFaceMdt.CanAct(unit!);
+        LabName.Object.Active = unit != null && !BtnUsing.Active;
+    }
+
+    protected virtual void ClickEvent() => ZORUR.FaceCenter.equipFaceMdt?.Use(unit!, isOnePouch: true);
 
     void Choose()
     {
@@ -36,4 +52,10 @@ public sealed partial class BagItem : IconRow
         ZORUR.GameDataMgr.equipData.curPropID = ID;
         ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.REFRESH_PROP));
     }
+}
+
+/// <summary>One kind of gems. They are used where equipment is.</summary>
+public sealed class OrnamentItem : BagItem
+{
+    protected override void ClickEvent() => ZORUR.GameDataMgr.faceGotoData.FaceGoto(unit!.jump);
 }

@@ -5,6 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class EquipChipItem : IconRow
 {
     const int Compose = 2023, FindMore = 2022;
+    const int DivineWeapons = 108;      // function
 
     [At("Icon")]                          SceneObject Icon;
     [At("Label_Name")]                    Label LabName;
@@ -28,7 +29,12 @@ public sealed partial class EquipChipItem : IconRow
         unit = chip;
         var needed = chip.Exchange?.needItemNum_1 ?? 0;
         var isEnough = chip.IsComposable;
-        icon.SetIconType(chip.id, (UI_Icon _) => icon.GoodsIcon!.SetTipsFace(true));
+        icon.SetIconType(chip.id, (UI_Icon _) =>
+        {
+            if (chip.Type == (int)PROP_TYPE.PT_GODEQUIP_CHIP) icon.GoodsIcon!.SetGodWeaponInfoFace(true);
+            else if (chip.Type == (int)PROP_TYPE.PT_EQUIP_CHIP) icon.GoodsIcon!.SetEquipChipInfoFace(true);
+            else icon.GoodsIcon!.SetTipsFace(true);
+        });
         JSUtil.SetNameStr(LabName, chip.config!.name, chip.Quatily);
         value_sp.FillAmount = needed > 0 ? (float)chip.num / needed : 1;
         LabNum.Text = $"[{(isEnough ? "30ff00" : "ff6a50")}]{chip.num}/{needed}[-]";
@@ -40,6 +46,8 @@ public sealed partial class EquipChipItem : IconRow
     {
         if (unit.IsComposable)
         {
+            if (unit.Type == (int)PROP_TYPE.PT_EQUIP_CHIP) ZORUR.FaceCenter.equipFaceMdt?.ExpectPiece();
+            else if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
             MsgProp.Instance.ReqExchange((uint)unit.ExchangeId, 1, 0);
             return;
         }

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 partial class EquipFaceMdt
 {
     const int MostStamina = 999, MostEnergy = 199;
-    const int StaminaFull = 10022, EnergyFull = 10023, NotOpenYet = 100001;
+    const int StaminaFull = 10022, EnergyFull = 10023;
     const int PurseSound = 237;
     const uint PerPouch = 5;
 
@@ -27,27 +27,29 @@ partial class EquipFaceMdt
     {
         ZEventCenter.RemoveEventListener("USING_PROP", RefreshProp);
         ZEventCenter.RemoveEventListener("USING_DAIZI", UsingDaiziProp);
+        ZEventCenter.RemoveEventListener("EXCHANGE_PROP", ExchangeProp);
     }
 
     static bool IsUsable(PropUnit item) =>
         (PROP_TYPE)item.Type is PT_TILI or PT_JINGLI or PT_CHIP_BOX or PT_LINGYUBOX or PT_JINBI or PT_YUANBAO or PT_NONWAR or PT_BAOWUDAIZI or PT_CHOICEBOX or PT_ALLBOX
             or PT_VIP_ADD_EXP or PT_TITLE;
 
+    /// <summary>Whether a tap on it does anything for this player.</summary>
+    public static bool CanAct(PropUnit item) => !IsTooEarly(item) && (item.jump != 0 || IsUsable(item));
+
+    static bool IsTooEarly(PropUnit item) => ZORUR.GameDataMgr.playerData.Level < (item.config?.limit_lv ?? 0);
+
     void OnClickUseBtn()
     {
-        if (unit.config is not { } row) return;
-        if (row.limit_lv > 0 && ZORUR.GameDataMgr.playerData.Level < row.limit_lv)
-        {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, row.limit_lv));
-            return;
-        }
-        Use();
-        if (unit.jump != 0) ZORUR.GameDataMgr.faceGotoData.FaceGoto(unit.jump);
+        if (IsTooEarly(unit)) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, unit.config!.limit_lv));
+        else Use(unit);
     }
 
-    void Use()
+    /// <summary>Uses goods, and leads to where they are of use.</summary>
+    /// <param name="isOnePouch">Opens a single pouch of treasures without asking how many.</param>
+    public void Use(PropUnit item, bool isOnePouch = false)
     {
-        var type = (PROP_TYPE)unit.Type;
+        var type = (PROP_TYPE)item.Type;
         Bag.usingPropFaceType = UsingPropFaceType.Prop;
         switch (type)
         {
@@ -56,39 +58,40 @@ partial class EquipFaceMdt
             case PT_BAOWUDAIZI:
                 ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
                 ZEventCenter.AddEventListener("USING_DAIZI", UsingDaiziProp);
-                if (unit.num > 1) ZORUR.FaceCenter.OpenUsingpropFace();
-                else MsgProp.Instance.ReqUsingProp(unit.id, 1);
+                if (item.num > 1 && !isOnePouch) ZORUR.FaceCenter.OpenUsingpropFace();
+                else MsgProp.Instance.ReqUsingProp(item.id, 1);
                 break;
-            case PT_TILI or PT_JINGLI or PT_JINBI or PT_YUANBAO or PT_CHIP_BOX or PT_LINGYUBOX when unit.num > 1: ZORUR.FaceCenter.OpenUsingpropFace(); break;
+            case PT_TILI or PT_JINGLI or PT_JINBI or PT_YUANBAO or PT_CHIP_BOX or PT_LINGYUBOX when item.num > 1: ZORUR.FaceCenter.OpenUsingpropFace(); break;
             case PT_TILI or PT_JINGLI or PT_JINBI or PT_YUANBAO:
                 if (type == PT_JINBI) ZAD.SoundMgr.PlaySound(PurseSound);
-                UseOne(Brings(type), unit.Add_value);
+                UseOne(item, Brings(type), item.Add_value);
                 break;
-            case PT_TITLE: UseOne(unit.id, 1); break;
+            case PT_TITLE: UseOne(item, item.id, 1); break;
             case PT_VIP_ADD_EXP:
-                Bag.UsingRes = unit.Destips;
-                UseOne(0, 0);
+                Bag.UsingRes = item.Destips;
+                UseOne(item, 0, 0);
                 break;
-            case PT_CHIP_BOX or PT_LINGYUBOX or PT_ALLBOX: MsgProp.Instance.ReqUsingBox(unit.id, 1); break;
+            case PT_CHIP_BOX or PT_LINGYUBOX or PT_ALLBOX: MsgProp.Instance.ReqUsingBox(item.id, 1); break;
             case PT_CHOICEBOX:
                 Bag.curPropNum = 1;
                 ZORUR.FaceCenter.OpenRewardChoiceFace();
                 break;
             case PT_NONWAR:
-                const int Large = 2, Small = 1;
-                Bag.UsingRes = unit.Destips;
+                const uint Large = 2, Small = 1;
+                Bag.UsingRes = item.Destips;
                 ExpectNews();
-                if (!Features.Request("MsgRob.ReqRobNonWarUse", unit.Quatily == (int)PROP_QUATILY.PQ_PURPLE ? Large : Small)) FloatTextMgr.Show(JSUtil.FormatUIString(NotOpenYet));
+                MsgRob.Instance.ReqRobNonWarUse(item.Quatily == (int)PROP_QUATILY.PQ_PURPLE ? Large : Small);
                 break;
         }
+        if (item.jump != 0) ZORUR.GameDataMgr.faceGotoData.FaceGoto(item.jump);
     }
 
     /// <param name="brings">What one of it turns into.</param>
-    void UseOne(uint brings, int amount)
+    void UseOne(PropUnit item, uint brings, int amount)
     {
         (Bag.usingPropID, Bag.usingPropNum) = (brings, amount);
         ExpectNews();
-        MsgProp.Instance.ReqUsingProp(unit.id, 1);
+        MsgProp.Instance.ReqUsingProp(item.id, 1);
     }
 
     void RefreshProp(ZEvent news)

@@ -10,17 +10,21 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     public enum EquipFaceToggle { Prop, equip, baowu, Chip, Gemstone, Godequip, GodWeaponChip }
 
     const int Columns = 5, ItemSlots = 30, GemSlots = 25;
+    const int RecoveryFunction = 22;
 
     /// <summary>By <see cref="EquipFaceToggle"/>.</summary>
     (Toggle Tab, SceneObject Page, SceneObject? Filters)[] pages = [];
 
     (Toggle Choice, int Value)[] filters = [];
-    ListRows<BagItem> items, gems;
+    ListRows<BagItem> items;
+    ListRows<OrnamentItem> gems;
     ListRows<EquipChipItem> chips, weaponChips;
     ListRows<GodEquipItem> weapons;
+    ListRows<EquipItem>? pieces, treasures;
 
     /// <summary>What the present tab lists.</summary>
     List<PropUnit> shown = [];
+    List<EquipUnit> owned = [];
 
     /// <summary>Which places of the bag, or places of equipment, are listed.</summary>
     int filter = All;
@@ -36,6 +40,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     public override int needPanelNum => 7;
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
+    static EquipData Gear => ZORUR.GameDataMgr.equipData;
     bool HasDetails => FaceToggle is EquipFaceToggle.Prop or EquipFaceToggle.Gemstone;
 
     public void setWhichEquipFace(EquipType type) => _curEquipType_enum = type;
@@ -47,8 +52,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         pages =
         [
             (view.Toggle_Prop_tog, view.Obj_prop_chip_go, view.propType_obj),
-            (view.Toggle_equip_tog, view.Obj_equip_go, null),
-            (view.Toggle_baowu_tog, view.Obj_baowu_go, null),
+            (view.Toggle_equip_tog, view.Obj_equip_go, view.equipType_obj),
+            (view.Toggle_baowu_tog, view.Obj_baowu_go, view.treasureType_obj),
             (view.Toggle_equip_chip_tog, view.Obj_equip_chip_go, view.equipType_obj),
             (view.Toggle_shipin_tog, view.Obj_prop_shipin_go, view.Diamond_obj),
             (view.Toggle_GodWeapon_tog, view.Obj_godequip_go, null),
@@ -70,6 +75,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
             (view.Diamond_phyDF_tog, (int)PROP_DIAMOND_TYPE.DT_PHY_DEF), (view.Diamond_mgcDF_tog, (int)PROP_DIAMOND_TYPE.DT_MAG_DEF), (view.Diamond_other_tog, (int)PROP_DIAMOND_TYPE.DT_OTHER),
             (view.Equip_all_tog, All), (view.Equip_weapon_tog, (int)EQUIP_TYPE.ET_WEAPON), (view.Equip_helmet_tog, (int)EQUIP_TYPE.ET_HEAD),
             (view.Equip_armor_tog, (int)EQUIP_TYPE.ET_CHEST), (view.Equip_shoes_tog, (int)EQUIP_TYPE.ET_FOOT),
+            (view.Treasure_all_tog, All), (view.Treasure_book_tog, (int)EQUIP_TYPE.ET_LEFT), (view.Treasure_ornament_tog, (int)EQUIP_TYPE.ET_RIGHT),
+            (view.Treasure_exe_tog, (int)EQUIP_TYPE.ET_ROBEXP),
         ];
         foreach (var (choice, value) in filters)
             choice.Changed.Add(one =>
@@ -82,8 +89,16 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         chips = new(view.Grid_equip_chip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
         weaponChips = new(view.Grid_godWeaponChip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
         weapons = new(view.Grid_godequip_go, view.GodEquipItem, (row, i) => row.Init(shown[i]));
+        EquipItem.Load(template =>
+        {
+            pieces = new(view.Grid_equip_go, template, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
+            treasures = new(view.Grid_baowu_go, template, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
+            if (isOpen) UpdatePanel();
+        });
         icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
         view.BtnUsing.OnTap(OnClickUseBtn);
+        view.Button_fenjie_btn.OnTap(static () => GiveBack(RecoveryData.RecoveryType.Equip));
+        view.Button_chongsheng_btn.OnTap(static () => GiveBack(RecoveryData.RecoveryType.Treasure));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Toggle_equip_chip_tog.Object, 20, NotifyType.NT_prop_chip_com, 86, 30, 0);
     }
 
@@ -96,6 +111,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         While(open: PanelEventID.REFRESH_PROP, RefreshPropRightPart);
         ShowPage(FaceToggle, isKept: !isOpenedAnew);
         isOpenedAnew = false;
+        view.EquipRecovery_redHint_ny.Active = ZORUR.GameDataMgr.recoveryData.isRecoveryEquipRedHint();
     }
 
     public override void OnClose() => ForgetNews();
@@ -107,6 +123,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         chips.Clear();
         weaponChips.Clear();
         weapons.Clear();
+        pieces?.Clear();
+        treasures?.Clear();
     }
 
     void ShowPage(EquipFaceToggle page, bool isKept)
@@ -122,12 +140,13 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         view.Equip_Panel.Active = _curEquipType_enum == EquipType.equip;
         view.Treasure_Panel.Active = _curEquipType_enum == EquipType.treatrue;
         view.GodWeapon_Panel.Active = _curEquipType_enum == EquipType.godWeapon;
-        for (var i = 0; i < pages.Length; i++)
+        var (tab, list, kinds) = pages[(int)page];
+        foreach (var (_, other, row) in pages)
         {
-            pages[i].Page.Active = i == (int)page;
-            if (pages[i].Filters is { } row) row.Active = i == (int)page;
+            other.Active = other == list;
+            if (row != null) row.Active = row == kinds;
         }
-        pages[(int)page].Tab.SetQuietly(true);
+        tab.SetQuietly(true);
         view.PropDetail_pl.Active = HasDetails;
 
         filter = All;
@@ -172,11 +191,16 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
                 shown = Bag.GetGodWeaponChipList();
                 weaponChips.Show(shown.Count, isKept);
                 break;
-            default:
-                shown = [];
+            case EquipFaceToggle.equip:
+                owned = filter == All ? Gear.GetEquipList() : Gear.GetEquipList(filter);
+                pieces?.Show(owned.Count, isKept);
+                break;
+            case EquipFaceToggle.baowu:
+                owned = filter == All ? Gear.GetBaowuList() : Gear.GetBaowuList(filter);
+                treasures?.Show(owned.Count, isKept);
                 break;
         }
-        view.Empty_txt.Object.Active = shown.Count == 0 && !HasDetails;
+        view.Empty_txt.Object.Active = !HasDetails && (FaceToggle is EquipFaceToggle.equip or EquipFaceToggle.baowu ? owned.Count : shown.Count) == 0;
     }
 
     void UpdatePanel() => ShowList(isKept: true);
@@ -188,42 +212,63 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         RefreshPropRightPart();
     }
 
+    static void GiveBack(RecoveryData.RecoveryType kind)
+    {
+        if (ZORUR.GameDataMgr.functionData.IsOpenFunction(RecoveryFunction, true)) ZORUR.FaceCenter.OpenRecoveryFace(kind);
+    }
+
+    /// <summary>Shows the piece of equipment that chips are being put together to.</summary>
+    public void ExpectPiece() => ZEventCenter.AddEventListener("EXCHANGE_PROP", ExchangeProp);
+
+    void ExchangeProp(ZEvent news)
+    {
+        if (news is not { arg: string piece, arg1: uint item }) return;      // another one is gone
+        ZEventCenter.RemoveEventListener("EXCHANGE_PROP", ExchangeProp);
+        Gear.CurSeleteEquipId = piece;
+        Bag.ClearRewardsList();
+        Bag.AddRewardsList(new PropUnit { id = item, num = 1 });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+    }
+
     /// <summary>A divine weapon was put together.</summary>
     void ExchangeGodEquip(ZEvent news)
     {
-        if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit((uint)row.itemID) == null) return;
-        ZORUR.GameDataMgr.godEquipData.curGodEquipID = (uint)row.itemID;
+        if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null) return;
+        ZORUR.GameDataMgr.godEquipData.curGodEquipID = row.itemID;
         Bag.ClearRewardsList();
         Bag.AddRewardsList(new PropUnit { id = (uint)row.itemID, num = 1 });
         ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 
-    /// <summary>The chip that a tutorial step points at is brought to the top.</summary>
+    /// <summary>What a tutorial step points at is brought to the top.</summary>
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
-        const int Chip = 4;
-        if (type != Chip)
+        var (page, name, list) = type switch
         {
-            EDebug.LogError("新手引导--获取任务的动态按钮类型错误或者界面ID---即param2或param1错误");
+            3 => (EquipFaceToggle.equip, "装备", view.Grid_equip_go),
+            4 => (EquipFaceToggle.Chip, "碎片", view.Grid_equip_chip_go),
+            5 => (EquipFaceToggle.baowu, "宝物", view.Grid_baowu_go),
+            _ => default,
+        };
+        if (list == null) return Missing("获取任务的动态按钮类型错误或者界面ID---即param2或param1错误");
+        if (FaceToggle != page)
+        {
+            EDebug.LogError($"请确保在{name}页签下");
             return null;
         }
-        if (FaceToggle != EquipFaceToggle.Chip)
-        {
-            EDebug.LogError("请确保在碎片页签下");
-            return null;
-        }
-        ShowList(isKept: false);
-        var at = shown.FindIndex(chip => chip.id == itemID);
-        if (at < 0)
-        {
-            EDebug.LogError("新手引导--未找到指定ID的item");
-            return null;
-        }
-        var row = view.Grid_equip_chip_go.zhiDing(at - 1, shown.Count);
+        ShowPage(page, isKept: false);
+        List<ItemUnit?> entries = page == EquipFaceToggle.Chip ? [.. shown] : [.. owned];
+        var at = entries.IndexOf(page == EquipFaceToggle.Chip ? Bag.GetPropUnit(itemID) : Gear.GetEquipByIteamID(itemID));
+        if (at < 0) return Missing("未找到指定ID的item");
+        var row = list.zhiDing(at - 1, entries.Count);
         if (row == null || btnPath == "") return row;
-        var button = row.Object.Find(btnPath)?.Transform;
-        if (button == null) EDebug.LogError("新手引导--获取装备碎片的动态按钮路径---即param3错误");
-        return button;
+        return row.Object.Find(btnPath)?.Transform ?? Missing(page == EquipFaceToggle.Chip ? "获取装备碎片的动态按钮路径---即param3错误" : "获取装备或宝物的动态按钮路径---即param3错误");
+
+        static Transform? Missing(string why)
+        {
+            EDebug.LogError("新手引导--" + why);
+            return null;
+        }
     }
 }
 

@@ -20,7 +20,12 @@ public partial class EquipUIPanel : PanelBase
     [At("Obj_prop_shipin_go")]                                     public SceneObject Obj_prop_shipin_go;
     [At("Obj_prop_shipin_go/Panel_shipin_pn/Grid_shipin_go")]      public WrapContent Grid_shipin_go;
     [At("Obj_equip_go")]                                           public SceneObject Obj_equip_go;
+    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")]              public WrapContent Grid_equip_go;
+    [At("Obj_equip_go/Button_fenjie_btn")]                         public SceneObject Button_fenjie_btn;
+    [At("Obj_equip_go/Button_fenjie_btn/EquipRecovery_redHint_go")] public SceneObject EquipRecovery_redHint_ny;
     [At("Obj_baowu_go")]                                           public SceneObject Obj_baowu_go;
+    [At("Obj_baowu_go/Button_chongsheng_btn")]                     public SceneObject Button_chongsheng_btn;
+    [At("Obj_baowu_go/Panel_baowu_pn/Grid_baowu_go")]              public WrapContent Grid_baowu_go;
     [At("Obj_equip_chip_go")]                                      public SceneObject Obj_equip_chip_go;
     [At("Obj_equip_chip_go/Panel_equip_chip_pn/Grid_equip_chip_go")] public WrapContent Grid_equip_chip_go;
     [At("Obj_godequip_go")]                                        public SceneObject Obj_godequip_go;
@@ -47,6 +52,11 @@ public partial class EquipUIPanel : PanelBase
     [At("EquipSelectType_pl/equipType/helmet_bt")]     public Toggle Equip_helmet_tog;
     [At("EquipSelectType_pl/equipType/armor_bt")]      public Toggle Equip_armor_tog;
     [At("EquipSelectType_pl/equipType/shoes_bt")]      public Toggle Equip_shoes_tog;
+    [At("EquipSelectType_pl/treasureType")]            public SceneObject treasureType_obj;
+    [At("EquipSelectType_pl/treasureType/all_bt")]     public Toggle Treasure_all_tog;
+    [At("EquipSelectType_pl/treasureType/book_bt")]    public Toggle Treasure_book_tog;
+    [At("EquipSelectType_pl/treasureType/ornament_bt")] public Toggle Treasure_ornament_tog;
+    [At("EquipSelectType_pl/treasureType/exe_bt")]     public Toggle Treasure_exe_tog;
 
     [At("PropDetail_pl")]                                    public SceneObject PropDetail_pl;
     [At("PropDetail_pl/Limit_BG")]                           public SceneObject Limit_BG;

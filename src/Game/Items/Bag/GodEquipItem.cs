@@ -24,7 +24,7 @@ public sealed partial class GodEquipItem : IconRow
     public void Init(PropUnit weapon)
     {
         unit = weapon;
-        icon.SetIconType(weapon.id);
+        icon.SetIconType(weapon.id, (UI_Icon _) => icon.GoodsIcon!.SetGodWeaponInfoFace(true));
         JSUtil.SetNameStr(LabName, weapon.config!.name, weapon.Quatily);
         info_txt.Text = weapon.Describe;
         Label_GodEquipNum.Text = $"x{weapon.num}";
@@ -33,7 +33,7 @@ public sealed partial class GodEquipItem : IconRow
     void Open()
     {
         if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
-        ZORUR.GameDataMgr.godEquipData.curGodEquipID = unit.id;
-        if (!Features.Open("OpenGodEquipFace", 0)) FloatTextMgr.Show(JSUtil.FormatUIString(100001));
+        ZORUR.GameDataMgr.godEquipData.curGodEquipID = (int)unit.id;
+        ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
     }
 }

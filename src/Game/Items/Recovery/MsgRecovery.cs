@@ -1,28 +1,40 @@
 namespace Bannerhall.Game;
 
-/// <summary>Gives heroes, divine weapons and chips back. Whatever fails unlocks the screen again.</summary>
+/// <summary>Gives equipment, heroes, divine weapons and chips back. Whatever fails unlocks the screen again.</summary>
 public sealed class MsgRecovery : Handler<MsgRecovery>
 {
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
 
     public void Init()
     {
+        On<Response10039>(static message => ResGear<Response10039>(message, "RECOVERY_EQUIP"));
+        On<Response10041>(static message => ResGear<Response10041>(message, "RECOVERY_TREASURE"));
+        On<Response10063>(static message => ResGear<Response10063>(message, "RECOVERY_EQUIP_EQUIP"));
         On<Response10043>(ResHeroRecovery);
         On<Response10411>(ResGodEquipRecovery);
         On<Response15862>(ResChipRecovery);
     }
 
+    public void ReqEquipRecovery(string[] equipList) => Send(new Request10039 { equipList = equipList });
+    public void ReqEquipRebornRecovery(string equipID) => Send(new Request10063 { equipID = equipID });
+    public void ReqTreasureRecovery(string equipID) => Send(new Request10041 { equipID = equipID });
     public void ReqHeroRecovery(uint heroID) => Send(new Request10043 { heroID = heroID });
     public void ReqGodEquipRecovery(uint[] heavenIDs) => Send(new Request10411 { heavenIDs = heavenIDs });
     public void ReqChipRecovery(uint chipId, uint chipNum) => Send(new Request15862 { chipId = chipId, chipNum = chipNum });
+
+    static void ResGear<T>(ServerMessage message, string news) where T : RecoveredRecord
+    {
+        if (Answer<T>(message) is not { } answer) return;
+        Take(answer);
+        Raise(news);
+    }
 
     static void ResHeroRecovery(ServerMessage message)
     {
         if (Answer<Response10043>(message) is not { } answer) return;
         ZORUR.GameDataMgr.heroData.GetHeroUnit(Data.CurSeleteHeroID)?.Clear();
         MsgHero.Instance.ReqHeroInfo(Data.CurSeleteHeroID);
-        if (answer.addCopper != 0) Add(ItemData.COPPERID, answer.addCopper);
-        foreach (var item in answer.itemList ?? []) Add(item.itemID, item.itemNum);
+        Take(answer);
         Raise("RECOVERY_HERO");
     }
 
@@ -45,6 +57,12 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
         if (message.code == 0 && message.msgBody is T answer) return answer;
         Raise("RECOVERY_WAIT", true);
         return null;
+    }
+
+    static void Take(RecoveredRecord answer)
+    {
+        if (answer.addCopper != 0) Add(ItemData.COPPERID, answer.addCopper);
+        foreach (var item in answer.itemList ?? []) Add(item.itemID, item.itemNum);
     }
 
     static void Add(uint item, uint count) => Data.RewardList.Add(new PropUnit { id = item, num = count });

@@ -5,7 +5,9 @@ namespace Bannerhall.Game;
 /// <summary>Shows what comes back before anything is given away.</summary>
 public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 {
-    const int Resolve = 40112, Rebirth = 40113, ResolveText = 2220, RebirthText = 2224;
+    const int Resolve = 40112, Rebirth = 40113, PetResolve = 5323, PetRebirth = 5341, Chips = 80003, ResolveText = 2220, RebirthText = 2224;
+    const int GoodPets = 5330, Yes = 23, No = 24;
+    const int GoodPet = 3;      // grade: whoever resolves these is asked again
     const int RebirthSound = 254, ResolveSound = 255;
     const uint Price = 50;
     const int InView = 5;
@@ -15,6 +17,7 @@ public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PreviewFace);
 
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
+    static bool IsRebirth => Data.recoveryType is RecoveryType.Hero or RecoveryType.EquipReborn or RecoveryType.Treasure or RecoveryType.Pet_beReborn or RecoveryType.DefSoulReborn;
 
     public override void OnInit()
     {
@@ -26,17 +29,25 @@ public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     public override void OnOpen()
     {
         view.Panel_PreviewItem_pn.Depth = view.depth + 1;
-        var isRebirth = Data.recoveryType == RecoveryType.Hero;
-        view.title_txt.Text = JSUtil.FormatUIString(isRebirth ? Rebirth : Resolve);
-        view.Label_upInfo_txt.Text = JSUtil.FormatUIString(isRebirth ? RebirthText : ResolveText);
+        var isRebirth = IsRebirth;
+        (view.title_txt.Text, view.Label_upInfo_txt.Text) = Data.recoveryType switch
+        {
+            RecoveryType.Pet_resolve => (Text(PetResolve), Text(ResolveText)),
+            RecoveryType.Pet_beReborn => (Text(PetRebirth), Text(RebirthText)),
+            RecoveryType.Chip => (Text(Chips), Text(Chips)),
+            _ => isRebirth ? (Text(Rebirth), Text(RebirthText)) : (Text(Resolve), Text(ResolveText)),
+        };
         view.Obj_Gold_go.Active = isRebirth;
-        view.costGold_txt.Text = $"{Price}";
-        view.Label_downInfo_txt.Object.Active = Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip();
+        view.costGold_txt.Text = $"{Cost}";
+        view.Label_downInfo_txt.Object.Active = Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip() || Data.recoveryType == RecoveryType.Equip && Data.isHaveHighEquip();
         RefreshProp();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(PropList);
     public override void OnDestroy() => ItemBase.ClearItemBase(PropList);
+
+    static uint Cost => Data.recoveryType == RecoveryType.DefSoulReborn ? (uint)SoulRules.Setting(SoulRules.RebirthGold) : Price;
+    static string Text(int id) => JSUtil.FormatUIString(id);
 
     void RefreshProp()
     {
@@ -57,13 +68,27 @@ public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     {
         ZORUR.FaceCenter.ClosePreviewFace();
         // The player is told himself when his gold is short.
-        if (Data.recoveryType == RecoveryType.Hero && !ZORUR.GameDataMgr.playerData.IsGoldFulfil(Price)) return;
-        ZAD.SoundMgr.PlaySound(Data.recoveryType == RecoveryType.GodEquip ? ResolveSound : RebirthSound);
+        if (IsRebirth && !ZORUR.GameDataMgr.playerData.IsGoldFulfil(Cost)) return;
+        if (Data.recoveryType == RecoveryType.Pet_resolve && Data.GetCurSeleteResolvePetList().Exists(static id => ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: >= GoodPet }))
+            ZORUR.FaceCenter.OpenDialogFace(Text(GoodPets), DialogType.None, [Send, null], [Text(Yes), Text(No)]);
+        else Send();
+    }
+
+    static void Send()
+    {
+        ZAD.SoundMgr.PlaySound(Data.recoveryType is RecoveryType.GodEquip or RecoveryType.Equip ? ResolveSound : RebirthSound);
         ZEventCenter.DispatchEvent(new ZEvent("RECOVERY_WAIT", false));
         switch (Data.recoveryType)
         {
+            case RecoveryType.Equip: MsgRecovery.Instance.ReqEquipRecovery([.. Data.GetCurSeleteEquipUnitList().Select(static piece => piece.equipId)]); break;
+            case RecoveryType.EquipReborn: MsgRecovery.Instance.ReqEquipRebornRecovery(Data.CurSeleteEquipRebornID); break;
+            case RecoveryType.Treasure: MsgRecovery.Instance.ReqTreasureRecovery(Data.CurSeleteTreasureID); break;
             case RecoveryType.Hero: MsgRecovery.Instance.ReqHeroRecovery(Data.CurSeleteHeroID); break;
             case RecoveryType.GodEquip: MsgRecovery.Instance.ReqGodEquipRecovery([.. Data.GetCurSeleteGodEquipList().Select(static piece => piece.id)]); break;
+            case RecoveryType.Pet_resolve: MsgPet.Instance.ReqPetResolve(Data.CurSeleteResolvePetList); break;
+            case RecoveryType.Pet_beReborn: MsgPet.Instance.ReqPetBeReborn(Data.CurSeleteBeRebornPetId); break;
+            case RecoveryType.DefSoulResolve: MsgDefSoul.Instance.Req16067(Data.CurSeleteDefSoulResolveList); break;
+            case RecoveryType.DefSoulReborn: MsgDefSoul.Instance.Req16069(Data.CurSelectDefSoulRebornID); break;
             case RecoveryType.Chip: MsgRecovery.Instance.ReqChipRecovery(Data.CurSeletePropChipID, Data.CurSeletePropChipNum); break;
         }
     }

@@ -20,7 +20,7 @@ public sealed class RecoveryChipMdt : MediatorBase<RecoveryChipView>
     public override void OnOpen()
     {
         view.Panel_Chip_pn.Depth = view.depth + 1;
-        chipUnitList = ZORUR.GameDataMgr.propData.GetPropListByType((int)PROP_TYPE.PT_HERO_CHIP);
+        chipUnitList = ZORUR.GameDataMgr.propData.GetHeroChipList();
         rows.Show(Math.Max(Slots, (chipUnitList.Count + Columns - 1) / Columns * Columns));
     }
 
@@ -32,7 +32,10 @@ public sealed class RecoveryChipMdt : MediatorBase<RecoveryChipView>
 [Template("UI/Items/RecoveryChipFace", "RecoveryChipItem")]
 public sealed partial class RecoveryChipItem : IconRow
 {
+    const string Fights = "jiaobiao_sz", Reserve = "jiaobiao_yj";
+
     [At("propIcon")] SceneObject propIcon;
+    [At("state_sp")] Sprite state_sp;
 
     PropUnit? chip;
 
@@ -47,6 +50,9 @@ public sealed partial class RecoveryChipItem : IconRow
     {
         chip = unit;
         propIcon.Active = unit != null;
+        var heroes = ZORUR.GameDataMgr.heroData;
+        var mark = unit == null ? "" : heroes.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.InFight) ? Fights : heroes.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.Resceu) ? Reserve : "";
+        (state_sp.Object.Active, state_sp.SpriteName) = (mark != "", mark);
         if (unit != null) icon.SetIconType(unit.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(unit.num));
     }
 

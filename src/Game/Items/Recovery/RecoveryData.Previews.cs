@@ -11,9 +11,16 @@ partial class RecoveryData
 
     public List<PropUnit> GetPreviewList() => recoveryType switch
     {
+        RecoveryType.Equip => GetPreviewEquipList(),
+        RecoveryType.EquipReborn => GetPreviewEquipRebornList(),
+        RecoveryType.Treasure => GetPreviewTreasureList(),
         RecoveryType.Hero => GetPreviewHeroList(),
         RecoveryType.GodEquip => GetPreviewGodEquipList(),
         RecoveryType.Chip => GetPreviewChipList(),
+        RecoveryType.Pet_resolve => GetPreviewPetResolveList(),
+        RecoveryType.Pet_beReborn => GetPreviewPetBeRebornList(),
+        RecoveryType.DefSoulResolve => GetPreviewDefSoulResolveList(),
+        RecoveryType.DefSoulReborn => GetPreviewDefSoulRebornList(),
         _ => [],
     };
 
@@ -25,6 +32,12 @@ partial class RecoveryData
         if (Bag.GetPropUnit(CurSeletePropChipID) is not { } chip || CfgMgr.Instance.GetHerosCfg(chip.HeroId) is not { } hero) return [];
         return [Some(HeroSoul, hero.desolveSoul_num * CurSeletePropChipNum)];
     }
+
+    public List<PropUnit> GetPreviewPetResolveList() =>
+        [Some(PetsData.PET_RESOLVE_ITEM_ID, GetCurSeleteResolvePetList().Sum(static id => ZORUR.GameDataMgr.petsData.GetPetUnit(id)?.cfg.pet_resolve ?? 0))];
+
+    public List<PropUnit> GetPreviewPetBeRebornList() =>
+        [.. ZORUR.GameDataMgr.petsData.GetPetUnit(CurSeleteBeRebornPetId)?.GetGrowupCostItemList().Select(static item => new PropUnit { id = item.id, num = item.num }) ?? []];
 
     public List<PropUnit> GetPreviewHeroList()
     {
@@ -38,6 +51,7 @@ partial class RecoveryData
         list.AddRange(Evolution(hero));
         list.AddRange(Books(hero));
         list.AddRange(hero.GetZhanhuiUpCostPropNum().Select(static cost => new PropUnit { id = cost.id, num = cost.num }));
+        list.AddRange(Weapon(hero));
         list.AddRange(Rank(hero));
         list.AddRange(Advance(hero));
         list.RemoveAll(static unit => unit.num == 0);
@@ -66,6 +80,11 @@ partial class RecoveryData
             left %= worth;
         }
     }
+
+    static IEnumerable<PropUnit> Weapon(HeroUnit hero) => hero.godEquipUnit is not { } weapon ? [] : WeaponWorth.Of(
+        weapon.awakenLv == 0 ? null : weapon.awakenCurCfg, weapon.awakenBeforeCfg, weapon.curStrengExp + (weapon.strengthCurCfg?.need_exp_count ?? 0),
+        weapon.awakenLv == 0 ? [] : weapon.refineAttList.Select(static line => (line.attName_en, line.refineAttValue)),
+        static item => CfgMgr.Instance.GetItemCfg(item)?.add_value ?? 0).Select(static it => Some((uint)it.Item, it.Count));
 
     static IEnumerable<PropUnit> Rank(HeroUnit hero)
     {

@@ -18,7 +18,7 @@ public sealed partial class RecoveryData
     public const int Places = 5;
     const int Valuable = 4;      // from this quality on the player is warned
 
-    public RecoveryType recoveryType = RecoveryType.Hero;
+    public RecoveryType recoveryType;
 
     /// <summary>Always five; an id of 0 is an empty place.</summary>
     public GodEquipReUnit[] CurSeleteGodEquipList = Filled([]);
@@ -28,12 +28,25 @@ public sealed partial class RecoveryData
 
     public uint CurSeleteHeroID, CurSeletePropChipID, CurSeletePropChipNum;
 
+    /// <summary>Pets to be resolved, always five places; an empty name is an empty one.</summary>
+    public string[] CurSeleteResolvePetList = [.. Enumerable.Repeat("", Places)];
+    public string CurSeleteBeRebornPetId = "";
+
+    /// <summary>Defense souls to be resolved, at most five, and the one to be reborn; "" is none.</summary>
+    public readonly List<string> CurSeleteDefSoulResolveList = [];
+    public string CurSelectDefSoulRebornID = "";
+
     /// <summary>What the server gave, until it has been shown.</summary>
     public List<PropUnit> RewardList = [];
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public List<GodEquipReUnit> GetCurSeleteGodEquipList() => [.. CurSeleteGodEquipList.Where(static piece => piece.id != 0)];
+    public List<string> GetCurSeleteResolvePetList() => [.. CurSeleteResolvePetList.Where(static id => id != "")];
+
+    /// <summary>The weakest pets that nothing was spent on.</summary>
+    public string[] GetAllGetResolvePetList() => [.. ZORUR.GameDataMgr.petsData.GetPetList_resolve().Take(Places).Select(static pet => pet.UiId)];
+
     public bool isHaveHighGodEquip() => GetCurSeleteGodEquipList().Exists(static piece => Bag.GetPropUnitInCfg(piece.id, 0).Quatily >= Valuable);
     public void CurSeleteGodEquipListClear() => CurSeleteGodEquipList = Filled([]);
 
@@ -46,13 +59,24 @@ public sealed partial class RecoveryData
         [.. ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false).Where(isHeroRe).OrderBy(static hero => hero.quatily).ThenBy(static hero => hero.id)];
 
     public static bool isHeroRe(HeroUnit hero) =>
-        hero.state == HERO_STATE.HS_FREE && (hero.lv > 1 || hero.quatily > 1 || hero.soulLevel != 0 || hero.cultivateTimes != 0);
+        hero.state == HERO_STATE.HS_FREE && (hero.lv > 1 || hero.quatily > 1 || hero.soulLevel != 0 || hero.cultivateTimes != 0 || hero is not { py_attack: 0, py_phy_def: 0, py_mag_def: 0, py_hp: 0 });
 
-    /// <summary>Nothing is chosen any more.</summary>
-    public void Clear()
+    /// <summary>Nothing of a kind is chosen any more.</summary>
+    public void Clear(RecoveryType kind)
     {
-        CurSeleteGodEquipListClear();
-        (CurSeleteHeroID, CurSeletePropChipID, CurSeletePropChipNum) = (0, 0, 0);
+        switch (kind)
+        {
+            case RecoveryType.Equip: Array.Fill(CurSeleteEquipList, ""); break;
+            case RecoveryType.Treasure: CurSeleteTreasureID = ""; break;
+            case RecoveryType.Hero: CurSeleteHeroID = 0; break;
+            case RecoveryType.Pet_resolve: Array.Fill(CurSeleteResolvePetList, ""); break;
+            case RecoveryType.Pet_beReborn: CurSeleteBeRebornPetId = ""; break;
+            case RecoveryType.GodEquip: CurSeleteGodEquipListClear(); break;
+            case RecoveryType.EquipReborn: CurSeleteEquipRebornID = ""; break;
+            case RecoveryType.Chip: (CurSeletePropChipID, CurSeletePropChipNum) = (0, 0); break;
+            case RecoveryType.DefSoulResolve: CurSeleteDefSoulResolveList.Clear(); break;
+            case RecoveryType.DefSoulReborn: CurSelectDefSoulRebornID = ""; break;
+        }
     }
 
     static GodEquipReUnit[] Filled(List<GodEquipReUnit> pieces) => [.. Enumerable.Range(0, Places).Select(i => i < pieces.Count ? pieces[i] : new GodEquipReUnit())];

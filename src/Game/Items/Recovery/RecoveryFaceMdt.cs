@@ -3,15 +3,33 @@ using static Bannerhall.Game.RecoveryData;
 
 namespace Bannerhall.Game;
 
-/// <summary>The furnace: heroes go back to their beginning, divine weapons and chips turn into materials.</summary>
+/// <summary>The furnace: what nobody needs turns into materials, and what has grown can go back to its beginning.</summary>
 public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 {
-    const int NothingChosen = 40101, NoHeroChosen = 40103, NoHero = 40106, NoChipChosen = 80006, NoChip = 80007, NoWeapon = 40104, NothingPlain = 40107;
+    const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 80254;
+    const int PlainPet = 2;      // grade: better ones are never put in by themselves
     const float Radius = 292;
 
-    readonly List<RecoverySlot> weaponSlots = [];
-    RecoverySlot heroSlot, chipSlot;
-    (RecoveryType Kind, Toggle Tab, SceneObject Page)[] kinds = [];
+    /// <param name="Group">What the slots stand around.</param>
+    sealed record Page(Toggle Tab, SceneObject Content, SceneObject Group, SceneObject Button, List<RecoverySlot> Slots);
+
+    /// <summary>Texts, the shop that takes what is gained (0 for none), and the news of success, by <see cref="RecoveryType"/>.</summary>
+    static readonly (int Title, int Shop, int HelpTitle, int[] Help, int NothingChosen, string Success)[] kinds =
+    [
+        (2202, 2, 2208, [2211, 2212, 2213], 40101, "RECOVERY_EQUIP"),
+        (2209, 0, 2204, [2214, 2215, 2216], 40102, "RECOVERY_TREASURE"),
+        (2210, 0, 2205, [2217, 2218, 2219], 40103, "RECOVERY_HERO"),
+        (5328, 9, 5323, [5329], 5321, "EV_PET_RESOLVE"),
+        (5348, 0, 5341, [5349], 5342, "EV_PET_BEREBORN"),
+        (40869, 10, 40885, [40886], 40101, "RECOVERY_GOD_EQUIP"),
+        (40887, 0, 40894, [40895], 40888, "RECOVERY_EQUIP_EQUIP"),
+        (80003, 0, 80004, [80005], 80006, "RECOVERY_CHIP"),
+        (80239, 13, 3882, [80283], 40101, "RECOVERY_DEFSOUL_RESOLVE"),
+        (80240, 0, 3882, [80284], 40101, "RECOVERY_DEFSOUL_REBORN"),
+    ];
+
+    /// <summary>By <see cref="RecoveryType"/>.</summary>
+    Page[] pages = [];
 
     /// <summary>False while an answer is awaited or its result is shown: the screen stays open then.</summary>
     bool isCanCLick = true;
@@ -21,107 +39,132 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     public override bool CanClosePanle => isCanCLick;
 
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
+    Page Shown => pages[(int)Data.recoveryType];
 
     public override void OnInit()
     {
-        kinds =
+        pages =
         [
-            (RecoveryType.Hero, view.Toggle_Hero_tog, view.Obj_HeroRe_go), (RecoveryType.GodEquip, view.Toggle_GodEquip_tog, view.Obj_GodEquipRe_go),
-            (RecoveryType.Chip, view.Toggle_Chip_tog, view.Obj_Chip_go),
+            Add<RecoveryItem>(view.Toggle_Equip_tog, view.Obj_EquipRe_go, view.Obj_EquipReItem_go, view.Button_EquipRe_btn, Places),
+            Add<RebornTreasureItem>(view.Toggle_Treasure_tog, view.Obj_TreasureRe_go, view.Treasure_RecoveryItem, view.Button_TreasureRe_btn),
+            Add<RebornHeroItem>(view.Toggle_Hero_tog, view.Obj_HeroRe_go, view.Hero_RecoveryItem, view.Button_HeroRe_btn),
+            Add<RecoveryPetItem>(view.Toggle_petResolve_tog, view.Obj_PetResolve_go, view.Obj_petResolvePar_go, view.Button_petResolve_btn, Places),
+            Add<RebornPetItem>(view.Toggle_petBeReborn_tog, view.Obj_PetBeReborn_go, view.Obj_petBeRebornItem_go, view.Button_petBeReborn_btn),
+            Add<RecoveryGodEquipItem>(view.Toggle_GodEquip_tog, view.Obj_GodEquipRe_go, view.Obj_GodEquipReItem_go, view.Button_GodEquipRe_btn, Places),
+            Add<RebornEquipItem>(view.Toggle_EquipReborn_tog, view.Obj_EquipReborn_go, view.EquipReborn_RecoveryItem, view.Button_EquipReborn_btn),
+            Add<ChipSlot>(view.Toggle_Chip_tog, view.Obj_Chip_go, view.Chip_RecoveryItem, view.Button_Chip_btn),
+            Add<RecoveryDefSoulItem>(view.Toggle_DefSoulResolve_tog, view.Obj_DefSoulResolve_go, view.Obj_DefSoulResolveItem_go, view.DefSoul_Resolve_btn, Places),
+            Add<RebornDefSoulItem>(view.Toggle_DefSoulReborn_tog, view.Obj_DefSoulReborn_go, view.DefSoulReborn_RecoveryItem, view.Button_DefSoulReborn_btn),
         ];
-        foreach (var (kind, tab, _) in kinds)
-            tab.Changed.Add(chosen =>
-            {
-                if (chosen.Value) Choose(kind);
-            });
-
-        for (var i = 0; i < Places; i++)
+        foreach (var (kind, page) in pages.Index())
         {
-            var place = i;
-            var angle = MathF.PI / 2 - i * MathF.Tau / Places;
-            var slot = AddRow<RecoverySlot>(view.RecoverySlot, view.Obj_GodEquipReItem_go);
-            slot.Begin(IconType.Icon_goods, new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * Radius, () => AddWeapon(place), () => Remove(() => Data.CurSeleteGodEquipList[place] = new()));
-            weaponSlots.Add(slot);
+            page.Button.OnTap(Preview);
+            page.Tab.Changed.Add(tab =>
+            {
+                if (tab.Value) Choose((RecoveryType)kind);
+            });
         }
-        heroSlot = AddRow<RecoverySlot>(view.RecoverySlot, view.Hero_RecoveryItem);
-        heroSlot.Begin(IconType.Icon_hero, Vector3.Zero, AddHero, () => Remove(static () => Data.CurSeleteHeroID = 0));
-        chipSlot = AddRow<RecoverySlot>(view.RecoverySlot, view.Chip_RecoveryItem);
-        chipSlot.Begin(IconType.Icon_goods, Vector3.Zero, AddChip, () => Remove(static () => (Data.CurSeletePropChipID, Data.CurSeletePropChipNum) = (0, 0)));
-
-        view.Button_HeroRe_btn.OnTap(static () => Preview(Data.CurSeleteHeroID != 0, NoHeroChosen));
-        view.Button_GodEquipRe_btn.OnTap(static () => Preview(Data.GetCurSeleteGodEquipList().Count > 0, NothingChosen));
-        view.Button_Chip_btn.OnTap(static () => Preview(Data.CurSeletePropChipID != 0, NoChipChosen));
+        view.Button_addAuto_btn.OnTap(AddPlainEquipment);
         view.Button_GodaddAuto_btn.OnTap(AddPlainWeapons);
-        view.Box_go.OnTap(Skip);
+        view.Button_petResolevAddAuto_btn.OnTap(AddPlainPets);
+        view.DefSoul_addAuto_btn.OnTap(AddPlainSouls);
+        view.ShopBtn_btn.OnTap(OnShopBtn);
+        view.Button_help_btn.OnTap(OnHelpBtn);
+        view.Box_go.OnTap(OnClickBox);
     }
 
     public override void OnOpen()
     {
-        While(open: "RECOVERY_WAIT", news => SetLocked(news.arg is false));
-        While(open: "RECOVERY_HERO", Burn);
-        While(open: "RECOVERY_CHIP", Burn);
-        While(open: "RECOVERY_GOD_EQUIP", GatherAndBurn);
-        view.Box_go.Active = view.UIEffect.Active = false;
-        Choose(Array.Exists(kinds, static kind => kind.Kind == Data.recoveryType) ? Data.recoveryType : RecoveryType.Hero);
+        While(open: "EV_PLAYER_INFO", ShowAmounts);
+        While(open: "RECOVERY_WAIT", news =>
+        {
+            if (news.arg is bool isOver) SetTouchable(isOver);
+        });
+        foreach (var (kind, (_, _, _, _, _, success)) in kinds.Index()) While(open: success, () => Finish((RecoveryType)kind));
+        StopEffects();
+        SetTouchable(isCanCLick);
+        Choose(Data.recoveryType);
     }
 
     public override void OnClose()
     {
         BehaviourUtil.StopRoutine(delayID);
-        Data.Clear();
+        isCanCLick = true;      // a change of scene closes it whatever it waits for, and no answer would be heard
+        if (closeType != CloseType.reopen) Data.recoveryType = RecoveryType.Equip;
+        foreach (var kind in Enum.GetValues<RecoveryType>())
+            if (kind is not (RecoveryType.Chip or RecoveryType.DefSoulResolve or RecoveryType.DefSoulReborn)) Data.Clear(kind);
     }
 
     public override void OnDestroy()
     {
-        ItemBase.ClearItemBase(weaponSlots);
-        heroSlot.OnDestroy();
-        chipSlot.OnDestroy();
+        foreach (var page in pages) ItemBase.ClearItemBase(page.Slots);
     }
 
     /// <summary>Shows what is chosen now. The windows that choose call it when they close.</summary>
     public void RefreshFace()
     {
         if (!isOpen) return;
-        for (var i = 0; i < Places; i++) weaponSlots[i].Show(Data.CurSeleteGodEquipList[i].id);
-        heroSlot.Show(Data.CurSeleteHeroID);
-        chipSlot.Show(Data.CurSeletePropChipID, Data.CurSeletePropChipNum);
-        view.Label_GodrenownNum_txt.Text = ZORUR.GameDataMgr.playerData.HeavenElites.ToString(CultureInfo.InvariantCulture);
+        view.Equip_redHint_ny.Active = view.AddAuto_redHint_ny.Active = Data.isRecoveryEquipRedHint();
+        foreach (var slot in Shown.Slots) slot.Refresh();
+        ShowAmounts();
+    }
+
+    Page Add<T>(Toggle tab, SceneObject content, SceneObject group, SceneObject button, int places = 1) where T : RecoverySlot, new()
+    {
+        List<RecoverySlot> slots = [];
+        for (var i = 0; i < places; i++)
+        {
+            var angle = MathF.PI / 2 - i * MathF.Tau / places;
+            var slot = AddRow<T>(view.RecoverySlot, group);
+            slot.Begin(i, places == 1 ? Vector3.Zero : new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * Radius);
+            slots.Add(slot);
+        }
+        return new(tab, content, group, button, slots);
     }
 
     void Choose(RecoveryType kind)
     {
         Data.recoveryType = kind;
-        foreach (var (other, tab, page) in kinds)
-        {
-            page.Active = other == kind;
-            if (other == kind) tab.SetQuietly(true);
-        }
+        foreach (var page in pages) page.Content.Active = page == Shown;
+        Shown.Tab.SetQuietly(true);
+        view.Lable_Recovery_txt.Text = JSUtil.FormatUIString(kinds[(int)kind].Title);
+        view.ShopBtn_btn.Active = kinds[(int)kind].Shop != 0;
         RefreshFace();
     }
 
-    static void Preview(bool isChosen, int refusal)
+    void ShowAmounts()
     {
-        if (isChosen) ZORUR.FaceCenter.OpenPreviewFace();
-        else Say(refusal);
+        var player = ZORUR.GameDataMgr.playerData;
+        Show(view.Label_renownNum_txt, player.Feat);
+        Show(view.Label_petResolveNum_txt, player.PetResolve);
+        Show(view.Label_GodrenownNum_txt, player.HeavenElites);
+        Show(view.DefSoul_renown_txt, ZORUR.GameDataMgr.propData.GetPropUnitCount(ItemData.DEFSOUL));
+
+        static void Show(Label label, uint amount) => label.Text = amount.ToString(CultureInfo.InvariantCulture);
     }
 
-    static void AddWeapon(int place)
+    void Preview()
     {
-        Data.index = place;
-        if (ZORUR.GameDataMgr.propData.GetGodEquipList().Count > 0) ZORUR.FaceCenter.OpenRecoverySelectFace();
-        else Say(NoWeapon);
+        if (Shown.Slots.Exists(static slot => slot.IsFilled)) ZORUR.FaceCenter.OpenPreviewFace();
+        else Say(kinds[(int)Data.recoveryType].NothingChosen);
     }
 
-    static void AddHero()
+    void OnShopBtn()
     {
-        if (Data.GetHeroList().Count > 0) ZORUR.FaceCenter.OpenRecoverySelectFace();
-        else Say(NoHero);
+        if (ZORUR.GameDataMgr.functionData.IsOpenShop(isTip: true)) ZORUR.FaceCenter.OpenShopFace(kinds[(int)Data.recoveryType].Shop);
     }
 
-    static void AddChip()
+    void OnHelpBtn()
     {
-        if (ZORUR.GameDataMgr.propData.GetPropListByType((int)PROP_TYPE.PT_HERO_CHIP).Count > 0) ZORUR.FaceCenter.OpenRecoveryChipFace();
-        else Say(NoChip);
+        var (_, _, title, help, _, _) = kinds[(int)Data.recoveryType];
+        ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(title), string.Join('\n', help.Select(static text => JSUtil.FormatUIString(text))));
+    }
+
+    void AddPlainEquipment()
+    {
+        Data.CurSeleteEquipList = GetAutoEquipList();
+        if (Array.TrueForAll(Data.CurSeleteEquipList, static id => id == "")) Say(NothingPlain);
+        RefreshFace();
     }
 
     void AddPlainWeapons()
@@ -131,13 +174,38 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         RefreshFace();
     }
 
-    void Remove(Action empty)
+    void AddPlainPets()
     {
-        empty();
+        foreach (var (place, id) in Data.GetAllGetResolvePetList().Index())
+            if (ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: <= PlainPet }) Data.CurSeleteResolvePetList[place] = id;
         RefreshFace();
     }
 
-    void SetLocked(bool isLocked) => isCanCLick = !isLocked;
+    void AddPlainSouls()
+    {
+        var (chosen, plain) = (Data.CurSeleteDefSoulResolveList, ZORUR.GameDataMgr.defSoulData.GetPlainList());
+        if (chosen.Count == Places || plain.Count == 0)
+        {
+            Say(chosen.Count == Places ? AllSoulsChosen : NoPlainSouls);
+            return;
+        }
+        chosen.Clear();
+        chosen.AddRange(plain.Take(Places).Select(static soul => soul.defSoulID));
+        RefreshFace();
+    }
+
+    /// <summary>Some buttons rest while a request is on its way.</summary>
+    void SetTouchable(bool isOn)
+    {
+        isCanCLick = isOn;
+        foreach (var button in new[]
+        {
+            view.Toggle_Equip_tog.Object, view.Toggle_Treasure_tog.Object, view.Toggle_Hero_tog.Object, view.ShopBtn_btn, view.Button_help_btn,
+            view.Button_HeroRe_btn, view.Button_TreasureRe_btn, view.Button_EquipRe_btn, view.Button_addAuto_btn,
+        }) button.Get<BoxCollider>()!.Enabled = isOn;
+        pages[(int)RecoveryType.Treasure].Slots[0].SetTouchable(isOn);
+        pages[(int)RecoveryType.Hero].Slots[0].SetTouchable(isOn);
+    }
 
     static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
@@ -146,5 +214,13 @@ partial class FaceCenter
 {
     public RecoveryFaceMdt? recoveryFaceMdt;
     public void OpenRecoveryFace() => Open(ref recoveryFaceMdt);
+
+    /// <param name="kind">What is to be given back.</param>
+    public void OpenRecoveryFace(RecoveryData.RecoveryType kind)
+    {
+        ZORUR.GameDataMgr.recoveryData.recoveryType = kind;
+        OpenRecoveryFace();
+    }
+
     public void CloseRecoveryFace() => Close(recoveryFaceMdt);
 }

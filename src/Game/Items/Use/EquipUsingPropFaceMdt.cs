@@ -2,11 +2,12 @@ using static Bannerhall.Game.PROP_TYPE;
 
 namespace Bannerhall.Game;
 
-/// <summary>Asks how many of the item chosen in the bag are to be used.</summary>
+/// <summary>Asks how many of the item chosen in the bag are to be used, or how often an exchange is to be made.</summary>
 public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
 {
     const int FullStamina = 1000, FullEnergy = 200;
     const int PurseSound = 237;
+    const int UseTitle = 2008, UseText = 2010, UseCount = 2084, ExchangeTitle = 40849, ExchangeText = 40850, ExchangeCount = 40851;
 
     CountSlider? slider;
     PropUnit propunit = new();
@@ -18,6 +19,7 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
     public int CurSeleteNum { get => slider!.Count; set => slider!.Count = value; }
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
+    static ActivityTaskUnit? Exchange => Bag.usingPropFaceType == UsingPropFaceType.Rechange ? Bag.rechangeActivityTask : null;
 
     public override void OnInit()
     {
@@ -32,7 +34,9 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
         propunit = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
         icon.SetIconType(propunit.id);
         JSUtil.SetNameStr(view.Label_name_txt, propunit.config?.name ?? "", propunit.Quatily);
-        slider!.Begin(Most());
+        var (title, button, count) = Exchange == null ? (UseTitle, UseText, UseCount) : (ExchangeTitle, ExchangeText, ExchangeCount);
+        (view.Tips_txt.Text, view.functionbutton_txt.Text, view.Label_FunctionUse_txt.Text) = (JSUtil.FormatUIString(title), JSUtil.FormatUIString(button), JSUtil.FormatUIString(count));
+        slider!.Begin(Exchange is { } exchange ? Most(exchange) : Most());
     }
 
     public void Hid() => ZORUR.FaceCenter.CloseUsingpropFace();
@@ -51,6 +55,10 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
         };
     }
 
+    /// <summary>As often as the player can pay and the exchange allows.</summary>
+    static int Most(ActivityTaskUnit exchange) =>
+        Math.Min((int)Bag.GetPropUnitCount((uint)exchange.propIDArr[1]) / Math.Max(1, exchange.propNumArr[1]), exchange.maxNum - exchange.progress);
+
     int Potions(int missing)
     {
         var worth = Math.Max(1, propunit.Add_value);
@@ -68,6 +76,12 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
             (recovery.CurSeletePropChipID, recovery.CurSeletePropChipNum) = (id, (uint)count);
             Hid();
             ZORUR.FaceCenter.CloseRecoveryChipFace();
+            return;
+        }
+        if (Exchange is { } exchange)
+        {
+            MsgActivity.Instance.ReqHolidayRechangeReward((uint)exchange.activityID, (uint)exchange.id, (uint)count);
+            Hid();
             return;
         }
         Bag.curPropNum = count;
@@ -90,6 +104,9 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
 public partial class UsingPropUIPanel : PanelBase
 {
     [At("Obj_using_num_wind_go")]                        public SceneObject Obj_using_num_wind_go;
+    [At("Obj_using_num_wind_go/BG/Tips_txt")]            public Label Tips_txt;
+    [At("Obj_using_num_wind_go/Label_FunctionUse_txt")]  public Label Label_FunctionUse_txt;
+    [At("Obj_using_num_wind_go/Button_using_btn/functionbutton_txt")] public Label functionbutton_txt;
     [At("Obj_using_num_wind_go/Button_close_btn")]       public SceneObject Button_close_btn;
     [At("Obj_using_num_wind_go/InsIcon_go")]             public SceneObject InsIcon_go;
     [At("Obj_using_num_wind_go/Label_name_txt")]         public Label Label_name_txt;

@@ -22,7 +22,6 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     const int Sure = 23, Claim = 27, Claimed = 28;
     const int Chests = 12, AllianceHelp = 13;      // kinds of boxes without a name
-    const uint Bounty = 4000026;
 
     uint parameter1, parameter2;
     string termDes = "";
@@ -121,7 +120,7 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
         for (var i = 0; i < rewards.Length && i < _iconList.Count; i++)
         {
             var (slot, reward) = (_iconList[i], rewards[i]);
-            if (reward.id == Bounty && !IsBountyOn) continue;
+            if (reward.id == MoneyRewardData.Points && !ZORUR.GameDataMgr.moneyRewardData.isOn) continue;
             rewardItems[i].Active = true;
             slot.SetIconType(reward.id, _ =>
             {
@@ -131,8 +130,6 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
         }
         view.Grid_grd.Get<Grid>()?.Reposition();
     }
-
-    static bool IsBountyOn => RunningActivity.Is(ActitityType.MoneyReward) && Features.Number("moneyRewardData.realEndTime") >= ZAD.TimeMgr.serverTime;
 
     void SetBtnState(bool isOn)
     {
@@ -153,18 +150,18 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
                 WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX);
                 MsgLevel.Instance.ReqRewardSpecialBox(parameter2);
                 break;
-            case (int)BoxUIType.bt_shili: Features.Request("MsgShiLi.ReqLingQuBaoXiang", id); break;
+            case (int)BoxUIType.bt_shili: MsgShiLi.Instance.ReqLingQuBaoXiang(id); break;
             case (int)BoxUIType.bt_friend_boss:
-                ZEventCenter.AddEventListener("EV_REWARDS_BOSS_BOX", ResRewardBox);
-                Features.Request("MsgBoss.ReqRewardsBossKillBox", Features.Find("bossData.curKillNum"));
+                ZEventCenter.AddEventListener(MsgBoss.EV_REWARDS_BOSS_BOX, ResRewardBox);
+                MsgBoss.Instance.ReqRewardsBossKillBox(ZORUR.GameDataMgr.bossData.demandKillBossNum);
                 break;
             case (int)BoxUIType.bt_pet_gain:
                 ZEventCenter.AddEventListener("EV_PET_REWARD_BOX", ResRewardBox);
-                Features.Request("MsgPet.ReqPetGainBox", parameter1);
+                MsgPet.Instance.ReqPetGainBox(parameter1);
                 break;
-            case AllianceHelp: Features.Request("MsgUnionHelp.ReqUnionHelp", 0, 0, id); break;
+            case AllianceHelp: MsgUnionHelp.Instance.ReqUnionHelp(0, 0, id); break;
             case (int)BoxUIType.bt_guoguanzhanjiang:
-                Features.Request("MsgRidere.Req12027", parameter1);
+                MsgRidere.Instance.Req12027(parameter1);
                 ZORUR.FaceCenter.CloseBoxRewardsFace();
                 break;
             case (int)BoxUIType.bt_daily or (int)BoxUIType.bt_challengeDevil or Chests: ZORUR.FaceCenter.CloseBoxRewardsFace(); break;
@@ -179,7 +176,7 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     void ResRewardBox(ZEvent ev)
     {
-        foreach (var told in new[] { MsgLevel.EV_CHAPTER_REWARD_BOX, "EV_REWARDS_BOSS_BOX", "EV_PET_REWARD_BOX" }) ZEventCenter.RemoveEventListener(told, ResRewardBox);
+        foreach (var told in new[] { MsgLevel.EV_CHAPTER_REWARD_BOX, MsgBoss.EV_REWARDS_BOSS_BOX, "EV_PET_REWARD_BOX" }) ZEventCenter.RemoveEventListener(told, ResRewardBox);
         ZORUR.FaceCenter.CloseBoxRewardsFace();
         if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
         if (view.Label_btn_txt.Alive() == null) return;
@@ -201,8 +198,8 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
 partial class FaceCenter
 {
-    public BoxRewardsFaceMdt? boxRewardsFaceMdt;
+    public BoxRewardsFaceMdt? boxRewardsMdt;
     public void OpenBoxRewardsFace(uint boxId, string termDes, uint parameter1, uint parameter2, bool isActive) =>
-        Open(ref boxRewardsFaceMdt, mdt => mdt.SetData(boxId, parameter1, parameter2, termDes, isActive));
-    public void CloseBoxRewardsFace() => Close(boxRewardsFaceMdt);
+        Open(ref boxRewardsMdt, mdt => mdt.SetData(boxId, parameter1, parameter2, termDes, isActive));
+    public void CloseBoxRewardsFace() => Close(boxRewardsMdt);
 }

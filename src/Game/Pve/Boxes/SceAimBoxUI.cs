@@ -146,12 +146,12 @@ public sealed partial class UIRewardItem : ItemBase
 
 partial class FaceCenter
 {
-    public SceAimBoxUI? sceAimBoxUI;
+    public SceAimBoxUI? sceAimMdt;
 
     public void OpenCheckAimBoxFace(JSCChapterRewardCfg? goal)
     {
-        if (goal != null) Open(ref sceAimBoxUI, mdt => mdt.SetData(goal));
+        if (goal != null) Open(ref sceAimMdt, mdt => mdt.SetData(goal));
     }
 
-    public void CloseCheckAimBoxFace() => Close(sceAimBoxUI);
+    public void CloseCheckAimBoxFace() => Close(sceAimMdt);
 }

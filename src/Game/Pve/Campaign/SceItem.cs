@@ -25,7 +25,7 @@ public sealed partial class SceItem : ItemBase
 
     [At("mingjiang_sce")] SceneObject _mingjiang_sce;
     [At("mingjiang_sce/Sprite_name/Label_name")] Label _mingjiang_name;
-    [At("mingjiang_sce/offset")] SceneObject offset;
+    [At("mingjiang_sce/offset/disc_sp")] Sprite _mingjiang_dikuang;
     [At("mingjiang_sce/offset/Sprite_icon")] Sprite _mingjiang_icon;
 
     CheckPointUnit? checkPoint;
@@ -82,7 +82,7 @@ public sealed partial class SceItem : ItemBase
         _big_name.Text = row.name;
         _big_icon.SpriteName = row.LevelIcon;
         (star1.Active, star2.Active, star3.Active) = (checkPoint!.stars > 0, checkPoint.stars > 1, checkPoint.stars > 2);
-        _big_dikuang.SpriteName = isOpen ? "daguanka_yiwancheng" : "daguanka_weiwancheng";
+        _big_dikuang.SpriteName = Disc(isOpen);
         _big_icon.Color = isOpen ? Color.White : new Color(0, 1, 1);      // drawn in grey
         PlaceMark(BIG_SCE_Y);
     }
@@ -90,10 +90,13 @@ public sealed partial class SceItem : ItemBase
     void Refresh_mingjiang(JSCCheckpointCfg row, bool isOpen)
     {
         _mingjiang_name.Text = row.name;
+        _mingjiang_dikuang.SpriteName = Disc(isOpen);
         _mingjiang_icon.SpriteName = row.LevelIcon;
         _mingjiang_icon.Color = isOpen ? Color.White : new Color(0.5f, 0.5f, 0.5f);
         PlaceMark(MINGJIANG_SCE_Y);
     }
+
+    static string Disc(bool isOpen) => isOpen ? "daguanka_yiwancheng" : "daguanka_weiwancheng";
 
     void PlaceMark(float y) => _newTip.Transform.LocalPosition = new Vector3(0, y, 0);
 

@@ -160,7 +160,7 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
 
 partial class FaceCenter
 {
-    public SceMingjiangInfoFaceMdt? sceMingjiangInfoFaceMdt;
-    public void OpenSceneMingjiangceInfoFace() => Open(ref sceMingjiangInfoFaceMdt);
-    public void CloseSceneMingjiangceInfoFace() => Close(sceMingjiangInfoFaceMdt);
+    public SceMingjiangInfoFaceMdt? sceMingjiangceMdt;
+    public void OpenSceneMingjiangceInfoFace() => Open(ref sceMingjiangceMdt);
+    public void CloseSceneMingjiangceInfoFace() => Close(sceMingjiangceMdt);
 }

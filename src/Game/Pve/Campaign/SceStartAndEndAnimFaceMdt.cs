@@ -85,7 +85,7 @@ public sealed class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUI
 
 partial class FaceCenter
 {
-    public SceStartAndEndAnimFaceMdt? sceStartAndEndAnimFaceMdt;
-    public void OpenCheckStartAndEndAniFace(int chapterId, int openType) => Open(ref sceStartAndEndAnimFaceMdt, mdt => mdt.SetData(chapterId, openType));
-    public void CloseCheckStartAndEndAniFace() => Close(sceStartAndEndAnimFaceMdt);
+    public SceStartAndEndAnimFaceMdt? sceStartAndEndAniMdt;
+    public void OpenCheckStartAndEndAniFace(int chapterId, int openType) => Open(ref sceStartAndEndAniMdt, mdt => mdt.SetData(chapterId, openType));
+    public void CloseCheckStartAndEndAniFace() => Close(sceStartAndEndAniMdt);
 }

@@ -66,7 +66,7 @@ public sealed partial class Sce_box_item : ItemBase
     void ShowTip(RewardBoxUnit box)
     {
         var isShown = box.cfg.rewardDes != "" && box.count == 0;
-        if (isShown && _obj_box_tip == null && AssetMgr.GetLoadedAsset<SceneObject>(TIP + PathUtil.TemplateExtension) is { } template)
+        if (isShown && _obj_box_tip == null && AssetMgr.GetLoadedTemplate(TIP) is { } template)
         {
             _obj_box_tip = template.Instantiate(mTransform!.Object);
             _obj_box_tip.Transform.LocalPosition = new Vector3(-50, 115, 0);

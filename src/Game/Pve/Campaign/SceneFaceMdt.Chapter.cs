@@ -148,14 +148,3 @@ partial class SceneFaceMdt
         ZAD.PluginsSdkMgr.Reyun_SetCheckPoint(row.name, 1, "不战而胜");
     }
 }
-
-/// <summary>Shows what was won.</summary>
-static class Prizes
-{
-    public static void Show(IEnumerable<(uint Id, uint Num)> won)
-    {
-        foreach (var (id, num) in won)
-            if (num > 0) ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = id, num = num });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
-    }
-}

@@ -55,7 +55,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         view.Button_right_go.OnTap(scroll.MoveRight);
         view.Button_allReceive_go.OnTap(OnClickAllReceiveBtn);
         foreach (var button in new[] { view.Button_left_go, view.Button_right_go, view.Button_allReceive_go }) Listener.Of(button).Sound = PageSound;
-        view.Button_friendBoss_go.OnTap(static () => Features.Open("OpenFriendBossFace"));
+        view.Button_friendBoss_go.OnTap(ZORUR.FaceCenter.OpenFriendBossFace);
         view.Button_team_go.OnTap(OnClickTeamBtn);
         view.Button_check_aim_go.OnTap(() => ZORUR.FaceCenter.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByChapterId(_curChapter!.id)));
         view.Button_view_aim_go.OnTap(() => ZORUR.FaceCenter.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByChapterId(_curChapter!.cfg.viewAimbox)));
@@ -86,8 +86,8 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBoxState);
         While(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
         While(open: "EV_CHANGE_ROLE_NAME", UpdateLevelInfo);
-        While(open: "EV_BOSS_PUSH_UNIT_INFO", PushFriendBoss);
-        While(open: "EV_BOSS_PUSH_REMOVE", PushFriendBoss);
+        While(open: MsgBoss.EV_BOSS_PUSH_UNIT_INFO, PushFriendBoss);
+        While(open: MsgBoss.EV_BOSS_PUSH_REMOVE, PushFriendBoss);
         While(open: MsgLevel.EV_CHAPTER_PUSH_AIM_BOX, PushCheckAimBox);
         While(open: SceneInfoFaceMdt.EVENT_SHOW_PRESS_POWER, ShowPressPower);
         While(open: "FightWinData", static () => ShowTitleBar(false));      // won without a fight: the victory screen needs its room until the map is read anew
@@ -118,7 +118,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         if (_cur_chapter_type == CBT_mingjiang) MsgLevel.Instance.ReqMingjiangceEnterCount();
     }
 
-    void PushFriendBoss() => view.Button_friendBoss_go.Active = Features.Ask("bossData.IsHaveFriendBoss") ?? false;
+    void PushFriendBoss() => view.Button_friendBoss_go.Active = ZORUR.GameDataMgr.bossData.IsHaveFriendBoss();
 
     void OnClickPutongBtn() => SwitchTo(CBT_normal);
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceneFace", "Panel_Scene_pn/Obj_item_go")]
 public sealed partial class SceneLevel : ItemBase
 {
-    const float StepLength = 44, BesideStage = 96;
+    const float StepLength = 32, BesideStage = 84;
 
     [At("Texture_map")] Sprite _map;
     [At("step_sp")] Sprite step;
@@ -77,12 +77,12 @@ public sealed partial class SceneLevel : ItemBase
             var (from, to) = (SceItemList[i - 1].mTransform!.LocalPosition, SceItemList[i].mTransform!.LocalPosition);
             var isWalked = ZORUR.GameDataMgr.levelData.IsPassLevel((int)chapter.chckArr[i - 1]);
             var way = Vector3.Distance(from, to);
-            var count = (int)((way - 2 * BesideStage) / StepLength) + 1;
+            var count = Math.Max(0, (int)((way - 2 * BesideStage) / StepLength)) + 1;
             for (var at = 0; at < count; at++)
             {
                 var made = step.Object.Instantiate(mTransform!.Object);
                 made.Active = true;
-                made.Transform.LocalPosition = Vector3.Lerp(from, to, (BesideStage + at * (way - 2 * BesideStage) / Math.Max(1, count - 1)) / way);
+                made.Transform.LocalPosition = Vector3.Lerp(from, to, 0.5f + (at - (count - 1) / 2f) * StepLength / way);
                 made.Get<Sprite>()!.Color = isWalked ? new Color(1, 0.82f, 0.36f) : new Color(1, 1, 1, 0.55f);
                 steps.Add(made);
             }
@@ -90,7 +90,7 @@ public sealed partial class SceneLevel : ItemBase
     }
 
     T? Copy<T>(string template) where T : ItemBase, new() =>
-        AssetMgr.GetLoadedAsset<SceneObject>(template + PathUtil.TemplateExtension) is { } loaded ? AddRow<T>(loaded, mTransform!.Object) : null;
+        AssetMgr.GetLoadedTemplate(template) is { } loaded ? AddRow<T>(loaded, mTransform!.Object) : null;
 
     public override void OnDestroy()
     {

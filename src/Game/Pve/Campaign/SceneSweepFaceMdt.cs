@@ -102,7 +102,7 @@ public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
 
     void CreatItem(ResChapterFinishData result, int position)
     {
-        if (AssetMgr.GetLoadedAsset<SceneObject>(SweepItem.PATH + PathUtil.TemplateExtension) is not { } template) return;
+        if (AssetMgr.GetLoadedTemplate(SweepItem.PATH) is not { } template) return;
         var row = AddRow<SweepItem>(template, view.Grid_item_grd);
         row.mTransform!.LocalPosition = new Vector3(0, (position - 0.5f) * -SweepItem.ITEM_HEIGHT, 0);
         row.UpdateView(result, position);
@@ -133,7 +133,7 @@ public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
             view.SceSweepReward_go.Transform.LocalPosition = new Vector3(0, ExtraAt, 0);
             view.SceSweepReward_go.Active = true;
             view.SpriteScroll_box.Enabled = true;
-            _delayId_boss_tip = BehaviourUtil.DelayCall(BossTipAfter, static () => Features.Find("bossData.OpenBossTipPanel"));
+            _delayId_boss_tip = BehaviourUtil.DelayCall(BossTipAfter, ZORUR.GameDataMgr.bossData.OpenBossTipPanel);
         });
     }
 

@@ -71,7 +71,7 @@ public sealed partial class Sce_sweep_reward : ItemBase
 
     public static Sce_sweep_reward? Create(uint id, uint num, SceneObject parent, bool isDouble)
     {
-        if (AssetMgr.GetLoadedAsset<SceneObject>(PATH + PathUtil.TemplateExtension) is not { } template) return null;
+        if (AssetMgr.GetLoadedTemplate(PATH) is not { } template) return null;
         var icon = AddRow<Sce_sweep_reward>(template, parent);
         icon.Init(id, num, isDouble);
         return icon;

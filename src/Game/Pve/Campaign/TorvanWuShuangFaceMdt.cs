@@ -26,7 +26,7 @@ public sealed class TorvanWuShuangFaceMdt : MediatorBase<TorvanWuShuangFaceView>
 
 partial class FaceCenter
 {
-    public TorvanWuShuangFaceMdt? torvanWuShuangFaceMdt;
-    public void OpentorVanWuShuangFace() => Open(ref torvanWuShuangFaceMdt);
-    public void ClosetorVanWuShuangFace() => Close(torvanWuShuangFaceMdt);
+    public TorvanWuShuangFaceMdt? torVanWuShuangFaceMdt;
+    public void OpentorVanWuShuangFace() => Open(ref torVanWuShuangFaceMdt);
+    public void ClosetorVanWuShuangFace() => Close(torVanWuShuangFaceMdt);
 }

@@ -9,9 +9,9 @@ static class BattleScreens
         switch ((PanelType)stage.panelType)
         {
             case PanelType.PT_pve: ZORUR.FaceCenter.OpenCombatFace(); break;
-            case PanelType.PT_pvp: Features.Open("OpenCombat_pvpFace"); break;
+            case PanelType.PT_pvp: ZORUR.FaceCenter.OpenCombat_pvpFace(); break;
             case PanelType.PT_rob: OpenDuel((FunctionType)stage.bigType); break;
-            case PanelType.PT_pvp_AIS: Features.Open("OpenCombat_AIS_PVPFace"); break;
+            case PanelType.PT_pvp_AIS: ZORUR.FaceCenter.OpenCombat_AIS_PVPFace(); break;
         }
 
         var tips = ZORUR.CombatInfoMgr;
@@ -27,11 +27,8 @@ static class BattleScreens
     {
         var player = ZORUR.GameDataMgr.playerData;
         if (kind == FunctionType.CBT_rob && player.currentOtherPlayer is { } other)
-            Features.Open("OpenCombat_robFace", ZORUR.GameDataMgr.heroData.GetHeroListFighting(), player.Name, player.Power, other.name, other.power);
-        else if (kind == FunctionType.CBT_ProvingGrouds && Features.Find("provingGroundsData.trialrobotCfg") is JSCTrialrobotCfg robot)
-            Features.Open("OpenCombat_robFace", TrialHeroes(), player.Name, Features.Find("provingGroundsData.power"), robot.enemy_name, robot.team_power);
+            ZORUR.FaceCenter.OpenCombat_robFace(ZORUR.GameDataMgr.heroData.GetHeroListFighting(), player.Name, player.Power, other.name, other.power);
+        else if (kind == FunctionType.CBT_ProvingGrouds && ZORUR.GameDataMgr.provingGroundsData is { trialrobotCfg: { } robot } trial)
+            ZORUR.FaceCenter.OpenCombat_robFace(trial.FightingUnits, player.Name, trial.power, robot.enemy_name, robot.team_power);
     }
-
-    static List<HeroUnit> TrialHeroes() => Features.Find("provingGroundsData.GetHeroRealInfoList") is not System.Collections.IEnumerable entries ? []
-        : [.. entries.Cast<object?>().Where(static entry => Features.Read(entry, "IsFightState") is true).Select(static entry => Features.Read(entry, "heroUnit")).OfType<HeroUnit>()];
 }

@@ -32,13 +32,7 @@ public sealed class ResChapterFinishData
     public List<Items> itemList = [];
 }
 
-/// <summary>The same for a floor of the tower.</summary>
-public sealed class RidereWinData
-{
-    public uint addCopper, addHonor, crit, addStar;
-}
-
-/// <summary>And for a fight in the arena.</summary>
+/// <summary>The same for a fight in the arena.</summary>
 public sealed class ArenaWinData
 {
     public uint addCopper, addExp, addHonor;

@@ -129,8 +129,9 @@ partial class LevelDate
     {
         const int offer = 116;
         if (curMapID != ACTIVE_FIRSH_RECHARGE_ID || beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return false;
-        if (Features.Find("vipData.GetFirstRechargeType") == null || !ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(offer)) return false;
-        return Features.Open("OpenFirstRechargeFace", false, 0);
+        if (ZORUR.GameDataMgr.vipData.GetFirstRechargeType() == null || !ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(offer)) return false;
+        ZORUR.FaceCenter.OpenFirstRechargeFace(false, 0);
+        return true;
     }
 
     /// <summary>A new sign-in must not inherit half an entry.</summary>

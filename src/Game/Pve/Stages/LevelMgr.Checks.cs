@@ -45,11 +45,11 @@ partial class LevelMgr
 
     static bool IsLeft(long left, int count, bool isFloat) => left == 0 ? Refuse(isFloat, NothingLeft) : left >= count || Refuse(isFloat, TooFewLeft);
 
-    public bool CanEnterCP_friendBoss(bool isFloat) => (Features.Ask("bossData.CanFightBoss") ?? false) || Refuse(isFloat, BossIsGone);
+    public bool CanEnterCP_friendBoss(bool isFloat) => Data.bossData.CanFightBoss() || Refuse(isFloat, BossIsGone);
     public bool CanEnterCP_fightfor(COUNTRY country, OFFICE_NAME office, bool isFloat) => true;
 
     public bool CanEnterCP_campFight(bool isFloat) =>
-        Features.Read(Features.Find("campFightData.GetPlayerUnit", false), "surpEnterCount") is uint and > 0 || Refuse(isFloat, NoBattleLeft);
+        Data.campFightData.CanChallenge() || Refuse(isFloat, NoBattleLeft);
 
     public bool IsSweepOpening(CheckPointUnit check, bool isFloat, bool isMaxSweep) => check.bigType switch
     {

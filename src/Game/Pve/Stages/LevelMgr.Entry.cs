@@ -73,23 +73,18 @@ partial class LevelMgr
         }
         switch (stage.bigType)
         {
-            case CBT_rob: AskFirst("MsgRob.ReqRobFubenEnter"); break;
-            case CBT_Ridere: AskFirst("MsgRidere.Req12003"); break;
-            case CBT_arena: AskFirst("MsgArena.ReqArenaFight"); break;
+            case CBT_rob: MsgRob.Instance.ReqRobFubenEnter(); break;
+            case CBT_Ridere: MsgRidere.Instance.Req12003(); break;
+            case CBT_arena: MsgArena.Instance.ReqArenaFight(); break;
             case CBT_PVP_InterService: Raise(OnEnterCheckPoint_Event); break;
             case CBT_friend_Fight: AskServer(friendId: Opponent?.roleId ?? 0); break;
             default:
-                AskServer(cartId: _will_cartId, masterGrade: Features.Read(Features.Find("hallOfFameData.currentFightMasterInfo"), "grade") as uint? ?? 0, param1: _param1);
+                AskServer(cartId: _will_cartId, masterGrade: Data.hallOfFameData.currentFightMasterInfo?.grade ?? 0, param1: _param1);
                 break;
         }
     }
 
-    /// <summary>These modes ask a question of their own; its answer comes back to <see cref="EnterCheckPointPVP"/>.</summary>
-    void AskFirst(string request)
-    {
-        if (!Features.Request(request)) IsLoading = false;
-    }
-
+    /// <summary>Modes that ask a question of their own first come back here with its answer.</summary>
     public void EnterCheckPointPVP(uint code)
     {
         if (code != 0) IsLoading = false;

@@ -11,10 +11,10 @@ partial class LevelMgr
         switch (functionType)
         {
             case FunctionType.CBT_PVP_InterService:
-                Features.Find("arenaInterServiceData.SetHurt", id, isOwn, damage);
+                Data.arenaInterServiceData.SetHurt(id, isOwn, damage);
                 return;
             case FunctionType.CBT_ProvingGrouds:
-                if (isOwn && Features.Find("provingGroundsData.GetHeroUnit", id) is HeroUnit fighter) fighter.hurt += damage;
+                if (isOwn && Data.provingGroundsData.GetHeroUnit(id) is { } fighter) fighter.hurt += damage;
                 return;
         }
         var hero = isOwn ? Data.heroData.GetHeroUnit((uint)id) : Opponent?.GetHeroUnit((uint)id);
@@ -51,11 +51,11 @@ partial class LevelMgr
     public void SaveHPOrMp(ZEvent ev)
     {
         if (ev is not { arg: string own, arg1: string enemies, arg2: bool isWin }) return;
-        if (functionType == FunctionType.CBT_ProvingGrouds) Features.Find("provingGroundsData.SaveHPOrMp", own, enemies, isWin, heroDeadIdList, monsterDeadIdList);
+        if (functionType == FunctionType.CBT_ProvingGrouds) Data.provingGroundsData.SaveHPOrMp(own, enemies, isWin, heroDeadIdList, monsterDeadIdList);
         if (functionType != FunctionType.CBT_PVP_InterService) return;
         foreach (var (lines, isOwn) in new[] { (own, true), (enemies, false) })
             foreach (var line in lines.Split('\n', StringSplitOptions.RemoveEmptyEntries))
                 if (Util.Parse(line, '_', static field => int.Parse(field, System.Globalization.CultureInfo.InvariantCulture)) is [var id, _, _, var hp, var rage])
-                    Features.Find("arenaInterServiceData.SetHpOrMp", isOwn, id, hp, rage);
+                    Data.arenaInterServiceData.SetHpOrMp(isOwn, id, hp, rage);
     }
 }

@@ -26,14 +26,13 @@ partial class LevelMgr
     {
         if (checkPointCfg is not { } stage) return;
         var sdk = ZAD.PluginsSdkMgr;
-        sdk.Shushu_SetEvent("stage_chapter", JSON.stringify(new ShushuStageChapter
+        Analytics.Send("stage_chapter", new ShushuStageChapter
         {
             stage_id = stage.id.ToString(CultureInfo.InvariantCulture), stage_name = stage.name, real_stage_type = ReturnCheckPointTypeName(functionType),
             is_pass = isPassed, over_star = stars,
-            vip_level = Math.Min(Player.Level + 1, PlayerData.PLAYER_MAX_LEVEL), change_level = Player.VipLevel,      // these two are named the wrong way round
-            isFirstJoin = Levels.GetCheckPointUnit().state != CHECK_POINT_STATE.CPS_FINISH,
-            server_time = JSUtil.FormatTimeYYMMDD((uint)ZAD.TimeMgr.serverTime),
-        }));
+            vip_level = Analytics.Level, change_level = Player.VipLevel,      // these two are named the wrong way round
+            isFirstJoin = Levels.GetCheckPointUnit().state != CHECK_POINT_STATE.CPS_FINISH, server_time = Analytics.Time,
+        });
         sdk.Reyun_SetCheckPoint(stage.name, isPassed ? 1 : 2, ((FunctionType)stage.bigType).ToString());
     }
 }

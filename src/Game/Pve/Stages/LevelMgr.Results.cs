@@ -8,31 +8,28 @@ partial class LevelMgr
     const float ShowsDefeatAfter = 0.5f;
     const int AllianceBossStage = 996001;
 
-    // Kinds of the escort's result screen.
-    const int CrossServer = 1, Escort = 2, CrossServerRevenge = 3, EscortWon = 1, EscortLost = 2;
-
     void ShowDefeat()
     {
         var finish = reqFinishData;
         finish.state = Lost;
         switch (finishPanelType)
         {
-            case VS: Features.Open("OpenArenaResultFace", IsWin); break;
+            case VS: Screens.OpenArenaResultFace(IsWin); break;
             case Daily or Plot or PVPInterService: break;
-            case Rob: Features.Open("OpenRobResultFace", IsWin, true); break;
+            case Rob: Screens.OpenRobResultFace(IsWin, isAsking: true); break;
             case FriendFight:
                 finish.friendBoss = new() { friendID = Player.currentOtherPlayer?.roleId ?? 0 };
                 ShowHurt();
                 break;
             case HurtInfo: ShowHurt(); break;
-            case PvpBiaoche: Features.Open("OpenBiaocheFinishFace", EscortLost, Escort); break;
+            case PvpBiaoche: Screens.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Lost, BiaocheFinishFaceMdt.Escort); break;
             case ChallengeDevil:
                 finish.friendBoss = new() { bossId = DevilBoss };
                 ShowLoseFace();
                 break;
             case UnionBoss when Levels.curMapID == AllianceBossStage: OpenBossFinish(UnionBoss); break;
-            case CrossAreaDefCarRob: Features.Open("OpenBiaocheFinishFace", EscortLost, CrossServer); break;
-            case CrossAreaDefCarRevenge: Features.Open("OpenBiaocheFinishFace", EscortLost, CrossServerRevenge); break;
+            case CrossAreaDefCarRob: Screens.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Lost, BiaocheFinishFaceMdt.CrossServer); break;
+            case CrossAreaDefCarRevenge: Screens.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Lost, BiaocheFinishFaceMdt.Revenge); break;
             case FinishPanelType.CrossWorldBoss: ShowWorldBoss(); break;
             default: ShowLoseFace(); break;
         }
@@ -40,7 +37,7 @@ partial class LevelMgr
 
     static void ShowLoseFace() => BehaviourUtil.DelayCall(ShowsDefeatAfter, static () =>
     {
-        Features.Find("guideData.InExceptionClearGuide", (int)Levels.curMapID);
+        ZORUR.GameDataMgr.guideData.InExceptionClearGuide((int)Levels.curMapID);
         Raise(GameMgr.REQCHECKFINISH);
         Screens.OpenLoseFace();
     });
@@ -48,23 +45,24 @@ partial class LevelMgr
     /// <summary>The heroes have cheered enough. Result screens that are opened here ask the server themselves.</summary>
     public void OpenWinFace(ZEvent ev)
     {
+        if (finishPanelType == 0) return;      // a battle that no stage has led to
         switch (finishPanelType)
         {
             case Instance: Raise(GameMgr.REQCHECKFINISH); break;      // the victory screen waits for the server's answer
-            case VS: Features.Open("OpenArenaResultFace", IsWin); break;
-            case Vorud: Features.Open("OpenVorudFinishFace", true); break;
-            case Daily: Features.Open("OpenDailyFinishFace", true); break;
-            case Ridere: Features.Open("OpenKruunnuWinFaceMdt", true, Player.GetHeroUnitList_fighting4(), true); break;
-            case Rob: Features.Open("OpenRobResultFace", IsWin, true); break;
+            case VS: Screens.OpenArenaResultFace(IsWin); break;
+            case Vorud: Screens.OpenVorudFinishFace(isAsking: true); break;
+            case Daily: Screens.OpenDailyFinishFace(isAsking: true); break;
+            case Ridere: Screens.OpenKruunnuWinFaceMdt(isAsking: true, Player.GetHeroUnitList_fighting4(), isTower: true); break;
+            case Rob: Screens.OpenRobResultFace(IsWin, isAsking: true); break;
             case Plot or PVPInterService: break;
             case FriendBoss or ShiliBoss or ChallengeDevil or UnionBoss: OpenBossFinish(finishPanelType); break;
-            case Fightfor: Features.Open("OpenFightforFinishFace", true); break;
-            case CampFight: Features.Open("OpenCampFightFinishFace", true); break;
+            case Fightfor: Screens.OpenFightforFinishFace(isAsking: true); break;
+            case CampFight: Screens.OpenCampFightFinishFace(isAsking: true); break;
             case FriendFight or HurtInfo: ShowHurt(); break;
-            case ProvingGround: Features.Open("OpenKruunnuWinFaceMdt", true, TrialHeroes(), false); break;
-            case PvpBiaoche: Features.Open("OpenBiaocheFinishFace", EscortWon, Escort); break;
-            case CrossAreaDefCarRob: Features.Open("OpenBiaocheFinishFace", EscortWon, CrossServer); break;
-            case CrossAreaDefCarRevenge: Features.Open("OpenBiaocheFinishFace", EscortWon, CrossServerRevenge); break;
+            case ProvingGround: Screens.OpenKruunnuWinFaceMdt(isAsking: true, Data.provingGroundsData.FightingUnits, isTower: false); break;
+            case PvpBiaoche: Screens.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Won, BiaocheFinishFaceMdt.Escort); break;
+            case CrossAreaDefCarRob: Screens.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Won, BiaocheFinishFaceMdt.CrossServer); break;
+            case CrossAreaDefCarRevenge: Screens.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Won, BiaocheFinishFaceMdt.Revenge); break;
             case FinishPanelType.CrossWorldBoss: ShowWorldBoss(); break;
             default: OpenBossFinish(zhengba_building_boss); break;
         }
@@ -87,16 +85,8 @@ partial class LevelMgr
     static void ShowWorldBoss()
     {
         Raise(GameMgr.REQCHECKFINISH);
-        Features.Open("OpenCrossWorldResult");
+        Screens.OpenCrossWorldResult();
     }
 
-    static void OpenBossFinish(FinishPanelType kind) => Features.Open("OpenBossFinishFace", true, kind);
-
-    static List<HeroUnit> TrialHeroes()
-    {
-        if (Features.Find("provingGroundsData.GetHeroRealInfoList") is not System.Collections.IEnumerable entries) return [];
-        var places = Features.Find("provingGroundsData.trialrobotCfg") is JSCTrialrobotCfg robot ? robot.unit_number : 0;
-        return [.. entries.Cast<object?>().Where(entry => Features.Read(entry, "position") is IConvertible place && place.ToInt32(null) < places)
-            .Select(static entry => Features.Read(entry, "heroUnit")).OfType<HeroUnit>()];
-    }
+    static void OpenBossFinish(FinishPanelType kind) => Screens.OpenBossFinishFace(isAsking: true, kind);
 }

@@ -74,7 +74,7 @@ partial class LevelMgr
         Screens.OpenDialogFace(JSUtil.FormatUIString(BuyEntry, price, left), DialogType.Cancel_Sure, [SureRestEnterCount]);
     }
 
-    public void LookVip() => Features.Open("OpenVipFace", 0, false, 0);
+    public void LookVip() => Screens.OpenVipFace(VipFaceMdt.Privileges, false, 0);
 
     /// <summary>Buys the entries back. The player enters again himself.</summary>
     public void SureRestEnterCount()

@@ -28,7 +28,11 @@ public sealed partial class LevelMgr
         ZEventCenter.AddEventListener(GameMgr.REQCHECKFINISH, ReqCheckFinish);
         ZEventCenter.AddEventListener(GameMgr.CLOSE_PlotMgr, static _ => Talks.Close());
         ZEventCenter.AddEventListener(GameMgr.OPEN_PlotMgr, static ev => Talks.Open((int)ev.arg!));
-        ZEventCenter.AddEventListener(GameMgr.DailyTurntableMgr, static ev => Features.Find(ev.arg is true ? "dailyTurntableMgr.Init" : "dailyTurntableMgr.Clear"));
+        ZEventCenter.AddEventListener(GameMgr.DailyTurntableMgr, static ev =>
+        {
+            if (ev.arg is true) ZORUR.DailyTurntableMgr.Init();
+            else ZORUR.DailyTurntableMgr.Clear();
+        });
         ZEventCenter.AddEventListener(GameMgr.GAMEINIT, GameInit);
         ZEventCenter.AddEventListener(GameMgr.GAMEWIN, GameWin);
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, GameLost);
@@ -62,7 +66,7 @@ public sealed partial class LevelMgr
         if (ev.arg is not CSCheckFinishData result) return;
         var finish = reqFinishData;
         IsWin = true;
-        Features.Set("ridereData.IsFightWin", true);
+        Data.ridereData.IsFightWin = true;
         (finish.stars, finish.starStatus, finish.state) = (result.stars, result.starStatus, Won);
         Report(isPassed: true, result.stars);
         switch (functionType)
@@ -71,12 +75,12 @@ public sealed partial class LevelMgr
                 EndRecording(isWin: true);
                 break;
             case FunctionType.CBT_Friend_boss:
-                var boss = Features.Find("bossData.GetBossUnit");
-                finish.friendBoss = Hit(Features.Read(boss, "bossId"), result.bossHp, Features.Read(boss, "hp"));
+                var boss = Data.bossData.GetBossUnit();
+                finish.friendBoss = Hit(boss?.bossId, result.bossHp, boss?.hp);
                 break;
             case FunctionType.CBT_Shili_boss:
-                var guard = Features.Find("shiliFubenData._curBoss");
-                finish.friendBoss = Hit(Features.Read(guard, "bossID"), result.bossHp, Features.Read(guard, "bossHp"));
+                var guard = Data.shiliFubenData._curBoss;
+                finish.friendBoss = Hit(guard?.bossID, result.bossHp, guard?.bossHp);
                 break;
             case FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine:
                 finish.bossHpPer = result.bossHpPer;
@@ -117,7 +121,7 @@ public sealed partial class LevelMgr
 
     public void OnRecZipCompress(ZEvent ev)
     {
-        if (ReplayMgr.Instance.curJson is { Length: > 0 } recording) Features.Request("MsgArena.ReqReplayData", recording, 1);
+        if (ReplayMgr.Instance.curJson is { Length: > 0 } recording) MsgArena.Instance.ReqReplayData(recording, 1);
         if (!IsWin) ShowDefeat();
     }
 
@@ -138,15 +142,15 @@ public sealed partial class LevelMgr
         {
             case FinishPanelType.VS: MsgLevel.Instance.ReqArenaFightResult(IsWin); break;
             case FinishPanelType.Ridere: MsgLevel.Instance.Req12013(IsWin ? 1u : 0, finish.stars); break;
-            case FinishPanelType.Rob: Features.Request("MsgRob.ReqRobFubenGet", IsWin); break;
+            case FinishPanelType.Rob: MsgRob.Instance.ReqRobFubenGet(IsWin); break;
             case FinishPanelType.zhengba_building_boss:
                 finish.bossHpPer = (uint)(NpcMgr.instance.CurBossCOnsumeHpPer * 10000);
-                Features.Request("MsgAllianceZhengba.ReqAttackResult", false);
+                MsgAllianceZhengba.Instance.ReqAttackResult(false);
                 break;
-            case FinishPanelType.zhengba_building_player or FinishPanelType.zhengba_player_lueduo: Features.Request("MsgAllianceZhengba.ReqAttackResult", IsWin); break;
-            case FinishPanelType.zhengba_player_zhanling: Features.Request("MsgAllianceZhengba.ReqAttackResult", false); break;
-            case FinishPanelType.TOPTEN_jifen: Features.Request("MsgTopTen.Req_AttackResult", inPoints, IsWin); break;
-            case FinishPanelType.TOPTEN_zhengsai: Features.Request("MsgTopTen.Req_AttackResult", inFinals, IsWin); break;
+            case FinishPanelType.zhengba_building_player or FinishPanelType.zhengba_player_lueduo: MsgAllianceZhengba.Instance.ReqAttackResult(IsWin); break;
+            case FinishPanelType.zhengba_player_zhanling: MsgAllianceZhengba.Instance.ReqAttackResult(false); break;
+            case FinishPanelType.TOPTEN_jifen: MsgTopTen.Instance.Req_AttackResult(inPoints, IsWin); break;
+            case FinishPanelType.TOPTEN_zhengsai: MsgTopTen.Instance.Req_AttackResult(inFinals, IsWin); break;
         }
     }
 
@@ -154,6 +158,7 @@ public sealed partial class LevelMgr
     public void GiveUp()
     {
         reqFinishData.state = Left;
+        if (functionType == FunctionType.CBT_ProvingGrouds) GameMgr.instance.Alive()?.SendSaveHpMpData(isWin: false);      // nobody is healed by leaving
         ExitCheckPoint(isPauseExit: true);
     }
 
@@ -181,16 +186,15 @@ public sealed partial class LevelMgr
 
     public void OpenHurtInfo(ZEvent ev) => Screens.OpenHurtInfoFace([ev.arg, ev.arg1, 1]);
 
-    static string DevilBoss => Features.Find("ChallengeDevilData.curChallengeBossID")?.ToString() ?? "";
+    static string DevilBoss => Data.ChallengeDevilData.curChallengeBossID.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     static ReqChapterFinishData.FriendBoss Hit(object? boss, uint lostHp, object? hp) =>
         new() { bossId = boss?.ToString() ?? "", lostHp = lostHp, isKilled = hp is IConvertible left && lostHp >= left.ToDouble(null) ? 1u : 0 };
 
     static void TellHallOfFame(bool isWin)
     {
-        if (isWin && Features.Find("hallOfFameData.currentFightMasterInfo") is { } master && Features.Read(Features.Read(master, "baseCfg"), "max_level") is int highest)
-            Features.Set("hallOfFameData.isFinishEffect", highest < 0 || Features.Read(master, "level") is IConvertible level && level.ToInt64(null) >= highest);
-        Features.Set("hallOfFameData.isFightWin", isWin);
+        if (isWin && Data.hallOfFameData.currentFightMasterInfo is { } master) master.isFinishEffect = master.IsLastLevel;
+        Data.hallOfFameData.isFightWin = isWin;
     }
 
     static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));

@@ -88,7 +88,7 @@ partial class MsgLevel
         if (message.msgBody is Push10016 push)
             foreach (var box in push.boxList ?? []) Boxes.GetRewardBoxUnit(box.boxID)?.UpdateCount(box.times);
         Raise(EV_CHAPTER_PUSH_BOX);
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, Features.Ask("taskData.TaskBoxRedHint") ?? false);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, ZORUR.GameDataMgr.taskData.TaskBoxRedHint);
     }
 
     public void ReqRewardBox(uint chapterId, uint boxId) => Send(new Request10025 { chapterID = chapterId, boxID = boxId });

@@ -67,7 +67,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             Raise("EV_CHAPTER_ENTER", message.code);
             return;
         }
-        if (message.msgBody is Response10021 boss) Features.Set("shiliFubenData.curBoss.hp", boss.bossHp);
+        if (message.msgBody is Response10021 answer && Data.shiliFubenData._curBoss is { } boss) boss.bossHp = answer.bossHp;
         Levels.OnEnterCheckPoint((int)Levels.curMapID);
     }
 
@@ -132,7 +132,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     void ResArenaFightResult(ServerMessage message)
     {
         var won = message.msgBody as Response10805;
-        Features.Set("arenaData.arenaWinData", new ArenaWinData { addCopper = won?.addCopper ?? 0, addExp = won?.addExp ?? 0, addHonor = won?.addHonor ?? 0 });
+        Data.arenaData.arenaWinData = new() { addCopper = won?.addCopper ?? 0, addExp = won?.addExp ?? 0, addHonor = won?.addHonor ?? 0 };
         Raise("PVP_ARENA_RESULT");
     }
 
@@ -154,7 +154,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     {
         const uint creamOfSweep = 30;
         if (message.Body<Response10027>() is not { } swept) return;
-        if (swept.isOccurMystery == 1) Features.Open("OpenMysteryShopFace");
+        if (swept.isOccurMystery == 1) ZORUR.FaceCenter.OpenMysteryShopFace();
         if (swept.finalList == null) return;
         Raise(EV_CHPATER_SWEEP, swept.finalList.Select(static one => new ResChapterFinishData
         {

@@ -31,7 +31,7 @@ static class ReturnScreens
         CBT_Fightfor => PvpFightForFace,
         CBT_CampFight => CampFightMainFace,
         CBT_friend_Fight => BuddyFace,
-        CBT_ProvingGrouds => ProvingGroundsFace,
+        CBT_ProvingGrouds => ProvingGroundsFightingFace,
         CBT_HallOfFame => HallOfFameChallengeFace,
         CBT_PVP_InterService => MainFace,
         CBT_Challengedevil => ChallengeDevilFace,
@@ -65,23 +65,23 @@ static class ReturnScreens
             case HeroFace: ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
             case HeroInfoFace: ZORUR.FaceCenter.OpenHeroInfoFace(); break;
             case EquipFace: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop); break;
-            case FriendBossFace: Features.Open("OpenFriendBossFace"); break;
-            case BiaocheMainFace: Features.Open("OpenBiaocheMainFace"); break;
+            case FriendBossFace: ZORUR.FaceCenter.OpenFriendBossFace(); break;
+            case BiaocheMainFace: ZORUR.FaceCenter.OpenBiaocheMainFace(); break;
             case TeamFace: ZORUR.FaceCenter.OpenTeamFace(0, 0); break;
-            case BuddyFace: Features.Open("OpenBuddyFace", 0); break;
+            case BuddyFace: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
             case ShiliFubenFace: OpenAllianceDungeon(); break;
-            case ArenaFace: Features.Open("OpenArenaFace"); break;
-            case ArenaInterServiceFace: Features.Request("MsgArenaInterService.Req15001"); break;
-            case MingGeFace: Features.Open("OpenMingGeFace"); break;
-            case LiaoTianFace: Features.Open("OpenLiaoTian", 0); break;
+            case ArenaFace: ZORUR.FaceCenter.OpenArenaFace(); break;
+            case ArenaInterServiceFace: MsgArenaInterService.Instance.Req15001(); break;
+            case MingGeFace: ZORUR.FaceCenter.OpenMingGeFace(); break;
+            case LiaoTianFace: ZORUR.FaceCenter.OpenLiaoTian(ChatTab.World); break;
             case AllianceZhengbaFace or AllianceZhengbaCityFace:
-                Features.Open("OpenAllianceZhengba");
-                Features.Open("OpenAllianceZhengbaCity");
+                ZORUR.FaceCenter.OpenAllianceZhengba();
+                ZORUR.FaceCenter.OpenAllianceZhengbaCity();
                 break;
-            case PanelID.CrossWorldBoss: Features.Open("OpenCrossWorldBoss"); break;
-            case ChallengeDevilFace: Features.Open("OpenChallengeDevilFace"); break;
-            case UnionBossFace: Features.Open("OpenUnionBossFace"); break;
-            case Topten_jifen_face: Features.Find("toptenManager.OpenTopTen"); break;
+            case PanelID.CrossWorldBoss: ZORUR.FaceCenter.OpenCrossWorldBoss(); break;
+            case ChallengeDevilFace: ZORUR.FaceCenter.OpenChallengeDevilFace(); break;
+            case UnionBossFace: ZORUR.FaceCenter.OpenUnionBossFace(); break;
+            case Topten_jifen_face: ZORUR.GameDataMgr.toptenManager.OpenTopTen(); break;
         }
     }
 
@@ -89,55 +89,55 @@ static class ReturnScreens
     {
         switch (kind)
         {
-            case CBT_vorud: Features.Open("OpenVorudFace"); break;
+            case CBT_vorud: ZORUR.FaceCenter.OpenVorudFace(); break;
             case CBT_arena:
-                Features.Open("OpenArenaFace");
+                ZORUR.FaceCenter.OpenArenaFace();
                 ShowRankRewards();
                 break;
             case CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine:
-                Features.Open("OpenDailyDekaronFace", CBT_none);
+                ZORUR.FaceCenter.OpenDailyDekaronFace(CBT_none);
                 break;
-            case CBT_yabiao: Features.Open("OpenBiaocheMainFace"); break;
-            case CBT_rob: Features.Open("OpenRobFace"); break;
-            case CBT_Ridere: Features.Open("OpenKruunnuFaceMdt"); break;
-            case CBT_Friend_boss: Features.Open("OpenFriendBossFace"); break;
+            case CBT_yabiao: ZORUR.FaceCenter.OpenBiaocheMainFace(); break;
+            case CBT_rob: ZORUR.FaceCenter.OpenRobFace(); break;
+            case CBT_Ridere: ZORUR.FaceCenter.OpenKruunnuFaceMdt(); break;
+            case CBT_Friend_boss: ZORUR.FaceCenter.OpenFriendBossFace(); break;
             case CBT_Shili_boss: OpenAllianceDungeon(); break;
             case CBT_Fightfor:
-                Features.Open("OpenFightForFace");
-                Features.Find("fightforData.OpenPromotionPopupFace");
+                ZORUR.FaceCenter.OpenFightForFace();
+                ZORUR.GameDataMgr.fightforData.OpenPromotionPopupFace();
                 break;
             case CBT_CampFight: OpenCityWar(); break;
-            case CBT_friend_Fight: Features.Open("OpenBuddyFace", 0); break;
-            case CBT_ProvingGrouds: Features.Open("OpenProvingGroundsFightingFace"); break;
-            case CBT_HallOfFame: Features.Open("OpenHallOfFameFace", true); break;
-            case CBT_PVP_InterService: Features.Request("MsgArenaInterService.Req15001"); break;
-            case CBT_CROSS_AREA_DEF_CAR_ROB or CBT_CROSS_AREA_DEF_CAR_REVENGE: Features.Open("OpenCrossAreaDefCarMainMdtFace"); break;
+            case CBT_friend_Fight: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
+            case CBT_ProvingGrouds: ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]); break;
+            case CBT_HallOfFame: ZORUR.FaceCenter.OpenHallOfFameFace(isBack: true); break;
+            case CBT_PVP_InterService: MsgArenaInterService.Instance.Req15001(); break;
+            case CBT_CROSS_AREA_DEF_CAR_ROB or CBT_CROSS_AREA_DEF_CAR_REVENGE: ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace(); break;
         }
     }
 
     static void OpenAllianceDungeon()
     {
-        Features.Open("OpenShiLiJieZhu");
-        Features.Open("OpenShiliFubenFace");
+        ZORUR.FaceCenter.OpenShiLiJieZhu();
+        ZORUR.FaceCenter.OpenShiliFubenFace();
     }
 
     /// <summary>The war may have ended during the battle.</summary>
     static void OpenCityWar()
     {
-        if (Features.Find("campFightData.GetCampFightSysState")?.ToString() is { } state && state != "UNOPEN")
+        if (ZORUR.GameDataMgr.campFightData.GetCampFightSysState() != CAMPFIGHT_OPEN_STATE.UNOPEN)
         {
-            Features.Set("campFightData.IsSceneExit", true);
-            Features.Open("OpenCampFightMainFace");
+            ZORUR.GameDataMgr.campFightData.IsSceneExit = true;
+            ZORUR.FaceCenter.OpenCampFightMainFace();
             return;
         }
-        Features.Open("OpenPvpFace");
+        ZORUR.FaceCenter.OpenPvpFace();
         FloatTextMgr.Show(JSUtil.FormatUIString(ChallengeOver));
     }
 
     static void ShowRankRewards()
     {
-        if (Features.Find("arenaData.hightRankRewards") is not List<uint> { Count: > 0 } waiting) return;
-        foreach (var rank in waiting) Features.Open("OpenRankRewardFace", 1, rank);
+        var waiting = ZORUR.GameDataMgr.arenaData.hightRankRewards;
+        foreach (var gold in waiting) ZORUR.FaceCenter.OpenRankRewardFace(RankRewardFaceMdt.BestEver, gold);
         waiting.Clear();
     }
 }

@@ -55,7 +55,7 @@ public sealed class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_downPanel>
         curItem.label_name.Text = line.name;
         curItem.SetFile(line.file);
         playNextDelayId = BehaviourUtil.DelayCall(curItem.DuihuaTime + NextAfterTyping, PlayPlot);
-        if (Features.Ask("guideMgr.isAutoGuide") == true) BehaviourUtil.DelayCall(AutomaticSkip, OnJumpPlot, view.Button_jump_go);
+        if (GuideMgr.isAutoGuide) BehaviourUtil.DelayCall(AutomaticSkip, OnJumpPlot, view.Button_jump_go);
     }
 
     void OnClickNext()
@@ -80,9 +80,9 @@ public sealed class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_downPanel>
         ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
         if (!skipsStory) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END, plot.id));
         ZORUR.PlotMgr.Close();
-        if (!isBreak && Features.Ask("guideMgr.CanCloseGuide dialogue") == true) Features.Find("guideMgr.CloseGuide");
+        if (!isBreak && ZORUR.GuideMgr.CanCloseGuide(GuideFunctionType.dialogue)) ZORUR.GuideMgr.CloseGuide();
         if (!skipsStory) return;
-        Features.Set("guideMgr.isJump", true);
+        ZORUR.GuideMgr.isJump = true;
         ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.JUMP_STORY));
     }
 
@@ -138,11 +138,4 @@ public sealed class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_downPanel>
         ItemBase.ClearItemBase(sfList);
         curItem = null;
     }
-}
-
-partial class FaceCenter
-{
-    public PlotFixedDownFaceMdt? plotFixedDownFaceMdt;
-    public void OpenPlotFace_fixed_down() => Open(ref plotFixedDownFaceMdt);
-    public void ClosePlotFace_fixed_down() => Close(plotFixedDownFaceMdt);
 }

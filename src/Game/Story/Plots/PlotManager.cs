@@ -52,13 +52,13 @@ public sealed class PlotManager
             EDebug.LogError($"Plot配表ID{id}的剧情参数异常......{error.Message}");
         }
         if (_type == PlotType.PT_fixed_down) ZORUR.FaceCenter.OpenPlotFace_fixed_down();
-        else if (_type == PlotType.PT_fixed_down_2d) Features.Open("OpenPlotFace_fixed_down_2d");
+        else if (_type == PlotType.PT_fixed_down_2d) ZORUR.FaceCenter.OpenPlotFace_fixed_down_2d();
     }
 
     public void Close()
     {
         if (_type == PlotType.PT_fixed_down) ZORUR.FaceCenter.ClosePlotFace_fixed_down();
-        else if (_type == PlotType.PT_fixed_down_2d) Features.Open("ClosePlotFace_fixed_down_2d");
+        else if (_type == PlotType.PT_fixed_down_2d) ZORUR.FaceCenter.ClosePlotFace_fixed_down_2d();
         (current.Value, _file.Value) = (null, null);
         PlotFileList.Clear();
     }
@@ -97,4 +97,9 @@ partial class ZORUR
 {
     PlotManager plotMgr;
     public static PlotManager PlotMgr => zad.plotMgr;
+}
+
+partial class TruvelJsApi
+{
+    public void OpenPlot(int id, float delay) => ZORUR.PlotMgr.Open(id, delay);
 }

@@ -27,6 +27,17 @@ public abstract class TogContentMediator
     public abstract void CloseItem();
     public abstract void OnDestroy();
 
+    /// <summary>Makes the page from its template, below an object of the hosting screen. Of a screen that has gone meanwhile nothing is heard.</summary>
+    public void LoadInto(SceneObject parent, Action ready) => AssetMgr.LoadAssetAsync(Path + PathUtil.TemplateExtension, loaded =>
+    {
+        if (loaded.GetAsset() is not SceneObject template || parent.Alive() == null) return;
+        var page = template.Instantiate(parent);
+        page.Transform.LocalPosition = Pos;
+        gameobject = page;
+        OnInit();
+        ready();
+    });
+
     /// <summary>Destroys the pages of a screen and forgets them.</summary>
     public static void ClearItemBase<T>(Dictionary<int, T> itemBaseDic)
     {

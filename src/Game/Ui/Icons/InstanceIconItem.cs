@@ -107,6 +107,22 @@ public sealed class InstanceIconItem : ItemBase
     /// <summary>The same for ids from tables. Say <c>(UI_Icon icon) => ..</c> when the icon is not used: an index could be meant too.</summary>
     public void SetIconType(int id, IconCallBack? ready) => SetIconType((uint)id, ready);
 
+    /// <summary>Goods with their count; a touch tells about them.</summary>
+    public void ShowGoods(int item, int num) => SetIconType(item, (UI_Icon _) =>
+    {
+        GoodsIcon!.SetGoodNum((uint)num);
+        GoodsIcon.SetTipsFace(true);
+    });
+
+    /// <summary>Equipment that the player owns, with its levels.</summary>
+    public void ShowPiece(EquipUnit piece) => SetIconType(() =>
+    {
+        if (EquipIcon is not { } icon) return;
+        icon.Initialize(piece.equipId);
+        icon.SetLevelState(true, -1);
+        icon.SetRefineLevelState(true, -1);
+    });
+
     public void SetDepth()
     {
         if (Widget is { } widget) item?.SetDepth(widget.Depth);

@@ -151,7 +151,7 @@ public sealed partial class UI_Icon_equip : UI_Icon
         {
             ZORUR.GameDataMgr.equipData.CurSeleteEquipId = equipItem;
             object?[] datas = [true, equipItem, null, false, false, true, nextEquipType];
-            Features.Open("OpenEquipInfoFace", [datas]);
+            ZORUR.FaceCenter.OpenEquipInfoFace(datas);
         });
         Listener.Of(third.Object).Click.Set(Listener.Of(main.Object).Click);
     }

@@ -188,7 +188,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
     public void SetEquipChipInfoFace(bool isOn) => SetTap(isOn, () =>
     {
         ZORUR.GameDataMgr.propData.curPropID = (int)UID;
-        Features.Open("OpenEquipChipInfoFace");
+        ZORUR.FaceCenter.OpenEquipChipInfoFace();
     }, main, second, third);
 
     public void SetPropGetway(bool isOn) => SetTap(isOn, () =>
@@ -210,8 +210,8 @@ public sealed partial class UI_Icon_goods : UI_Icon
         SetTap(isOn, static () => { }, main);
         SetTap(isOn, () =>
         {
-            ZORUR.GameDataMgr.godEquipData.curGodEquipID = UID;
-            Features.Open("OpenGodEquipFace", 0);
+            ZORUR.GameDataMgr.godEquipData.curGodEquipID = (int)UID;
+            ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
         }, second);
     }
 

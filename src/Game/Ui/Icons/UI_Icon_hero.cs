@@ -117,7 +117,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
     {
         ZORUR.GameDataMgr.heroData.CurSeleteHeroId = UID;
         HeroChipInfoMdt.heroType = type;
-        Features.Open("OpenHeroChipInfoFace", [Array.Empty<object?>()]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     });
 
     public override void OnDestroy()

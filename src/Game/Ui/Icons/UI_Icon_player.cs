@@ -31,7 +31,7 @@ public sealed partial class UI_Icon_player : UI_Icon
     public void ShowPlayerOffice(int country, int officeId)
     {
         if (officeId == 0) return;
-        office.Text = ZORUR.GameDataMgr.fightforData.GetOfficeName(country, officeId);
+        office.Text = FightForData.GetOfficeName((COUNTRY)country, (OFFICE_NAME)officeId);
         office.Object.Active = office.Text != "";
     }
 

@@ -3,10 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Leads from "where to get it" to the screen that yields it, or says why not.</summary>
 public sealed class FaceGotoData
 {
-    const int StageClosed = 20015, EliteClosed = 20016, FamousClosed = 256, NoEvent = 10000, NoAlliance = 40118, NotOpenYet = 100001;
-    const int StaminaExchange = 285;
+    const int StageClosed = 20015, EliteClosed = 20016, FamousClosed = 256, NoEvent = 10000, NoAlliance = 40118;
     const int AllianceWorship = 11, TrialGrounds = 107;      // functions
-    const int LuckyDraw = 38, PowerContest = 9, Carnival = 2;      // kinds of events
+    const int LuckyDraw = 38, PowerContest = 9;      // kinds of events
 
     readonly Dictionary<int, UISysFuncData> mianFaceRight2 = [];
     uint aimPropId, aimPropNum;
@@ -29,71 +28,74 @@ public sealed class FaceGotoData
         switch (way.sysType)
         {
             case 1: GotoStage(first, second); break;
-            case 2: Open("OpenVorudFace"); break;
+            case 2: ZORUR.FaceCenter.OpenVorudFace(); break;
             case 3:
-                if (Features.Ask("shopData.IsOpen", first, true) != false) Open("OpenShopFace", [new object[] { first }]);
+                if (CfgMgr.Instance.GetShoppingCfg(first) is { } shop && ZORUR.GameDataMgr.shopData.IsOpen(shop, 1)) ZORUR.FaceCenter.OpenShopFace(first);
                 break;
             case 4:
                 ZORUR.GameDataMgr.heroData.CurIndexTogger = (HeroInfoFaceMdt.HeroInfoPanelToggle)first;
                 if (ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false) is [var hero, ..]) ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
-                Open("OpenHeroInfoFace");
+                ZORUR.FaceCenter.OpenHeroInfoFace();
                 break;
-            case 5: Open("OpenEquipFace", 0, first); break;
-            case 6: Open("OpenTeamFace", 0, 0); break;
-            case 7: Open("OpenTeamSelectFace", 0); break;
+            case 5: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.bag, (EquipFaceMdt.EquipFaceToggle)first); break;
+            case 6: ZORUR.FaceCenter.OpenTeamFace(0, 0); break;
+            case 7: ZORUR.FaceCenter.OpenTeamSelectFace(0); break;
             case 8: GotoChapter(FunctionType.CBT_normal, StageClosed); break;
             case 9: GotoChapter(FunctionType.CBT_elite, EliteClosed); break;
-            case 10: Open("OpenArenaFace"); break;
-            case 11: Open("OpenDailyDekaronFace", first); break;
+            case 10: ZORUR.FaceCenter.OpenArenaFace(); break;
+            case 11: ZORUR.FaceCenter.OpenDailyDekaronFace((FunctionType)first); break;
             case 13: GotoChapter(FunctionType.CBT_mingjiang, FamousClosed); break;
             case 14: GotoFamousStage(first, second); break;
-            case 15: Open("OpenExchangeFace", first, first is >= 1 and <= 3 ? StaminaExchange - 1 + first : 0, -1); break;
-            case 16: Open("OpenCardFace", first); break;
-            case 17: Open("OpenRobFace"); break;
-            case 18: Open("OpenKruunnuFaceMdt", [Array.Empty<object>()]); break;
-            case 19: Open("OpenMingGeFace"); break;
-            case 20: Open("OpenFriendBossFace"); break;
-            case 21: Open("OpenBuddyFace", 0); break;
+            case 15: ZORUR.FaceCenter.OpenExchangeFace((ExchangeUIData.EXCHANG_TYPE)first, first is >= 1 and <= 3 ? ExchangeUIData.EXCHANGE_TILI_ID - 1 + first : 0, -1); break;
+            case 16: ZORUR.FaceCenter.OpenCardFace((CardFaceMdt.CardToggle)first); break;
+            case 17: ZORUR.FaceCenter.OpenRobFace(); break;
+            case 18: ZORUR.FaceCenter.OpenKruunnuFaceMdt(); break;
+            case 19: ZORUR.FaceCenter.OpenMingGeFace(); break;
+            case 20: ZORUR.FaceCenter.OpenFriendBossFace(); break;
+            case 21: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
             case 22:
                 if (!IsUnlocked(AllianceWorship)) break;
                 if (ZORUR.GameDataMgr.playerData.UnionID == 0) Refuse(NoAlliance);
-                else Open("OpenShiLiJiBai");
+                else ZORUR.FaceCenter.OpenShiLiJiBai();
                 break;
-            case 23: Open("OpenVipFace", 1, false, 0); break;
+            case 23: ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0); break;
             case 24:
-                if (IsUnlocked(TrialGrounds)) Open("OpenProvingGroundsFightingFace", [Array.Empty<object>()]);
+                if (IsUnlocked(TrialGrounds)) ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
                 break;
-            case 25: Open("OpenBiaocheMainFace"); break;
-            case 26: OpenEvent(Features.Ask("activityData.isOpenXianShiBaoXiang"), () => Open("OpenXianShiBaoXiangFace", [new[] { Features.Find("activityData.GetXianShiBaoXiang") }])); break;
-            case 27: OpenEvent(IsRunning(first), () => Open("OpenHuoDong", first)); break;
-            case 28: OpenEvent(IsRunning(LuckyDraw), () => Open("OpenLuckyDrawFace")); break;
-            case 29: OpenEvent(IsRunning(PowerContest), () => Open("OpenZhanLiBiPinFace")); break;
+            case 25: ZORUR.FaceCenter.OpenBiaocheMainFace(); break;
+            case 26:
+                var chest = ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang;
+                OpenEvent(chest != null, () => ZORUR.FaceCenter.OpenXianShiBaoXiangFace(chest!));
+                break;
+            case 27: OpenEvent(IsRunning(first), () => ZORUR.FaceCenter.OpenHuoDong((ActitityType)first)); break;
+            case 28: OpenEvent(IsRunning(LuckyDraw), ZORUR.FaceCenter.OpenLuckyDrawFace); break;
+            case 29: OpenEvent(IsRunning(PowerContest), ZORUR.FaceCenter.OpenZhanLiBiPinFace); break;
             case 30:
-                var carnival = Features.Find("activityData.GetActivityUnit", Carnival);
-                OpenEvent(carnival != null, () => Open("OpenDynamicActivitiesFace", [new[] { carnival, true }]));
+                var carnival = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.JNH);
+                OpenEvent(carnival != null, () => ZORUR.FaceCenter.OpenDynamicActivitiesFace(carnival!, true));
                 break;
-            case 31: Open("OpenHallOfFameFace", [Array.Empty<object>()]); break;
+            case 31: ZORUR.FaceCenter.OpenHallOfFameFace(); break;
             case 32:
                 OpenEvent(IsRunning(first), () =>
                 {
-                    Features.Set("activityData.curSeleteType", first);
-                    Open("OpenHolidayActivityFace");
+                    ZORUR.GameDataMgr.activityData.curSeleteType = (ActitityType)first;
+                    ZORUR.FaceCenter.OpenHolidayActivityFace();
                 });
                 break;
             case 33:
                 if (mianFaceRight2.TryGetValue(first, out var slot)) slot.FaceGoto();
                 else EDebug.LogError($"PropGetway表id{id}的param1配置有误");
                 break;
-            case 34: Open("OpenPetListFace", 0); break;
+            case 34: ZORUR.FaceCenter.OpenPetListFace(0); break;
             case 35:
-                Features.Set("equipUpgradeData.curUpgradeID", first);
-                Open("OpenEquipUpgradeFace");
+                ZORUR.GameDataMgr.equipUpgradeData.curUpgradeID = first;
+                ZORUR.FaceCenter.OpenEquipUpgradeFace();
                 break;
-            case 36: Open("OpenChallengeDevilFace"); break;
-            case 37: Features.Open("CloseAllianceZhengbaTask"); break;
+            case 36: ZORUR.FaceCenter.OpenChallengeDevilFace(); break;
+            case 37: ZORUR.FaceCenter.CloseAllianceZhengbaTask(); break;
             case 38:
                 if (ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4() is [var leader, ..]) ZORUR.GameDataMgr.playerData._curHero = leader;
-                Open("OpenDefenseSoulPackUIMdtFace", [Array.Empty<object>()]);
+                ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
                 break;
         }
     }
@@ -141,17 +143,12 @@ public sealed class FaceGotoData
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static bool IsUnlocked(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
-    static bool? IsRunning(int activityType) => Features.Ask("activityData.isHaveActivity", activityType);
+    static bool IsRunning(int activityType) => ZORUR.GameDataMgr.activityData.isHaveActivity((ActitityType)activityType);
 
-    static void OpenEvent(bool? isRunning, Action open)
+    static void OpenEvent(bool isRunning, Action open)
     {
-        if (isRunning == true) open();
+        if (isRunning) open();
         else Refuse(NoEvent);
-    }
-
-    static void Open(string screen, params object?[] arguments)
-    {
-        if (!Features.Open(screen, arguments)) Refuse(NotOpenYet);
     }
 
     static void Refuse(int textId) => FloatTextMgr.Show(JSUtil.FormatUIString(textId));

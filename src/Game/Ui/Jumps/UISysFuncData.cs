@@ -48,7 +48,7 @@ public sealed class UISysFuncData
         {
             isOpening = value;
             isSlotNull = !value;
-            if (value && newTips != null) newTips.Active = Features.Ask("activityData.GetNewTips", ActiveType) ?? false;
+            if (value && newTips != null) newTips.Active = ZORUR.GameDataMgr.activityData.GetNewTips((ActitityType)ActiveType);
             gameobject.Active = value;
         }
     }
@@ -66,7 +66,7 @@ public sealed class UISysFuncData
     }
 
     /// <summary>A tap also says that the news has been seen.</summary>
-    public void AddPublicClick() => Listener.Of(gameobject).Click.AddFirst(_ => Features.Find("activityData.SetNewTips", ActiveType));
+    public void AddPublicClick() => Listener.Of(gameobject).Click.AddFirst(_ => ZORUR.GameDataMgr.activityData.SetNewTips((ActitityType)ActiveType));
 
     /// <summary>Shows the icon of the running event.</summary>
     public void RefreshIcon()
@@ -82,7 +82,5 @@ public sealed class UISysFuncData
     }
 
     static string? IconOf(int activityType) =>
-        activityType != None && Features.Find("activityData.GetActivityIDByType", activityType) is IConvertible id
-            ? CfgMgr.Instance.GetActivityCfg(id.ToInt32(null))?.mainIcon
-            : null;
+        ZORUR.GameDataMgr.activityData.GetActivityUnit((ActitityType)activityType)?.cfg.mainIcon;
 }

@@ -37,6 +37,14 @@ public sealed class UIFBXDisplaySprite : Picture
         (mainTexture_, type) = (null, UIModelDisplayType.MDT_End);
     }
 
+    /// <summary>Moves a model of the stage to where the screen has its place, as the stage's camera sees it.</summary>
+    public void Stand(SceneObject model, SceneObject place)
+    {
+        var seen = Transform.ToLocal(place.Transform.Position);
+        var unit = UIModelDisplay.NormalSize * 2 / Height;
+        model.Transform.LocalPosition = new Vector3(-seen.X * unit, seen.Y * unit, 0);
+    }
+
     /// <summary>Has what it shows drawn anew.</summary>
     public void RefreshDrawCall()
     {

@@ -5,8 +5,8 @@ namespace Bannerhall.Game;
 // Red points that follow from the player's data: which events ask which questions.
 partial class NotifyMgr
 {
-    /// <summary>A type and the question to a data mirror whose answer it shows. Of several questions one yes is enough.</summary>
-    sealed record Point(NotifyType Type, params string[] Questions);
+    /// <summary>A type and the question whose answer it shows. Of several questions one yes is enough.</summary>
+    sealed record Point(NotifyType Type, params Func<bool>[] Questions);
 
     /// <param name="Filter">Says whether an event can have changed anything.</param>
     sealed record Rule(string[] Events, Func<ZEvent, bool> Filter, Point[] Points, bool InBattlesToo = false);
@@ -20,96 +20,96 @@ partial class NotifyMgr
     /// <summary>The page of the hero screen; -1 while it is closed.</summary>
     public int UpdateHeroToggle { get; set; }
 
-    static readonly Point heroSkill = new(NT_hero_skill_upgrade, "heroData.IsHaveSkillUpgradeHero");
+    static readonly Point heroSkill = new(NT_hero_skill_upgrade, static () => Data.heroData.IsHaveSkillUpgradeHero);
 
     static readonly Point[] heroes =
     [
-        new(NT_hero_compose, "heroData.IsHaveComposeHero"),
-        new(NT_hero_shengxing, "heroData.IsHaveShengxingHero"),
-        new(NT_hero_jinhua, "heroData.IsHaveJinhuaHero"),
-        new(NT_hero_shengji, "heroData.IsHaveShengjiHero"),
+        new(NT_hero_compose, static () => Data.heroData.IsHaveComposeHero),
+        new(NT_hero_shengxing, static () => Data.heroData.IsHaveShengxingHero),
+        new(NT_hero_jinhua, static () => Data.heroData.IsHaveJinhuaHero),
+        new(NT_hero_shengji, static () => Data.heroData.IsHaveShengjiHero),
         heroSkill,
-        new(NT_hero_peiyang, "heroData.IsHavePeiyangHero"),
-        new(NT_hero_zhanhun_upgrade, "heroData.IsHaveZhanhunUpgradeHero"),
+        new(NT_hero_peiyang, static () => Data.heroData.IsHavePeiyangHero),
+        new(NT_hero_zhanhun_upgrade, static () => Data.heroData.IsHaveZhanhunUpgradeHero),
     ];
 
     static readonly Rule[] rules =
     [
         new(["EV_HERO_LIST", "EV_PLAYER_INFO", "USING_PROP", "PUSH_EQUIP"], IsNoSmallChange,
         [
-            new(NT_hero_exchange_equip, "heroData.IsHaveExchangeEquipHero"),
-            new(NT_hero_streng_refine_equip, "heroData.IsHaveStrengOrRefineEquipHero"),
-            new(NT_hero_streng_star_defSoul, "heroData.IsHaveRedPointDefSoulHero"),
+            new(NT_hero_exchange_equip, static () => Data.heroData.IsHaveExchangeEquipHero),
+            new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
+            new(NT_hero_streng_star_defSoul, static () => Data.heroData.IsHaveRedPointDefSoulHero),
         ]),
         new(["EV_CHAPTER_INFO", "EV_CHAPTER_PUSH_BOX", "EV_CHAPTER_PUSH_AIM_BOX"], Any,
         [
-            new(NT_Level_box, "boxRewardData.IsHaveUnReceiveBox bt_check", "boxRewardData.IsHaveUnReceiveBox bt_check_jindu", "boxRewardData.IsHaveUnReceiveBox bt_star"),
-            new(NT_Level_box_normal, "boxRewardData.IsHaveUnReceiveBox_ctType CBT_normal"),
-            new(NT_Level_box_elict, "boxRewardData.IsHaveUnReceiveBox_ctType CBT_elite"),
-            new(NT_Level_box_mingjiang, "boxRewardData.IsHaveUnReceiveBox_ctType CBT_mingjiang"),
+            new(NT_Level_box, Boxes(BoxUIType.bt_check), Boxes(BoxUIType.bt_check_jindu), Boxes(BoxUIType.bt_star)),
+            new(NT_Level_box_normal, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_normal)),
+            new(NT_Level_box_elict, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_elite)),
+            new(NT_Level_box_mingjiang, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_mingjiang)),
         ]),
-        new(["PVP_AREAN_INTEGRAL_INFO", "PVP_ARENA_BATTLE_INFO"], Any, [new(NotityTip_Challenge_Arena, "arenaData.NotifyArena")]),
+        new(["PVP_AREAN_INTEGRAL_INFO", "PVP_ARENA_BATTLE_INFO"], Any, [new(NotityTip_Challenge_Arena, static () => Data.arenaData.NotifyArena())]),
         new(["PVP_ARENAINTERSERVICE_Notify_BattleLog", "PVP_ARENAINTERSERVICE_Notify_Integral"], Any,
-            [new(NotityTip_Challenge_Arena_Inter_Service, "arenaInterServiceData.NotifyArenaInterService")]),
-        new(["USING_PROP", "EV_ROB_LOG_PUSH", "EV_ROB_LOG_ENTER"], Any, [new(NotifyTip_Challenge_Rob, "robData.NotifyRob")]),
-        new(["RIDERE_UpdateInfo_Buff"], Any, [new(NotifyTip_Challenge_Ridere, "ridereData.NotifyRidere")]),
-        new(["PROVINGGROUNDS_14031"], Any, [new(NotifyTip_ProvingGrounps, "provingGroundsData.IsNotify")]),
-        new(["EV_PLAYER_INFO", "EmbattleInfo", "Embattle_UpLevel"], IsNoSmallChange, [new(NotifyTip_TorvanZhi, "embattleData.NotifyEmbattle")]),
+            [new(NotityTip_Challenge_Arena_Inter_Service, static () => Data.arenaInterServiceData.NotifyArenaInterService())]),
+        new(["USING_PROP", "EV_ROB_LOG_PUSH", "EV_ROB_LOG_ENTER"], Any, [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
+        new(["RIDERE_UpdateInfo_Buff"], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.NotifyRidere())]),
+        new(["PROVINGGROUNDS_14031"], Any, [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
+        new(["EV_PLAYER_INFO", "EmbattleInfo", "Embattle_UpLevel"], IsNoSmallChange, [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
         new(["EV_FIGHTFOR_RECORD", "EV_PLAYER_INFO", "EV_PUSH_CHECKPOINT_COUNT"], IsNoSmallChange,
-            [new(NT_PVP_fightfor, "fightforData.IsHaveRecord", "fightforData.CanStartFight")]),
+            [new(NT_PVP_fightfor, static () => Data.fightforData.IsHaveRecord(), static () => Data.fightforData.CanStartFight())]),
         new(["EV_RUSHLEVEL", "EV_SHUABAOJIUGUAN", "EV_PLAYER_INFO", "EV_CARD_ONECARD", "EV_CARD_TENCARD", "EV_VIPLIBAO_SETPANEL",
             "EV_XIAOECHONGZHI_UPDATA", "EV_UPDARAHHQD", "EV_LEIJIXIAOFEI", "EV_ACTIVITY_UPDATE"], IsNoSmallChange,
         [
-            new(NT_RushLevel, "activityData.GetActivityRedPoint 16"),
-            new(NT_ShuaBaoJiuGuan, "activityData.GetActivityRedPoint 17"),
-            new(NT_QiYuanSongLi, "activityData.GetActivityRedPoint 33"),
-            new(NT_LeiJiXiaoFei, "activityData.GetActivityRedPoint 31"),
-            new(NT_HaoHuaQianDao, "activityData.GetActivityRedPoint 19"),
-            new(NT_XFPH, "activityData.isHaveActivity 37 & activityData.expenseIsNotify"),
+            new(NT_RushLevel, Claims(ActitityType.DJLB)),
+            new(NT_ShuaBaoJiuGuan, Claims(ActitityType.SBJG)),
+            new(NT_QiYuanSongLi, Claims(ActitityType.QYSL)),
+            new(NT_LeiJiXiaoFei, Claims(ActitityType.LJXF_NEW)),
+            new(NT_HaoHuaQianDao, Claims(ActitityType.HHQD)),
+            new(NT_XFPH, static () => Data.activityData.isHaveActivity(ActitityType.XFPH) && Data.activityData.expenseIsNotify),
             .. DoubleOutput,
         ]),
         new(["EV_TIAOZHANLEIXING_UPDATE"], Any,
         [
-            new(NT_JingJiZhiWang, "activityData.GetActivityRedPoint 26"),
-            new(NT_JingYingTiaoZhan, "activityData.GetActivityRedPoint 28"),
-            new(NT_ZhuXianTiaoZhan, "activityData.GetActivityRedPoint 27"),
-            new(NT_DuoBaoTiaoZhan, "activityData.GetActivityRedPoint 29"),
-            new(NT_XianShiZheKou, "activityData.GetActivityRedPoint 30"),
+            new(NT_JingJiZhiWang, Claims(ActitityType.JJZW)),
+            new(NT_JingYingTiaoZhan, Claims(ActitityType.JYTZ)),
+            new(NT_ZhuXianTiaoZhan, Claims(ActitityType.ZXTZ)),
+            new(NT_DuoBaoTiaoZhan, Claims(ActitityType.DBTZ)),
+            new(NT_XianShiZheKou, Claims(ActitityType.XSZK)),
         ], InBattlesToo: true),
-        new(["EV_VIP_PUSH_VIP", "EV_PLAYER_INFO"], IsNoSmallChange, [new(NT_vip, "vipData.IsHaveBuyVipRewardBag")]),
-        new(["EV_PLAYER_INFO", "EV_DAILY_PUSH_INFO"], IsNoSmallChange, [new(NT_dailyDekaron, "levelData.IsHaveDailyDekaronActive")]),
-        new(["EV_PLAYER_INFO", "EV_HERO_LIST", "EV_HERO_INFO", "EV_HERO_SAVE_FIGHTING"], IsNoSmallChange, [new(NT_heroSetTeam, "playerData.IsHaveBattleSlot")]),
+        new(["EV_VIP_PUSH_VIP", "EV_PLAYER_INFO"], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
+        new(["EV_PLAYER_INFO", "EV_DAILY_PUSH_INFO"], IsNoSmallChange, [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
+        new(["EV_PLAYER_INFO", "EV_HERO_LIST", "EV_HERO_INFO", "EV_HERO_SAVE_FIGHTING"], IsNoSmallChange, [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot)]),
         new(["USING_PROP", "EV_HERO_LIST", "EV_HERO_INFO", "EV_HEROSTAR_INFO", "EV_HEROSTAR_ACTIVE", "EV_HEROSTAR_ARTIFICE"], Any,
         [
-            new(NT_heroStar_active, "heroStarTrainData.IsHeroStarActive"),
-            new(NT_heroStar_artifice, "heroStarTrainData.IsHeroStarArtifice"),
+            new(NT_heroStar_active, static () => Data.heroStarTrainData.IsHeroStarActive),
+            new(NT_heroStar_artifice, static () => Data.heroStarTrainData.IsHeroStarArtifice),
         ]),
-        new(["PRO_BIAOCHE_PERSON_INFOR"], Any, [new(NT_pvp_biaoche, "biaocheData.CanTransportBiaoche")]),
+        new(["PRO_BIAOCHE_PERSON_INFOR"], Any, [new(NT_pvp_biaoche, static () => Data.biaocheData.CanTransportBiaoche())]),
         new(["EV_CROSSAREA_DEF_CAR_CAR_STATE", "EV_CROSSAREA_DEF_CAR_ROB_LOG", "EV_CROSSAREA_DEF_CAR_INFO"], Any,
-            [new(NT_CrossArenaDefCar, "crossAreaDefCarData.GetCrossAreaDefCarHedPoint")]),
-        new(["EV_CAMPFIGHT_PERSONINFOR"], Any, [new(NT_pvp_campfight, "campFightData.CanChallenge")]),
-        new(["EV_HUODONGGUANLI_UPDATA", "EV_OPENEGG_INFO", "EV_OPENEGG_OPENEGG", "USING_PROP", "EV_CHAPTER_PUSH_BOX"], Any, [new(NT_open_egg, "openEggData.IsHaveRedPoint")]),
+            [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
+        new(["EV_CAMPFIGHT_PERSONINFOR"], Any, [new(NT_pvp_campfight, static () => Data.campFightData.CanChallenge())]),
+        new(["EV_HUODONGGUANLI_UPDATA", "EV_OPENEGG_INFO", "EV_OPENEGG_OPENEGG", "USING_PROP", "EV_CHAPTER_PUSH_BOX"], Any, [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
         new(["USING_PROP", "EV_PET_INFO"], Any,
         [
-            new(NT_Pet_compose, "petsData.IsHaveComposePet"),
-            new(NT_Pet_upLv, "petsData.IsHaveLvupPet"),
-            new(NT_Pet_upStar, "petsData.IsHaveStarupPet"),
-            new(NT_Pet_upTrian, "petsData.IsHaveTrainupPet"),
-            new(NT_Pet_free, "petsData.IsHaveFreeStatePet"),
+            new(NT_Pet_compose, static () => Data.petsData.IsHaveComposePet()),
+            new(NT_Pet_upLv, static () => Data.petsData.IsHaveLvupPet()),
+            new(NT_Pet_upStar, static () => Data.petsData.IsHaveStarupPet()),
+            new(NT_Pet_upTrian, static () => Data.petsData.IsHaveTrainupPet()),
+            new(NT_Pet_free, static () => Data.petsData.IsHaveFreeStatePet()),
         ]),
-        new(["EV_VIP_FIRST_RECHARGE_OPEN", "EV_VIP_FIRST_RECHARGE_PUSH"], Any, [new(NT_FirstRecharge, "vipData.GetReceiveFirstRecharegeGiftState")]),
-        new(["EV_MONEYREWARD_INFO"], Any, [new(NT_MoneyReward, "moneyRewardData.GetRedPointState")]),
+        new(["EV_VIP_FIRST_RECHARGE_OPEN", "EV_VIP_FIRST_RECHARGE_PUSH"], Any, [new(NT_FirstRecharge, static () => Data.vipData.GetReceiveFirstRecharegeGiftState())]),
+        new(["EV_MONEYREWARD_INFO"], Any, [new(NT_MoneyReward, static () => Data.moneyRewardData.GetRedPointState())]),
     ];
 
     /// <summary>Events during which stages yield twice as much.</summary>
     static Point[] DoubleOutput =>
     [
-        new(NT_JBFBSB, "activityData.CanNotifyFBState 20"),
-        new(NT_JYFBSB, "activityData.CanNotifyFBState 21"),
-        new(NT_ZBJLSB, "activityData.CanNotifyFBState 22"),
-        new(NT_BWJYSB, "activityData.CanNotifyFBState 23"),
-        new(NT_BWJLSB, "activityData.CanNotifyFBState 24"),
-        new(NT_GKCCSB, "activityData.CanNotifyFBState 25"),
+        new(NT_JBFBSB, Doubles(ActitityType.JBFBSB)),
+        new(NT_JYFBSB, Doubles(ActitityType.JYFBSB)),
+        new(NT_ZBJLSB, Doubles(ActitityType.ZBJLSB)),
+        new(NT_BWJYSB, Doubles(ActitityType.BWJYSB)),
+        new(NT_BWJLSB, Doubles(ActitityType.BWJLSB)),
+        new(NT_GKCCSB, Doubles(ActitityType.GKCCSB)),
     ];
 
     public void ShuangBeiChanChuNotify()
@@ -119,7 +119,7 @@ partial class NotifyMgr
 
     public void EVRecommendTeamSystem(ZEvent? ev = null)
     {
-        if (IsUpdateNotify) Ask([new(NotifyTip_RecommendTeam, "recommendTeamData.IsNotify")]);
+        if (IsUpdateNotify) Ask([new(NotifyTip_RecommendTeam, static () => Data.recommendTeamData.IsNotify())]);
     }
 
     void ListenForRules()
@@ -146,7 +146,7 @@ partial class NotifyMgr
     /// <summary>The carnival sets its many points itself.</summary>
     void EVJiaNianHuaSystem(ZEvent ev)
     {
-        if (IsUpdateNotify) Features.Find("dynamicActivitiesData.Notify");
+        if (IsUpdateNotify) ZORUR.GameDataMgr.dynamicActivitiesData.Notify();
     }
 
     void Run(Rule rule, ZEvent ev)
@@ -156,10 +156,14 @@ partial class NotifyMgr
 
     void Ask(Point[] points)
     {
-        foreach (var point in points) Notify(point.Type, Array.Exists(point.Questions, IsTrue));
+        foreach (var point in points) Notify(point.Type, Array.Exists(point.Questions, static isTrue => isTrue()));
     }
 
-    static bool IsTrue(string question) => Array.TrueForAll(question.Split(" & "), static part => Features.Ask(part) == true);
+    static GameDataMgr Data => ZORUR.GameDataMgr;
+
+    static Func<bool> Boxes(BoxUIType type) => () => Data.boxRewardData.IsHaveUnReceiveBox(type);
+    static Func<bool> Claims(ActitityType type) => () => Data.activityData.GetActivityRedPoint(type);
+    static Func<bool> Doubles(ActitityType type) => () => Data.activityData.CanNotifyFBState(type);
 
     static bool Any(ZEvent ev) => true;
 

@@ -142,7 +142,6 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
         closed?.Invoke();
         ZORUR.GameDataMgr.heroData.ClearBeforHeroList();
         ZORUR.GameDataMgr.propData.ClearRewardsList();
-        Features.Set("taskData.isRewarding", false);
         ZORUR.FaceCenter.CloseRewardsFace();
     }
 

@@ -7,7 +7,6 @@ partial class UITileFaceMdt
 {
     const uint SimpleToken = 1130005, SpecialToken = 1130006;
     const int EscortText = 4905, RobText = 4906;
-    const int RecruitActivity = 17;
 
     /// <summary>The power that the last roll ended at.</summary>
     uint cachePlayerPower;
@@ -63,10 +62,9 @@ partial class UITileFaceMdt
 
     public void RefreshBiaocheInfo(ZEvent? ev = null)
     {
-        view.BiaocheEscortTimes_txt.Text = JSUtil.FormatUIString(EscortText, Escort("ConveyTimes"), Escort("FREE_ESCORT_TIMES"));
-        view.BiaocheRobTimes_txt.Text = JSUtil.FormatUIString(RobText, Escort("RobTimes"), Escort("FREE_ROB_TIMES"));
-
-        static object Escort(string figure) => Features.Find("biaocheData." + figure) ?? 0;
+        var carts = ZORUR.GameDataMgr.biaocheData;
+        view.BiaocheEscortTimes_txt.Text = JSUtil.FormatUIString(EscortText, carts.ConveyTimes, carts.FREE_ESCORT_TIMES);
+        view.BiaocheRobTimes_txt.Text = JSUtil.FormatUIString(RobText, carts.RobTimes, carts.FREE_ROB_TIMES);
     }
 
     public void RefreshChapterName(ZEvent ev)
@@ -78,9 +76,7 @@ partial class UITileFaceMdt
     public void RefreshEnlist(ZEvent? ev = null)
     {
         RefreshTokens();
-        if (Features.Find("activityData.GetActivityIDByType", RecruitActivity) is not IConvertible found) return;
-        var id = found.ToInt32(CultureInfo.InvariantCulture);
-        if (id != 0) Features.Request("MsgActivity.ReqSBJGData12895", id, CfgMgr.Instance.GetActivityCfg(id)?.tab_value_type ?? 0);
+        if (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.SBJG) is { } gifts) MsgActivity.Instance.ReqSBJGData12895((uint)gifts.activityID, (uint)gifts.cfg.tab_value_type);
     }
 
     /// <summary>A camera ride through the city must not be covered.</summary>

@@ -1,3 +1,5 @@
+using static Bannerhall.Game.ExchangeUIData.EXCHANG_TYPE;
+
 namespace Bannerhall.Game;
 
 /// <summary>
@@ -7,10 +9,7 @@ namespace Bannerhall.Game;
 public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 {
     const int BackSound = 227;
-    const int StaminaGoods = 285, EnergyGoods = 286, CopperGoods = 287;
-    const int ToStamina = 1, ToEnergy = 2, ToCopper = 3;
     const int AnyTimes = 999;
-    const int RechargePage = 1;
 
     readonly List<SceneObject> uiAttList = [];
     UITileTipWindow? tipWindow;
@@ -97,11 +96,11 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     {
         const int Bag = 70035, Equipment = 60000, Treasures = 2003, Gems = 2004, Weapons = 40718;
         var caption = PanelData.GetPanelVO(currentPanelId).tileNameText;
-        if (currentPanelId == PanelID.DynamicActivitiesFace) caption = Features.FromScreen(currentPanelId, "GetTitle") as string ?? caption;
-        if (currentPanelId == PanelID.EquipFace && Features.FromScreen(currentPanelId, "_curEquipType_enum") is Enum tab)
+        if (currentPanelId == PanelID.DynamicActivitiesFace) caption = ZORUR.FaceCenter.dynamicActivitiesMdt?.GetTitle() ?? caption;
+        if (currentPanelId == PanelID.EquipFace && ZORUR.FaceCenter.equipFaceMdt is { } bag)
         {
             int[] captions = [Bag, Equipment, Treasures, Gems, Weapons];
-            if (Convert.ToInt32(tab) is >= 0 and < 5 and var index) caption = JSUtil.FormatUIString(captions[index]);
+            if ((int)bag._curEquipType_enum is >= 0 and < 5 and var index) caption = JSUtil.FormatUIString(captions[index]);
         }
         if (caption != "") view.Label_panelName_txt.Text = caption;
     }
@@ -113,15 +112,15 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     {
         view.Button_back_go.OnTap(() => ZORUR.UIMgr.Close(PanelData.GetPanelVO(currentPanelId)));
         Listener.Of(view.Button_back_go).Sound = BackSound;
-        view.Button_addStrength_btn.OnTap(() => Features.Open("OpenExchangeFace", ToStamina, StaminaGoods, -1));
-        view.Button_addEnergy_btn.OnTap(() => Features.Open("OpenExchangeFace", ToEnergy, EnergyGoods, -1));
-        view.Button_addCoins_btn.OnTap(() => Features.Open("OpenExchangeFace", ToCopper, CopperGoods, -1));
-        view.Button_addGold_btn.OnTap(() => Features.Open("OpenVipFace", RechargePage, false, 0));
+        view.Button_addStrength_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1));
+        view.Button_addEnergy_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_JINGLI, ExchangeUIData.EXCHANGE_JINGLI_ID, -1));
+        view.Button_addCoins_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1));
+        view.Button_addGold_btn.OnTap(() => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
         view.PlayerIcon_go.OnTap(ZORUR.FaceCenter.OpenPlayerFace);
         view.PlayerStrength_go.OnPress(isDown => ShowTips(isDown, UITileTipWindow.OpenType.strength, view.PlayerStrength_go.Transform));
         view.PlayerEnergy_go.OnPress(isDown => ShowTips(isDown, UITileTipWindow.OpenType.energy, view.PlayerEnergy_go.Transform));
-        view.Button_escortTime_btn.OnTap(() => Features.Ask("biaocheData.IsFullEscortTimes", AnyTimes));
-        view.Button_robTimes_btn.OnTap(() => Features.Ask("biaocheData.IsFullRobTimes", AnyTimes));
+        view.Button_escortTime_btn.OnTap(() => ZORUR.GameDataMgr.biaocheData.IsFullEscortTimes(AnyTimes));
+        view.Button_robTimes_btn.OnTap(() => ZORUR.GameDataMgr.biaocheData.IsFullRobTimes(AnyTimes));
     }
 
     void ShowTips(bool isDown, UITileTipWindow.OpenType type, Transform counter)

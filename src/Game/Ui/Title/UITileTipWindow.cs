@@ -6,7 +6,7 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
 {
     public enum OpenType { none, strength, energy }
 
-    const int StaminaGoods = 285, EnergyGoods = 286;
+    const int StaminaGoods = ExchangeUIData.EXCHANGE_TILI_ID, EnergyGoods = ExchangeUIData.EXCHANGE_JINGLI_ID;
 
     [At("Grid/Label_buy_count")]         Label label_buy_count;
     [At("Grid/Label_recovery_time")]     Label lable_recovery_time;
@@ -39,7 +39,8 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
         {
             isAsked = true;
             var goods = type == OpenType.energy ? EnergyGoods : StaminaGoods;
-            if (Features.Request("MsgShop.ReqShopExchangeTimes", goods, CfgMgr.Instance.GetGoodsCfg(goods)?.type ?? 0)) return;      // the answer shows the window
+            MsgShop.Instance.ReqShopExchangeTimes((uint)goods, (uint)(CfgMgr.Instance.GetGoodsCfg(goods)?.type ?? 0));
+            return;      // the answer shows the window
         }
         UpdateView(null);
     }
@@ -100,9 +101,7 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
 
     void ShowFixed(int buysText, uint bought, int goods, int periodText, uint period)
     {
-        var allowed = CfgMgr.Instance.GetGoodsVipCfgDic().Values
-            .FirstOrDefault(row => row.goodsID == goods && row.vip_level == ZORUR.GameDataMgr.playerData.VipLevel)?.goods_time ?? 0;
-        label_buy_count.Text = JSUtil.FormatUIString(buysText, bought, allowed);
+        label_buy_count.Text = JSUtil.FormatUIString(buysText, bought, ZORUR.GameDataMgr.shopData.LimitOf(goods));
         Label_recovery_cd.Text = JSUtil.FormatUIString(periodText, period / 60);
     }
 

@@ -12,7 +12,7 @@ public sealed class UINum
     /// <summary>The template has been loaded with the stage.</summary>
     public void Init()
     {
-        foreach (var entry in AssetMgr.GetLoadedAsset<SceneObject>("Font/UINumFonts" + PathUtil.TemplateExtension)?.Transform.Children ?? [])
+        foreach (var entry in AssetMgr.GetLoadedTemplate("Font/UINumFonts")?.Transform.Children ?? [])
             if (entry.Object.Get<Label>() is { } sample) fontDic[entry.Name] = new NumFont(sample);
     }
 

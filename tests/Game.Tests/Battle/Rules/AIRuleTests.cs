@@ -53,6 +53,27 @@ public class AIRuleTests : IDisposable
         Assert.Equal(isFired, Unit.buffCtrl.IsHaveBuff(1));
     }
 
+    /// <summary>With the rules of the sample world.</summary>
+    [Fact]
+    public void A_last_skill_is_cast_without_health_and_its_caster_dies_of_it()
+    {
+        var world = TestTables.Set;
+        foreach (var r in world.Rows<JSCNpcAICfg>()) BattleTables.Add<npcAICfg>(r.id, new { r.count, r.condition, r.behavior });
+        foreach (var r in world.Rows<JSCNpcAIConditionCfg>()) BattleTables.Add<npcAIConditionCfg>(r.id, new { r.eventtype, r.type, r.param1, r.param2 });
+        foreach (var r in world.Rows<JSCNpcAIBehaviorCfg>()) BattleTables.Add<npcAIBehaviorCfg>(r.id, new { r.type, r.param1, r.param2 });
+        BattleTables.Add<buffCfg>(77, new { permanent = true, anti_type = 4, anti_repeat = true, self_repeat = true, fun1 = 61, para1 = 1 });
+        TestUnits.AddSkill(70, new { type = 1, fun_type = 8, trigger = 9, target = 5, action = "", actiontime = "", cdtime = 0f, buffid = "77", buffprob = "10000", buffevent = "2", bufftarget = "2", buffbreak = "0" });
+        TestUnits.AddMonster(5077, new { skills = "50011,70", AIID = "6,7" });
+        var last = duel.Battle.Enemies.CreatNpc(new JSCLevelMonsterConfig { id = 5077, lv = 1 }, (int)EditorNpcType.monsters, 0, null, false, false)!;
+        duel.Run(0.5);
+        last.BeAttacked(1_000_000, duel.Hero, EDamageType.NORMAL, 0);
+        Assert.False(last.isDeath);
+        duel.Run(0.7);
+        Assert.True(duel.Hero.buffCtrl.IsHaveBuff(77));
+        duel.Run(0.8);
+        Assert.True(last.isDeath);
+    }
+
     [Fact]
     public void Rules_turn_on_the_captain_and_choose_skills()
     {

@@ -5,8 +5,6 @@ public sealed class Blood : Component
 {
     const float Stays = 5;
 
-    static readonly Vector3 offset = new(0, 0.5f, 0);
-
     SceneObject? Obj_HP, otherTips_go;
     Sprite? hp_sp, dutytype_sp, title_sp;
     Label? name_txt;
@@ -14,6 +12,10 @@ public sealed class Blood : Component
     double fiveSecond;
 
     public Transform? targetTf;
+
+    /// <summary>How far under the unit's head point it hangs.</summary>
+    public float below;
+
     public SceneObject? focusTr { get; private set; }
 
     /// <summary>The unit's buffs make it invisible.</summary>
@@ -88,7 +90,7 @@ public sealed class Blood : Component
 
     void FollowUnit()
     {
-        if (targetTf.Alive() is { } head) Transform.Position = UI3DWidgetMgr.WorldToNgui(head.Position + offset);
+        if (targetTf.Alive() is { } head) Transform.Position = UI3DWidgetMgr.WorldToNgui(head.Position - new Vector3(0, below, 0));
     }
 
     public void Clear()

@@ -21,12 +21,21 @@ public sealed class BloodMgr : Singleton<BloodMgr>
         bar.Name = unit.Name;
         var blood = bar.GetOrAdd<Blood>();
         blood.targetTf = unit.Object.Find("headpoint")?.Transform;
+        blood.below = BelowHeadPoint(unit, blood.targetTf);
         if (unit.unitType == UnitType.WorldBoss) blood.visible = false;
         else if (unit.unitType == UnitType.Monster) blood.SetDuty(unit.dutytype);
         bloodList.Add(blood);
         bar.Active = false;
         if (unit.isAim && UnitTemplates.FindAny(Folder + "Focus") is { } marker) blood.SetFocus(marker.Instantiate(bar));
         return blood;
+    }
+
+    // Head points leave room for the highest helmet; the bar stands close above the body itself.
+    static float BelowHeadPoint(CombatEntity unit, Transform? head)
+    {
+        const float AtLeast = 0.1f, OverBody = 1.06f;
+        if (head == null || unit.Object.Get<BoxCollider>() is not { } body) return AtLeast;
+        return MathF.Max(AtLeast, (head.LocalPosition.Y - body.Size.Y * OverBody) * unit.Transform.LocalScale.Y);
     }
 
     static string TemplateOf(CombatEntity unit) => unit.unitCamp == UnitCamp.FRIEND

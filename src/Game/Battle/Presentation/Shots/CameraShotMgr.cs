@@ -97,6 +97,7 @@ public sealed partial class CameraShotMgr
     {
         isCameraShotRunning = true;
         CallScreen("OpenCameraShotFace");
+        ShowBars(false);
         HeroMgr.instance.SetHeroModelView(false);
         NpcMgr.instance.SetMonsterNotSelected(true);
         Listen();
@@ -151,6 +152,7 @@ public sealed partial class CameraShotMgr
         if (!isCameraShotRunning) return;
         var isOpening = Battle?.checkPoint?.cfg?.id == OpeningStage;
         if (!isOpening) Close();
+        ShowBars(true);
         StopListening();
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
         if (isOpening) CallScreen("OpenStartAni", 2);
@@ -175,8 +177,15 @@ public sealed partial class CameraShotMgr
     public void ClosePeak()
     {
         isCameraShotRunning = false;
+        ShowBars(true);
         ClearEffects();
         GiveCameraBack();
+    }
+
+    // Bars and numbers would float over hidden heroes.
+    static void ShowBars(bool isShown)
+    {
+        if (ZAD.GlobalGOMgr.uiby3d.Alive() is { } overUnits) overUnits.Active = isShown;
     }
 
     void ClearEffects()

@@ -88,16 +88,13 @@ public static partial class FightFormula
     public static float GetNormalDamage(CombatEntity self, CombatEntity target, int skillID)
     {
         if (self.fightCtrl?.GetSkill(skillID) is not { } skill) return 0;
-        var damage = 0f;
-        if (self.damageType is 0 or 1)
-        {
-            var (physical, magic) = self.damageType == 0 ? (WeakDefence, StrongDefence) : (StrongDefence, WeakDefence);
-            var attack = self.atkPower * (1 + self.atkPowerP - self.atkPowerL);
-            var defence = (target.PD * physical + target.MD * magic) * (1 + target.defenseP - target.defenseL);
-            damage = (attack - defence) * GetJianmian(target, 1 + self.hurtP - target.hurtL) * (1 + GetLevelStifle(self, target))
-                * (1 + GetElementRestraint(self, target)) * (1 + GetCountryRestraint(self, target) - GetCountryResistance(self, target))
-                * (1 + GetStateRestraint(self, target));
-        }
+        if (self.damageType is not (0 or 1)) return 0;
+        var (physical, magic) = self.damageType == 0 ? (WeakDefence, StrongDefence) : (StrongDefence, WeakDefence);
+        var attack = self.atkPower * (1 + self.atkPowerP - self.atkPowerL);
+        var defence = (target.PD * physical + target.MD * magic) * (1 + target.defenseP - target.defenseL);
+        var damage = (attack - defence) * GetJianmian(target, 1 + self.hurtP - target.hurtL) * (1 + GetLevelStifle(self, target))
+            * (1 + GetElementRestraint(self, target)) * (1 + GetCountryRestraint(self, target) - GetCountryResistance(self, target))
+            * (1 + GetStateRestraint(self, target));
         damage = damage * GetSkillAddDamage(self, target, skill) + GetSkillAddValueDamage(self, target, skill);
         if (skill.mpJson.type == (int)SKILL_TYPE.ST_HETIJI) damage *= ZAD.TeamSkillMgr.damage;
         else if (skill.mpJson.type == (int)SKILL_TYPE.ST_NUQI) damage *= 1 + self.ActiveSkillDamageAddPer;

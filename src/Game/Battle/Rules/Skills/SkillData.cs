@@ -7,9 +7,6 @@ public sealed class SkillData
 {
     const int NotAwakened = 9999999;
 
-    // Who knows what a hero's divine weapon adds to a skill; until somebody registers, nothing does.
-    static readonly PerGame<Func<uint, int, JSCSkillUpgradeCfg?>?> awakening = new();
-
     public SkillData(uint heroId, uint id)
     {
         (this.heroId, this.id) = (heroId, id);
@@ -30,9 +27,6 @@ public sealed class SkillData
 
     public bool IsUpgrade => cfg is { type: 0 or 1 or 5 };
 
-    /// <param name="find">The "skill_upgrade" row of a hero's awakened skill, by hero and skill.</param>
-    public static void RegisterAwakening(Func<uint, int, JSCSkillUpgradeCfg?> find) => awakening.Value = find;
-
     /// <param name="level">0 for the skill's own.</param>
     public JSCSkillUpgradeCfg? GetUpgradeCfg(int level)
     {
@@ -51,7 +45,7 @@ public sealed class SkillData
     {
         if (cfg is not { } row) return "";
         if (!IsUpgrade || GetUpgradeCfg((int)Math.Max(level, 1)) is not { } up) return row.SkillDes;
-        var awaken = awakening.Value?.Invoke(heroId, (int)id) ?? CfgMgr.Instance.GetSkillUpgradeCfg(NotAwakened) ?? new JSCSkillUpgradeCfg();
+        var awaken = ZORUR.GameDataMgr.heroData?.GetHeroUnit(heroId)?.GetAwakenUpSkillCfg((int)id) ?? CfgMgr.Instance.GetSkillUpgradeCfg(NotAwakened) ?? new JSCSkillUpgradeCfg();
         var text = row.SkillDes;
         var values = Values(up, awaken);
         for (var i = 0; i < values.Count; i++) text = text.Replace($"{{{i}}}", values[i]);

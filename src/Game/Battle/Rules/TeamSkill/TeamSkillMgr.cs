@@ -147,7 +147,8 @@ public sealed partial class TeamSkillMgr : IZUpdate
         AllUpdate.RemoveUpdate(this);
         ShowDamage(isLast: false);
         hurtShowDelayID = BehaviourUtil.DelayCall(skill.type == TeamSkillType.lei ? 3.5f : 2, () => ShowDamage(isLast: true));
-        if (skill.IsTimed) level = Math.Max(level, Array.FindLastIndex(skill.upnumberArr, needed => needed <= gradeAllNum));
+        // What counts in the end is the sum of all grades, not the last tap's.
+        if (skill.IsTimed && Array.FindLastIndex(skill.upnumberArr, needed => needed <= gradeAllNum) is >= 0 and var reached) level = reached;
         foreach (var hero in Squad) Cast(hero, skill.EndSkills(hero), isForce: true);
         var pace = HeroMgr.instance.GetAllHeros() is [var first, ..] ? first.atkSpeed : 1;
         delayID = BehaviourUtil.DelayCall(pace * skill.mpJson.endskilltime, () =>

@@ -86,7 +86,7 @@ partial class CombatFaceMdt
                 const float OpensWheelAfter = 3.5f;
                 view.Sprite_npc_boshu_sp.Object.Active = true;
                 LoadDailyTip();
-                delayIdList.Add(BehaviourUtil.DelayCall(OpensWheelAfter, static () => Features.Open("OpenDailyZhuanpanFace")));
+                delayIdList.Add(BehaviourUtil.DelayCall(OpensWheelAfter, ZORUR.FaceCenter.OpenDailyZhuanpanFace));
                 break;
             case FunctionType.CBT_Fightfor:
                 Raise(EventNameMgr.PLOT_END);

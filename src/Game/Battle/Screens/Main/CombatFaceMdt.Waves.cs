@@ -92,11 +92,14 @@ partial class CombatFaceMdt
         static bool IsIn(int hour) => JSUtil.isOverTime_H_M_S(hour, 10, 0) && !JSUtil.isOverTime_H_M_S(hour, 40, 0);
     }
 
-    void BossKill(ZEvent ev) => Raise(GameMgr.COMBAT_WIN);
+    /// <summary>The boss of all servers was killed, or its time is over. Other battles go on.</summary>
+    void BossKill(ZEvent ev)
+    {
+        if (Flow.functionType == FunctionType.CBT_CROSS_WORLD_BOSS) Raise(GameMgr.COMBAT_WIN);
+    }
 
     void BossFinish(ZEvent ev)
     {
-        const int Closed = 3;
-        if (Features.Number("crossWorldBossData.state") == Closed && Features.Number("crossWorldBossData.bossHp") > 0) Raise(GameMgr.COMBAT_WIN);
+        if (ZORUR.GameDataMgr.crossWorldBossData is { state: CrossWorldBossData.BossState.SHOW, bossHp: > 0 }) BossKill(ev);
     }
 }

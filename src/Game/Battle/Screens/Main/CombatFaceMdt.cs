@@ -105,7 +105,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         Listen("EV_STORY_SHOWAUTOPATH", ShowAutoButton);
         Listen(EventNameMgr.REFRESH_FIGHTUI, HeroDeadRefreshUI);
         Listen("EV_CROSS_WORLD_BOSS_KILL", BossKill);
-        Listen("EV_CROSS_WORLD_INFO", BossFinish);
+        Listen(MsgCrossWorldBoss.EV_CROSS_WORLD_INFO, BossFinish);
     }
 
     // These live as long as the screen's objects: a screen that hides for a cast still hears them.
@@ -126,7 +126,10 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         if (Stage.ifStartAuto && Battle is { isAuto: false }) DelayID = BehaviourUtil.DelayCall(StartsAutoAfter, StartAuto);
         else RefreshAutoEffects();
         if ((FunctionType)Stage.bigType == FunctionType.CBT_plot)
+        {
             view.Gold_sp.Object.Active = view.Label_time_txt.Object.Active = view.PauseBtn_sp.Object.Active = false;
+            Battle?.isAutoSkill = true;      // nobody has learned to cast yet
+        }
         view.gadskills_go.Active = false;
         if ((PassType)Stage.passType == PassType.PT_Fight_GadSkill) ShowGadSkills();
         RefreshSubHeroIcons();
@@ -144,6 +147,13 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         AutoUseSkill(battle, delta);
         UpdateClock(battle);
         if (IsAllianceBossOver()) Raise(GameMgr.COMBAT_LOSE);
+        StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning);
+    }
+
+    // Entrances and camera shots have the picture for themselves.
+    void StepAside(bool isShow)
+    {
+        if (Root.Get<UiRect>() is { } screen && screen.Alpha != (isShow ? 0 : 1)) screen.Alpha = isShow ? 0 : 1;
     }
 
     /// <summary>The battle is won: its heroes have the screen for themselves.</summary>

@@ -100,7 +100,7 @@ public sealed class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPanel>
 
 partial class FaceCenter
 {
-    public Combat_pauseFaceMdt? combat_pauseFaceMdt;
-    public void OpenCombatPauseeFace() => Open(ref combat_pauseFaceMdt);
-    public void CloseCombatPauseFace() => Close(combat_pauseFaceMdt);
+    public Combat_pauseFaceMdt? combat_pauseMdt;
+    public void OpenCombatPauseeFace() => Open(ref combat_pauseMdt);
+    public void CloseCombatPauseFace() => Close(combat_pauseMdt);
 }

@@ -132,7 +132,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
             var packed = "";
             try
             {
-                packed = Util.ToBase64String(Util.ZipCompress(text));
+                if (text != "") packed = Util.ToBase64String(Util.ZipCompress(text));
             }
             catch (Exception error)
             {

@@ -75,15 +75,14 @@ public sealed class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
         0 => (new(Data.playerData.Name, Data.playerData.Power, Data.heroData.GetHeroListAllFighting()),
               Data.playerData.currentOtherPlayer is { } other ? new(other.name, other.power, other.GetHeroList()) : Side.None),
         1 when ReplayMgr.Instance.Watched is { } replay => (Of(replay.mine), Of(replay.enemy)),
-        2 => (Of("arenaInterServiceData.ourPlayerData", "GetOurHeroUnits"), Of("arenaInterServiceData.enemyPlayerData", "GetEnemyHeroUnits")),
+        2 => (Of(Data.arenaInterServiceData.ourPlayerData), Of(Data.arenaInterServiceData.enemyPlayerData)),
         _ => (Side.None, Side.None),
     };
 
     static Side Of(JSReplayPlayer? player) => player == null ? Side.None
         : new(player.name, player.power, [.. player.heroInfoList.Select(static hero => new HeroUnit(hero.id) { lv = hero.lv, hurt = hero.hurt })]);
 
-    static Side Of(string player, string heroes) => new(Features.Find(player + ".name") as string ?? "", Features.Number(player + ".power"),
-        Features.Find("arenaInterServiceData." + heroes) as List<HeroUnit> ?? []);
+    static Side Of(AISPlayerData? player) => player == null ? Side.None : new(player.name, player.power, player.GetHeroUnits());
 
     void SetDataView()
     {
@@ -106,7 +105,7 @@ public sealed class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     /// <summary>A fight that was won may have brought the player higher than ever.</summary>
     void ShowRank()
     {
-        var (challenged, best) = (Features.Number("arenaData.challengerRank"), Features.Number("arenaData.maxRank"));
+        var (challenged, best) = (Data.arenaData.challengerRank, Data.arenaData.maxRank);
         view.UpHightRank_sp.Object.Active = win && flag == 0 && challenged < best;
         view.UpHightRank_txt.Text = $"+{best - challenged}";
     }
@@ -170,7 +169,7 @@ public sealed partial class HurtItem : ItemBase
 
 partial class FaceCenter
 {
-    public HurtInfoFaceMdt? hurtInfoFaceMdt;
-    public void OpenHurtInfoFace(object?[] datas) => Open(ref hurtInfoFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseHurtInfoFace() => Close(hurtInfoFaceMdt);
+    public HurtInfoFaceMdt? hurtInfoMdt;
+    public void OpenHurtInfoFace(object?[] datas) => Open(ref hurtInfoMdt, mdt => mdt.SetData(datas));
+    public void CloseHurtInfoFace() => Close(hurtInfoMdt);
 }

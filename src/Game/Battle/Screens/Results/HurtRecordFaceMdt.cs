@@ -76,7 +76,7 @@ public sealed partial class HeroHurtItem : ItemBase
 
 partial class FaceCenter
 {
-    public HurtRecordFaceMdt? hurtRecordFaceMdt;
-    public void OpenHurtRecordFace(object?[] datas) => Open(ref hurtRecordFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseHurtRecordFace() => Close(hurtRecordFaceMdt);
+    public HurtRecordFaceMdt? hurtRecordMdt;
+    public void OpenHurtRecordFace(object?[] datas) => Open(ref hurtRecordMdt, mdt => mdt.SetData(datas));
+    public void CloseHurtRecordFace() => Close(hurtRecordMdt);
 }

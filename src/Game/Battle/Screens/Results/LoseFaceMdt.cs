@@ -5,7 +5,7 @@ public sealed partial class LoseUIPanel : PanelBase
 {
     [At] public SceneObject Button_back_btn;
     [At] public Sprite Sprite_Hero_sp, Sprite_mingge_sp, Sprite_equip_sp;
-    [At("NextBtns_go")] public SceneObject nextBtns_go;
+    [At("NextBtns_go")] public Grid nextBtns_go;
     [At("NextBtns_go/ContinueBtn_sp")]   public SceneObject ContinueBtn_sp;
     [At("NextBtns_go/StatisticsBtn_sp")] public SceneObject StatisticsBtn_sp;
     [At("NextBtns_go/RestBtn_sp")]       public SceneObject RestBtn_sp;
@@ -29,7 +29,7 @@ public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
     {
         view.Button_back_btn.OnTap(static () => ResultRoutes.Leave());
         view.ContinueBtn_sp.OnTap(static () => ResultRoutes.Leave());
-        view.Sprite_Hero_sp.OnTap(OnHeroClick);
+        view.Sprite_Hero_sp.OnTap(ResultRoutes.GoToHero);
         view.Sprite_mingge_sp.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
         view.Sprite_equip_sp.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
         view.RestBtn_sp.OnTap(routes.Retry);
@@ -39,14 +39,6 @@ public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     public override void OnOpen() => PlayAni();
     public override void OnClose() => routes.StopWaiting();
-
-    void OnHeroClick()
-    {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        heroes.CurSeleteHeroId = (uint)(ZORUR.GameDataMgr.playerData.Fighting?.FirstOrDefault()?.heroID ?? 0);
-        heroes.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
-        ResultRoutes.Leave(PanelID.HeroInfoFace);
-    }
 
     public static PanelID BackTo(FunctionType kind) => kind switch
     {
@@ -72,6 +64,7 @@ public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
                 view.RestBtn_sp.Active = view.ContinueBtn_sp.Active = false;
                 break;
         }
+        view.nextBtns_go.Reposition();
         JSUtil.MoveScale(view.Sprite_title.Object, Vector3.Zero, Vector3.One, 0.5f, 0.5f);
         foreach (var hint in (Component[])[view.Label_title, view.Sprite_Hero_sp, view.Sprite_mingge_sp, view.Sprite_equip_sp])
             JSUtil.GetAlpha(hint.Object, 0, 1, 0.35f, 1);

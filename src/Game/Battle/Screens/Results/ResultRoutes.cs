@@ -15,6 +15,15 @@ sealed class ResultRoutes
         Levels.ExitCheckPoint();
     }
 
+    /// <summary>To the page where the first hero gains levels.</summary>
+    public static void GoToHero()
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        heroes.CurSeleteHeroId = (uint)(ZORUR.GameDataMgr.playerData.Fighting?.FirstOrDefault()?.heroID ?? 0);
+        heroes.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
+        Leave(PanelID.HeroInfoFace);
+    }
+
     /// <summary>The same stage again. Stages of famous generals ask first how many entries are left.</summary>
     public void Retry()
     {
@@ -43,8 +52,7 @@ sealed class ResultRoutes
     /// <summary>Who did how much: the trial's own heroes, or else the line-up.</summary>
     public static void OpenHurtRecord()
     {
-        if (Kind == FunctionType.CBT_ProvingGrouds && Features.Find("provingGroundsData.GetFightingHeros") is System.Collections.IEnumerable fought)
-            ZORUR.FaceCenter.OpenHurtRecordFace([fought.Cast<object?>().Select(static entry => Features.Read(entry, "heroUnit")).OfType<HeroUnit>().ToList()]);
+        if (Kind == FunctionType.CBT_ProvingGrouds) ZORUR.FaceCenter.OpenHurtRecordFace([ZORUR.GameDataMgr.provingGroundsData.FightingUnits]);
         else ZORUR.FaceCenter.OpenHurtRecordFace([]);
     }
 }

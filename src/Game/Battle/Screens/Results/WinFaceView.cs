@@ -173,7 +173,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     /// <summary>The first win of a chapter's last stage ends its story.</summary>
     static void CheckStartAndEnd()
     {
-        Features.Find("bossData.OpenBossTipPanel");
+        ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
         if (Player.Level < ChapterEndFrom || Flow.checkPointCfg is not { type: 1 } stage) return;
         if (ZORUR.GameDataMgr.levelData.beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return;
         if (CfgMgr.Instance.GetChapterCfg(stage.chapter_id) is not { des: not "" } chapter) return;

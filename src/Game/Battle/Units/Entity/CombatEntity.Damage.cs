@@ -78,7 +78,7 @@ public partial class CombatEntity
             AddRage(Math.Clamp(amount / maxHp, 0.005f, 0.2f) * AddAngerRatio * beHurtAnger);
         if (src is null) return;
         src.totalDamage += before - hp;
-        if (hp > 0) return;
+        if (hp > 0 || before <= 0) return;      // who fights on without health is killed once
         if (!isPlayed) src.AddRage(RageForKill);
         src.PlayHpTextEffect(amount, LabelType.Kills);
     }

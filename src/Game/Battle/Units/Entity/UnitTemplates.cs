@@ -19,5 +19,5 @@ public static class UnitTemplates
         else AssetMgr.LoadAssetAsync(path + PathUtil.TemplateExtension, operation => ready(operation.GetAsset() as SceneObject));
     }
 
-    static SceneObject? FindLoaded(string path) => AssetMgr.GetLoadedAsset<SceneObject>(path + PathUtil.TemplateExtension);
+    static SceneObject? FindLoaded(string path) => AssetMgr.GetLoadedTemplate(path);
 }

@@ -44,7 +44,7 @@ public partial class Monster : CombatEntity
 
     public void SendPlotNpcLifeTime() => TellPlot(new()
     {
-        type = PlotFightTalkMgr.TestingType.TT_npc_life_time, sceneId = (int)(gameMgr?.checkPoint?.id ?? 0), npc = this,
+        type = PlotFightTalkMgr.TestingType.TT_npc_birth_1min, sceneId = (int)(gameMgr?.checkPoint?.id ?? 0), npc = this,
     });
 
     /// <summary>Wakes the monster. A second call does nothing.</summary>

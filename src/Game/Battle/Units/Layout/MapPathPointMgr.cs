@@ -9,7 +9,8 @@ public sealed class MapPathPointMgr : Component
 
     public SceneObject[] targetObjs = [];
 
-    protected override void OnStart() => last.Value = this;
+    // At once: a battle may begin in automatic mode before the next frame.
+    protected override void OnCreated() => last.Value = this;
 }
 
 /// <summary>Marks a scene's walkable mesh.</summary>

@@ -149,7 +149,7 @@ public sealed partial class GameMgr
     });
 
     /// <summary>Modes that keep health and rage between fights get a line for each unit.</summary>
-    void SendSaveHpMpData(bool isWin)
+    internal void SendSaveHpMpData(bool isWin)
     {
         if (!isSaveHpOrMp) return;
         ZEventCenter.DispatchEvent(new ZEvent(BATTLE_HEROHPORMP_DATA, Lines(HeroMgr.instance.GetAllHeros()), Lines(NpcMgr.instance.GetAllMonsters()), isWin));

@@ -33,6 +33,9 @@ public sealed partial class HeroMgr : IZUpdate
     public Hero? captain { get; set; }
     public bool isWaitTargetReached { get; set; }
 
+    /// <summary>The server expects this side to win a fight of the arena.</summary>
+    public bool isPowerBuff;
+
     public int killMonsterCount, deadHeroNum;
 
     /// <summary>Sums of full health, for the star conditions.</summary>

@@ -41,6 +41,7 @@ public sealed partial class NpcMgr
     /// <summary>A new wave comes by itself when the last one is beaten.</summary>
     public bool IsNotCreateMonster { get; set; } = true;
 
+    /// <inheritdoc cref="HeroMgr.isPowerBuff"/>
     public bool isPowerBuff;
     public bool isKillBoss { get; set; }
 

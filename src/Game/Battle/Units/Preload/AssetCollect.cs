@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 public static class AssetCollect
 {
     static readonly PerGame<List<string>> nextList = new(static () => []);
-    static readonly PerGame<List<Action<JSCCheckpointCfg, StageAssets>>> modes = new(static () => []);
 
     public static List<string> AllAssets(int stage)
     {
@@ -21,9 +20,6 @@ public static class AssetCollect
         NextAssets(list);
         return list;
     }
-
-    /// <summary>Lets a kind of battle add what only it brings: opponents, robots, replays.</summary>
-    public static void AddMode(Action<JSCCheckpointCfg, StageAssets> collect) => modes.Value.Add(collect);
 
     /// <summary>Queues an asset for the next change of scene.</summary>
     public static void AddAssets(string path)
@@ -47,23 +43,58 @@ public static class AssetCollect
 
     static void Fighters(JSCCheckpointCfg row, StageAssets found)
     {
-        foreach (var place in ZORUR.GameDataMgr.playerData.Fighting ?? [])
-            if (place.heroID > 0) found.AddHero((int)place.heroID);
-
+        foreach (var hero in Heroes((FunctionType)row.bigType)) found.AddHero(hero);
         if (LevelConfigManager.instance.GetLevelConfigByID(row.mapID) is { } level)
         {
             foreach (var monster in level.monsters.Concat(level.others).Concat(level.guide).Concat(level.plot).SelectMany(static wave => wave.wave)) found.AddMonster(monster.id);
             foreach (var hero in level.guideHero?.idList ?? []) found.AddHero(hero);
         }
         if (ZORUR.GameDataMgr.playerData.currentOtherPlayer is { } opponent && IsAgainstHeroes((PassType)row.passType))
+        {
             foreach (var hero in opponent.GetHeroList()) found.AddHero((int)hero.id);
+            foreach (var monster in opponent.GetMonstersList()) found.AddMonster(monster.id);
+        }
+        foreach (var robot in Robots((FunctionType)row.bigType)) found.AddMonster(robot);
         if (ZAD.TeamSkillMgr.curSelectSkill is { } team)
             foreach (var skill in team.skillIDArr.Concat(team.endSkillIDArr).Concat(team.captainEndSkillIDArr)) found.AddSkill(skill);
-        foreach (var collect in modes.Value) collect(row, found);
+        if (row.bigType == (int)FunctionType.CBT_HallOfFame)
+            foreach (var books in new[] { ZORUR.GameDataMgr.playerData.devilSkillData, ZORUR.GameDataMgr.playerData.currentOtherPlayer?.devilSkillData })
+                foreach (var skill in StageAssets.Ids(books?.skills)) found.AddSkill(skill);
+    }
+
+    /// <summary>Who fights for the player; of recordings and rounds between servers, both sides.</summary>
+    static IEnumerable<int> Heroes(FunctionType kind)
+    {
+        if (ReplayMgr.Instance is { IsPlayREC: true } replay) return replay.GetMineHeroIDList().Concat(replay.GetEnemyHeroIDList());
+        var data = ZORUR.GameDataMgr;
+        return kind switch
+        {
+            FunctionType.CBT_PVP_InterService => new[] { data.arenaInterServiceData.ourPlayerData, data.arenaInterServiceData.enemyPlayerData }
+                .SelectMany(static side => side?.GetAISHeroInfosByRound() ?? []).Select(static hero => hero.heroId),
+            FunctionType.CBT_ProvingGrouds => data.provingGroundsData.GetFightingHeros().Select(static hero => (int)hero.heroID),
+            _ => (data.playerData.Fighting ?? []).Select(static place => (int)place.heroID),
+        };
+    }
+
+    /// <summary>Monsters that stand in for an opponent's heroes.</summary>
+    static IEnumerable<int> Robots(FunctionType kind)
+    {
+        var data = ZORUR.GameDataMgr;
+        return kind switch
+        {
+            FunctionType.CBT_Fightfor => data.fightforData.seletePlayer?.Monsters ?? [],
+            FunctionType.CBT_ProvingGrouds => (data.provingGroundsData.trialrobotCfg?.Robots ?? []).Select(static robot => robot.Id),
+            FunctionType.CBT_CampFight when data.campFightData.CurEnemyPlayerID != 0 && data.campFightData.GetPlayerUnit(data.campFightData.CurEnemyPlayerID, false) is { isRobot: true } enemy =>
+                enemy.GetRobotHeroListByFighting().Select(static hero => (int)hero.id),
+            FunctionType.CBT_zhengba_building_boss when AllianceWar.BuildingBoss != 0 => [AllianceWar.BuildingBoss],
+            _ => [],
+        };
     }
 
     static bool IsAgainstHeroes(PassType rule) =>
-        rule is PassType.PT_AutoFight_pvp or PassType.PT_Fightfor_pvp or PassType.PT_Campfight or PassType.PT_Fight_pvp or PassType.PT_Fight_GadSkill;
+        rule is PassType.PT_AutoFight_pvp or PassType.PT_Fightfor_pvp or PassType.PT_Campfight or PassType.PT_Fight_pvp or PassType.PT_Fight_GadSkill
+            or PassType.PT_zhengba_building_player or PassType.PT_zhengba_player_zhanling or PassType.PT_zhengba_player_lueduo or PassType.PT_TOPTEN_jifen
+            or PassType.PT_TOPTEN_zhengsai or PassType.PT_CROSS_AREA_DEF_CAR_ROB or PassType.PT_CROSS_AREA_DEF_CAR_REVENGE;
 
     static void Others(JSCCheckpointCfg row, StageAssets found)
     {
@@ -75,7 +106,7 @@ public static class AssetCollect
         }
         else if (row.type == -1)
         {
-            found.AddTemplate("UI/Float/Float_equip_streng");
+            foreach (var name in (string[])["UI/Float/Float_equip_streng", GuideTip.PATH, GuideTipBoxItem.PATH]) found.AddTemplate(name);
             foreach (var path in (CfgMgr.Instance.GetAllConfigCfg(CityAssets)?.string_value ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries)) found.Add(path);
         }
         GetPanelsAsset(row.preloadUIID);
@@ -90,6 +121,7 @@ public static class AssetCollect
         "Misc/abmisc_3dui/hpbar/FriendHPBar", "Misc/abmisc_3dui/hpbar/Focus", "Misc/abmisc_3dui/Progressbar/breakskill",
         "Misc/abmisc_3dui/hpbar/HeroHPBar", "Misc/abmisc_3dui/hpbar/JingyingMonsterHPBar", "Misc/abmisc_3dui/hpbar/MonsterHPBar",
         "Misc/abmisc_3dui/Progressbar/Progressbar", "Font/NumFonts", "Font/DamageText", "Effect/dianji", "Font/UINumFonts",
-        "UI/GuideUI/Plot_fight_talk", "UI/CombatUI/CombatShare/ReinAddAttInfoItem",
+        "UI/GuideUI/Plot_fight_talk", GuideTip.PATH, GuideTipBoxItem.PATH, "UI/StartAni/infotxt",
+        "Misc/abmisc_3dui/hpbar/GuideClickFloor", "UI/CombatUI/CombatShare/ReinAddAttInfoItem",
     ];
 }

@@ -53,8 +53,9 @@ public sealed class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrInfoUIPan
         view.LockContext_txt.Text = isLock && !isFullLevel ? GetLockContext() : "";
         view.AttrName_txt.Text = JSUtil.FormatUIString(OfCountry, JSUtil.FormatUIString(Countries + formation.countrytype));
         view.AddHpLable_txt.Text = JSUtil.GetAttributeName(row.addtype);
-        var total = row.TotalAt(NodeLevel);
-        view.AddHp_txt.Text = total > 0 ? FormationTexts.Amount(row.addtype, total) : "0";
+        view.AddHp_txt.Text = NodeLevel > 0 ? FormationTexts.Amount(row.addtype, row.TotalAt(NodeLevel)) : "0";
+        view.arow_sp.Active = !isLock;
+        view.toAddHp_txt.Text = isLock ? "" : FormationTexts.Amount(row.addtype, row.TotalAt(NodeLevel + 1));
         view.cost_txt.Text = $"{row.PriceAfter(NodeLevel)}" is var price && row.IsPaidBy(Player.TrigramNote, NodeLevel) ? JSUtil.GetGreenTxt(price) : JSUtil.GetRedTxt(price);
     }
 
@@ -92,6 +93,8 @@ public partial class EmbattleAttrInfoUIPanel : PanelBase
     [At] public Label AttrName_txt;
     [At] public Label AddHpLable_txt;
     [At] public Label AddHp_txt;
+    [At] public SceneObject arow_sp;
+    [At] public Label toAddHp_txt;
     [At] public Label LevelLable_txt;
     [At] public Label Level_txt;
     [At] public Label EmbattleName_txt;

@@ -27,7 +27,6 @@ public sealed class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZUpdate
         view.ResetingBtn_sp.OnTap(OnClick_Reset);
         view.AttributeInfoBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenAttributeInfoFace([curEmbattleCfg, curEmbattlePosition]));
         view.Button_add_btn.OnTap(OpenSources);
-        view.Button_add_btn.Object.Active = Features.Has("OpenPropGetwayFace");
     }
 
     public override void OnOpen()
@@ -57,7 +56,7 @@ public sealed class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZUpdate
     public static void OpenSources()
     {
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Wealth, ItemData.TRIGTAMNOTE, 0);
-        Features.Open("OpenPropGetwayFace");
+        ZORUR.FaceCenter.OpenPropGetwayFace();
     }
 
     public bool IsFullLevelNode(int id) => curEmbattlePosition?.GetNode(id) is { } node && node.nodeLevel >= CfgMgr.Instance.GetEmbattleNodeCfg(id)?.addtimes;

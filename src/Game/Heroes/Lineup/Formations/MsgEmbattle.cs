@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>Tells of the formations, raises their nodes and resets them. An answer belongs to what was asked for last.</summary>
 public sealed class MsgEmbattle : Handler<MsgEmbattle>
 {
-    const int Raised = 211, WasReset = 214, RisesBy = -200, HighestLevel = 100;
+    const int Raised = 211, WasReset = 214, RisesBy = -200;
 
     uint embattleId, embattleNodeId;
 
@@ -73,9 +73,9 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)embattleId);
     }
 
-    static void Report(JSCEmbattleNodeCfg row, int level) => ZAD.PluginsSdkMgr.Shushu_SetEvent("skill", JSON.stringify(new
+    static void Report(JSCEmbattleNodeCfg row, int level) => Analytics.Send("skill", new
     {
         skill_type = "八挂阵", skill_name = row.name, skill_id = row.id.ToString(CultureInfo.InvariantCulture), hero_skill_type = "无", skill_train_level = level,
-        change_level = Math.Min(Player.Level + 1, HighestLevel), vip_level = Player.VipLevel, server_time = JSUtil.FormatTimeYYMMDD((uint)ZAD.TimeMgr.serverTime),
-    }));
+        change_level = Analytics.Level, vip_level = Player.VipLevel, server_time = Analytics.Time,
+    });
 }

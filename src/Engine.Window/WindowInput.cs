@@ -1,0 +1,87 @@
+using System.Collections.Frozen;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Bannerhall.Engine.Window;
+
+/// <summary>Hands the window's mouse, fingers, keys and typed characters to the game.</summary>
+sealed class WindowInput(RunningGame game) : IDisposable
+{
+    static readonly FrozenDictionary<KeyboardKey, Key> keys = Map();
+    readonly HashSet<int> fingers = [];
+    readonly InputMethod method = new();
+    Vector2 mouse;
+
+    public void Read()
+    {
+        ReadMouse();
+        ReadFingers();
+        // The key that ends a composition belongs to it, so it counts on both sides.
+        var isComposing = game.Input.Composing != "";
+        var isTyping = method.Read(game.Input);
+        isComposing |= game.Input.Composing != "";
+        foreach (var (window, key) in keys)
+            if (Raylib.IsKeyReleased(window)) game.Input.KeyUp(key);
+        // The queue also holds keys that were let go within the frame.
+        for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed())
+        {
+            if (isComposing || !keys.TryGetValue((KeyboardKey)pressed, out var key)) continue;
+            game.Input.KeyDown(key);
+            if (!Raylib.IsKeyDown((KeyboardKey)pressed)) game.Input.KeyUp(key);
+        }
+        for (var typed = Raylib.GetCharPressed(); typed > 0; typed = Raylib.GetCharPressed())
+            if (!isTyping) game.Input.Type(char.ConvertFromUtf32(typed));
+    }
+
+    public void Dispose() => method.Dispose();
+
+    void ReadMouse()
+    {
+        var at = Raylib.GetMousePosition();
+        if (at != mouse) game.Input.PointerMove(mouse = at);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) game.Input.PointerDown(at);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) game.Input.PointerUp(at);
+        game.Input.MiddleButton = Raylib.IsMouseButtonDown(MouseButton.Middle);
+        var wheel = Raylib.GetMouseWheelMove();
+        if (wheel != 0) game.Input.TurnWheel(wheel);
+    }
+
+    void ReadFingers()
+    {
+        // The first finger is reported as the mouse as well; more than one means a real touch screen.
+        var count = Raylib.GetTouchPointCount();
+        if (count < 2 && fingers.Count == 0) return;
+        for (var i = 1; i < count; i++)
+        {
+            var id = Raylib.GetTouchPointId(i) + 1;
+            if (fingers.Add(id)) game.Input.PointerDown(Raylib.GetTouchPosition(i), id);
+            else game.Input.PointerMove(Raylib.GetTouchPosition(i), id);
+        }
+        fingers.RemoveWhere(id =>
+        {
+            for (var i = 1; i < count; i++)
+                if (Raylib.GetTouchPointId(i) + 1 == id) return false;
+            game.Input.PointerUp(game.Input.Pointer, id);
+            return true;
+        });
+    }
+
+    static FrozenDictionary<KeyboardKey, Key> Map()
+    {
+        List<(KeyboardKey Window, Key Game)> map =
+        [
+            (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
+            (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Tab, Key.Tab),
+            (KeyboardKey.Space, Key.Space), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
+            (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
+            (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown),
+            (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
+            (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control),
+            (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt), (KeyboardKey.Grave, Key.BackQuote),
+        ];
+        for (var i = 0; i < 26; i++) map.Add((KeyboardKey.A + i, Key.A + i));
+        for (var i = 0; i < 10; i++) map.Add((KeyboardKey.Zero + i, Key.D0 + i));
+        for (var i = 0; i < 12; i++) map.Add((KeyboardKey.F1 + i, Key.F1 + i));
+        return map.ToFrozenDictionary(static pair => pair.Window, static pair => pair.Game);
+    }
+}

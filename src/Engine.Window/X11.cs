@@ -1,0 +1,114 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Bannerhall.Engine.Window;
+
+/// <summary>The few calls to the X11 library that <see cref="InputMethod"/> needs.</summary>
+static unsafe class X11
+{
+    const string Library = "libX11.so.6", System = "libc";
+
+    public const int KeyPress = 2, KeyRelease = 3;
+    public const int CharacterTypes = 0;
+    public const uint ControlOrAlt = 4 | 8;
+    public const nint KeyMask = 1 | 2;
+
+    /// <summary>Who shows what is being composed.</summary>
+    public const nint ComposedByUs = 0x0402, ComposedByMethod = 0x0408;
+
+    /// <summary>The beginning of every event is the same; two of these are larger than the largest.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 96)]
+    public struct KeyEvent
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(80)] public uint State;
+        [FieldOffset(84)] public uint Code;
+    }
+
+    public readonly record struct Point(short X, short Y);
+
+    public readonly record struct Callback(nint Data, nint Function);
+
+    /// <summary>A change of the composition: characters from a place on are replaced.</summary>
+    public struct Drawing
+    {
+        public int Caret, From, Count;
+        public Characters* Text;
+    }
+
+    public struct Characters
+    {
+        public ushort Count;
+        public nint Looks;
+        public int IsWide;
+        public nint Data;
+    }
+
+    /// <summary>A name that the library may keep.</summary>
+    public static byte* Name(ReadOnlySpan<byte> literal) => (byte*)Unsafe.AsPointer(ref MemoryMarshal.GetReference(literal));
+
+    public static string Read(Characters* text)
+    {
+        if (text == null || text->Data == 0) return "";
+        if (text->IsWide == 0) return Marshal.PtrToStringUTF8(text->Data) ?? "";
+        return string.Concat(new ReadOnlySpan<int>((void*)text->Data, text->Count).ToArray().Select(char.ConvertFromUtf32));
+    }
+
+    /// <summary>The window that this process has opened, 0 when there is none.</summary>
+    public static nint OwnWindow(nint display) => Find(display, XDefaultRootWindow(display), XInternAtom(display, Name("_NET_WM_PID"u8), 0));
+
+    static nint Find(nint display, nint window, nint processOf)
+    {
+        nint type, count, rest, root, parent;
+        int format;
+        uint number;
+        nint* data = null;
+        if (XGetWindowProperty(display, window, processOf, 0, 1, 0, 0, &type, &format, &count, &rest, &data) == 0 && data != null)
+        {
+            var isOurs = count == 1 && *data == Environment.ProcessId;
+            _ = XFree(data);
+            if (isOurs) return window;
+        }
+        nint* children = null;
+        if (XQueryTree(display, window, &root, &parent, &children, &number) == 0 || children == null) return 0;
+        nint found = 0;
+        for (var i = 0; i < number && found == 0; i++) found = Find(display, children[i], processOf);
+        _ = XFree(children);
+        return found;
+    }
+
+    [DllImport(System)] public static extern int setenv(byte* name, byte* value, int replaces);
+    [DllImport(System)] public static extern byte* setlocale(int category, byte* name);
+
+    [DllImport(Library)] public static extern nint XOpenDisplay(byte* name);
+    [DllImport(Library)] public static extern int XCloseDisplay(nint display);
+    [DllImport(Library)] public static extern int XPending(nint display);
+    [DllImport(Library)] public static extern int XNextEvent(nint display, KeyEvent* happened);
+    [DllImport(Library)] public static extern int XFilterEvent(KeyEvent* happened, nint window);
+    [DllImport(Library)] public static extern int XSelectInput(nint display, nint window, nint mask);
+    [DllImport(Library)] public static extern int XFree(void* data);
+    [DllImport(Library)] static extern nint XDefaultRootWindow(nint display);
+    [DllImport(Library)] static extern nint XInternAtom(nint display, byte* name, int onlyIfThere);
+    [DllImport(Library)] static extern int XQueryTree(nint display, nint window, nint* root, nint* parent, nint** children, uint* count);
+    [DllImport(Library)]
+    static extern int XGetWindowProperty(nint display, nint window, nint property, nint from, nint length, int deletes, nint wantedType,
+        nint* type, int* format, nint* count, nint* rest, nint** data);
+
+    // These take any number of names and values, closed by null.
+    [DllImport(Library)]
+    public static extern void* XVaCreateNestedList(int unused, byte* name1, void* value1, byte* name2, void* value2, byte* name3, void* value3, byte* name4, void* value4, void* end);
+    [DllImport(Library)]
+    public static extern nint XCreateIC(nint method, byte* name1, nint value1, byte* name2, nint value2, byte* name3, nint value3, byte* name4, void* value4, void* end);
+    [DllImport(Library)] public static extern byte* XSetIMValues(nint method, byte* name, void* value, void* end);
+    [DllImport(Library)] public static extern byte* XSetICValues(nint context, byte* name, void* value, void* end);
+    [DllImport(Library)] public static extern byte* XGetICValues(nint context, byte* name, void* value, void* end);
+
+    [DllImport(Library)] public static extern byte* XSetLocaleModifiers(byte* modifiers);
+    [DllImport(Library)] public static extern nint XOpenIM(nint display, nint resources, byte* name, byte* kind);
+    [DllImport(Library)] public static extern int XCloseIM(nint method);
+    [DllImport(Library)] public static extern void XDestroyIC(nint context);
+    [DllImport(Library)] public static extern void XSetICFocus(nint context);
+    [DllImport(Library)] public static extern void XUnsetICFocus(nint context);
+    [DllImport(Library)] public static extern byte* Xutf8ResetIC(nint context);
+    [DllImport(Library)] public static extern int Xutf8LookupString(nint context, KeyEvent* key, byte* text, int room, nint* symbol, int* status);
+}

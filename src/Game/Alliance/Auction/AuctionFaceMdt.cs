@@ -1,0 +1,200 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The lots of the members' auction and of everybody's.</summary>
+public sealed class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
+{
+    const int Preparing = 1, Everybodys = 3, BetweenLooks = 5;
+    const int NotBegun = 60378, PaidLater = 60434, MembersDone = 60423, NoLots = 60422, Rules = 60124, RulesText = 60398;
+
+    static readonly int[] phases = [60380, 60381, 60382];
+
+    /// <summary>Phases whose end has been asked for.</summary>
+    readonly HashSet<int> autoFreshDic = [];
+    ListRows<AuctionCommonItem>? rows;
+    AuctionTypeEnum curAuctionType = AuctionTypeEnum.union;
+    int inCD, falseAuctionState;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AuctionFace);
+    public override int needPanelNum => 3;
+
+    static AuctionData Data => ZORUR.GameDataMgr.auctionData;
+    static string Text(int id) => JSUtil.FormatUIString(id);
+    List<Response15830.AuctionItem> Lots => curAuctionType == AuctionTypeEnum.union ? Data.GetUnionAuctionItemList() : Data.GetServerAuctionItemList();
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseAuctionFace);
+        view.union_tog.OnTap(() => Choose(AuctionTypeEnum.union));
+        view.server_tog.OnTap(() => Choose(AuctionTypeEnum.server));
+        view.tips_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.auctionLog_sp.OnTap(() => ZORUR.FaceCenter.OpenAucitonLogFace(curAuctionType));
+        view.fresh_sp.OnTap(static () => MsgAuction.Instance.ReqAuction());
+        rows = new(view.auction_wrap, view.AuctionItem_go, (row, i) => row.SetData(Lots[i]));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_AUCTION_OPEN", RefreshPanel);
+        view.auctionList_pn.Depth = view.depth + 2;
+        view.union_tog.Value = true;
+        curAuctionType = AuctionTypeEnum.union;
+        view.centerTip_txt.Object.Active = false;
+        MsgAuction.Instance.ReqAuction();
+        UpdateWhileOpen(this);
+    }
+
+    public override void OnDestroy() => rows?.Clear();
+
+    public void ZUpdate()
+    {
+        ShowPhase();
+        var now = ZAD.TimeMgr.serverTime;
+        view.time_txt.Text = Data.auctionTime >= now ? JSUtil.FormatStrTime((int)(Data.auctionTime - now)) : "";
+        if (now > Data.auctionTime && autoFreshDic.Add(falseAuctionState)) MsgAuction.Instance.ReqAuction();
+        if (now < inCD) return;
+        MsgAuction.Instance.ReqAuction();
+        inCD = (int)now + BetweenLooks;
+    }
+
+    void ShowPhase()
+    {
+        if (Data.auctionState is >= Preparing and <= Everybodys)
+        {
+            var isNew = falseAuctionState != (int)Data.auctionState;
+            falseAuctionState = (int)Data.auctionState;
+            view.stateTips_txt.Text = Text(phases[falseAuctionState - 1]);
+            view.stateTips_txt.Color = falseAuctionState == Preparing ? Color.White : Color.Green;
+            if (isNew) RefreshPanel();
+        }
+        var (hasJoined, isOver) = (Data.isJoinActivity == 1, falseAuctionState == Everybodys);
+        view.tips_txt.Object.Active = hasJoined && !isOver;
+        view.none_txt.Object.Active = !hasJoined || isOver;
+        view.none_txt.Text = Text(hasJoined && isOver ? PaidLater : NotBegun);
+    }
+
+    void Choose(AuctionTypeEnum type)
+    {
+        if (curAuctionType == type) return;
+        curAuctionType = type;
+        RefreshPanel();
+    }
+
+    void RefreshPanel()
+    {
+        var isMembers = curAuctionType == AuctionTypeEnum.union;
+        view.shareIncome_go.Active = isMembers;
+        view.income_txt.Text = Data.shareIncome.ToString(CultureInfo.InvariantCulture);
+        var isOpen = isMembers != (falseAuctionState == Everybodys);
+        view.auctionList_pn.Object.Active = isOpen;
+        view.centerTip_txt.Object.Active = !isOpen;
+        view.centerTip_txt.Text = Text(isMembers ? MembersDone : NoLots);
+        if (isOpen) rows!.Show(Lots.Count, isKept: true);
+    }
+}
+
+/// <summary>A lot: one can bid on it, or buy it at once.</summary>
+[Template("UI/Union/AuctionFace", "AuctionItem")]
+public sealed partial class AuctionCommonItem : ItemBase
+{
+    const int Outbid = 80290, Sold = 80291, Leads = 60404, BidText = 60399, BuyText = 60403, PriceText = 60400, BidButton = 60386, BuyButton = 31, PriceChanged = 60395;
+
+    static readonly Vector3 iconPlace = new(24, 132, 0);
+
+    [At] Widget item_inicon;
+    [At] Label itemName_txt;
+    [At] SceneObject green_go, yello_go;
+    [At("yello_go/yello_txt")]      Label yello_txt;
+    [At("curAuction/curNum_txt")]   Label curNum_txt;
+    [At("curAuction/auction_sp")]   Sprite auction_sp;
+    [At("decidePrice/curNum_txt")]  Label decideNum_txt;
+    [At("decidePrice/decide_sp")]   Sprite decide_sp;
+
+    InstanceIconItem? icon;
+    Response15830.AuctionItem item = new();
+
+    static AuctionData Data => ZORUR.GameDataMgr.auctionData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    uint Price => item.nowPrice == 0 ? item.initPrice : item.nowPrice;
+
+    string Name => CfgMgr.Instance.GetItemCfg((int)item.itemID) is { } row ? JSUtil.GetColorTxt(row.name, row.level) : "";
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(item_inicon, IconType.Icon_goods);
+        auction_sp.OnTap(() =>
+        {
+            if (item.roleID == Player.ID) FloatTextMgr.Show(JSUtil.FormatUIString(Leads));
+            else Ask(BidText, BidButton, Price, MsgAuction.Bid);
+        });
+        decide_sp.OnTap(() => Ask(BuyText, BuyButton, item.topPrice, MsgAuction.BuyOut));
+    }
+
+    public void SetData(Response15830.AuctionItem lot)
+    {
+        item = lot;
+        icon!.SetIconType(lot.itemID, _ =>
+        {
+            icon.GoodsIcon!.SetGoodNum(lot.itemNum);
+            icon.GoodsIcon.SetTipsFace(true);
+        });
+        itemName_txt.Text = Name;
+        var (isOwn, isSold) = (lot.roleID == Player.ID, lot.nowPrice >= lot.topPrice);
+        green_go.Active = isOwn;
+        yello_go.Active = !isOwn && lot.nowPrice >= lot.initPrice;
+        yello_txt.Text = JSUtil.FormatUIString(isSold ? Sold : Outbid);
+        curNum_txt.Text = Price.ToString(CultureInfo.InvariantCulture);
+        decideNum_txt.Text = lot.topPrice.ToString(CultureInfo.InvariantCulture);
+        foreach (var button in new[] { auction_sp, decide_sp }) JSUtil.SetButtonState(button.Object, Data.auctionState != 1 && !isSold, isOffChild: true);
+    }
+
+    public override void OnDestroy()
+    {
+        icon?.OnDestroy();
+        base.OnDestroy();
+    }
+
+    void Ask(int question, int button, uint price, uint type)
+    {
+        var lot = Data.curOrderID = item.orderID;
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question, Name), DialogType.Icon_Cancel_Sure, [() =>
+        {
+            if (Player.IsGoldFulfil(price))
+            {
+                MsgAuction.Instance.ReqAuction(type, lot);
+                return;
+            }
+            FloatTextMgr.Show(JSUtil.FormatUIString(PriceChanged));
+            Data.curOrderID = "";
+        }], [JSUtil.FormatUIString(PriceText), JSUtil.FormatUIString(button), JSUtil.GetGreenTxt(price.ToString(CultureInfo.InvariantCulture))], v3: iconPlace);
+    }
+}
+
+[Template("UI/Union/AuctionFace")]
+public partial class AuctionUIPanel : PanelBase
+{
+    [At] public Sprite close_sp, fresh_sp;
+    [At("topFrame/tips_sp")] public Sprite tips_sp;
+    [At("LeftPart/union_tog")]  public Toggle union_tog;
+    [At("LeftPart/server_tog")] public Toggle server_tog;
+    [At("downPart/auctionState/tips_txt")] public Label stateTips_txt;
+    [At("downPart/auctionState/time_txt")] public Label time_txt;
+    [At("downPart/shareIncome_go")] public SceneObject shareIncome_go;
+    [At("downPart/shareIncome_go/tips_txt")] public Label tips_txt;
+    [At("downPart/shareIncome_go/tips_txt/income_txt")] public Label income_txt;
+    [At("downPart/shareIncome_go/none_txt")] public Label none_txt;
+    [At("downPart/auctionLog_sp")] public Sprite auctionLog_sp;
+    [At("centerPart/centerTip_txt")]  public Label centerTip_txt;
+    [At("centerPart/auctionList_pn")] public Panel auctionList_pn;
+    [At("centerPart/auctionList_pn/auction_wrap")] public MUIWrapContent auction_wrap;
+    [At("AuctionItem")] public SceneObject AuctionItem_go;
+}
+
+partial class FaceCenter
+{
+    public AuctionFaceMdt? auctionFaceMdt;
+    public void OpenAucitonFace() => Open(ref auctionFaceMdt);
+    public void CloseAuctionFace() => Close(auctionFaceMdt);
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Lots that were sold, and how the player took part.</summary>
+public sealed class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
+{
+    ListRows<AuctionLogCommonItem>? rows;
+
+    public AuctionTypeEnum curAuctionType = AuctionTypeEnum.union;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AuctionLogFace);
+    public override int needPanelNum => 3;
+
+    static List<Response15831.AuctionLogItem> Log => ZORUR.GameDataMgr.auctionData.GetAuctionLogItemList();
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseAuctionLogFace);
+        rows = new(view.auction_wrap, view.auctionLogItem, static (row, i) => row.SetData(Log[i]));
+    }
+
+    public override void OnOpen()
+    {
+        view.auctionList_pn.Depth = view.depth + 2;
+        While(open: "EV_AUCTION_LOG_OPEN", () =>
+        {
+            rows!.Show(Log.Count);
+            view.none_txt.Object.Active = Log.Count == 0;
+        });
+        MsgAuction.Instance.ReqAuctionLog(curAuctionType);
+    }
+
+    public override void OnDestroy() => rows?.Clear();
+}
+
+[Template("UI/Union/AuctionLogFace", "auctionLogItem")]
+public sealed partial class AuctionLogCommonItem : ItemBase
+{
+    const uint Bought = 0, NotThere = 2;
+    const int Share = 60428, NoShare = 60376;
+
+    [At] Label time_txt, itemName_txt, NoneJoin_txt;
+    [At] SceneObject haveJoin_go;
+    [At("haveJoin_go/curPrice_txt")] Label curPrice_txt;
+    [At("haveJoin_go/type_txt")]     Label type_txt;
+
+    public void SetData(Response15831.AuctionLogItem entry)
+    {
+        itemName_txt.Text = CfgMgr.Instance.GetItemCfg((int)entry.itemID) is { } row ? JSUtil.GetColorTxt($"{row.name}x{entry.itemNum}", row.level) : "";
+        haveJoin_go.Active = entry.type != NotThere;
+        NoneJoin_txt.Object.Active = entry.type == NotThere;
+        curPrice_txt.Text = entry.price.ToString(CultureInfo.InvariantCulture);
+        time_txt.Text = JSUtil.FormatTimeYYMMDD_Ticks(entry.time);
+        type_txt.Text = JSUtil.FormatUIString(entry.type == Bought ? Share : NoShare);
+    }
+}
+
+[Template("UI/Union/AuctionLogFace")]
+public partial class AuctionLogUIPanel : PanelBase
+{
+    [At] public Sprite close_sp;
+    [At("centerPart/auctionList_pn")] public Panel auctionList_pn;
+    [At("centerPart/auctionList_pn/auction_wrap")] public MUIWrapContent auction_wrap;
+    [At] public SceneObject auctionLogItem;
+    [At] public Label none_txt;
+}
+
+partial class FaceCenter
+{
+    public AuctionLogFaceMdt? auctionLogFaceMdt;
+    public void OpenAucitonLogFace(AuctionTypeEnum type) => Open(ref auctionLogFaceMdt, mdt => mdt.curAuctionType = type);
+    public void CloseAuctionLogFace() => Close(auctionLogFaceMdt);
+}

@@ -1,0 +1,76 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks for the alliance's boss, buys tries and looks for players whose points can be robbed.</summary>
+public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
+{
+    /// <summary>Why the state is asked for: the screen opens, it refreshes, or only the mirror wants to know.</summary>
+    public const uint Opening = 0, Refreshing = 1, Quietly = 2;
+
+    const int NobodyToRob = 60427;
+
+    static UnionBossData Data => ZORUR.GameDataMgr.UnionBossData;
+
+    public void Init()
+    {
+        On<Response15820>(ResUnionBoss);
+        On<Response15821>(ResUnionBossPlusChallenge);
+        On<Response15822>(ResUnionBossRobScore);
+    }
+
+    public void ReqUnionBoss(uint type) => Send(new Request15820 { type = type });
+    public void ReqUnionBossPlusChallenge() => Send(new Request15821());
+    public void ReqUnionBossRobScore() => Send(new Request15822());
+
+    static void ResUnionBoss(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response15820 boss) return;
+        Data.ClearUnionScoreList();
+        Data.ClearPersonalScoreList();
+        (Data.robTimes, Data.challengeTimes, Data.challengeBuyTimes) = (boss.robTimes, boss.challengeTimes, boss.challengeBuyTimes);
+        (Data.myScoreRanks, Data.myScore) = (boss.myScoreRanks, boss.myScore);
+        (Data.myUnionScoreRanks, Data.myUnionScore, Data.myUnionJoinNums) = (boss.myUnionScoreRanks, boss.myUnionScore, boss.myUnionJoinNums);
+        foreach (var row in boss.PlayerHelpUnitList ?? []) Data.AddPersonalScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, row.titleID, row.showID);
+        foreach (var row in boss.UnionHelpUnitList ?? []) Data.AddUnionScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, 0, 0);
+        if (message.self is Request15820 { type: Quietly }) return;
+        Raise("EV_UNIONBOSS_OPEN");
+        Raise("EV_UNIONBOSS_RANDOMSELECT");
+    }
+
+    static void ResUnionBossPlusChallenge(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response15821 bought) return;
+        (Data.challengeTimes, Data.challengeBuyTimes) = (bought.challengeTimes, bought.challengeBuyTimes);
+        Raise("EV_UNIONBOSS_PLUS");
+    }
+
+    static void ResUnionBossRobScore(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response15822 answer)
+        {
+            EDebug.Log("数据为空");
+            FloatTextMgr.Show(JSUtil.FormatUIString(NobodyToRob));
+            return;
+        }
+        if (answer.rankList == null) return;
+        Data.ClearRobScoreList();
+        foreach (var info in answer.rankList) Data.AddRobScoreList(Read(info));
+        if (Data.isRobScoreCanJoin()) Raise("EV_UNIONBOSSROBSCORE_OPEN");
+        else FloatTextMgr.Show(JSUtil.FormatUIString(NobodyToRob));
+    }
+
+    static OtherPlayer Read(Response15822.RankInfo info)
+    {
+        var player = new OtherPlayer
+        {
+            roleId = info.roleID, rank = info.rank, name = info.name ?? "", lv = info.lv, power = info.power, titleID = info.titleID, icon = info.icon ?? "",
+            unionName = info.unionName ?? "", unionBossRobScore = info.unionBossRobScore, fightingPosDic = [],
+        };
+        foreach (var place in info.fightingList ?? [])
+        {
+            if (place.heroID > 0)
+                player.fightingDic[place.heroID] = new() { heroID = place.heroID, location = place.location, evolveLevel = place.evolveLevel, star = place.star };
+            player.fightingPosDic[(int)place.location] = place.heroID;
+        }
+        return player;
+    }
+}

@@ -1,0 +1,277 @@
+using System.Globalization;
+using static Bannerhall.Game.BossTimes;
+
+namespace Bannerhall.Game;
+
+/// <summary>Lies over the main city, which is the boss's stage meanwhile: rankings, rewards and the ways to win points.</summary>
+public sealed class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, IZUpdate
+{
+    /// <summary>A part of the day: what the countdown says, and until when.</summary>
+    readonly record struct Phase(int Hour, int Minute, int LastHour, int LastMinute, int Text, (int Hour, int Minute) Until, bool IsFight = false, bool IsOver = false, bool IsTomorrow = false);
+
+    const int Begins = 60361, Ends = 50080, Next = 60362;
+    const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357, Points = 157;
+    const int NoTries = 60342, EnoughTries = 60308, BuyText = 50168, EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
+    const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
+    const int Prices = 1194, MostBought = 3, MostTries = 2, Stage = 996001, SecondsOfFight = 600;
+    const float RunIn = 3;
+    const string TouchLock = "EV_UNIONBOSS_LOCK2D";
+
+    static readonly Phase[] day =
+    [
+        new(11, 0, 12, 0, Begins, (12, 0)), new(12, 0, 12, 10, Ends, (12, 10), IsFight: true), new(12, 10, 12, 40, Next, (18, 0), IsOver: true),
+        new(18, 0, 19, 0, Begins, (19, 0)), new(19, 0, 19, 10, Ends, (19, 10), IsFight: true), new(19, 10, 19, 40, Next, (11, 0), IsOver: true, IsTomorrow: true),
+    ];
+
+    const int interval = 5;      // seconds between two looks
+    static readonly Vector3 upper = new(-15.5f, 334, 0), lower = new(-15.5f, -450, 0);
+
+    readonly List<InstanceIconItem> iconList = [];
+    ListRows<UnionBossItem>? unions, players;
+    UnionBossItem? own;
+    JSCUnionWorldBossRewardsCfg? rewards;
+    int bossState = Gone, startPanbelBossState = Gone;
+    double curTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionBossFace);
+    public override int needPanelNum => 4;
+
+    static UnionBossData Data => ZORUR.GameDataMgr.UnionBossData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    static void Raise(string name, object? arg = null) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
+
+    public override void OnInit()
+    {
+        view.rob_sp.OnTap(static () =>
+        {
+            if (Data.robTimes != 0) MsgUnionBoss.Instance.ReqUnionBossRobScore();
+            else FloatTextMgr.Show(Text(NoTries));
+        });
+        view.challenge_sp.OnTap(Challenge);
+        view.plusChallenge_sp.OnTap(Buy);
+        view.help_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.union_tog.OnTap(() => Choose(UnionScoreEnum.union));
+        view.personal_tog.OnTap(() => Choose(UnionScoreEnum.personal));
+        view.box_btn.OnTap(static () => Screens.OpenDialogFace(Text(ChestText, Player.UnionName, Data.myUnionJoinNums, Data.myUnionScoreRanks),
+            DialogType.Title_Cancel_Sure, [static () => Screens.OpenAucitonFace()], [Text(ChestTitle), Text(ToAuction)], isLeft: true, layerz: -500));
+        unions = new(view.unionScore_wrap, view.scoreItem_go, static (row, i) => row.SetData(Data.GetUnionScoreList()[i]));
+        players = new(view.personalScore_wrap, view.scoreItem_go, static (row, i) => row.SetData(Data.GetPersonalScoreList()[i]));
+        own = Row<UnionBossItem>(view.scoreItem_go);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "EV_UNIONBOSS_OPEN", Redraw);
+        While(open: "EV_UNIONBOSS_PLUS", Redraw);
+        While(open: "EV_UNIONBOSSROBSCORE_OPEN", Screens.OpenUnionBossRobScoreFace);
+        While(open: "EV_UNIONBOSS_RANDOMSELECT", Announce);
+        view.score_pn.Depth = view.score02_pn.Depth = view.reward_pn.Depth = view.depth + 2;
+        view.union_tog.Value = true;
+        Data.curUnionScoreEnum = UnionScoreEnum.union;
+        view.score02_pn.Object.Active = false;
+        MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Opening);
+        bossState = startPanbelBossState = State;
+        Announce();
+        curTime = ZAD.TimeMgr.serverTime;
+    }
+
+    public override void OnDestroy()
+    {
+        iconList.Clear();
+        unions?.Clear();
+        players?.Clear();
+    }
+
+    public void ZUpdate()
+    {
+        if (ZAD.TimeMgr.serverTime - curTime > interval)
+        {
+            MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Refreshing);
+            curTime = ZAD.TimeMgr.serverTime;
+        }
+        ShowPhase(Array.Find(day, static it => IsBetween(it.Hour, it.Minute, it.LastHour, it.LastMinute)));
+        bossState = State;
+        if (bossState == startPanbelBossState) return;
+        startPanbelBossState = bossState;
+        Announce();
+    }
+
+    void ShowPhase(Phase phase)
+    {
+        view.rob_sp.Object.Active = view.challenge_sp.Object.Active = phase.IsFight;
+        view.lastTime_txt.Transform.LocalPosition = phase.IsOver ? lower : upper;
+        if (phase.Text == 0) return;
+        var left = JSUtil.GetTimeDiffer(phase.Until.Hour, phase.Until.Minute, 0, phase.IsTomorrow);
+        var time = JSUtil.FormatStrTime(left);
+        view.lastTime_txt.Text = phase.IsFight ? Text(phase.Text, time) : Text(phase.Text) + time;
+        var bar = phase.IsFight ? (float)left / SecondsOfFight : phase.IsOver ? 0 : 1;
+        view.bloodBg_sdr.Value = bar;
+        view.bloodProcess_txt.Text = phase.IsFight ? (bar * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%" : phase.IsOver ? "0%" : "100%";
+    }
+
+    /// <summary>Tells the stage in the main city.</summary>
+    void Announce()
+    {
+        view.box_btn.Object.Active = bossState is Dies or IsDead;
+        Raise("EV_UNIONBOSS_SHOW", bossState);
+        if (bossState is Dies or IsDead)
+        {
+            Raise("EV_UNIONBOSS_BOSSDEAD");
+            return;
+        }
+        Raise("EV_UNIONBOSSPLAYERS_REFRESH");
+        if (bossState == Fights) BehaviourUtil.DelayCall(1, static () => Raise("EV_UNIONBOSSPLAYERS_SELECT"));
+    }
+
+    void Choose(UnionScoreEnum ranking)
+    {
+        Data.curUnionScoreEnum = ranking;
+        Redraw();
+    }
+
+    void Redraw()
+    {
+        view.rob_txt.Text = Text(RobsLeft, Data.robTimes);
+        view.challenge_txt.Text = Text(TriesLeft) + Data.challengeTimes;
+        var isPersonal = Data.curUnionScoreEnum == UnionScoreEnum.personal;
+        view.score_pn.Object.Active = !isPersonal;
+        view.score02_pn.Object.Active = isPersonal;
+        if (isPersonal)
+        {
+            own!.ShowOwn(Data.myScoreRanks, Player.Name, "", Data.myScore);
+            players!.Show(Data.GetPersonalScoreList().Count, isKept: true);
+        }
+        else
+        {
+            own!.ShowOwn(Data.myUnionScoreRanks, Player.UnionName, Text(JoinedText, Data.myUnionJoinNums), Data.myUnionScore);
+            unions!.Show(Data.GetUnionScoreList().Count, isKept: true);
+        }
+        ShowRewards();
+    }
+
+    void ShowRewards()
+    {
+        rewards = CfgMgr.Instance.GetUnionWorldBossRewardsCfgDic().Values.FirstOrDefault(static row => row.rank_min <= Data.myUnionScoreRanks && Data.myUnionScoreRanks <= row.rank_max) ?? rewards;
+        if (rewards == null) return;
+        var items = JSUtil.GetArticle_Int(rewards.itemID);
+        while (iconList.Count < items.Length)
+        {
+            var place = view.jiangLi_go.Instantiate(view.reward_grd.Object);
+            place.Active = true;
+            iconList.Add(new InstanceIconItem(place.Transform.Find("JiangLi_inicon")!, IconType.Icon_goods));
+        }
+        for (var i = 0; i < iconList.Count; i++)
+        {
+            var slot = iconList[i];
+            slot.mTransform!.Parent!.Object.Active = i < items.Length;
+            if (i < items.Length) slot.SetIconType(items[i], (UI_Icon _) => slot.GoodsIcon!.SetTipsFace(true));
+        }
+        view.reward_grd.Reposition();
+    }
+
+    static void Challenge()
+    {
+        if (Player.IsHaveBattleSlot) Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)]);
+        else Start();
+    }
+
+    /// <summary>The player's hero runs at the boss first.</summary>
+    static void Start()
+    {
+        if (Data.challengeTimes == 0)
+        {
+            FloatTextMgr.Show(Text(NoTries));
+            return;
+        }
+        Raise("EV_UNIONBOSS_ENTERCHALLENGE", (int)RunIn);
+        ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);
+        BehaviourUtil.DelayCall(RunIn, static () =>
+        {
+            ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
+            ZORUR.LevelMgr.EnterCheckPoint(Stage);
+        });
+    }
+
+    static void Buy()
+    {
+        if (Data.challengeTimes == MostTries) FloatTextMgr.Show(Text(EnoughTries));
+        else if (Data.challengeBuyTimes >= MostBought) FloatTextMgr.Show(Text(NoTries));
+        else
+            Screens.OpenDialogFace(Text(BuyText, Price(), 1), DialogType.Cancel_Sure, [static () =>
+            {
+                if (Player.IsGoldFulfil(Price())) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
+            }]);
+
+        static uint Price() => (uint)JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(Prices)?.string_value ?? "").ElementAtOrDefault((int)Data.challengeBuyTimes);
+    }
+}
+
+/// <summary>A row of the rankings, or the player's own below them.</summary>
+[Template("UI/Union/UnionBossFace", "scoreItem_go")]
+public sealed partial class UnionBossItem : ItemBase
+{
+    const int JoinedText = 60357, Points = 157, Medals = 3;
+
+    [At("rank_go/rank_sp")]  Sprite rank_sp;
+    [At("rank_go/rank_txt")] Label rank_txt;
+    [At] Label name_txt, score_txt;
+    [At("name_txt/joinNums_txt")] Label joinNums_txt;
+
+    public void SetData(UnionBossScoreItem unit)
+    {
+        var joined = ZORUR.GameDataMgr.UnionBossData.curUnionScoreEnum == UnionScoreEnum.union ? JSUtil.FormatUIString(JoinedText, unit.joinNums) : "";
+        Show(unit.rank, unit.name, joined, unit.score, unit.isSelf == 1);
+    }
+
+    public void ShowOwn(uint rank, string name, string joined, uint score)
+    {
+        Show(rank, name, joined, score, isSelf: true);
+        if (rank == 0) rank_txt.Text = "--";
+    }
+
+    void Show(uint rank, string name, string joined, uint score, bool isSelf)
+    {
+        var hasMedal = rank is >= 1 and <= Medals;
+        rank_sp.Object.Active = hasMedal;
+        rank_txt.Object.Active = !hasMedal;
+        rank_txt.Text = rank.ToString(CultureInfo.InvariantCulture);
+        if (hasMedal) rank_sp.SpriteName = rank_txt.Text;
+        (name_txt.Text, joinNums_txt.Text, score_txt.Text) = (name, joined, JSUtil.FormatUIString(Points) + score);
+        name_txt.Color = joinNums_txt.Color = isSelf ? Color.Green : Color.White;
+    }
+}
+
+[Template("UI/Union/UnionBossFace")]
+public partial class UnionBossUIPanel : PanelBase
+{
+    [At("leftPart_go/score_go/union_tog")]    public Toggle union_tog;
+    [At("leftPart_go/score_go/personal_tog")] public Toggle personal_tog;
+    [At("leftPart_go/score_go/score_pn")]   public Panel score_pn;
+    [At("leftPart_go/score_go/score02_pn")] public Panel score02_pn;
+    [At("leftPart_go/score_go/score_pn/unionScore_wrap")]      public MUIWrapContent unionScore_wrap;
+    [At("leftPart_go/score_go/score02_pn/personalScore_wrap")] public MUIWrapContent personalScore_wrap;
+    [At] public SceneObject scoreItem_go;
+    [At("leftPart_go/killReward_go/reward_pn")] public Panel reward_pn;
+    [At("leftPart_go/killReward_go/reward_pn/reward_grd")] public Grid reward_grd;
+    [At("leftPart_go/killReward_go/jiangLi_go")] public SceneObject jiangLi_go;
+    [At("downPart_go/rob_sp")] public Sprite rob_sp;
+    [At("downPart_go/rob_sp/rob_txt")] public Label rob_txt;
+    [At("downPart_go/challenge_sp")] public Sprite challenge_sp;
+    [At("downPart_go/challenge_sp/challenge_txt")] public Label challenge_txt;
+    [At("downPart_go/challenge_sp/plusChallenge_sp")] public Sprite plusChallenge_sp;
+    [At("upPart_go/help_go")] public SceneObject help_go;
+    [At("upPart_go/bossInfo_go/bloodBg_sp")] public Slider bloodBg_sdr;
+    [At("upPart_go/bossInfo_go/bloodBg_sp/bloodProcess_txt")] public Label bloodProcess_txt;
+    [At("upPart_go/bossInfo_go/lastTime_txt")] public Label lastTime_txt;
+    [At] public Button box_btn;
+}
+
+partial class FaceCenter
+{
+    public UnionBossFaceMdt? unionBossFaceMdt;
+    public void OpenUnionBossFace() => Open(ref unionBossFaceMdt);
+    public void CloseUnionBossHelpFace() => Close(unionBossFaceMdt);
+}

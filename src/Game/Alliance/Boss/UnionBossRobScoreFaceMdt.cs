@@ -1,0 +1,124 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Players of other alliances whose points one can win by beating them.</summary>
+public sealed class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRobScoreUIPanel>
+{
+    ListRows<UnionBossRobScoreItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionBossRobScore);
+    public override int needPanelNum => 4;
+
+    static List<OtherPlayer> Players => ZORUR.GameDataMgr.UnionBossData.GetRobScoreList();
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseUnionBossRobScoreHelpFace);
+        rows = new(view.list_wrap, view.RobScoreItem, static (row, i) => row.SetData(Players[i]));
+    }
+
+    public override void OnOpen()
+    {
+        view.list_pn.Depth = view.depth + 1;
+        rows!.Show(Players.Count);
+    }
+
+    public override void OnDestroy() => rows?.Clear();
+}
+
+[Template("UI/Union/UnionBossRobScore", "RobScoreItem")]
+public sealed partial class UnionBossRobScoreItem : ItemBase
+{
+    const int Points = 70120, Stage = 996002;
+
+    static readonly Color yellow = new(1, 235 / 255f, 4 / 255f), ownInner = new(1, 179 / 255f, 98 / 255f), ownBack = new(1, 224 / 255f, 92 / 255f);
+    static readonly (Color Top, Color Bottom)[] medals =
+    [
+        (new(1, 248 / 255f, 0), new(1, 30 / 255f, 0)), (new(1, 253 / 255f, 0), new(1, 156 / 255f, 0)), (new(1, 253 / 255f, 0), new(81 / 255f, 1, 0)),
+    ];
+
+    [At] Sprite bg, rob_sp;
+    [At("bg/Sprite")] Sprite inner;
+    [At("rank_go/rank_sp")]  Sprite rank_sp;
+    [At("rank_go/rank_txt")] Label rank_txt;
+    [At] Label playerName_txt, unionName_txt, score_txt, tips_txt;
+    [At] SceneObject Icons;
+
+    InstanceIconItem[] heroIcons = [];
+    OtherPlayer playerInfo = new();
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        heroIcons = [.. Icons.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_hero))];
+        rank_sp.Object.Active = false;
+        rob_sp.OnTap(Rob);
+    }
+
+    public void SetData(OtherPlayer player)
+    {
+        playerInfo = player;
+        (rank_txt.GradientTop, rank_txt.GradientBottom) = player.rank is >= 1 and <= 3 ? medals[player.rank - 1] : (Color.White, new Color(179 / 255f, 144 / 255f, 75 / 255f));
+        rank_txt.Text = player.rank.ToString(CultureInfo.InvariantCulture);
+        (playerName_txt.Text, unionName_txt.Text, score_txt.Text) = (player.name, player.unionName, JSUtil.FormatUIString(Points) + player.unionBossRobScore);
+        var isOwn = player.roleId == ZORUR.GameDataMgr.playerData.ID;
+        rob_sp.Object.Active = !isOwn;
+        tips_txt.Object.Active = isOwn;
+        (inner.Color, bg.Color) = isOwn ? (ownInner, ownBack) : (Color.White, Color.White);
+        (playerName_txt.Color, score_txt.Color) = isOwn ? (Color.Green, Color.Green) : (Color.White, yellow);
+
+        OtherPlayer.Fighting[] heroes = [.. player.fightingDic.Values];
+        for (var i = 0; i < heroIcons.Length; i++)
+        {
+            var slot = heroIcons[i];
+            slot.mTransform!.Object.Active = i < heroes.Length;
+            if (i >= heroes.Length) continue;
+            var hero = heroes[i];
+            slot.SetIconType(() =>
+            {
+                slot.HeroIcon!.InitializeLocal((uint)hero.heroID);
+                slot.HeroIcon.SetQuatily(hero.evolveLevel);
+                slot.HeroIcon.SetActiveStars(hero.star);
+            });
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", Fight);
+        foreach (var icon in heroIcons) icon.OnDestroy();
+        base.OnDestroy();
+    }
+
+    /// <summary>The battle needs the whole of the other player first.</summary>
+    void Rob()
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", Fight);
+        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", Fight);
+        MsgHero.Instance.ReqCheckPlayerInfo(playerInfo.roleId);
+    }
+
+    void Fight(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", Fight);
+        ZEventCenter.DispatchEvent(new ZEvent("EV_UNIONBOSS_ENTERCHALLENGE", 0));
+        ZORUR.LevelMgr.EnterCheckPoint(Stage);
+    }
+}
+
+[Template("UI/Union/UnionBossRobScore")]
+public partial class UnionBossRobScoreUIPanel : PanelBase
+{
+    [At] public Sprite close_sp;
+    [At] public Panel list_pn;
+    [At("list_pn/list_wrap")] public MUIWrapContent list_wrap;
+    [At] public SceneObject RobScoreItem;
+}
+
+partial class FaceCenter
+{
+    public UnionBossRobScoreFaceMdt? unionBossRobScoreFaceMdt;
+    public void OpenUnionBossRobScoreFace() => Open(ref unionBossRobScoreFaceMdt);
+    public void CloseUnionBossRobScoreHelpFace() => Close(unionBossRobScoreFaceMdt);
+}

@@ -1,0 +1,145 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>What each place in the damage ranking of a boss brings, and the last blow.</summary>
+public sealed class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoUIPanel>
+{
+    /// <summary>The first place of each bracket with the places for its goods; the last blow has none.</summary>
+    readonly Dictionary<int, InstanceIconItem[]> brackets = [];
+
+    const int LastBlow = 0;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliFubenInfoFace);
+    public override int needPanelNum => 3;
+
+    public override void OnInit()
+    {
+        view.Close_btn.OnTap(ZORUR.FaceCenter.CloseShiliFubenInfoFace);
+        foreach (var (rank, places) in new[]
+        {
+            (LastBlow, view.MyselfReward_go), (1, view.FirstReward_go), (2, view.SecondReward_go), (3, view.ThirdReward_go), (4, view.FourthReward_go), (6, view.SixthReward_go),
+            (10, view.TenthReward_go), (16, view.SixteenReward_go), (21, view.TwentyOneReward_go),
+        })
+            brackets[rank] = [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public override void OnOpen()
+    {
+        view.Info_pn.Depth = view.depth + 1;
+        view.Panel_back_pn.Depth = view.depth + 2;
+        var boss = ZORUR.GameDataMgr.shiliFubenData._curBoss;
+        foreach (var (rank, slots) in brackets)
+        {
+            var goods = rank == LastBlow ? boss?.killRewards : boss?.GetRankingRewards(rank);
+            for (var i = 0; i < slots.Length; i++) ShiliFubenFaceMdt.ShowReward(slots[i], goods?.ElementAtOrDefault(i));
+        }
+        view.MyselfHurtLabel_txt.Text = (boss?.Myself.hurtValue ?? 0).ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in brackets.Values.SelectMany(static slots => slots)) slot.OnDestroy();
+        brackets.Clear();
+    }
+}
+
+[Template("UI/Union/ShiliFubenInfoFace")]
+public partial class ShiliFuBenInfoUIPanel : PanelBase
+{
+    [At] public Panel Info_pn, Panel_back_pn;
+    [At("Panel_back_pn/Close_btn")] public Button Close_btn;
+    [At("Info_pn/MyselfInfoGO/MyselfHurtLabel_txt")] public Label MyselfHurtLabel_txt;
+    [At("Info_pn/MyselfInfoGO/MyselfReward_go")] public SceneObject MyselfReward_go;
+    [At("Info_pn/RankingRewardGo/FirstReward_go")]     public SceneObject FirstReward_go;
+    [At("Info_pn/RankingRewardGo/SecondReward_go")]    public SceneObject SecondReward_go;
+    [At("Info_pn/RankingRewardGo/ThirdReward_go")]     public SceneObject ThirdReward_go;
+    [At("Info_pn/RankingRewardGo/FourthReward_go")]    public SceneObject FourthReward_go;
+    [At("Info_pn/RankingRewardGo/SixthReward_go")]     public SceneObject SixthReward_go;
+    [At("Info_pn/RankingRewardGo/TenthReward_go")]     public SceneObject TenthReward_go;
+    [At("Info_pn/RankingRewardGo/SixteenReward_go")]   public SceneObject SixteenReward_go;
+    [At("Info_pn/RankingRewardGo/TwentyOneReward_go")] public SceneObject TwentyOneReward_go;
+}
+
+/// <summary>Every member's damage to a boss.</summary>
+public sealed class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossHurtChartsUIPanel>
+{
+    const int Unranked = 40336;
+
+    ListRows<ChartsItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliBossHurtChartsFace);
+    public override int needPanelNum => 2;
+
+    static List<HurtChartsUnit> Members => ZORUR.GameDataMgr.shiliFubenData._curBoss?.hurtList ?? [];
+
+    public override void OnInit()
+    {
+        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseShiliBossHurtChartsFace);
+        AssetMgr.LoadAssetAsync(ChartsItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            rows = new(view.ChartsItem_warp, template, static (row, i) => row.Init(Members[i]));
+            rows.Show(Members.Count);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.ChartsItem_pn.Depth = view.depth + 1;
+        var rank = ZORUR.GameDataMgr.shiliFubenData._curBoss?.Myself.ranking ?? 0;
+        view.ranking_txt.Text = rank == 0 ? JSUtil.FormatUIString(Unranked) : rank.ToString(CultureInfo.InvariantCulture);
+        var isEmpty = Members.Count == 0;
+        view.Empty_go.Active = isEmpty;
+        view.ranking_go.Active = view.ChartsItem_pn.Object.Active = !isEmpty;
+        if (!isEmpty) rows?.Show(Members.Count);
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+}
+
+[Template("UI/Union/ShiliBossHurtChartsFace")]
+public partial class ShiliBossHurtChartsUIPanel : PanelBase
+{
+    [At] public Button Back_btn;
+    [At] public SceneObject ranking_go, Empty_go;
+    [At("ranking_go/ranking_txt")] public Label ranking_txt;
+    [At] public Panel ChartsItem_pn;
+    [At("ChartsItem_pn/ChartsItem_warp")] public MUIWrapContent ChartsItem_warp;
+}
+
+[Template(NAME)]
+public sealed partial class ChartsItem : ItemBase
+{
+    public const string NAME = "UI/ShiLiUI/ShiliFuben/ChartsItem";
+    const int Medals = 3;
+
+    [At] Sprite ranking_sp;
+    [At] Label ranking_txt, Name_txt;
+    [At("Hurt/Hurt_txt")] Label Hurt_txt;
+
+    public void Init(HurtChartsUnit unit)
+    {
+        ranking_txt.Text = unit.ranking.ToString(CultureInfo.InvariantCulture);
+        ranking_txt.Object.Active = unit.ranking > Medals;
+        ranking_sp.Object.Active = unit.ranking <= Medals;
+        if (unit.ranking <= Medals) ranking_sp.SpriteName = ranking_txt.Text;
+        Name_txt.Text = unit.roleName;
+        Hurt_txt.Text = unit.hurtValue.ToString(CultureInfo.InvariantCulture);
+    }
+}
+
+partial class FaceCenter
+{
+    public ShiliFubenInfoFaceMdt? shiliFubenInfoFaceMdt;
+    public void OpenShiliFubenInfoFace() => Open(ref shiliFubenInfoFaceMdt);
+    public void CloseShiliFubenInfoFace() => Close(shiliFubenInfoFaceMdt);
+
+    public ShiliBossHurtChartsFaceMdt? shiliBossHurtChartsFaceMdt;
+    public void OpenShiliBossHurtChartsFace() => Open(ref shiliBossHurtChartsFaceMdt);
+    public void CloseShiliBossHurtChartsFace() => Close(shiliBossHurtChartsFaceMdt);
+}

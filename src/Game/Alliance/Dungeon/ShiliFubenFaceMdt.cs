@@ -1,0 +1,204 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>One boss of the dungeon at a time: how far the alliance and its rival are, who did most, and the way into the fight.</summary>
+public sealed class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
+{
+    const float CameraSize = 1.7f;
+    const int FightsLeft = 40317, NoRival = 40339, DefeatOthersFirst = 40338, NoFightsLeft = 40337, Rules = 60124, RulesText = 40629;
+    const string Nobody = "--";
+
+    InstanceIconItem[] rewards = [];
+    (Label Name, Label Hurt)[] best = [];
+    ShiliBossUnit? _curBoss;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliFubenFace);
+    public override int needPanelNum => 2;
+
+    static ShiliFubenData Data => ZORUR.GameDataMgr.shiliFubenData;
+    static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
+    static int MostFights => CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.shiLiData.unionLv)?.bossChallengeTimes ?? 0;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void OnInit()
+    {
+        rewards = [.. new[] { view.RewardItem01_go, view.RewardItem02_go, view.RewardItem03_go, view.RewardItem04_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        best = [(view.FirstName_txt, view.FirstHurt_txt), (view.SecondName_txt, view.SecondHurt_txt), (view.ThirdName_txt, view.ThirdHurt_txt)];
+        view.Enter_btn.OnTap(Enter);
+        view.Charts_btn.OnTap(ZORUR.FaceCenter.OpenShiliBossHurtChartsFace);
+        view.buttonReward.OnTap(ZORUR.FaceCenter.OpenShiliFubenInfoFace);
+        view.buttonHelp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.LeftArrow_btn.OnTap(GoLeft);
+        view.RightArrow_btn.OnTap(() =>
+        {
+            if (!Data.ifRight) return;
+            Data.curIndex++;
+            UpdatePanel();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Obj_HurtTips_go.Active = false;
+        view.BossShow_pn.Depth = view.depth + 1;
+        view.BossShow_fbx.Bind(UIModelDisplayType.MDT_Heros);
+        view.BossShow_pn.Object.Active = false;
+        While(open: "EV_SHILIFUBEN_BOSSINFO", UpdatePanel);
+        MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID);
+        Models.SetCameraSize(CameraSize);
+    }
+
+    public override void OnClose()
+    {
+        view.BossShow_fbx.UnBind();
+        Models.ResetCameraSize();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in rewards) slot.OnDestroy();
+        rewards = [];
+    }
+
+    void GoLeft()
+    {
+        if (!Data.ifLeft) return;
+        Data.curIndex--;
+        if (Data._curBoss is { state: 0 or ShiliBossUnit.Unknown } boss) MsgShiLi.Instance.ReqBossFaceInfo((uint)boss.bossID);
+        else UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        if ((_curBoss = Data._curBoss) is not { } boss) return;
+        view.Obj_HurtTips_go.Active = view.BossShow_pn.Object.Active = true;
+        ShowModel(boss);
+        view.EnterNum_txt.Text = Text(FightsLeft, MostFights - (long)Data.challengeTimes, MostFights);
+        for (var i = 0; i < rewards.Length; i++) ShowReward(rewards[i], boss.killRewards.ElementAtOrDefault(i));
+        view.RightArrow_btn.Object.Active = Data.ifRight;
+        view.LeftArrow_btn.Object.Active = Data.ifLeft;
+        view.LabelNum.Text = (Data.curIndex + 1).ToString(CultureInfo.InvariantCulture);
+        view.RuleInfo_txt.Text = Data.buffCfg?.showtext ?? "";
+
+        view.MyselfUpName_txt.Text = boss.bossCfg.name;
+        view.MyselfIcon_sp.SpriteName = boss.monsterCfg?.largeIcon ?? "";
+        var isUntouched = boss is { bossHp: 0, hurtList.Count: 0 };
+        view.MyselfBar_sp.FillAmount = isUntouched ? 1 : boss.bossHpPer;
+        view.MyselfBar_txt.Text = isUntouched ? "100%" : boss.GetPerStr(boss.bossHp);
+        ShowRival(boss);
+        ShowHurt(boss);
+
+        JSUtil.SetButtonState(view.Enter_btn.Object, Data.ifCurIndex);
+        // A boss that cannot be fought yet says so when it is tapped.
+        if (view.Enter_btn.Object.Get<BoxCollider>() is { } box) box.Enabled = Data.ifCurIndex || boss.state == ShiliBossUnit.Unknown;
+    }
+
+    void ShowRival(ShiliBossUnit boss)
+    {
+        var hasRival = boss.pkUnionName != "";
+        view.OppositeIcon_sp.SpriteName = boss.pkUnionBanner;
+        view.OppositeBar_sp.FillAmount = boss.PKbossHpPer;
+        view.OppositeBar_txt.Text = boss.GetPerStr(boss.pkUnionHp);
+        view.OppositeBar_txt.Object.Active = view.OppositeBG_go.Active = hasRival;
+        view.OppositeName_txt.Text = boss.state == ShiliBossUnit.Unknown ? "" : hasRival ? boss.pkUnionName : Text(NoRival);
+        var grey = new Color(0.5f, 0.5f, 0.5f);
+        (view.OppositeName_txt.GradientTop, view.OppositeName_txt.GradientBottom) = Data.ifCurIndex ? (new Color(1, 0.92f, 0.016f), Color.Green) : (grey, grey);
+        view.OppositeIcon_sp.Color = Data.ifCurIndex ? Color.White : grey;
+    }
+
+    void ShowHurt(ShiliBossUnit boss)
+    {
+        for (var i = 0; i < best.Length; i++)
+        {
+            var member = boss.hurtList.ElementAtOrDefault(i);
+            best[i].Name.Text = member == null ? Nobody : member.roleName;
+            best[i].Hurt.Text = member == null ? Nobody : boss.GetPerStr(member.hurtValue);
+        }
+        var own = boss.Myself;
+        var hasHit = boss.hurtList.Count > 0 && own.hurtValue != 0;
+        view.Myselfrang_txt.Text = hasHit ? own.ranking.ToString(CultureInfo.InvariantCulture) : Nobody;
+        view.MyselfHurt_txt.Text = hasHit ? $"{boss.GetPerStr(own.hurtValue)}({own.hurtValue})" : Nobody;
+    }
+
+    void ShowModel(ShiliBossUnit boss)
+    {
+        if (boss.monsterCfg is not { } row) return;
+        Models.AttachObject(UIModelDisplayType.MDT_Heros, boss.monterID, () =>
+        {
+            if (_curBoss != boss) return;
+            var (place, turn) = (JSUtil.GetVector3(row.offsetPos), JSUtil.GetVector3(row.offsetRob));
+            Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, UIModelDisplayType.MDT_Heros, row.id, 1);
+            Models.ChangeGaoliangShader(UIModelDisplayType.MDT_Heros, row.id, false);
+            Models.PlayMonsterAniamtion(UIModelDisplayType.MDT_Heros, row.id, AniType.showidle);
+            if (view.BossShow_fbx.Object.Get<DragToSpin>() is { } spin) Models.RelationSpin(spin, UIModelDisplayType.MDT_Heros, row.id);
+        }, isHero: false);
+    }
+
+    internal static void ShowReward(InstanceIconItem slot, PropUnit? reward)
+    {
+        slot.mTransform!.Object.Active = reward != null;
+        if (reward == null) return;
+        slot.SetIconType(reward.id, _ =>
+        {
+            slot.GoodsIcon!.SetGoodNum(reward.num);
+            slot.GoodsIcon.SetTipsFace(true);
+        });
+    }
+
+    void Enter()
+    {
+        if (!Data.ifCurIndex) FloatTextMgr.Show(Text(DefeatOthersFirst));
+        else if (Data.challengeTimes >= MostFights) FloatTextMgr.Show(Text(NoFightsLeft));
+        else if (_curBoss is { } boss)
+        {
+            var id = boss.bossID.ToString(CultureInfo.InvariantCulture);
+            ZORUR.GameDataMgr.bossData.CurSeleteBossId = id;
+            ZORUR.LevelMgr.EnterCheckPoint(boss.CheckpointId, id);
+        }
+    }
+}
+
+[Template("UI/Union/ShiliFubenFace")]
+public partial class ShiliFubenUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_HurtTips_go;
+    [At("Obj_HurtTips_go/HurtReward/RewardItem01_go")] public SceneObject RewardItem01_go;
+    [At("Obj_HurtTips_go/HurtReward/RewardItem02_go")] public SceneObject RewardItem02_go;
+    [At("Obj_HurtTips_go/HurtReward/RewardItem03_go")] public SceneObject RewardItem03_go;
+    [At("Obj_HurtTips_go/HurtReward/RewardItem04_go")] public SceneObject RewardItem04_go;
+    [At("Obj_HurtTips_go/ChartsFirstItem_go/FirstName_txt")]   public Label FirstName_txt;
+    [At("Obj_HurtTips_go/ChartsFirstItem_go/FirstHurt_txt")]   public Label FirstHurt_txt;
+    [At("Obj_HurtTips_go/ChartsSecondItem_go/SecondName_txt")] public Label SecondName_txt;
+    [At("Obj_HurtTips_go/ChartsSecondItem_go/SecondHurt_txt")] public Label SecondHurt_txt;
+    [At("Obj_HurtTips_go/ChartsThirdItem_go/ThirdName_txt")]   public Label ThirdName_txt;
+    [At("Obj_HurtTips_go/ChartsThirdItem_go/ThirdHurt_txt")]   public Label ThirdHurt_txt;
+    [At("Obj_HurtTips_go/ChartsMyselfItem_go/MyselfHurt_txt")] public Label MyselfHurt_txt;
+    [At("Obj_HurtTips_go/ChartsMyselfItem_go/Myselfrang_txt")] public Label Myselfrang_txt;
+    [At("Obj_HurtTips_go/EnterNum_txt")] public Label EnterNum_txt;
+    [At("Obj_HurtTips_go/RuleInfo_txt")] public Label RuleInfo_txt;
+    [At("Obj_HurtTips_go/LabelNum")]     public Label LabelNum;
+    [At("Obj_HurtTips_go/Charts_btn")]   public Button Charts_btn;
+    [At("Obj_HurtTips_go/Enter_btn")]    public Button Enter_btn;
+    [At("Obj_HurtTips_go/ButtonRule")]   public Button buttonHelp;
+    [At("Obj_HurtTips_go/ButtonReward")] public Button buttonReward;
+    [At("Obj_Up/Obj_Myself/MyselfBar_txt")]    public Label MyselfBar_txt;
+    [At("Obj_Up/Obj_Myself/MyselfUpName_txt")] public Label MyselfUpName_txt;
+    [At("Obj_Up/Obj_Myself/MyselfBar_sp")]     public Sprite MyselfBar_sp;
+    [At("Obj_Up/Obj_Myself/MyselfIcon_sp")]    public Sprite MyselfIcon_sp;
+    [At("Obj_Up/Obj_Opposite/OppositeBG_go")]  public SceneObject OppositeBG_go;
+    [At("Obj_Up/Obj_Opposite/OppositeBG_go/OppositeBar_sp")] public Sprite OppositeBar_sp;
+    [At("Obj_Up/Obj_Opposite/OppositeBar_txt")]  public Label OppositeBar_txt;
+    [At("Obj_Up/Obj_Opposite/OppositeName_txt")] public Label OppositeName_txt;
+    [At("Obj_Up/Obj_Opposite/OppositeIcon_sp")]  public Sprite OppositeIcon_sp;
+    [At] public Button LeftArrow_btn, RightArrow_btn;
+    [At] public Panel BossShow_pn;
+    [At("BossShow_pn/BossShow_fbx")] public UIFBXDisplaySprite BossShow_fbx;
+}
+
+partial class FaceCenter
+{
+    public ShiliFubenFaceMdt? shiliFubenFaceMdt;
+    public void OpenShiliFubenFace() => Open(ref shiliFubenFaceMdt);
+    public void CloseShiliFubenFace() => Close(shiliFubenFaceMdt);
+}

@@ -1,0 +1,156 @@
+namespace Bannerhall.Game;
+
+/// <summary>The escorts: the player's tries and cart, and the carts of others that can be robbed.</summary>
+public sealed class BiaocheData : IZUpdate
+{
+    const int Function = 109;
+    const int BuyEscort = 4947, BuyRob = 4948, NeedsVip = 4949, Sure = 23, Cancel = 24;
+
+    /// <summary>From so many carts on the list is not asked for by itself any more.</summary>
+    public readonly int MAX_WITHSCREEN_NUM = Number(1070);
+
+    /// <summary>Seconds between two looks, and those until the player may look again himself.</summary>
+    public readonly int UPDATE_LOOP_CD = Number(1069), UPDATE_TIME_CD = Number(1066);
+    public readonly int MAX_ROBED_TIMES = Number(1067);
+
+    /// <summary>Kinds of goods on one cart.</summary>
+    public readonly int MAX_PROP_TYPE_NUM = Number(1041);
+    public readonly int FREE_ESCORT_TIMES = Number(1042), FREE_ROB_TIMES = Number(1040);
+    public readonly int[] BUY_ESCORT_TIMES_COST = Numbers(1043), BUY_ROB_TIMES_COST = Numbers(1044);
+
+    /// <summary>Stages on which carts are fought for.</summary>
+    readonly int[] CHEACK_ID_ARR = Numbers(1068);
+
+    readonly Dictionary<string, BiaocheUnit> biaocheDic = [];
+
+    /// <summary>Carts of others; the escort's screen puts the player's own in front.</summary>
+    public readonly List<BiaocheUnit> biaocheList = [];
+
+    /// <summary>What was robbed and has not been shown yet.</summary>
+    public List<Items> rewardsList = [];
+
+    public BiaocheData() => AllUpdate.AddUpdate(this);
+
+    /// <summary>Tries left, and how many were bought today.</summary>
+    public uint ConveyTimes { get; set; }
+    public uint BuyConveyTimes { get; set; }
+    public uint RobTimes { get; set; }
+    public uint BuyRobTimes { get; set; }
+
+    public BiaocheUnit? OwnBiaocheUnit { get; set; }
+
+    /// <summary>The player's own cart while it travels.</summary>
+    public BiaocheUnit? Travelling => OwnBiaocheUnit is { timing: > 0 } own ? own : null;
+
+    public bool IsShowRewardPanel { get; set; }
+
+    /// <summary>Seconds until the player may ask for the list again.</summary>
+    public int UpdateFunctionTime { get; set; }
+
+    public int CheckId => CHEACK_ID_ARR.Length == 0 ? 0 : CHEACK_ID_ARR[Random.Shared.Next(CHEACK_ID_ARR.Length)];
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static int Number(int setting) => CfgMgr.Instance.GetAllConfigCfg(setting)?.int_value ?? 0;
+    static int[] Numbers(int setting) => JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(setting)?.string_value ?? "");
+
+    public void Assin(Push14102 tries) =>
+        (ConveyTimes, BuyConveyTimes, RobTimes, BuyRobTimes) = (tries.conveyTimes, tries.buyConveyTimes, tries.robTimes, tries.buyRobTimes);
+
+    public void Assin(Push14104 own)
+    {
+        var cart = OwnBiaocheUnit = new(own.cartID);
+        cart.Assin(own);
+        cart.playerID = Player.ID;
+        // News of a cart that is shown already takes its place.
+        var shown = biaocheList.FindIndex(other => other.cartID == cart.cartID);
+        if (shown >= 0) biaocheList[shown] = cart;
+    }
+
+    public void Assin(Response14105 list)
+    {
+        biaocheList.Clear();
+        biaocheDic.Clear();
+        foreach (var cart in list.cartList ?? []) GetBiaocheUnit(cart.cartID, isAssin: true)!.Assin(cart);
+    }
+
+    public void Assin(Response14103 details) => GetBiaocheUnit(details.cartID, isAssin: true)!.Assin(details);
+
+    /// <param name="isAssin">An unknown one is made.</param>
+    public BiaocheUnit? GetBiaocheUnit(string id, bool isAssin)
+    {
+        if (biaocheDic.TryGetValue(id, out var known)) return known;
+        if (!isAssin)
+        {
+            EDebug.Log($"BiaocheData.biaocheDic no find value of key:{id}");
+            return null;
+        }
+        var cart = biaocheDic[id] = new(id);
+        biaocheList.Add(cart);
+        return cart;
+    }
+
+    public List<BiaocheUnit> GetBiaocheList() => biaocheList;
+
+    public void RemoveBiaocheUnit(string id)
+    {
+        biaocheDic.Remove(id);
+        if (biaocheList.RemoveAll(cart => cart.cartID == id) > 0) ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_BIAOCHE_REMOVE));
+    }
+
+    /// <summary>Carts that have arrived leave the road.</summary>
+    public void ZUpdate()
+    {
+        for (var i = biaocheList.Count - 1; i >= 0; i--)
+            if (i < biaocheList.Count && biaocheList[i].timing == 0) RemoveBiaocheUnit(biaocheList[i].cartID);
+    }
+
+    public void Reste()
+    {
+        (ConveyTimes, BuyConveyTimes, RobTimes, BuyRobTimes, OwnBiaocheUnit, UpdateFunctionTime) = (0, 0, 0, 0, null, 0);
+        biaocheList.Clear();
+        biaocheDic.Clear();
+    }
+
+    public bool IsDouble => EscortRules.IsDouble(ZAD.TimeMgr.serverTime);
+
+    /// <summary>1 before the hours of double income at midday, 2 before those of the evening, 0 after them.</summary>
+    public int GetCurDoubleTimeRange() => DateUtil.GetHour(ZAD.TimeMgr.serverTime) switch { < 12 => 1, < 18 => 2, _ => 0 };
+
+    public bool CanTransportBiaoche() => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, false) && ConveyTimes != 0 && Travelling == null;
+
+    /// <summary>Whether so many tries are left. When they are not, the player is offered one more.</summary>
+    public bool IsFullEscortTimes(uint times) =>
+        ConveyTimes >= times || Offer(BuyConveyTimes, Vip?.escort_buy_times ?? 0, BUY_ESCORT_TIMES_COST, BuyEscort, OnSureBuyEscortTimes);
+
+    /// <inheritdoc cref="IsFullEscortTimes"/>
+    public bool IsFullRobTimes(uint times) => RobTimes >= times || Offer(BuyRobTimes, Vip?.escort_rob_times ?? 0, BUY_ROB_TIMES_COST, BuyRob, OnSureBuyRobTimes);
+
+    static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg;
+
+    bool Offer(uint bought, int most, int[] prices, int text, Action buy)
+    {
+        var (question, answer) = bought < most ? (JSUtil.FormatUIString(text, PriceOf(prices, bought)), buy) : (JSUtil.FormatUIString(NeedsVip), OnSureTOVipPanel);
+        ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [answer], [JSUtil.FormatUIString(Sure), JSUtil.FormatUIString(Cancel)]);
+        return false;
+    }
+
+    /// <summary>Past the end of the list the last price stays.</summary>
+    public static uint PriceOf(int[] prices, uint bought) => prices.Length == 0 ? 0 : (uint)prices[Math.Min(bought, prices.Length - 1)];
+
+    public void OnSureBuyEscortTimes()
+    {
+        if (Player.IsGoldFulfil(PriceOf(BUY_ESCORT_TIMES_COST, BuyConveyTimes))) MsgBiaoche.Instance.ReqBuyEscortTimes();
+    }
+
+    public void OnSureBuyRobTimes()
+    {
+        if (Player.IsGoldFulfil(PriceOf(BUY_ROB_TIMES_COST, BuyRobTimes))) MsgBiaoche.Instance.ReqBuyRobTimes();
+    }
+
+    public void OnSureTOVipPanel() => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+}
+
+partial class GameDataMgr
+{
+    public BiaocheData biaocheData;
+}

@@ -1,0 +1,143 @@
+namespace Bannerhall.Game;
+
+/// <summary>How the battle for a cart ended, or the revenge for one.</summary>
+public sealed class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIPanel>
+{
+    public const int Won = 1, Lost = 2;
+    public const int CrossServer = 1, Escort = 2, Revenge = 3;
+
+    readonly List<HeroHurtItem> heroHurtItemList = [], enemyHurtItemList = [];
+    readonly List<BRpropItem> itemList = [];
+    int openPanelType_win_or_lose, openPanelType;
+    bool IsReqCheckFinish = true;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheFinishFace);
+
+    static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    bool IsWin => openPanelType_win_or_lose == Won;
+
+    /// <param name="optype"><see cref="Won"/> or <see cref="Lost"/>.</param>
+    /// <param name="cross"><see cref="CrossServer"/>, <see cref="Escort"/> or <see cref="Revenge"/>.</param>
+    public void SetData(int optype, int cross) => (openPanelType_win_or_lose, openPanelType) = (optype, cross);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
+        view.Button_count_go.OnTap(OnClickCountBtn);
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var part in (SceneObject[])[view.Grid_enemy_go, view.Grid_hero_go, view.line.Object, view.bg03.Object]) part.Active = false;
+        view.Button_count_go.Active = IsWin;
+        While(open: "GET_OTHEE_PLAYER_DATA", reward);
+        While(open: "FightWinData", UpdatePanel);
+        if (!IsWin) UpdatePanel();
+        else if (IsReqCheckFinish)
+        {
+            IsReqCheckFinish = false;
+            ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+        }
+        After(5, ShowButtons);
+    }
+
+    void ShowButtons()
+    {
+        JSUtil.GetAlpha(view.Button_close_go, 0, 1, 0.5f, 3);
+        JSUtil.GetAlpha(view.Button_count_go, 0, 1, 0.5f, 3);
+    }
+
+    void UpdatePanel()
+    {
+        Carts.IsShowRewardPanel = IsWin;
+        view.Sprite_tile_sp.SpriteName = (openPanelType == Revenge, IsWin) switch
+        {
+            (true, true) => "txt_fuchouchenggong", (true, false) => "txt_fuchoushibai", (false, true) => "txt_jbcg", _ => "txt_jbsb",
+        };
+        view.bg02.SpriteName = IsWin ? "bg_biaoti" : "bg_biaotishibai";
+        FillHurt(view.Grid_hero_list, heroHurtItemList, Player.GetHeroUnitList_AllFighting());
+        FillHurt(view.Grid_enemy_list, enemyHurtItemList, Player.currentOtherPlayer?.GetHeroList() ?? []);
+        if (!IsWin)
+        {
+            ResultReveal.Grow(view.Sprite_tile_sp.Object, 0.5f, 0.5f);
+            OnClickCountBtn();
+            ShowButtons();
+        }
+        else if (openPanelType == Escort && ZORUR.FaceCenter.biaocheRobMdt?.data is { } cart) MsgHero.Instance.ReqCheckPlayerInfo(cart.playerID);
+        else reward();
+    }
+
+    void reward()
+    {
+        if (!IsWin) return;
+        PlayAni();
+        var propList = openPanelType == Escort ? Carts.rewardsList : [.. (ZORUR.LevelMgr.resFinishData?.itemList ?? []).Select(static item => new Items(item.id, item.num))];
+        foreach (var won in propList)
+        {
+            var item = AddRow<BRpropItem>(view.Obj_rewardItem_go, view.Grid_list_grd.Object);
+            item.UpdateItem(won);
+            itemList.Add(item);
+        }
+        view.Grid_list_grd.Reposition();
+        Carts.rewardsList = [];
+        ZORUR.GameDataMgr.crossAreaDefCarData.rewardsList.Clear();
+    }
+
+    void PlayAni()
+    {
+        After(1, () => view.bg03.Object.Active = true);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 1);
+        ResultReveal.Grow(view.Sprite_tile_sp.Object, 0.5f, 0.5f);
+        ResultReveal.Pop(view.Grid_list_grd.Object, 2, After);
+        ShowButtons();
+    }
+
+    /// <summary>Who did how much, in place of the goods.</summary>
+    void OnClickCountBtn()
+    {
+        foreach (var part in (SceneObject[])[view.Grid_enemy_go, view.Grid_hero_go, view.line.Object])
+        {
+            part.Active = true;
+            ResultReveal.Grow(part, 0.5f, 0.5f);
+        }
+        view.Grid_list_grd.Object.Active = view.bg03.Object.Active = false;
+    }
+
+    static void FillHurt(List<SceneObject> places, List<HeroHurtItem> rows, List<HeroUnit> heroes)
+    {
+        var sum = heroes.Sum(static hero => hero.hurt);
+        for (var i = 0; i < places.Count; i++)
+        {
+            places[i].Active = i < heroes.Count;
+            if (i >= heroes.Count) continue;
+            if (i == rows.Count) rows.Add(Row<HeroHurtItem>(places[i]));
+            rows[i].UpdateView(heroes[i].id, heroes[i].lv, heroes[i].hurt, sum);
+        }
+    }
+
+    public override void OnClose()
+    {
+        ItemBase.ClearItemBase(heroHurtItemList);
+        ItemBase.ClearItemBase(enemyHurtItemList);
+        ItemBase.ClearItemBase(itemList);
+        IsReqCheckFinish = true;
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
+}
+
+[Template("UI/UnionWar/BiaocheFinishFace")]
+public sealed partial class BiaocheFinishUIPanel : PanelBase
+{
+    [At] public Sprite Sprite_tile_sp;
+    [At] public SceneObject Button_close_go, Button_count_go, Obj_rewardItem_go;
+    [At("Grid_hero_list")] public List<SceneObject> Grid_hero_list;
+    [At("Grid_enemy_list")] public List<SceneObject> Grid_enemy_list;
+    [At("Grid_hero_list")] public SceneObject Grid_hero_go;
+    [At("Grid_enemy_list")] public SceneObject Grid_enemy_go;
+    [At] public Grid Grid_list_grd;
+    [At("Sprite_line")] public Sprite line;
+    [At("BG/bg02")] public Sprite bg02;
+    [At("BG/bg03")] public Sprite bg03;
+}

@@ -1,0 +1,303 @@
+namespace Bannerhall.Game;
+
+/// <summary>The road with all carts on it: here the player sends his own and finds others to rob.</summary>
+public sealed class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpdate
+{
+    const int Left = 4904, Idle = 4931, Travels = 70096, HelpTitle = 4957, Help = 4958;
+    const int RowsInView = 4;
+    const double UPDATE_DOUBLE_TIP_CD = 1;
+    const float ListWay = 530, OutAgainAfter = 0.5f, MapStep = 800;
+
+    readonly List<BiaocheItem2D> bcItem2dList = [];
+    readonly List<BiaocheItem3D> bcItem3dList = [];
+    double curReqBiaocheListTime, curUpdateDoubleTipTime, curTime;
+    bool InOutState;
+    Vector3 biaocheListPos;
+    float mapStart;
+
+    /// <summary>The cart whose load the server has been asked for.</summary>
+    string? asked;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheMainFace);
+    public override int needPanelNum => 2;
+
+    static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+    static double Now => ZAD.TimeMgr.serverTime;
+
+    public override void OnInit()
+    {
+        mapStart = -JSUtil.GetFitWidth() / 2 - 2 + view.Texture_go.Get<Widget>()!.Width / 2;
+        MoveMap(mapStart);
+        JSUtil.AddUIAnchorByPixel(view.Button_help_go, ScreenSide.Right, new(-50, 350), go);
+        JSUtil.AddUIAnchorByPixel(view.Button_out_go, ScreenSide.Right, new(-43, 43), go);
+        JSUtil.AddUIAnchorByPixel(view.Sprite_biaocheListBg_go, ScreenSide.Right, new(260, 41), go);
+        (InOutState, biaocheListPos) = (false, Vector3.Zero);
+        view.Button_out_go.Active = true;
+        SetUpdateBtnState(true);
+        view.Button_into_go.OnTap(OnClickIntoBtn);
+        view.Button_out_go.OnTap(SlideOut);
+        view.Button_update_go.OnTap(OnClickUpdateBtn);
+        view.Button_start_go.OnTap(OnClickStarBtn);
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.left_Btn.OnTap(() => MoveMap(MapX + MapStep));
+        view.right_Btn.OnTap(() => MoveMap(MapX - MapStep));
+        Listener.Of(view.Texture_go).Drag.Set((_, way) => MoveMap(MapX + way.X));
+    }
+
+    float MapX => view.Texture_go.Transform.LocalPosition.X;
+
+    /// <summary>The map is wider than the screen; its ends stop at the screen's.</summary>
+    void MoveMap(float x)
+    {
+        var most = Math.Abs(mapStart);
+        view.Texture_go.Transform.LocalPosition = view.Texture_go.Transform.LocalPosition with { X = Math.Clamp(x, -most, most) };
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_biaocheList_pn.Depth = view.depth + 1;
+        UpdateWhileOpen(this);
+        While(open: PanelEventID.EV_BIAOCHE_LIST, ResOhterBiaocheList);
+        While(open: PanelEventID.EV_BIAOCHESHOWSELF_LIST, ResOhterBiaocheList);
+        While(open: PanelEventID.EV_BIAOCHE_REMOVE, ResOhterBiaocheList);
+        While(open: PanelEventID.EV_BIAOCHE_PERSON_CART, ResOhterBiaocheList);
+        While(open: PanelEventID.EV_BIAOCHE_INFOR, ResBiaocheInfo);
+        asked = null;
+        if (Carts.biaocheList.Count == 0) MsgBiaoche.Instance.ReqBiaocheList();
+        else ResOhterBiaocheList();
+        (curTime, curReqBiaocheListTime, curUpdateDoubleTipTime) = (Now, Now, 0);
+        if (Carts is { IsShowRewardPanel: true, rewardsList.Count: > 0 }) Screens.OpenBiaocheRewardsFace(Carts.rewardsList);
+        (Carts.IsShowRewardPanel, Carts.rewardsList) = (false, []);
+    }
+
+    public override void OnClose() => ClearRows();
+    public override void OnDestroy() => ClearRows();
+
+    void ClearRows()
+    {
+        ItemBase.ClearItemBase(bcItem2dList);
+        ItemBase.ClearItemBase(bcItem3dList);
+    }
+
+    /// <summary>Rows follow the list by their places; the player's own cart comes first.</summary>
+    void ResOhterBiaocheList()
+    {
+        var carts = Carts.biaocheList;
+        if (Carts.Travelling is { } own && !carts.Contains(own)) carts.Insert(0, own);
+        for (var i = bcItem2dList.Count - 1; i >= carts.Count; i--)
+        {
+            bcItem2dList[i].OnDestroy();
+            bcItem3dList[i].OnDestroy();
+            bcItem2dList.RemoveAt(i);
+            bcItem3dList.RemoveAt(i);
+        }
+        for (var i = 0; i < carts.Count; i++)
+        {
+            if (i == bcItem2dList.Count)
+            {
+                bcItem2dList.Add(AddRow<BiaocheItem2D>(view.Obj_cartItem2d_go, view.Grid_biaocheList_grd.Object));
+                bcItem2dList[i].mTransform!.Object.Name = $"cart_{i}";
+                bcItem3dList.Add(AddRow<BiaocheItem3D>(view.Obj_cartItem3d_go, view.Texture_go));
+            }
+            bcItem2dList[i].Init(carts[i], OnClickCart);
+            bcItem3dList[i].Init(carts[i], OnClickCart, view.Grid_start_go.Transform, view.Grid_end_go.Transform);
+        }
+        view.Grid_biaocheList_grd.Reposition();
+        if (view.Panel_biaocheList_pn.Get<ScrollView>() is not { } scroll) return;
+        scroll.Enabled = carts.Count > RowsInView;
+        scroll.ResetPosition();
+    }
+
+    void OnClickCart(BiaocheUnit cart)
+    {
+        if (Carts.OwnBiaocheUnit?.cartID == cart.cartID) Screens.OpenBiaocheMyInfoFace();
+        else MsgBiaoche.Instance.ReqBiaocheInfo(asked = cart.cartID);
+    }
+
+    void ResBiaocheInfo()
+    {
+        if (asked is not { } id || Carts.GetBiaocheUnit(id, isAssin: false) is not { IsKnown: true }) return;
+        asked = null;
+        Screens.OpenBiaocheRobFace(id);
+    }
+
+    public void ZUpdate()
+    {
+        RefreshUpdateBtnCdTime();
+        RefreshOwnBiaocheState();
+        foreach (var row in bcItem2dList) row.UpdateItem();
+        foreach (var cart in bcItem3dList) cart.UpdateItem();
+        if (Carts.biaocheList.Count < Carts.MAX_WITHSCREEN_NUM && Now - curReqBiaocheListTime >= Carts.UPDATE_LOOP_CD)
+        {
+            curReqBiaocheListTime = Now;
+            MsgBiaoche.Instance.ReqBiaocheList();
+        }
+        if (Now - curUpdateDoubleTipTime >= UPDATE_DOUBLE_TIP_CD)
+        {
+            curUpdateDoubleTipTime = Now;
+            BiaocheTransportFaceMdt.ShowDoubleTip(view.Label_doubleTip_txt, view.Sprite_up_sp);
+        }
+        const int end = 796;
+        view.right_Btn.Active = MapX > -end;
+        view.left_Btn.Active = MapX < end;
+    }
+
+    void SetUpdateBtnState(bool isState)
+    {
+        JSUtil.SetButtonState(view.Button_update_go, isState);
+        view.Label_updateTime_txt.Object.Active = !isState;
+    }
+
+    void RefreshUpdateBtnCdTime()
+    {
+        if (!view.Label_updateTime_txt.Object.Active) return;
+        if (Carts.UpdateFunctionTime < 1)
+        {
+            SetUpdateBtnState(true);
+            return;
+        }
+        if (Now - curTime >= 1) (curTime, Carts.UpdateFunctionTime) = (Now, Math.Max(0, Carts.UpdateFunctionTime - 1));
+        view.Label_updateTime_txt.Text = $"{Carts.UpdateFunctionTime}s";
+    }
+
+    void RefreshOwnBiaocheState()
+    {
+        var own = Carts.Travelling;
+        view.Label_time_txt.Text = own == null ? "" : JSUtil.FormatUIString(Left, JSUtil.GetTime02((int)own.timing));
+        view.Button_start_go.Get<Sprite>()!.SpriteName = own == null ? "fabiao01" : "fabiao01a";
+        view.state_lb.Text = JSUtil.FormatUIString(own == null ? Idle : Travels);
+        view.Obj_slider_uis.Value = own?.Progress ?? 1;
+        view.Obj_thumb_go.Active = view.Obj_slider_uis.Value is >= 0.04f and <= 0.97f;
+    }
+
+    void OnClickStarBtn()
+    {
+        if (Carts.Travelling != null) Screens.OpenBiaocheMyInfoFace();
+        else if (Carts.IsFullEscortTimes(1)) Screens.OpenBiaocheTransportFace();
+    }
+
+    void OnClickUpdateBtn()
+    {
+        MsgBiaoche.Instance.ReqBiaocheList();
+        (Carts.UpdateFunctionTime, curTime) = (Carts.UPDATE_TIME_CD, Now);
+        SetUpdateBtnState(false);
+    }
+
+    void SlideOut()
+    {
+        SlideOf().PlayForward();
+        view.Button_out_go.Active = false;
+        InOutState = true;
+    }
+
+    void OnClickIntoBtn()
+    {
+        if (!InOutState)
+        {
+            SlideOut();
+            return;
+        }
+        SlideOf().PlayReverse();
+        After(OutAgainAfter, () => view.Button_out_go.Active = true);
+        InOutState = false;
+    }
+
+    /// <summary>The list's way in and out. From the first time on the screen's side doesn't hold it any more.</summary>
+    TweenPosition SlideOf()
+    {
+        var list = view.Sprite_biaocheListBg_go;
+        if (biaocheListPos == Vector3.Zero) biaocheListPos = list.Transform.LocalPosition;
+        if (list.Get<SideAnchor>() is { } anchor) anchor.Enabled = false;
+        var slide = view.DartCarList_TP;
+        (slide.From, slide.To, slide.Enabled) = (biaocheListPos, biaocheListPos with { X = biaocheListPos.X - ListWay }, true);
+        return slide;
+    }
+}
+
+[Template("UI/UnionWar/BiaocheMainFace")]
+public sealed partial class BiaocheMainUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_cartItem3d_go, Obj_cartItem2d_go, Texture_go, Sprite_biaocheListBg_go, Button_update_go, Button_out_go, Button_start_go, Button_help_go;
+    [At("Texture_go/Grid_start_go")] public SceneObject Grid_start_go;
+    [At("Texture_go/Grid_end_go")] public SceneObject Grid_end_go;
+    [At("Sprite_biaocheListBg_go")] public TweenPosition DartCarList_TP;
+    [At("Sprite_biaocheListBg_go/Button_into_go")] public SceneObject Button_into_go;
+    [At("Sprite_biaocheListBg_go/Panel_biaocheList_pn")] public Panel Panel_biaocheList_pn;
+    [At("Sprite_biaocheListBg_go/Panel_biaocheList_pn/Grid_biaocheList_grd")] public Grid Grid_biaocheList_grd;
+    [At("Effect_bg/left_Btn")] public SceneObject left_Btn;
+    [At("Effect_bg/right_Btn")] public SceneObject right_Btn;
+    [At("Button_start_go/Obj_slider_uis")] public Slider Obj_slider_uis;
+    [At("Button_start_go/Obj_slider_uis/Obj_thumb_go")] public SceneObject Obj_thumb_go;
+    [At("Button_start_go/state_lb")] public Label state_lb;
+    [At] public Label Label_time_txt, Label_updateTime_txt, Label_doubleTip_txt;
+    [At("Label_doubleTip_txt/Sprite_up_sp")] public Sprite Sprite_up_sp;
+}
+
+/// <summary>A cart in the list at the side.</summary>
+[Template("UI/UnionWar/BiaocheMainFace", "Obj_cartItem2d_go")]
+public sealed partial class BiaocheItem2D : ItemBase
+{
+    const int PowerText = 4903, Left = 4904;
+
+    [At] Label Label_name, Label_power, Label_time;
+    [At("Obj_cart/Sprite_cart")] Sprite spriteCart;
+    [At("Obj_cart/Sprite_quality")] Sprite sprite_quality;
+    BiaocheUnit? data;
+
+    public void Init(BiaocheUnit cart, Action<BiaocheUnit> tapped)
+    {
+        data = cart;
+        mTransform!.Object.OnTap(() => tapped(cart));
+        if (cart.cfg is { id: >= 1 and <= 5 } row)
+        {
+            spriteCart.SpriteName = $"yabiao_biaocheicon0{row.id}";
+            sprite_quality.SpriteName = row.horse_quatily;
+        }
+        Label_name.Text = NameOf(cart);
+        var player = ZORUR.GameDataMgr.playerData;
+        Label_power.Text = JSUtil.FormatUIString(PowerText, JSUtil.NumToString(cart.playerID == player.ID ? player.Power : cart.playerPower, 1));
+    }
+
+    /// <summary>The player's own is green.</summary>
+    internal static string NameOf(BiaocheUnit cart) => cart.playerID == ZORUR.GameDataMgr.playerData.ID ? JSUtil.GetGreenTxt(cart.playerName) : JSUtil.GetWhiteTxt(cart.playerName);
+
+    public void UpdateItem()
+    {
+        if (data != null) Label_time.Text = JSUtil.FormatUIString(Left, JSUtil.FormatMSTime((int)data.timing));
+    }
+}
+
+/// <summary>A cart on the map.</summary>
+[Template("UI/UnionWar/BiaocheMainFace", "Obj_cartItem3d_go")]
+public sealed partial class BiaocheItem3D : ItemBase
+{
+    [At("Sprite_cart")] Sprite spriteBiaoche;
+    [At("Label_name")] Label labelName;
+    readonly CartPicture picture = new();
+    BiaocheUnit? data;
+    Transform? sTarge, eTarge;
+
+    public void Init(BiaocheUnit cart, Action<BiaocheUnit> tapped, Transform starts, Transform ends)
+    {
+        (data, sTarge, eTarge) = (cart, starts, ends);
+        mTransform!.Object.OnTap(() => tapped(cart));
+        labelName.Text = BiaocheItem2D.NameOf(cart);
+        picture.Show(spriteBiaoche, cart.cfg);
+        UpdateItem();
+    }
+
+    public void UpdateItem()
+    {
+        if (data == null || sTarge.Alive() is not { } starts || eTarge.Alive() is not { } ends || data.moveStart >= starts.ChildCount || data.moveStart >= ends.ChildCount) return;
+        var from = starts.LocalPosition + starts.Child((int)data.moveStart).LocalPosition;
+        var to = ends.LocalPosition + ends.Child((int)data.moveStart).LocalPosition;
+        mTransform!.LocalPosition = new(from.X + (to.X - from.X) * data.Progress, from.Y, 0);
+    }
+
+    public override void OnDestroy()
+    {
+        picture.Clear();
+        base.OnDestroy();
+    }
+}

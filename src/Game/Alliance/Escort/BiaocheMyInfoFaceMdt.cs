@@ -1,0 +1,112 @@
+namespace Bannerhall.Game;
+
+/// <summary>The player's own cart on its way.</summary>
+public sealed class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, IZUpdate
+{
+    const int RobbedText = 4920;
+
+    readonly List<BCgoodsItem> itemList = [];
+    readonly CartPicture picture = new();
+    JourneyClock? clock;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheMyinfoFace);
+    public override int needPanelNum => 2;
+
+    static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBiaocheMyInfoFace);
+        clock = new(view.Label_time_txt);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_props_pn.Depth = view.depth + 1;
+        UpdateWhileOpen(this);
+        While(open: PanelEventID.EV_BIAOCHE_PERSON_CART, UpdatePanel);
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        if (Carts.OwnBiaocheUnit is not { cfg: { } row } cart) return;
+        picture.Show(view.Sprite_cart_sp, row);
+        view.Sprite_state_sp.Object.Active = cart.isFighting;
+        view.Label_income_txt.Text = BiaocheTransportFaceMdt.Income(cart.level);
+        view.Label_player_txt.Text = cart.playerName;
+        view.Label_quatily_txt.Text = JSUtil.GetColorTxt(row.horse_name, (int)cart.level + 1);
+        view.Label_jiebiao_txt.Text = JSUtil.FormatUIString(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
+        clock!.Begin(cart.timing);
+        ItemBase.ClearItemBase(itemList);
+        var (goods, robbed) = (cart.GetGoodList(), cart.GetRobbedGoodList());
+        for (var i = 0; i < goods.Count; i++)
+        {
+            var item = AddRow<BCgoodsItem>(view.Obj_propItem_go, view.Grid_props_grd.Object);
+            item.UpdateItem(goods[i], robbed.ElementAtOrDefault(i) ?? new(goods[i].id, 0));
+            itemList.Add(item);
+        }
+        view.Grid_props_grd.Reposition();
+        view.Panel_props_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
+    public void ZUpdate() => clock!.Step();
+
+    public override void OnClose()
+    {
+        ItemBase.ClearItemBase(itemList);
+        picture.Clear();
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
+}
+
+[Template("UI/UnionWar/BiaocheMyinfoFace")]
+public sealed partial class BiaocheMyInfoUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go, Obj_propItem_go;
+    [At("Obj_info/Sprite_biaoche_sp/Sprite_cart_sp")] public Sprite Sprite_cart_sp;
+    [At("Obj_info/Sprite_biaoche_sp/Sprite_state_sp")] public Sprite Sprite_state_sp;
+    [At("Obj_info/Label_player/Label_player_txt")] public Label Label_player_txt;
+    [At("Obj_info/Label_quatily/Label_quatily_txt")] public Label Label_quatily_txt;
+    [At("Obj_info/Label_jiebiao/Label_jiebiao_txt")] public Label Label_jiebiao_txt;
+    [At("Obj_info/Label_time/Label_time_txt")] public Label Label_time_txt;
+    [At("Obj_info/Label_income/Label_income_txt")] public Label Label_income_txt;
+    [At] public Panel Panel_props_pn;
+    [At("Panel_props_pn/Grid_props_grd")] public Grid Grid_props_grd;
+}
+
+/// <summary>What was robbed. A tap beside it closes it.</summary>
+public sealed class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsUIPanel>
+{
+    readonly List<Items> propList = [];
+    readonly List<BRpropItem> itemList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheRewardsFace);
+
+    public void SetData(List<Items> won) => propList.AddRange(won.Where(static item => item.num > 0).Select(static item => new Items(item.id, item.num)));
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        foreach (var won in propList)
+        {
+            var item = AddRow<BRpropItem>(view.Obj_rewardItem_go, view.Grid_list_grd.Object);
+            item.UpdateItem(won);
+            itemList.Add(item);
+        }
+        view.Grid_list_grd.Reposition();
+        propList.Clear();
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(itemList);
+    public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
+}
+
+[Template("UI/UnionWar/BiaocheRewardsFace")]
+public sealed partial class BiaocheRewardsUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_rewardItem_go;
+    [At] public Grid Grid_list_grd;
+}

@@ -1,0 +1,207 @@
+namespace Bannerhall.Game;
+
+/// <summary>Somebody else's cart: what lies on it, and what the player would take.</summary>
+public sealed class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
+{
+    const int RobbedText = 4920, RobbedTooOften = 4946, Sure = 23;
+    const string ProfileCame = "GET_OTHEE_PLAYER_DATA", Refused = "EV_CHAPTER_ENTER";
+
+    readonly List<BCgoodsItem> itemList = [];
+    readonly List<BCpropItem> itemRobList = [];
+    readonly CartPicture picture = new();
+    JourneyClock? clock;
+    Vector3 belowNothing;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheRobFace);
+    public override int needPanelNum => 2;
+
+    /// <summary>The cart; the result of the battle for it asks for its owner.</summary>
+    public BiaocheUnit? data { get; private set; }
+
+    static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public void SetData(string cartId) => data = Carts.GetBiaocheUnit(cartId, isAssin: false);
+
+    public override void OnInit()
+    {
+        view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBiaocheRobFace);
+        view.Button_look_go.OnTap(OnClickLookBtn);
+        view.Button_rob_go.OnTap(OnClickRobBtn);
+        clock = new(view.Label_time_txt);
+        belowNothing = view.Sprite_tile_down_go.Transform.LocalPosition;
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_props_pn.Depth = view.depth + 1;
+        UpdateWhileOpen(this);
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        if (data is not { cfg: { } row } cart) return;
+        picture.Show(view.Sprite_cart_sp, row);
+        view.Sprite_state_sp.Object.Active = cart.isFighting;
+        view.Label_player_txt.Text = cart.playerName;
+        view.Label_quatily_txt.Text = JSUtil.GetColorTxt(row.horse_name, (int)cart.level + 1);
+        view.Label_jiebiao_txt.Text = JSUtil.FormatUIString(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
+        clock!.Begin(cart.timing);
+        ClearRows();
+        foreach (var (goods, profit) in cart.GetGoodList().Zip(cart.GetProfitGoodList()))
+        {
+            var item = AddRow<BCgoodsItem>(view.Obj_propItem_go, view.Grid_props_grd.Object);
+            item.UpdateItem(goods, profit);
+            itemList.Add(item);
+        }
+        view.Grid_props_grd.Reposition();
+        ShowRobbed(cart);
+        view.Panel_props_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
+    /// <summary>What others have taken stands below the goods.</summary>
+    void ShowRobbed(BiaocheUnit cart)
+    {
+        const int goodsHeight = 130, leastHeight = 220, lineHeight = 100, perLine = 2;
+        var robbed = cart.GetRobbedGoodList();
+        var box = view.Sprite_tile_down_go;
+        box.Transform.LocalPosition = belowNothing - new Vector3(0, goodsHeight * cart.GetGoodList().Count, 0);
+        foreach (var goods in robbed)
+        {
+            var item = AddRow<BCpropItem>(view.Obj_robedPropItem_go, view.Grid_LoseProps_grd.Object);
+            item.UpdateItem(goods);
+            itemRobList.Add(item);
+        }
+        view.Grid_LoseProps_grd.Reposition();
+        box.Object.Active = robbed.Count > 0;
+        box.Height = robbed.Count <= perLine ? leastHeight : leastHeight + lineHeight * ((robbed.Count + 1) / perLine);
+    }
+
+    public void ZUpdate() => clock!.Step();
+
+    void OnClickLookBtn()
+    {
+        StopWaiting();
+        ZEventCenter.AddEventListener(ProfileCame, ResOtherPlayerInfo);
+        MsgHero.Instance.ReqCheckPlayerInfo(data?.playerID ?? 0);
+    }
+
+    void ResOtherPlayerInfo(ZEvent ev)
+    {
+        StopWaiting();
+        if (data is not { } cart) return;
+        ZORUR.GameDataMgr.teamData.playerPower = cart.playerPower;
+        ZORUR.FaceCenter.OpenTeamFace(cart.playerID, 0);
+    }
+
+    void OnClickRobBtn()
+    {
+        if (data is not { } cart) return;
+        if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(RobbedTooOften));
+            return;
+        }
+        if (!Carts.IsFullRobTimes(1)) return;
+        StopWaiting();
+        if (Player.currentOtherPlayer?.roleId == cart.playerID)
+        {
+            EnterBattle();
+            return;
+        }
+        ZEventCenter.AddEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        MsgHero.Instance.ReqCheckPlayerInfo(cart.playerID);
+    }
+
+    void ResOtherPlayerInfoEnterCheck(ZEvent ev)
+    {
+        StopWaiting();
+        EnterBattle();
+    }
+
+    void EnterBattle()
+    {
+        if (data is not { } cart) return;
+        ZEventCenter.AddEventListener(Refused, ResEnterChapter);
+        var stage = (uint)Carts.CheckId;
+        ZORUR.GameDataMgr.levelData.curMapID = stage;
+        ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.cartID);
+        Carts.rewardsList = cart.GetProfitGoodList();
+    }
+
+    /// <summary>Somebody was faster, or the cart is home.</summary>
+    void ResEnterChapter(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(Refused, ResEnterChapter);
+        var text = ev.arg switch { 4759u => 4953, 4760u => 4952, 4761u => 4954, _ => 0 };
+        if (text == 0) return;
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseBiaocheRobFace], [JSUtil.FormatUIString(Sure)]);
+    }
+
+    void StopWaiting()
+    {
+        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfo);
+        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.RemoveEventListener(Refused, ResEnterChapter);
+    }
+
+    void ClearRows()
+    {
+        ItemBase.ClearItemBase(itemList);
+        ItemBase.ClearItemBase(itemRobList);
+    }
+
+    public override void OnClose()
+    {
+        StopWaiting();
+        ClearRows();
+        picture.Clear();
+    }
+
+    public override void OnDestroy() => ClearRows();
+}
+
+[Template("UI/UnionWar/BiaocheRobFace")]
+public sealed partial class BiaocheRobUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go, Button_buzhen_go, Button_rob_go, Obj_propItem_go, Obj_robedPropItem_go;
+    [At("Obj_info/Button_look_go")] public SceneObject Button_look_go;
+    [At("Obj_info/Sprite_biaoche_sp/Sprite_cart_sp")] public Sprite Sprite_cart_sp;
+    [At("Obj_info/Sprite_biaoche_sp/Sprite_state_sp")] public Sprite Sprite_state_sp;
+    [At("Obj_info/Label_player/Label_player_txt")] public Label Label_player_txt;
+    [At("Obj_info/Label_quatily/Label_quatily_txt")] public Label Label_quatily_txt;
+    [At("Obj_info/Label_jiebiao/Label_jiebiao_txt")] public Label Label_jiebiao_txt;
+    [At("Obj_info/Label_time/Label_time_txt")] public Label Label_time_txt;
+    [At] public Panel Panel_props_pn;
+    [At("Panel_props_pn/Sprite_tile_up/Grid_props_grd")] public Grid Grid_props_grd;
+    [At("Panel_props_pn/Sprite_tile_down_go")] public Sprite Sprite_tile_down_go;
+    [At("Panel_props_pn/Sprite_tile_down_go/Grid_LoseProps_grd")] public Grid Grid_LoseProps_grd;
+}
+
+/// <summary>Goods that others have taken.</summary>
+[Template("UI/UnionWar/BiaocheRobFace", "Obj_robedPropItem_go")]
+public sealed partial class BCpropItem : ItemBase
+{
+    [At] Label Label_num;
+    InstanceIconItem? iconItem;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        iconItem = new(viewGO, IconType.Icon_goods);
+    }
+
+    public void UpdateItem(Items goods)
+    {
+        iconItem!.SetIconType(goods.id, _ => iconItem.GoodsIcon!.SetTipsFace(true));
+        Label_num.Text = $"x{goods.num}";
+    }
+
+    public override void OnDestroy()
+    {
+        iconItem?.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Bannerhall.Game;
+
+/// <summary>What a cart earns, and what a robber takes of it. Both sides count by these rules.</summary>
+public static class EscortRules
+{
+    const float Whole = 10000;
+
+    /// <summary>Carts earn twice as much at midday and in the evening.</summary>
+    public static bool IsDouble(double serverTime) => DateUtil.GetHour(serverTime) is 12 or 13 or 18 or 19;
+
+    /// <summary>What goods earn on a cart of a quality, in ten-thousandths; 0 when it doesn't take them.</summary>
+    public static int Profit(JSCEscortRewardsCfg goods, uint quality) => quality switch
+    {
+        1 => goods.profit1, 2 => goods.profit2, 3 => goods.profit3, 4 => goods.profit4, 5 => goods.profit5, _ => 0,
+    };
+
+    /// <summary>The most that a player of a level may send; 0 when he may not send any.</summary>
+    public static int Most(JSCEscortRewardsCfg goods, uint level)
+    {
+        var place = Array.FindLastIndex(Util.GetArticle_Int(goods.openLvArr), needed => level >= needed);
+        return place < 0 ? 0 : Util.GetArticle_Int(goods.maxNumArr)[place];
+    }
+
+    /// <summary>Loaded goods with what they earn.</summary>
+    public static uint Worth(uint count, int profit, bool isDouble) => (uint)(count * (1 + profit / (double)Whole * (isDouble ? 2 : 1)));
+
+    /// <summary>A robber takes less from those far below his own level, and more from those above.</summary>
+    public static uint RobbersShare(uint count, int profit, bool isDouble, int robRate, uint robbersLevel, uint ownersLevel)
+    {
+        const float LevelsPerStep = 5, Step = 0.1f, Least = 0.1f, Most = 2;
+        var steps = MathF.Floor(((int)robbersLevel - (int)ownersLevel) / LevelsPerStep);
+        var share = Math.Clamp(1 - steps * Step, Least, Most);
+        return (uint)MathF.Floor(share * (count * (profit / Whole * (isDouble ? 2 : 1) + 1) * robRate / Whole));
+    }
+}

@@ -1,0 +1,66 @@
+namespace Bannerhall.Game;
+
+/// <summary>Sends carts, asks for those on the road and buys tries.</summary>
+public sealed class MsgBiaoche : Handler<MsgBiaoche>
+{
+    const int Paths = 4;
+
+    static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
+
+    public void Init()
+    {
+        On<Response14101>(ResStartEscort);
+        On<Push14102>(PushPersonInfo);
+        On<Response14103>(ResBiaocheInfo);
+        On<Push14104>(PushPersonCart);
+        On<Response14105>(ResBiaocheList);
+    }
+
+    /// <param name="level">The cart's quality.</param>
+    public void ReqStartEscort(uint level, List<Items> goodsList) => Send(new Request14101
+    {
+        level = level, path = (uint)Random.Shared.Next(Paths), goods = [.. goodsList.Select(static goods => new ItemRecord { itemID = goods.id, itemNum = goods.num })],
+    });
+
+    public void ReqBiaocheInfo(string id) => Send(new Request14103 { cartID = id });
+    public void ReqBiaocheList() => Send(new Request14105());
+    public void ReqBuyEscortTimes() => Send(new Request14107());
+    public void ReqBuyRobTimes() => Send(new Request14109());
+
+    static void ResStartEscort(ServerMessage message)
+    {
+        if (message.code == 0) Raise(PanelEventID.EV_BIAOCHE_START);
+    }
+
+    static void PushPersonInfo(ServerMessage message)
+    {
+        if (message.msgBody is not Push14102 push) return;
+        Carts.Assin(push);
+        Raise(PanelEventID.EV_BIAOCHE_PERSON_INFOR);
+    }
+
+    static void ResBiaocheInfo(ServerMessage message)
+    {
+        if (message.Body<Response14103>() is not { } cart) return;
+        Carts.Assin(cart);
+        Raise(PanelEventID.EV_BIAOCHE_INFOR);
+    }
+
+    static void PushPersonCart(ServerMessage message)
+    {
+        if (message.msgBody is not Push14104 push) return;
+        Carts.Assin(push);
+        Raise(PanelEventID.EV_BIAOCHE_PERSON_CART);
+    }
+
+    static void ResBiaocheList(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        if (message.msgBody is Response14105 list)
+        {
+            Carts.Assin(list);
+            Raise(PanelEventID.EV_BIAOCHE_LIST);
+        }
+        else Raise(PanelEventID.EV_BIAOCHESHOWSELF_LIST);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks the members of the alliance for chips, and helps them.</summary>
+public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
+{
+    const int Function = 112, FirstError = 60336;
+    const uint Errors = 8;
+    const float BeforeHeroesClose = 0.5f;
+
+    static UnionHelpData Data => ZORUR.GameDataMgr.unionHelpData;
+
+    public void Init()
+    {
+        On<Response15810>(ResUnionHelp);
+        On<Response15811>(ResUnionOtherHelp);
+    }
+
+    /// <summary>Three zeros only ask how things stand.</summary>
+    public void ReqUnionHelp(uint heroID, uint receiveNum, uint boxID) => Send(new Request15810 { heroID = heroID, receiveNum = receiveNum, boxID = boxID });
+    public void ReqUnionOtherHelp(uint accountID, uint heroID) => Send(new Request15811 { accountID = accountID, heroID = heroID });
+
+    static void ResUnionHelp(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request15810 ask) return;
+        var answer = message.msgBody as Response15810 ?? new();
+        Data.ClearHelpBoxReward();
+        Data.ClearUnionHelpUnitList();
+        Data.finishHelpTimes = answer.finishHelpTimes;
+        foreach (var box in answer.HelpBoxRewardUnitList ?? []) Data.AddHelpBoxReward(new(box.id, box.time));
+        foreach (var unit in answer.UnionHelpUnitList ?? []) Data.AddUnionHelpUnitList(new(unit.state, unit.heroID, unit.helpedChip, unit.receivedNum));
+
+        if (ask.heroID != 0) BehaviourUtil.DelayCall(BeforeHeroesClose, Refresh);
+        else Refresh();
+        if (ask.receiveNum != 0) Show((CfgMgr.Instance.GetHerosCfg((int)ask.heroID)?.next_ship ?? 0, (int)ask.receiveNum));
+        if (ask.boxID != 0 && CfgMgr.Instance.GetSpecialBoxCfg((int)ask.boxID) is { } row)
+        {
+            ZORUR.FaceCenter.CloseBoxRewardsFace();
+            Show((row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2));
+        }
+        Complain(answer.errNum);
+        Notify(Data.GetCanReceiveState());
+    }
+
+    static void ResUnionOtherHelp(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request15811 ask) return;
+        var answer = message.msgBody as Response15811 ?? new();
+        Data.ClearOtherHelpUnitList();
+        (Data.otherFreeHelpTimes, Data.otherVipHelpTimes) = (answer.otherFreeHelpTimes, answer.otherVipHelpTimes);
+        foreach (var unit in answer.OtherHelpUnitList ?? []) Data.AddOtherHelpUnitList(new(unit.accountID, unit.heroID, unit.name ?? "", unit.receivedNum));
+        if (answer.errNum == 0 && ask.heroID != 0 && CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.playerData.Unionlv) is { } level)
+            Show((level.donate_reward, level.donate_reward_num));
+        Complain(answer.errNum);
+        Raise("EV_UNIONHELP_OTHER");
+        Notify(Data.GetUnionCanHelpState());
+    }
+
+    static void Refresh()
+    {
+        ZORUR.FaceCenter.CloseHeroFace();
+        Raise("EV_UNIONHELP_OPEN");
+    }
+
+    static void Show(params (int Item, int Count)[] won)
+    {
+        ZORUR.GameDataMgr.propData.ClearRewardsList();
+        Prizes.Show(won.Where(static item => item.Item != 0).Select(static item => ((uint)item.Item, (uint)item.Count)));
+    }
+
+    static void Complain(uint error)
+    {
+        if (error is >= 1 and <= Errors) FloatTextMgr.Show(JSUtil.FormatUIString(FirstError + (int)error - 1));
+    }
+
+    static void Notify(bool isShown) => ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HELP, isShown && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function));
+}

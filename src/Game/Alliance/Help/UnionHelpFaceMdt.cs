@@ -1,0 +1,247 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The own requests for chips with the boxes for helping, and the members who ask.</summary>
+public sealed class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
+{
+    public enum UnionHelpTypeEnum { my, other }
+
+    const int Slots = 3, FreeHelps = 5;
+    const int FreeLeft = 60321, NoneFree = 60327, HelpTimes = 60331, AllOpened = 60344;
+    static readonly uint fullTrack = UnionHelpData.Needed(Slots - 1);
+
+    readonly List<UnionHelpItem> myUnionHelpDic = [];
+    ListRows<UnionHelpItem>? others;
+    UnionHelpTypeEnum curHelpType;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionHelpFace);
+    public override int needPanelNum => 4;
+
+    static UnionHelpData Data => ZORUR.GameDataMgr.unionHelpData;
+
+    public override void OnInit()
+    {
+        view.box_sp.OnTap(OnBoxClick);
+        view.My_tog.OnTap(() => Choose(UnionHelpTypeEnum.my));
+        view.other_tog.OnTap(() => Choose(UnionHelpTypeEnum.other));
+        myUnionHelpDic.Clear();
+        for (var i = 0; i < Slots; i++) myUnionHelpDic.Add(AddRow<UnionHelpItem>(view.UnionHelpItem, view.myHelp_grd.Object));
+        view.myHelp_grd.Reposition();
+        others = new(view.Grid, view.UnionHelpItem, static (row, i) => row.SetOtherData(Data.GetOtherHelpUnitList()[i]));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_UNIONHELP_OPEN", Redraw);
+        While(open: "EV_UNIONHELP_OTHER", Redraw);
+        view.My_tog.Value = true;
+        curHelpType = UnionHelpTypeEnum.my;
+        view.other_pn.Depth = view.depth + 5;
+        view.myRedPoint_sp.Object.Active = view.otherRedPoint_sp.Object.Active = false;
+        MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
+        After(1, static () => MsgUnionHelp.Instance.ReqUnionOtherHelp(0, 0));
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var row in myUnionHelpDic) row.OnDestroy();
+        myUnionHelpDic.Clear();
+        others?.Clear();
+        others = null;
+    }
+
+    void Choose(UnionHelpTypeEnum type)
+    {
+        curHelpType = type;
+        Redraw();
+    }
+
+    void Redraw()
+    {
+        var isMine = curHelpType == UnionHelpTypeEnum.my;
+        view.MyHelp.Active = isMine;
+        view.OtherHelp.Active = !isMine;
+        if (isMine) ShowMine();
+        else ShowOthers();
+        view.Tip_txt.Object.Active = !isMine && Data.GetOtherHelpUnitList().Count == 0;
+        view.myRedPoint_sp.Object.Active = Data.GetCanReceiveState();
+        view.otherRedPoint_sp.Object.Active = Data.GetUnionCanHelpState();
+        view.box_sp.Alpha = Data.HasBox ? 1 / 255f : 1;      // the glow stands for the box
+        view.glow_go.Active = Data.HasBox;
+    }
+
+    void ShowMine()
+    {
+        view.Process_sdr.Value = (float)Data.finishHelpTimes / fullTrack;
+        Sprite[] steps = [view.step01_sp, view.step02_sp, view.step03_sp];
+        for (var i = 0; i < steps.Length; i++) steps[i].SpriteName = Data.finishHelpTimes < UnionHelpData.Needed(i) ? "kadian01" : "kadian02";
+        view.times_txt.Text = Data.finishHelpTimes.ToString(CultureInfo.InvariantCulture);
+        var requests = Data.GetUnionHelpUnitList();
+        for (var i = 0; i < myUnionHelpDic.Count && i < requests.Count; i++) myUnionHelpDic[i].SetData(requests[i], i + 1);
+    }
+
+    void ShowOthers()
+    {
+        var isFree = Data.otherFreeHelpTimes > 0;
+        view.freeHelp_txt.Text = JSUtil.FormatUIString(isFree ? FreeLeft : NoneFree);
+        view.freeNum_txt.Text = isFree ? $"{Data.otherFreeHelpTimes}/{FreeHelps}"
+            : $"{Data.otherVipHelpTimes}/{CfgMgr.Instance.GetVipCfg((int)ZORUR.GameDataMgr.playerData.VipLevel + 1)?.union_donate}";
+        others?.Show(Data.GetOtherHelpUnitList().Count, isKept: true);
+    }
+
+    /// <summary>Shows the last box that can be opened, or else the next one that waits for more helps.</summary>
+    void OnBoxClick()
+    {
+        var boxes = Data.GetHelpBoxReward();
+        var ready = Enumerable.Range(0, boxes.Count).LastOrDefault(Data.IsWaiting, -1);
+        var next = boxes.FindIndex(static box => box.time == 0);
+        var shown = ready >= 0 ? ready : next >= 0 ? next : Slots - 1;
+        var config = CfgMgr.Instance.GetUnionConfigCfg(1)!;
+        int[] ids = [config.donateboxID_1, config.donateboxID_2, config.donateboxID_3];
+        var caption = boxes.Count > 0 && next < 0 ? JSUtil.FormatUIString(AllOpened) : JSUtil.FormatUIString(HelpTimes, UnionHelpData.Needed(shown));
+        ZORUR.FaceCenter.OpenBoxRewardsFace((uint)ids[shown], caption, 0, 0, ready >= 0);
+    }
+}
+
+/// <summary>A request for chips: one of the player's own, or another member's.</summary>
+[Template("UI/Union/UnionHelpFace", "UnionHelpItem")]
+public sealed partial class UnionHelpItem : ItemBase
+{
+    const int Running = 60319, Finished = 60320, Slot = 60318, Ask = 60322, Collect = 27, Chips = 2005, WaitingText = 60325, Help = 60326;
+    const double BetweenHelps = 2;
+    const float IconSize = 0.9f;
+    const string Price = "10";
+
+    [At] Label location_txt, state_txt, name_txt;
+    [At] Slider slider_sdr;
+    [At("slider_sdr/process_txt")] Label process_txt;
+    [At] Widget help_inicon;
+    [At("help_inicon/none_sp")] Sprite none_sp;
+    [At] Sprite help_btn;
+    [At("help_btn/help_txt")] Label help_txt;
+    [At("help_btn/gold_sp")]  Sprite gold_sp;
+    [At("help_btn/gold_sp/gold_txt")] Label gold_txt;
+
+    UnionHelpUnit? unit;
+    OtherHelpUnit? otherUnit;
+    InstanceIconItem? icon;
+    double clickTime;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(help_inicon, IconType.Icon_hero);
+        help_btn.OnTap(OnButton);
+        none_sp.OnTap(ChooseHero);
+    }
+
+    public void SetData(UnionHelpUnit request, int slot)
+    {
+        (unit, otherUnit) = (request, null);
+        gold_sp.Object.Active = false;
+        location_txt.OutlineWidth = 2;
+        location_txt.Text = JSUtil.GetYellowE1Txt(JSUtil.FormatUIString(Slot) + slot);
+        var isEmpty = request.state == UnionHelpUnit.Empty;
+        none_sp.Object.Active = isEmpty;
+        if (isEmpty)
+        {
+            state_txt.Text = name_txt.Text = "";
+            (process_txt.Text, slider_sdr.Value) = ("0/0", 0);
+            ShowButton(Ask);
+            icon!.Clear();
+            return;
+        }
+        var hero = CfgMgr.Instance.GetHerosCfg((int)request.heroID);
+        var needed = hero?.union_donate_piece ?? 0;
+        var isRunning = request.state == UnionHelpUnit.Running && request.receivedNum < needed;
+        state_txt.Text = isRunning ? JSUtil.FormatUIString(Running) : JSUtil.GetGreenTxt(JSUtil.FormatUIString(Finished));
+        ShowButton(Collect, isRunning && request.Waiting != 0);
+        ShowProgress(request.helpedChip, needed);
+        name_txt.Text = hero?.name + JSUtil.FormatUIString(Chips)
+            + (request.Waiting == 0 ? "" : JSUtil.GetYellowE1Txt(JSUtil.FormatUIString(WaitingText, JSUtil.GetGreenTxt($"{request.Waiting}"))));
+        ShowHero(request.heroID);
+    }
+
+    public void SetOtherData(OtherHelpUnit request)
+    {
+        if (otherUnit?.accountID != request.accountID || otherUnit.heroID != request.heroID) clickTime = 0;
+        (unit, otherUnit) = (null, request);
+        location_txt.OutlineWidth = 0;
+        location_txt.Text = $"[5A442BFF]{request.name}[-]";
+        state_txt.Text = "";
+        none_sp.Object.Active = false;
+        var hero = CfgMgr.Instance.GetHerosCfg((int)request.heroID);
+        ShowProgress(request.receivedNum, hero?.union_donate_piece ?? 0);
+        name_txt.Text = hero?.name ?? "";
+        var isFree = ZORUR.GameDataMgr.unionHelpData.otherFreeHelpTimes > 0;
+        ShowButton(Help);
+        gold_sp.Object.Active = !isFree;
+        if (!isFree) (help_txt.Text, gold_txt.Text) = ("", Price);
+        ShowHero(request.heroID);
+    }
+
+    public override void OnDestroy()
+    {
+        icon?.OnDestroy();
+        base.OnDestroy();
+    }
+
+    void ShowButton(int caption, bool isShown = true)
+    {
+        help_btn.Object.Active = isShown;
+        help_txt.Text = JSUtil.FormatUIString(caption);
+    }
+
+    void ShowProgress(uint chips, int needed) => (process_txt.Text, slider_sdr.Value) = ($"{chips}/{needed}", needed == 0 ? 0 : (float)chips / needed);
+
+    void ShowHero(uint hero) => icon!.SetIconType(hero, shown => shown.mTransform!.LocalScale = new Vector3(IconSize));
+
+    void OnButton()
+    {
+        if (otherUnit is { } asking)
+        {
+            var now = ZAD.TimeMgr.serverTime;
+            if (clickTime != 0 && now - clickTime <= BetweenHelps) return;
+            clickTime = now;
+            MsgUnionHelp.Instance.ReqUnionOtherHelp(asking.accountID, asking.heroID);
+        }
+        else if (unit is { Waiting: > 0 and var waiting }) MsgUnionHelp.Instance.ReqUnionHelp(unit.heroID, waiting, 0);
+        else ChooseHero();
+    }
+
+    void ChooseHero()
+    {
+        if (unit is { state: UnionHelpUnit.Empty }) ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.help);
+    }
+}
+
+[Template("UI/Union/UnionHelpFace")]
+public partial class UnionHelpUIPanel : PanelBase
+{
+    [At("Toggles/My_tog")]    public Toggle My_tog;
+    [At("Toggles/other_tog")] public Toggle other_tog;
+    [At("Toggles/My_tog/myRedPoint_sp")]       public Sprite myRedPoint_sp;
+    [At("Toggles/other_tog/otherRedPoint_sp")] public Sprite otherRedPoint_sp;
+    [At] public SceneObject MyHelp, OtherHelp, UnionHelpItem;
+    [At("MyHelp/LeftPart/times_txt")]   public Label times_txt;
+    [At("MyHelp/LeftPart/Process_sdr")] public Slider Process_sdr;
+    [At("MyHelp/LeftPart/Process_sdr/step01_sp")] public Sprite step01_sp;
+    [At("MyHelp/LeftPart/Process_sdr/step02_sp")] public Sprite step02_sp;
+    [At("MyHelp/LeftPart/Process_sdr/step03_sp")] public Sprite step03_sp;
+    [At("MyHelp/LeftPart/box_sp")] public Sprite box_sp;
+    [At("MyHelp/LeftPart/UIEffect/q_ui_lianmengyuanzhu_guang")] public SceneObject glow_go;
+    [At("MyHelp/RightPart/myHelp_grd")] public Grid myHelp_grd;
+    [At("OtherHelp/freeHelp_txt")] public Label freeHelp_txt;
+    [At("OtherHelp/freeHelp_txt/freeNum_txt")] public Label freeNum_txt;
+    [At("OtherHelp/other_pn")] public Panel other_pn;
+    [At("OtherHelp/other_pn/Grid")] public MUIWrapContent Grid;
+    [At] public Label Tip_txt;
+}
+
+partial class FaceCenter
+{
+    public UnionHelpFaceMdt? unionHelpFaceMdt;
+    public void OpenUnionHelpFace() => Open(ref unionHelpFaceMdt);
+    public void CloseUnionHelpFace() => Close(unionHelpFaceMdt);
+}

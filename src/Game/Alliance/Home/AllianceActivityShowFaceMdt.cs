@@ -1,0 +1,64 @@
+namespace Bannerhall.Game;
+
+/// <summary>The contests between alliances: for the mines, and for the cities.</summary>
+public sealed class AllianceActivityShowFaceMdt : MediatorBase<AllianceActivityShowUIPanel>, IZUpdate
+{
+    const int NotOpen = 50324, WarTitle = 80030, WarRules = 80031, Enter = 1565;
+    static readonly int[] phases = [1562, 1563, 1564];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceActivityShowFace);
+    public override int needPanelNum => 2;
+
+    static ZhengbaManager War => ZORUR.GameDataMgr.zhengbaManager;
+    static FunctionData Functions => ZORUR.GameDataMgr.functionData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void OnInit()
+    {
+        view.left_go.OnTap(static () =>
+        {
+            if (Functions.IsOpenShiLiZhan(true)) ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
+        });
+        view.left_guize_go.OnTap(ZORUR.FaceCenter.OpenGrabInterServiceHelpFaceMdt);
+        view.right_go.OnTap(static () =>
+        {
+            if (Functions.IsOpenZhengba()) MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
+            else FloatTextMgr.Show(Text(NotOpen));
+        });
+        view.right_guize_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(WarTitle), Text(WarRules)));
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "EV_ZHENGBA_GETALLINFO", static ev =>
+        {
+            if (ev.arg as string != "push") ZORUR.FaceCenter.OpenAllianceZhengba();
+        });
+    }
+
+    public void ZUpdate()
+    {
+        var phase = War.activityState;
+        view.right_up_time_txt.Text = phase >= 0 && phase < phases.Length
+            ? Text(phases[phase], JSUtil.FormatStrTime_CH_day(War.Open_end_time)) : Text(NotOpen);
+        view.right_buttom_time_txt.Text = Text(Enter);
+    }
+}
+
+[Template("UI/Union/AllianceActivityShowFace")]
+public partial class AllianceActivityShowUIPanel : PanelBase
+{
+    [At] public SceneObject left_go, right_go;
+    [At("left_go/left_guize_go")]   public SceneObject left_guize_go;
+    [At("right_go/right_guize_go")] public SceneObject right_guize_go;
+    [At("right_go/right_up_time_txt")]     public Label right_up_time_txt;
+    [At("right_go/right_buttom_time_txt")] public Label right_buttom_time_txt;
+}
+
+partial class FaceCenter
+{
+    public AllianceActivityShowFaceMdt? allianceActivityShowFaceMdt;
+    public void OpenAllianceActivity() => Open(ref allianceActivityShowFaceMdt);
+    public void CloseAllianceActivity() => Close(allianceActivityShowFaceMdt);
+}

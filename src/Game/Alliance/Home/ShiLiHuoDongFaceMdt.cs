@@ -1,0 +1,105 @@
+namespace Bannerhall.Game;
+
+/// <summary>What the members of an alliance do together, one entry each.</summary>
+public sealed class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPanel>, IZUpdate
+{
+    const int Dice = 35, RedPackets = 57, Help = 112, Boss = 113, WorldBoss = 130;      // functions
+    const int BossBegins = 60361, BossEnds = 50080, BossClosed = 60447, BossHours = 60360, WorldBossHours = 60444;
+    static readonly int[] worldBossPhases = [60445, 50849, 50850, 60446];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiHuoDongFace);
+    public override int needPanelNum => 1;
+
+    static FunctionData Functions => ZORUR.GameDataMgr.functionData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+    static CrossWorldBossData OtherBoss => ZORUR.GameDataMgr.crossWorldBossData;
+
+    public override void OnInit()
+    {
+        view.woYaoVeriVe_go.OnTap(static () =>
+        {
+            if (Functions.IsOpenWoYaoVeriVe(true)) Screens.OpenYaoshaiziFace();
+        });
+        view.shiLiHongBao_go.OnTap(static () =>
+        {
+            if (Functions.IsOpenShiLiHongBao(true)) Screens.OpenShiLiHongBao();
+        });
+        view.unionHelp_go.OnTap(static () =>
+        {
+            if (Functions.IsOpenFunction(Help)) Screens.OpenUnionHelpFace();
+        });
+        view.unionBoss_go.OnTap(static () =>
+        {
+            if (!Functions.IsOpenFunction(Boss, true)) return;
+            if (JSUtil.isOverTime_H_M_S(11, 0, 0) && !JSUtil.isOverTime_H_M_S(12, 40, 0)) Screens.OpenUnionBossFace();
+            else FloatTextMgr.Show(JSUtil.FormatUIString(BossHours));
+        });
+        view.worldBoss_go.OnTap(static () =>
+        {
+            if (!Functions.IsOpenFunction(WorldBoss, true)) return;
+            if (OtherBoss.isOpen) Screens.OpenCrossWorldBoss();
+            else FloatTextMgr.Show(JSUtil.FormatUIString(WorldBossHours));
+        });
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.woYaoVeriVe_go.Active = !IsClosed(Dice);
+        view.shiLiHongBao_go.Active = !IsClosed(RedPackets);
+        view.unionHelp_go.Active = !IsClosed(Help) && Functions.IsOpenFunction(Help);
+        view.Grid.Reposition();
+        foreach (var entry in new[] { view.unionHelp_go, view.shiLiHongBao_go, view.qiTaNeiRong_go })
+            entry.Get<TweenRotation>()?.Restart();
+
+        var (data, player) = (ZORUR.GameDataMgr.shiLiData, ZORUR.GameDataMgr.playerData);
+        view.shiLiHongBaoNp_go.Active = ZORUR.GameDataMgr.shiLiHongBaoData.GetRedBagHint();
+        view.woYaoVeriVeNp_go.Active = data.GetRoleRollHint();
+        view.unionHelpNp_go.Active = data.GetUnionHelp();
+        view.unionBossNp_go.Active = ZORUR.GameDataMgr.UnionBossData.IsUnionBossFuncShow() && player.Unionlv != 0
+            && CfgMgr.Instance.GetUnionUpgradeCfg((int)player.Unionlv)?.isOpenWorldBoss == 1;
+        view.worldBossNp_go.Active = OtherBoss.isOpen;
+    }
+
+    public void ZUpdate()
+    {
+        if (IsClosed(Boss)) return;
+        view.unionBossTime_txt.Text = !JSUtil.isOverTime_H_M_S(11, 0, 0) || JSUtil.isOverTime_H_M_S(12, 10, 0) ? JSUtil.FormatUIString(BossClosed)
+            : JSUtil.isOverTime_H_M_S(12, 0, 0) ? JSUtil.FormatUIString(BossEnds, Left(12, 10))
+            : JSUtil.FormatUIString(BossBegins) + Left(12, 0);
+        var phase = (int)OtherBoss.state;
+        if (phase < 0 || phase >= worldBossPhases.Length) return;
+        var left = phase is 1 or 2 ? JSUtil.GetTime((int)(OtherBoss.time - ZAD.TimeMgr.serverTime)) : "";
+        view.worldBossTime_txt.Text = JSUtil.FormatUIString(worldBossPhases[phase]) + left;
+
+        static string Left(int hour, int minute) => JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, minute, 0));
+    }
+
+    static bool IsClosed(int function) => CfgMgr.Instance.GetFunctionCfg(function)?.isClose == 1;
+}
+
+[Template("UI/Union/ShiLiHuoDongFace")]
+public partial class ShiLiHuoDongUIPanel : PanelBase
+{
+    [At("Panel/Grid")] public Grid Grid;
+    [At("Panel/Grid/woYaoVeriVe_go")]  public SceneObject woYaoVeriVe_go;
+    [At("Panel/Grid/shiLiHongBao_go")] public SceneObject shiLiHongBao_go;
+    [At("Panel/Grid/qiTaNeiRong_go")]  public SceneObject qiTaNeiRong_go;
+    [At("Panel/Grid/unionHelp_go")]    public SceneObject unionHelp_go;
+    [At("Panel/Grid/unionBoss_go")]    public SceneObject unionBoss_go;
+    [At("Panel/Grid/worldBoss_go")]    public SceneObject worldBoss_go;
+    [At("Panel/Grid/woYaoVeriVe_go/woYaoVeriVeNp_go")]   public SceneObject woYaoVeriVeNp_go;
+    [At("Panel/Grid/shiLiHongBao_go/shiLiHongBaoNp_go")] public SceneObject shiLiHongBaoNp_go;
+    [At("Panel/Grid/unionHelp_go/unionHelpNp_go")]       public SceneObject unionHelpNp_go;
+    [At("Panel/Grid/unionBoss_go/unionBossNp_go")]       public SceneObject unionBossNp_go;
+    [At("Panel/Grid/worldBoss_go/worldBossNp_go")]       public SceneObject worldBossNp_go;
+    [At("Panel/Grid/unionBoss_go/unionBossTime_txt")]    public Label unionBossTime_txt;
+    [At("Panel/Grid/worldBoss_go/worldBossTime_txt")]    public Label worldBossTime_txt;
+}
+
+partial class FaceCenter
+{
+    public ShiLiHuoDongFaceMdt? shiLiHuoDongFace;
+    public void OpenShiLiHuoDong() => Open(ref shiLiHuoDongFace);
+    public void CloseShiLiHuoDong() => Close(shiLiHuoDongFace);
+}

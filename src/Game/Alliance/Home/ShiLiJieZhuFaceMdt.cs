@@ -1,0 +1,163 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The alliance's home: who it is, and the ways to all that its members do together.</summary>
+public sealed class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel>
+{
+    const int DungeonFunction = 33, ContestsFunction = 67, DotDepth = 80;
+    const int NoticeCaption = 60111, Rules = 60124, RulesText = 60125;
+    const int Board = 501, Shop = 6, EditNotice = 1, MarqueeY = 80, MarqueeEnd = -300, ContestsFromLevel = 2;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiJieZhuFace);
+    public override int needPanelNum => 1;
+
+    static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
+    static FunctionData Functions => ZORUR.GameDataMgr.functionData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    public override void OnInit()
+    {
+        view.Btn_shiLi_sp.OnTap(Screens.OpenYongYouShiLi);
+        view.Btn_shiLiHuoDong_sp.OnTap(static () =>
+        {
+            if (Functions.IsOpenShiLiHuoDong(true)) Screens.OpenShiLiHuoDong();
+        });
+        view.Btn_shiLiJiBai_sp.OnTap(Screens.OpenShiLiJiBai);
+        view.Btn_shiLiZhan_sp.OnTap(Screens.OpenAllianceActivity);
+        view.Btn_shiLiFuBen_sp.OnTap(static () =>
+        {
+            if (Functions.IsOpenShiLiFuBen(true) && ZORUR.GameDataMgr.shiliFubenData.IsOpenShiliFubenFace(true)) Screens.OpenShiliFubenFace();
+        });
+        view.Btn_paiHangBang_sp.OnTap(static () => Screens.OpenTopInfoFace(Board));
+        view.Btn_shiLiShangDian_sp.OnTap(static () => Screens.OpenShopFace(Shop));
+        view.Btn_meiRiLingQu_sp.OnTap(static () =>
+        {
+            ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+            MsgShiLi.Instance.ReqDailyAward(1);
+        });
+        view.Btn_gongGao_sp.OnTap(static () =>
+        {
+            if (Data.myZhiWei <= Office.Elder) Screens.OpenShiLiGongGaoXiuGai(EditNotice);
+        });
+        view.Btn_shuoMing_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(Rules), JSUtil.FormatUIString(RulesText)));
+        foreach (var (button, type, x, y) in new[]
+        {
+            (view.Btn_shiLi_sp, NotifyType.NT_SHILI_SHENGQINGJIARU, 104, 30), (view.Btn_shiLiZhan_sp, NotifyType.NT_SHILI_UNION_ZHAN, 25, 75),
+            (view.Btn_shiLiJiBai_sp, NotifyType.NT_SHILI_JIBAI, 25, 90),
+        })
+            ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, DotDepth, type, x, y, 0);
+    }
+
+    public override void OnOpen()
+    {
+        view.shang_go.Get<Panel>()?.Depth = view.depth + 1;
+        view.gongGao_go.Get<Panel>()?.Depth = view.depth + 2;
+        SlideIn(view.shang_go);
+        Data.isMainMsg = true;
+        While(open: "EV_SHILI_CHENGYUAN", Redraw);
+        While(open: "EV_SHILI_CHENGYUANGONGGAO", ShowNotice);
+        While(open: "EV_SHILI_GETAWARD", () =>
+        {
+            view.RedPoint_sp.Object.Active = false;
+            Screens.OpenRewardsFace([]);
+        });
+        While(open: "EV_SHILI_GETAWARD_STATE", ev => view.RedPoint_sp.Object.Active = ev.arg is uint and not 0);
+        MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
+        MsgShiLi.Instance.ReqHuoQuJiBai();
+        MsgShiLi.Instance.ReqChenYuanXinXi();
+        view.gongGao_go.Active = true;
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN, Functions.IsOpenShiLiZhan() && IsContestTime);
+        view.Btn_shiLiFuBen_sp.Active = CfgMgr.Instance.GetFunctionCfg(DungeonFunction)?.isClose != 1;
+        view.Btn_shiLiZhan_sp.Active = CfgMgr.Instance.GetFunctionCfg(ContestsFunction)?.isClose != 1;
+        if (Data.myZhiWei is Office.Leader or Office.Elder) MsgShiLi.Instance.ReqDailyAward(0);
+        MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Quietly);
+        if (Data.unionID != 0) Redraw();
+    }
+
+    static bool IsContestTime =>
+        JSUtil.isOverTime_H_M_S(21, 0, 0) && !JSUtil.isOverTime_H_M_S(22, 0, 0) && DateUtil.GetDayOfWeek(ZAD.TimeMgr.serverTime) != (int)DayOfWeek.Sunday;
+
+    static void SlideIn(SceneObject group)
+    {
+        group.Transform.LocalScale = Vector3.One;
+        var (slide, z) = (group.GetOrAdd<TweenPosition>(), group.Transform.LocalPosition.Z);
+        (slide.From, slide.To, slide.Duration) = (new Vector3(0, 130, z), new Vector3(0, 0, z), 0.3f);
+        slide.Restart();
+    }
+
+    void Redraw()
+    {
+        Data.chengYuanPaiXu();
+        view.Btn_meiRiLingQu_sp.Object.Active = Data.myZhiWei != Office.Member;
+
+        var hasActivities = Functions.IsOpenShiLiHuoDong();
+        var help = ZORUR.GameDataMgr.unionHelpData;
+        view.shiliHuoDongNp_go.Active = hasActivities && (ZORUR.GameDataMgr.shiLiHongBaoData.GetRedBagHint() || help.GetCanReceiveState() || help.GetUnionCanHelpState());
+        ShowEntry(hasActivities, view.hui_huoDong_sp, view.ui_deng_ps, view.huoDong_sp, "spr_b_403_5");
+        ShowEntry(Functions.IsOpenShiLiFuBen(), view.hui_fuBen_sp, view.ui_xuanwo_ps, view.fuBen_sp, "spr_b_402_4");
+        view.zhan_sp.SpriteName = Data.unionLv > ContestsFromLevel ? "spr_b_109_0" : "spr_b_109_0c";
+
+        var level = CfgMgr.Instance.GetUnionUpgradeCfg((int)Data.unionLv);
+        var needed = level?.nextExp ?? 0;
+        view.name_txt.Text = Data.unionName;
+        view.process_sp.FillAmount = needed == 0 ? 1 : (float)Data.unionExp / needed;
+        view.process_txt.Text = $"{Data.unionExp}/{needed}";
+        view.rankingNum_lb.Text = Data.unionRank.ToString(CultureInfo.InvariantCulture);
+        view.unionLV_lb.Text = $"Lv:{Data.unionLv}";
+        if (Data.chenYuanXinXiList is [var first, ..]) view.AllyName_lb.Text = first.roleName;
+        view.unionLogo_sp.SpriteName = Data.banner;
+        view.shuLiang_txt.Text = $"{Data.unionNum}/{level?.maxMember}";
+        ShowNotice();
+    }
+
+    static void ShowEntry(bool isOpen, Sprite grey, SceneObject effect, Sprite picture, string name)
+    {
+        grey.Object.Active = !isOpen;
+        effect.Active = isOpen;
+        picture.SpriteName = isOpen ? name : name + "c";
+    }
+
+    /// <summary>Runs to the left until its end is gone.</summary>
+    void ShowNotice()
+    {
+        view.gongGaoNeiRong_txt.Text = JSUtil.FormatUIString(NoticeCaption) + Data.announcement;
+        if (view.gongGaoNeiRong_txt.Object.Get<TweenPosition>() is { } run) run.To = new Vector3(MarqueeEnd - view.gongGaoNeiRong_txt.Width, MarqueeY, 0);
+    }
+}
+
+[Template("UI/Union/ShiLiJieZhuFace")]
+public partial class ShiLiJieZhuUIPanel : PanelBase
+{
+    [At] public SceneObject Btn_shiLi_sp, Btn_shiLiHuoDong_sp, Btn_shiLiJiBai_sp, Btn_shiLiZhan_sp, Btn_shiLiFuBen_sp;
+    [At("Btn_shiLiHuoDong_sp/shiliHuoDongNp_go")] public SceneObject shiliHuoDongNp_go;
+    [At("Btn_shiLiHuoDong_sp/New Sprite")] public Sprite huoDong_sp;
+    [At("Btn_shiLiZhan_sp/New Sprite")]    public Sprite zhan_sp;
+    [At("Btn_shiLiFuBen_sp/New Sprite")]   public Sprite fuBen_sp;
+    [At] public Sprite hui_huoDong_sp, hui_fuBen_sp;
+    [At("New Sprite/ui_deng_ps")]   public SceneObject ui_deng_ps;
+    [At("New Sprite/ui_xuanwo_ps")] public SceneObject ui_xuanwo_ps;
+    [At] public SceneObject gongGao_go, shang_go;
+    [At("gongGao_go/gongGaoNeiRong_txt")] public Label gongGaoNeiRong_txt;
+    [At("zuo_go/Btn_paiHangBang_sp")]    public Sprite Btn_paiHangBang_sp;
+    [At("zuo_go/Btn_shiLiShangDian_sp")] public Sprite Btn_shiLiShangDian_sp;
+    [At("you_go/Btn_meiRiLingQu_sp")]    public Sprite Btn_meiRiLingQu_sp;
+    [At("you_go/Btn_meiRiLingQu_sp/RedPoint_sp")] public Sprite RedPoint_sp;
+    [At("shang_go/name_txt")] public Label name_txt;
+    [At("shang_go/name_txt/unionLV_lb")] public Label unionLV_lb;
+    [At("shang_go/ranking_lb/rankingNum_lb")] public Label rankingNum_lb;
+    [At("shang_go/Ally_lb/AllyName_lb")] public Label AllyName_lb;
+    [At("shang_go/unionLogo_sp")] public Sprite unionLogo_sp;
+    [At("shang_go/shuLiang_txt")] public Label shuLiang_txt;
+    [At("shang_go/process_sp")]   public Sprite process_sp;
+    [At("shang_go/process_sp/process_txt")] public Label process_txt;
+    [At("xia_go/Btn_gongGao_sp")]  public Sprite Btn_gongGao_sp;
+    [At("xia_go/Btn_shuoMing_sp")] public Sprite Btn_shuoMing_sp;
+}
+
+partial class FaceCenter
+{
+    public ShiLiJieZhuFaceMdt? shiLiJieZhuFace;
+    public void OpenShiLiJieZhu() => Open(ref shiLiJieZhuFace);
+    public void CloseShiLiJieZhu() => Close(shiLiJieZhuFace);
+}

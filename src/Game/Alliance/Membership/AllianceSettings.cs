@@ -1,0 +1,111 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Who may join, and from which level.</summary>
+public sealed class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQuanXianUIPanel>
+{
+    const int AllianceFunction = 11, HighestLevel = 100, NoLimit = 60038;
+
+    List<string> levelList = [];
+    int leiXing, level;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiRuHuiQuanXianFace);
+    public override int needPanelNum => 1;
+
+    public override void OnInit()
+    {
+        view.Btn_lxZuo_sp.OnTap(() => ShowRule(leiXing - 1));
+        view.Btn_lxYou_sp.OnTap(() => ShowRule(leiXing + 1));
+        view.Btn_djZuo_sp.OnTap(() => ShowLevel(level - 1));
+        view.Btn_djYou_sp.OnTap(() => ShowLevel(level + 1));
+        view.Btn_QueRen_sp.OnTap(() => MsgShiLi.Instance.ReqSheZhiTiaoJian((uint)leiXing, level < 1 ? 0 : uint.Parse(levelList[level], CultureInfo.InvariantCulture)));
+        view.Btn_QuXiao_sp.OnTap(ZORUR.FaceCenter.CloseShiLiRuHuiQuanXian);
+    }
+
+    public override void OnOpen()
+    {
+        var data = ZORUR.GameDataMgr.shiLiData;
+        var first = CfgMgr.Instance.GetFunctionCfg(AllianceFunction)?.level ?? 1;
+        levelList = [JSUtil.FormatUIString(NoLimit), .. Enumerable.Range(first, Math.Max(0, HighestLevel + 1 - first)).Select(static it => it.ToString(CultureInfo.InvariantCulture))];
+        ShowRule((int)data.enterType);
+        // A limit that is not on offer shows as none.
+        ShowLevel(data.enterLv >= first && data.enterLv <= HighestLevel ? (int)data.enterLv - first + 1 : 0);
+    }
+
+    void ShowRule(int rule)
+    {
+        var rules = ShiLiItem.JoinRules;
+        leiXing = (rule + rules.Count) % rules.Count;
+        view.shengQingLeiXing_txt.Text = JSUtil.FormatUIString(rules[leiXing]);
+    }
+
+    void ShowLevel(int index)
+    {
+        level = (index + levelList.Count) % levelList.Count;
+        view.dengJiXianZhi_txt.Text = levelList[level];
+    }
+}
+
+[Template("UI/Union/ShiLiRuHuiQuanXianFace")]
+public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase
+{
+    [At] public Label shengQingLeiXing_txt, dengJiXianZhi_txt;
+    [At] public Sprite Btn_lxZuo_sp, Btn_lxYou_sp, Btn_djZuo_sp, Btn_djYou_sp, Btn_QueRen_sp, Btn_QuXiao_sp;
+}
+
+/// <summary>Edits the notice, or how members reach each other outside the game.</summary>
+public sealed class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGaoXiuGaiUIPanel>
+{
+    const int Notice = 1, Contact = 2;
+    const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013;
+
+    public int type = Notice;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiGongGaoXiuGaiFace);
+    public override int needPanelNum => 1;
+
+    static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
+
+    public override void OnInit()
+    {
+        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiGongGaoXiuGai);
+        view.Btn_xiuGai_sp.OnTap(Confirm);
+    }
+
+    public override void OnOpen()
+    {
+        if (type is not (Notice or Contact)) return;
+        view.biaoTi_txt.Text = JSUtil.FormatUIString(type == Notice ? NoticeTitle : ContactTitle);
+        view.ziShuXianZhi_txt.Object.Active = type == Notice;
+        view.shuRuKuang_ip.Value = type == Notice ? Data.announcement : Data.qqQun;
+    }
+
+    void Confirm()
+    {
+        var text = view.shuRuKuang_ip.Value;
+        if (text == "") FloatTextMgr.Show(JSUtil.FormatUIString(NothingTyped));
+        else if (type == Contact) MsgShiLi.Instance.ReqQqQunXiuGai(text);
+        else if (type == Notice) MsgShiLi.Instance.ReqXiuGaiGongGao(text);
+    }
+}
+
+[Template("UI/Union/ShiLiGongGaoXiuGaiFace")]
+public partial class ShiLiGongGaoXiuGaiUIPanel : PanelBase
+{
+    [At("bg/biaoTi_txt")] public Label biaoTi_txt;
+    [At] public Sprite Btn_guanBi_sp, Btn_xiuGai_sp;
+    [At] public TextInput shuRuKuang_ip;
+    [At] public Label ziShuXianZhi_txt;
+}
+
+partial class FaceCenter
+{
+    public ShiLiRuHuiQuanXianFaceMdt? shiLiRuHuiQuanXianFace;
+    public void OpenShiLiRuHuiQuanXian() => Open(ref shiLiRuHuiQuanXianFace);
+    public void CloseShiLiRuHuiQuanXian() => Close(shiLiRuHuiQuanXianFace);
+
+    public ShiLiGongGaoXiuGaiFaceMdt? shiLiGongGaoXiuGaiFace;
+    public void OpenShiLiGongGaoXiuGai(int type) => Open(ref shiLiGongGaoXiuGaiFace, mdt => mdt.type = type);
+    public void CloseShiLiGongGaoXiuGai() => Close(shiLiGongGaoXiuGaiFace);
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>A member of the alliance, or somebody who wants to become one.</summary>
+[Template(NAME)]
+public sealed partial class ChengYuanItem : ItemBase
+{
+    public const string NAME = "UI/ShiLiUI/ChengYuanItem";
+    const int PowerText = 60098, LevelText = 7;
+
+    [At("neiRong/qiTaXinXi_go")] SceneObject qiTaXinXi_go;
+    [At("neiRong/qiTaXinXi_go/cy_name_txt")]   Label cy_name_txt;
+    [At("neiRong/qiTaXinXi_go/cy_dengJi_txt")] Label cy_dengJi_txt;
+    [At("neiRong/qiTaXinXi_go/cy_zhanLi_txt")] Label cy_zhanLi_txt;
+    [At("neiRong/qiTaXinXi_go/gongXie_txt")]   Label gongXie_txt;
+    [At("neiRong/qiTaXinXi_go/zhiWei_txt")]    Label zhiWei_txt;
+    [At("neiRong/qiTaXinXi_go/zuiJingDengLu_txt")] Label zuiJingDengLu_txt;
+    [At("neiRong/PlayerHead_go/Player_sp")]   Sprite Player_sp;
+    [At("neiRong/PlayerHead_go/waiKuang_sp")] Sprite waiKuang_sp;
+    [At("neiRong/PlayerHead_go/VIPBG/vipLv_txt")] Label vipLv_txt;
+    [At("neiRong/shengQing_go")] SceneObject shengQing_go;
+    [At("neiRong/shengQing_go/sq_name_txt")]   Label sq_name_txt;
+    [At("neiRong/shengQing_go/sq_dengJi_txt")] Label sq_dengJi_txt;
+    [At("neiRong/shengQing_go/sq_zhanLi_txt")] Label sq_zhanLi_txt;
+    [At("neiRong/shengQing_go/Button_go/But_tongYi_sp")] Sprite But_tongYi_sp;
+    [At("neiRong/shengQing_go/Button_go/But_juJue_sp")]  Sprite But_juJue_sp;
+
+    Response12189.UnionMemberInfo? shown;
+
+    /// <summary>The frame that tells an office; null for none.</summary>
+    public static string? FrameOf(uint office) => office switch { 1 => "kuangzijin", 2 => "kuangziyin", 3 => "kuangzipt", _ => null };
+
+    public void chengYuanSetPanel(Response12189.UnionMemberInfo member)
+    {
+        shown = member;
+        ShowPart(isMember: true);
+        ShowHead(member.icon, member.vipLv);
+        cy_name_txt.Text = member.roleName;
+        gongXie_txt.Text = member.contribute.ToString(CultureInfo.InvariantCulture);
+        cy_zhanLi_txt.Text = JSUtil.FormatUIString(PowerText, member.power);
+        cy_dengJi_txt.Text = member.lv.ToString(CultureInfo.InvariantCulture);
+        zuiJingDengLu_txt.Text = JSUtil.DateStringFromNow(member.loginTime);
+        zhiWei_txt.Text = CfgMgr.Instance.GetUnionPrivilegeCfg((int)member.position)?.name ?? "";
+        if (FrameOf(member.position) is { } frame) waiKuang_sp.SpriteName = frame;
+        mTransform!.Object.OnTap(thisClick);
+    }
+
+    public void shengQingSetPanel(Response12203.ApplyMemberInfo applicant)
+    {
+        ShowPart(isMember: false);
+        ShowHead(applicant.icon, applicant.vipLv);
+        sq_dengJi_txt.Text = JSUtil.FormatUIString(LevelText, applicant.lv);
+        sq_name_txt.Text = applicant.roleName;
+        sq_zhanLi_txt.Text = applicant.power.ToString(CultureInfo.InvariantCulture);
+        But_tongYi_sp.OnTap(() => MsgShiLi.Instance.ReqTongYiRuHui(applicant.roleID));
+        But_juJue_sp.OnTap(() => MsgShiLi.Instance.ReqJuJueRuHui(applicant.roleID));
+    }
+
+    void ShowPart(bool isMember)
+    {
+        qiTaXinXi_go.Active = waiKuang_sp.Object.Active = isMember;
+        shengQing_go.Active = !isMember;
+        if (mTransform!.Object.Get<BoxCollider>() is { } box) box.Enabled = isMember;
+    }
+
+    void ShowHead(string? icon, uint vip)
+    {
+        Player_sp.SpriteName = icon ?? "";
+        vipLv_txt.Text = vip.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void thisClick()
+    {
+        if (shown is { } member && member.roleID != ZORUR.GameDataMgr.playerData.ID)
+            ZORUR.FaceCenter.OpenShiLiGuanLiCaoZuo(member.roleID, member.position, member.roleName, member.lv, member.icon ?? "");
+    }
+}

@@ -1,0 +1,45 @@
+namespace Bannerhall.Game;
+
+/// <summary>Chooses the banner of an alliance that is to be founded.</summary>
+public sealed class JunQiXuanZeFaceMdt : MediatorBase<JunQiXuanZeUIPanel>
+{
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JunQiXuanZeFace);
+    public override int needPanelNum => 4;
+
+    public override void OnInit()
+    {
+        var row = 1;
+        foreach (var child in view.touXiang_tb.Transform.Children)
+        {
+            var banner = CfgMgr.Instance.GetUnionFlagCfg(row++)?.flag;
+            child.Object.Active = banner != null;
+            if (banner == null) continue;
+            child.Object.Name = child.Object.Get<Sprite>()!.SpriteName = banner;
+            child.Object.OnTap(() => xuanZhong(banner));
+        }
+        view.Bt_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseJunQiXuanZe);
+    }
+
+    public override void OnOpen() { }
+
+    static void xuanZhong(string banner)
+    {
+        ZORUR.GameDataMgr.shiLiData.junQiXiuGai = banner;
+        ZEventCenter.DispatchEvent(new ZEvent("EV_SHILI_UPDATA_JUNQI"));
+        ZORUR.FaceCenter.CloseJunQiXuanZe();
+    }
+}
+
+[Template("UI/Union/JunQiXuanZeFace")]
+public partial class JunQiXuanZeUIPanel : PanelBase
+{
+    [At] public SceneObject touXiang_tb;
+    [At] public Sprite Bt_guanBi_sp;
+}
+
+partial class FaceCenter
+{
+    public JunQiXuanZeFaceMdt? junQiXuanZeFaceMdt;
+    public void OpenJunQiXuanZe() => Open(ref junQiXuanZeFaceMdt);
+    public void CloseJunQiXuanZe() => Close(junQiXuanZeFaceMdt);
+}

@@ -1,0 +1,301 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Founds, joins and leads alliances, worships in them and asks for the bosses of their dungeon.</summary>
+public sealed partial class MsgShiLi : Handler<MsgShiLi>
+{
+    const uint AtOnce = 0, Waits = 1;
+    const int VoiceGroup = 2;      // kind of the voice service
+
+    bool isReset12719;
+
+    static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    public void Init()
+    {
+        On<Response12179>(ResVoiceGroup);
+        On<Response12181>(static message => OnSuccess(message, () => ShowOwn(true)));
+        On<Response12183>(ResList);
+        On<Response12185>(ResApply);
+        On<Response12187>(ResSearch);
+        On<Response12189>(ResOwn);
+        On<Response12191>(static message => SetApplied<Request12191>(message, static ask => ask.unionID, 0));
+        On<Response12193>(ResLeave);
+        On<Response12195>(ResNotice);
+        On<Response12197>(ResJoinAny);
+        On<Response12199>(ResRule);
+        On<Response12201>(message => OnSuccess(message, ReqHuoQuShengQing));
+        On<Response12203>(ResApplicants);
+        On<Response12205>(ResReject);
+        On<Response12207>(message => OnSuccess(message, ReqHuoQuShengQing));
+        On<Response12209>(ResHandOver);
+        On<Response12211>(static message => SetOffice((message.self as Request12211)?.memberRoleID, Office.Elder, message));
+        On<Response12213>(static message => SetOffice((message.self as Request12213)?.memberRoleID, Office.Member, message));
+        On<Response12215>(ResExpel);
+        On<Response12245>(ResWorship);
+        On<Response12247>(ResWorshipped);
+        On<Response12249>(ResChest);
+        On<Response12251>(ResNews);
+        On<Response12257>(ResAward);
+        On<Response12261>(ResContact);
+        ListenForDungeon();
+    }
+
+    partial void ListenForDungeon();
+
+    public void Req12179()
+    {
+        if (isReset12719) return;
+        isReset12719 = true;
+        Send(new Request12179());
+    }
+
+    public void ReqChuangJie(string name, string qiZhi, uint type, string groupId) => Send(new Request12181 { unionName = name, banner = qiZhi, enterType = type, groupId = groupId });
+    public void ReqJiaRu(uint page) => Send(new Request12183 { curPage = page });
+    public void ReqShenQingJiaRu(uint unionId, string groupId) => Send(new Request12185 { unionID = unionId, groupId = groupId });
+    public void ReqsouSuoJiaRu(string name) => Send(new Request12187 { unionName = name });
+
+    public void ReqChenYuanXinXi()
+    {
+        if (!Data.isquit) Send(new Request12189());
+    }
+
+    public void ReqQuXiaoShengQing(uint id) => Send(new Request12191 { unionID = id });
+    public void ReqTuiChuShiLi(uint id) => Send(new Request12193 { unionID = id });
+    public void ReqXiuGaiGongGao(string announcement) => Send(new Request12195 { announcement = announcement });
+    public void ReqKuaiSuJiaRu() => Send(new Request12197());
+    public void ReqSheZhiTiaoJian(uint type, uint lv) => Send(new Request12199 { enterType = type, enterLv = lv });
+    public void ReqTongYiRuHui(uint role) => Send(new Request12201 { applyRoleID = role });
+    public void ReqHuoQuShengQing() => Send(new Request12203());
+    public void ReqJuJueRuHui(uint role) => Send(new Request12205 { applyRoleID = role });
+    public void ReqYiJieJuJue() => Send(new Request12207());
+    public void ReqZhuanRangHuiZhang(uint role) => Send(new Request12209 { memberRoleID = role });
+    public void ReqTiShengZhangLao(uint role) => Send(new Request12211 { memberRoleID = role });
+    public void ReqBianWeiHuiYuan(uint role) => Send(new Request12213 { memberRoleID = role });
+    public void ReqtiChuGongHui(uint role) => Send(new Request12215 { memberRoleID = role });
+    public void ReqShiLiShiJie() => Send(new Request12251());
+
+    /// <param name="state">0 asks whether the award waits, 1 claims it.</param>
+    public void ReqDailyAward(uint state) => Send(new Request12257 { type = state });
+    public void ReqQqQunXiuGai(string chatID) => Send(new Request12261 { chatID = chatID, type = 1 });
+
+    static void OnSuccess(ServerMessage message, Action act)
+    {
+        if (message.code == 0) act();
+    }
+
+    /// <summary>The player belongs to an alliance now.</summary>
+    static void ShowOwn(bool mayCityAsk)
+    {
+        Screens.CloseShiLi(mayCityAsk);
+        Screens.OpenShiLiJieZhu();
+        Screens.OpenYongYouShiLi();
+    }
+
+    void ResVoiceGroup(ServerMessage message)
+    {
+        isReset12719 = false;
+        if (message.code != 0 || message.msgBody is not Response12179 answer) return;
+        if (string.IsNullOrEmpty(Player.unionChatId)) Player.unionChatId = answer.groupId ?? "";
+        Raise("XunFei_JoinWorld", answer.groupId, VoiceGroup);
+    }
+
+    static void ResList(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12183 answer) return;
+        (Data.curPage, Data.maxPage) = (answer.curPage, answer.maxPage);
+        foreach (var row in answer.unionList ?? [])
+        {
+            if (Data.unionList.FindIndex(known => known.unionID == row.unionID) is not (>= 0 and var i))
+            {
+                Data.unionList.Add(row);
+                continue;
+            }
+            var known = Data.unionList[i];
+            (known.unionName, known.enterLv, known.enterType, known.unionNum, known.unionLv) = (row.unionName, row.enterLv, row.enterType, row.unionNum, row.unionLv);
+            (known.applyState, known.banner, known.groupId, known.masterName, known.masterID) = (row.applyState, row.banner, row.groupId, row.masterName, row.masterID);
+        }
+        Raise("EV_SHILI_JIARULIEBIAO");
+    }
+
+    static void ResApply(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12185 answer || message.self is not Request12185 ask) return;
+        switch (answer.enterType)
+        {
+            case Waits: SetApplied<Request12185>(message, static it => it.unionID, 1); break;
+            case AtOnce:
+                ShowOwn(false);
+                Raise("XunFei_JoinWorld", ask.groupId, VoiceGroup);
+                break;
+        }
+    }
+
+    static void SetApplied<T>(ServerMessage message, Func<T, uint> unionOf, uint state) where T : Message
+    {
+        if (message.code != 0 || message.self is not T ask) return;
+        var id = unionOf(ask);
+        if (Data.unionList.Find(union => union.unionID == id) is { } listed) listed.applyState = state;
+        if (Data.chaZhaoList.Find(union => union.unionID == id) is { } found) found.applyState = state;
+        Raise("EV_SHILI_JIARULIEBIAO");
+        Raise("EV_SHILI_UPDATA_CHAZHAO");
+    }
+
+    static void ResSearch(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Data.chaZhaoList.Clear();
+        Data.chaZhaoList.AddRange((message.msgBody as Response12187)?.unionList ?? []);
+        Raise("EV_SHILI_UPDATA_CHAZHAO");
+    }
+
+    void ResOwn(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12189 own) return;
+        (Data.unionID, Data.unionName, Data.banner, Data.unionExp, Data.unionLv) = (own.unionID, own.unionName ?? "", own.banner ?? "", own.unionExp, own.unionLv);
+        (Data.unionNum, Data.announcement, Data.unionRank, Data.qqQun, Data.weiXin) = (own.unionNum, own.announcement ?? "", own.unionRank, own.qqGroupID ?? "", own.wechatID ?? "");
+        Player.Unionlv = own.unionLv;
+        var members = Data.chenYuanXinXiList;
+        members.Clear();
+        foreach (var row in own.memberInfoList ?? [])
+        {
+            if (row.roleID == Player.ID)
+            {
+                Data.myZhiWei = row.position;
+                if (row.position <= Office.Elder) ReqHuoQuShengQing();
+            }
+            row.loginTime += (uint)DateUtil.EIGHT_H_S;
+            if (members.Find(member => member.roleID == row.roleID) is not { } known) members.Add(row);
+            else
+                (known.lv, known.vipLv, known.icon, known.loginTime, known.contribute, known.position, known.roleName) =
+                    (row.lv, row.vipLv, row.icon, row.loginTime, row.contribute, row.position, row.roleName);
+        }
+        Raise("EV_SHILI_CHENGYUAN");
+        Report("");
+    }
+
+    static void ResLeave(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Data.isquit = true;
+        Screens.CloseYongYouShiLi();
+        Screens.CloseShiLiJieZhu();
+        Data.isquit = false;
+        Raise("XunFei_QuitShiLi", Player.unionChatId);
+    }
+
+    static void ResNotice(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12195 ask) return;
+        Data.announcement = ask.announcement;
+        Raise("EV_SHILI_CHENGYUANGONGGAO");
+        Screens.CloseShiLiGongGaoXiuGai();
+    }
+
+    static void ResJoinAny(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        ShowOwn(true);
+        if (message.msgBody is Response12197 answer) Raise("XunFei_JoinWorld", answer.groupId, VoiceGroup);
+    }
+
+    static void ResRule(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12199 ask) return;
+        (Data.enterType, Data.enterLv) = (ask.enterType, ask.enterLv);
+        Screens.CloseShiLiRuHuiQuanXian();
+    }
+
+    static void ResApplicants(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12203 answer) return;
+        Data.shengQingLieBiao.Clear();
+        (Data.enterType, Data.enterLv) = (answer.enterType, answer.enterLv);
+        Data.shengQingLieBiao.AddRange(answer.applyInfoList ?? []);
+        Raise("EV_SHELI_SHENGQINGJIEMIAN");
+        if (Data.myZhiWei <= Office.Elder) ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_SHENGQINGJIARU, Data.shengQingLieBiao.Count > 0);
+    }
+
+    static void ResReject(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12205 ask || Data.shengQingLieBiao.FindLastIndex(it => it.roleID == ask.applyRoleID) is not (>= 0 and var i)) return;
+        Data.shengQingLieBiao.RemoveAt(i);
+        Raise("EV_SHELI_SHENGQINGJIEMIAN");
+    }
+
+    static void ResHandOver(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12209 ask) return;
+        foreach (var member in Data.chenYuanXinXiList)
+            if (member.roleID == ask.memberRoleID) member.position = Office.Leader;
+            else if (member.roleID == Player.ID) member.position = Data.myZhiWei = Office.Member;
+        Raise("EV_SHILI_CHENGYUAN");
+    }
+
+    static void SetOffice(uint? role, uint office, ServerMessage message)
+    {
+        if (message.code != 0 || Data.chenYuanXinXiList.Find(it => it.roleID == role) is not { } member) return;
+        member.position = office;
+        Raise("EV_SHILI_CHENGYUAN");
+    }
+
+    static void ResExpel(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12215 ask) return;
+        if (Data.chenYuanXinXiList.FindLastIndex(it => it.roleID == ask.memberRoleID) is >= 0 and var i) Data.chenYuanXinXiList.RemoveAt(i);
+        Data.unionNum--;
+        Raise("EV_SHILI_CHENGYUAN");
+    }
+
+    static void ResNews(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Data.shiJieLieBiao.Clear();
+        foreach (var it in (message.msgBody as Response12251)?.eventList ?? [])
+        {
+            it.eventTime += (uint)DateUtil.EIGHT_H_S;
+            Data.shiJieLieBiao.Add(it);
+        }
+        Raise("EV_SHILI_UPDATA_SHIJIAN");
+    }
+
+    static void ResAward(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12257 answer) return;
+        if (answer.type == 0 && message.self is Request12257 { type: 0 })
+        {
+            Raise("EV_SHILI_GETAWARD_STATE", answer.red);
+            return;
+        }
+        if (answer.itemList == null) return;
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        foreach (var item in answer.itemList) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        Raise("EV_SHILI_GETAWARD");
+    }
+
+    static void ResContact(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12261 ask) return;
+        Data.qqQun = ask.chatID;
+        Raise("EV_SHILI_UPDATAXINXI");
+        Screens.CloseShiLiGongGaoXiuGai();
+    }
+
+    /// <summary>Tells analytics how the alliance is doing.</summary>
+    static void Report(string mission)
+    {
+        if (Data.chenYuanXinXiList is not [var first, ..] members) return;
+        string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+        Analytics.Send("family_info", new
+        {
+            family_name = Data.unionName, family_id = Text(Data.unionID), family_level = Text(Data.unionLv), player_num = Text(Data.unionNum),
+            family_leader_id = Text(first.roleID), family_leader_name = first.roleName, member_id = "", member_name = "",
+            family_rank = Text(Data.unionRank), family_power = members.Sum(static member => (long)member.power), family_mission_id = mission, family_mission_name = "",
+            server_time = Analytics.Time,
+        });
+    }
+}

@@ -1,0 +1,65 @@
+namespace Bannerhall.Game;
+
+/// <summary>Finds alliances by name.</summary>
+public sealed class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPanel>
+{
+    const int NothingTyped = 60013;
+
+    ListRows<ShiLiItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiChaZhaoFace);
+    public override int needPanelNum => 1;
+
+    static List<Response12187.UnionInfo> Found => ZORUR.GameDataMgr.shiLiData.chaZhaoList;
+
+    public override void OnInit()
+    {
+        view.Btn_chaZhao_sp.OnTap(Search);
+        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiChaZhao);
+        AssetMgr.LoadAssetAsync(ShiLiItem.SEARCH_NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            rows = new(view.Grid_equip_go, template, static (row, i) => row.setChaZhaoPanel(Found[i]));
+            rows.Show(Found.Count);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_equip_pn.Depth = view.depth + 1;
+        While(open: "EV_SHILI_UPDATA_CHAZHAO", () => rows?.Show(Found.Count));
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+
+    void Search()
+    {
+        if (view.siLiaoShuRu_ip.Value is not ({ Length: > 0 } and var name))
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NothingTyped));
+            return;
+        }
+        MsgShiLi.Instance.ReqsouSuoJiaRu(name);
+        view.siLiaoShuRu_ip.Value = "";
+    }
+}
+
+[Template("UI/Union/ShiLiChaZhaoFace")]
+public partial class ShiLiChaZhaoUIPanel : PanelBase
+{
+    [At] public Sprite Btn_chaZhao_sp, Btn_guanBi_sp;
+    [At] public TextInput siLiaoShuRu_ip;
+    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
+    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+}
+
+partial class FaceCenter
+{
+    public ShiLiChaZhaoFaceMdt? shiLiChaZhaoFace;
+    public void OpenShiLiChaZhao() => Open(ref shiLiChaZhaoFace);
+    public void CloseShiLiChaZhao() => Close(shiLiChaZhaoFace);
+}

@@ -1,0 +1,196 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>For a player without an alliance: those he could join, and a page to found his own.</summary>
+public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
+{
+    const int FoundersVip = 1177;
+    const int NeedsVip = 70279, NameMissing = 60057, Price = 60090, PrivateFrom = 40900;
+    const int VoiceGroup = 2;      // kind of the voice service
+
+    ListRows<ShiLiItem>? rows;
+    int leiXing;
+    uint unionID, masterID;
+    string groupId = "", masterName = "";
+    bool isFresh;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiFace);
+    public override int needPanelNum => 4;
+
+    static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static uint Cost => (uint)(CfgMgr.Instance.GetUnionConfigCfg(1)?.createCostGold ?? 0);
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void OnInit()
+    {
+        view.btn_zuo_sp.OnTap(() => ShowRule(leiXing + 2));
+        view.btn_you_sp.OnTap(() => ShowRule(leiXing + 1));
+        view.BT_guanBi_sp.OnTap(static () => ZORUR.FaceCenter.CloseShiLi(true));
+        view.BT_chuangJieQueRen_sp.OnTap(Found);
+        view.BT_jiaRu_sp.OnTap(() => ShowPage(isFounding: false));
+        view.back_btn.OnTap(() => ShowPage(isFounding: false));
+        view.BT_chuangJie_sp.OnTap(ShowFounding);
+        view.BT_xieGai_sp.OnTap(ZORUR.FaceCenter.OpenJunQiXuanZe);
+        view.But_kuaiSuJiaRu_sp.OnTap(MsgShiLi.Instance.ReqKuaiSuJiaRu);
+        view.BT_chaZhao_sp.OnTap(ZORUR.FaceCenter.OpenShiLiChaZhao);
+        view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
+        view.talk_Btn.OnTap(Talk);
+        AssetMgr.LoadAssetAsync(ShiLiItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            rows = new(view.Grid_equip_go, template, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
+            if (isOpen) ShowList();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        isFresh = true;
+        view.chuangJieShiLi_pn.Depth = view.depth + 1;
+        view.jiaRuShiLi_pn.Depth = view.depth + 2;
+        view.Panel_equip_pn.Depth = view.depth + 3;
+        While(open: EventNameMgr.EV_TANHUANG_DOWN, static () => MsgShiLi.Instance.ReqJiaRu(Data.curPage));
+        While(open: "EV_SHILI_JIARULIEBIAO", ShowList);
+        While(open: "EV_SHILI_UPDATA_JUNQI", ShowBanner);
+        While(open: "EV_LIANMENG_SELECT", ev => Select(ev.arg as uint? ?? 0, ev.arg1 as string ?? ""));
+        ShowBanner();
+        ShowPage(isFounding: false);
+        view.huaFeiShuLiang_txt.Text = Cost.ToString(CultureInfo.InvariantCulture);
+        Data.unionList.Clear();
+        MsgShiLi.Instance.ReqJiaRu(Data.curPage);
+        ShowRule(0);
+    }
+
+    public override void OnClose() => Data.unionList.Clear();
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+
+    void ShowList()
+    {
+        if (rows == null) return;
+        Data.shengQingPaiXu();
+        var isEmpty = Data.unionList.Count == 0;
+        view.exist_go.Active = !isEmpty;
+        view.noExist_go.Active = isEmpty;
+        if (!isEmpty) Select(Data.unionList[0].unionID, Data.unionList[0].groupId ?? "");
+        rows.Show(Data.unionList.Count, isKept: !isFresh);
+        isFresh = false;
+        view.Panel_equip_pn.Object.Get<ScrollView>()?.ResetPosition();
+    }
+
+    void Select(uint id, string group)
+    {
+        if (Data.unionList.Find(union => union.unionID == id) is not { } union) return;
+        (unionID, groupId, masterID, masterName) = (id, group, union.masterID, union.masterName ?? "");
+        view.allyName_lb.Text = masterName;
+        view.notice_lb.Text = union.announcement ?? "";
+    }
+
+    void ShowBanner() => view.Player_sp.SpriteName = Data.junQiXiuGai;
+
+    void ShowRule(int rule)
+    {
+        leiXing = rule % ShiLiItem.JoinRules.Count;
+        view.jiaRuLeiXin_txt.Text = Text(ShiLiItem.JoinRules[leiXing]);
+    }
+
+    void ShowPage(bool isFounding)
+    {
+        view.jiaRuShiLi_pn.Object.Active = !isFounding;
+        view.chuangJieShiLi_pn.Object.Active = isFounding;
+    }
+
+    void ShowFounding()
+    {
+        var level = CfgMgr.Instance.GetAllConfigCfg(FoundersVip)?.int_value ?? -1;
+        if (level < 0 || Player.VipLevel >= level) ShowPage(isFounding: true);
+        else FloatTextMgr.Show(Text(NeedsVip, level));
+    }
+
+    void Talk()
+    {
+        var chat = ZORUR.GameDataMgr.liaoTianData;
+        if (chat.privateMinLv >= 0 && Player.Level < chat.privateMinLv)
+        {
+            FloatTextMgr.Show(Text(PrivateFrom, chat.privateMinLv));
+            return;
+        }
+        (chat.sendID, chat.sendName) = ((int)masterID, masterName);
+        ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Private);
+    }
+
+    void Found()
+    {
+        if (!Player.IsGoldFulfil(Cost)) return;
+        if (view.shuRuKuang_ip.Value == "") FloatTextMgr.Show(Text(NameMissing));
+        else ZORUR.FaceCenter.OpenDialogFace(Text(Price, Cost), DialogType.Cancel_Sure, [MakeGroup]);
+    }
+
+    /// <summary>The voice service gives the alliance a group first, where there is one.</summary>
+    void MakeGroup()
+    {
+        var group = $"union_{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}_{JSUtil.GetOnlyId()}";
+        if (ZAD.PluginsSdkMgr.xunfeiPlugin == null)
+        {
+            Send(group);
+            return;
+        }
+        ZEventCenter.AddEventListener("XunFei_GetWorldGroupInfo", OnGroup);
+        ZEventCenter.DispatchEvent(new ZEvent("XunFei_CreateGroup", VoiceGroup, group));
+    }
+
+    void OnGroup(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("XunFei_GetWorldGroupInfo", OnGroup);
+        Send($"{ev.arg}");
+    }
+
+    void Send(string group) => MsgShiLi.Instance.ReqChuangJie(view.shuRuKuang_ip.Value, Data.junQiXiuGai, (uint)leiXing, group);
+}
+
+[Template("UI/Union/ShiLiFace")]
+public partial class ShiLiUIPanel : PanelBase
+{
+    [At] public Panel jiaRuShiLi_pn, chuangJieShiLi_pn;
+    [At("jiaRuShiLi_pn/bt/BT_jiaRu_sp")]    public Sprite BT_jiaRu_sp;
+    [At("jiaRuShiLi_pn/bt/BT_chuangJie_sp")] public Sprite BT_chuangJie_sp;
+    [At("jiaRuShiLi_pn/bt/BT_chaZhao_sp")]  public Sprite BT_chaZhao_sp;
+    [At("jiaRuShiLi_pn/bt/BT_guanBi_sp")]   public Sprite BT_guanBi_sp;
+    [At("jiaRuShiLi_pn/Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
+    [At("jiaRuShiLi_pn/Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+    [At("jiaRuShiLi_pn/But_kuaiSuJiaRu_sp")] public Sprite But_kuaiSuJiaRu_sp;
+    [At("jiaRuShiLi_pn/Right_go/exist_go")]   public SceneObject exist_go;
+    [At("jiaRuShiLi_pn/Right_go/noExist_go")] public SceneObject noExist_go;
+    [At("jiaRuShiLi_pn/Right_go/exist_go/unionInfo_lb/allyName_lb/name_lb")] public Label allyName_lb;
+    [At("jiaRuShiLi_pn/Right_go/exist_go/unionNotice_lb/notice_lb")] public Label notice_lb;
+    [At("jiaRuShiLi_pn/Right_go/exist_go/applyJoin_Btn")] public Sprite applyJoin_Btn;
+    [At("jiaRuShiLi_pn/Right_go/exist_go/unionInfo_lb/talk_Btn")] public Sprite talk_Btn;
+    [At("chuangJieShiLi_pn/shuRuKuang_ip")] public TextInput shuRuKuang_ip;
+    [At("chuangJieShiLi_pn/PlayerHead_go/Player_sp")] public Sprite Player_sp;
+    [At("chuangJieShiLi_pn/BT_xieGai_sp")] public Sprite BT_xieGai_sp;
+    [At("chuangJieShiLi_pn/ShengQingLeiXing_go/jiaRuLeiXin_txt")] public Label jiaRuLeiXin_txt;
+    [At("chuangJieShiLi_pn/ShengQingLeiXing_go/btn_zuo_sp")] public Sprite btn_zuo_sp;
+    [At("chuangJieShiLi_pn/ShengQingLeiXing_go/btn_you_sp")] public Sprite btn_you_sp;
+    [At("chuangJieShiLi_pn/huaFeiShuLiang_txt")] public Label huaFeiShuLiang_txt;
+    [At("chuangJieShiLi_pn/BT_chuangJieQueRen_sp")] public Sprite BT_chuangJieQueRen_sp;
+    [At("chuangJieShiLi_pn/back_btn")] public Sprite back_btn;
+}
+
+partial class FaceCenter
+{
+    public ShiLiFaceMdt? shiLiFaceMdt;
+    public void OpenShiLi() => Open(ref shiLiFaceMdt);
+
+    /// <param name="isMainMsg">Whether the main city may ask for members and red packets from now on.</param>
+    public void CloseShiLi(bool isMainMsg)
+    {
+        ZORUR.GameDataMgr.shiLiData.isMainMsg = isMainMsg;
+        Close(shiLiFaceMdt);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>An alliance that one could join: of the list, or found by name.</summary>
+[Template(NAME)]
+public sealed partial class ShiLiItem : ItemBase
+{
+    public const string NAME = "UI/ShiLiUI/ShiLiItem", SEARCH_NAME = "UI/ShiLiUI/ShiLiSearchItem";
+    const int NoLimit = 60038, FromLevel = 60072, HasApplied = 70086, OpenToAll = 60070, OnApplication = 60071;
+
+    /// <summary>Who may join: everybody, whoever is accepted, nobody.</summary>
+    public static IReadOnlyList<int> JoinRules { get; } = [60035, 60036, 60037];
+
+    [At("PlayerHead_go/Player_sp")] Sprite Player_sp;
+    [At] Label name_txt, shiLiLvZhi_txt, tiaoJie_txt, zhuangTai_txt;
+    [At("bt/jiaRu_sp")]     Sprite jiaRu_sp;
+    [At("bt/shengQing_sp")] Sprite shengQing_sp;
+    [At("bg/New Sprite")]   Toggle selectState_sp;
+
+    public uint unionID;
+    public string groupId = "";
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        jiaRu_sp.OnTap(shengQing);
+        shengQing_sp.OnTap(quXiao);
+    }
+
+    public void setPanel(Response12183.UnionInfo union, bool isSelected)
+    {
+        Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
+        zhuangTai_txt.Text = JSUtil.FormatUIString(JoinRules[(int)Math.Min(union.enterType, 2)]);
+        ShowApplication(union.applyState);
+        selectState_sp.OnTap(selectState);
+        selectState_sp.SetQuietly(isSelected);
+    }
+
+    public void setChaZhaoPanel(Response12187.UnionInfo union)
+    {
+        Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
+        zhuangTai_txt.Text = JSUtil.FormatUIString(union.enterType == 0 ? OpenToAll : OnApplication);
+        ShowApplication(union.applyState);
+    }
+
+    void Show(uint id, string? group, string? banner, string name, uint members, uint level, uint fromLevel)
+    {
+        (unionID, groupId) = (id, group ?? "");
+        Player_sp.SpriteName = banner ?? "";
+        name_txt.Text = $"[FAC700FF]{name}[-]  [F4EEDDFF]({members}/ {CfgMgr.Instance.GetUnionUpgradeCfg((int)level)?.maxMember})[-]";
+        shiLiLvZhi_txt.Text = level.ToString(CultureInfo.InvariantCulture);
+        tiaoJie_txt.Text = fromLevel != 0 ? JSUtil.FormatUIString(FromLevel, fromLevel) : JSUtil.FormatUIString(NoLimit);
+    }
+
+    void ShowApplication(uint state)
+    {
+        if (state > 1) return;
+        jiaRu_sp.Object.Active = state == 0;
+        shengQing_sp.Object.Active = state == 1;
+        if (state == 1) zhuangTai_txt.Text = JSUtil.FormatUIString(HasApplied);
+    }
+
+    void shengQing() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId);
+    void quXiao() => MsgShiLi.Instance.ReqQuXiaoShengQing(unionID);
+
+    void selectState()
+    {
+        EDebug.Log($"{unionID}");
+        ZEventCenter.DispatchEvent(new ZEvent("EV_LIANMENG_SELECT", unionID, groupId));
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using RankInfo = Bannerhall.Game.TopData.FightingPower.RankInfo;
+
+namespace Bannerhall.Game;
+
+/// <summary>Presents an alliance of a board.</summary>
+public sealed class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
+{
+    const int LeaderText = 151;
+
+    uint unionId, rank;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TopUnionInfo);
+    public override int needPanelNum => 8;
+
+    /// <param name="datas">The alliance, and its rank when that is known.</param>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [uint id, ..]) unionId = id;
+        if (datas is [_, uint place, ..]) rank = place;
+    }
+
+    public override void OnInit() => view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.CloseUnionInfoFace);
+
+    public override void OnOpen()
+    {
+        While(open: "TOP_UNION_INFO", UpdateData);
+        MsgTop.Instance.Req12255(unionId);
+    }
+
+    void UpdateData(ZEvent ev)
+    {
+        if (ev.arg is not TopData.UnionInfo union) return;
+        view.icon_sp.SpriteName = union.banner;
+        view.UnionName_txt.Text = union.unionName;
+        view.DeaconName_txt.Text = JSUtil.FormatUIString(LeaderText, union.masterName);
+        view.Info_txt.Text = union.announcement;
+        view.Rank_txt.Text = rank.ToString(CultureInfo.InvariantCulture);
+        view.Peopson_txt.Text = $"{union.unionNum}/{CfgMgr.Instance.GetUnionUpgradeCfg((int)union.unionLv)?.maxMember}";
+    }
+}
+
+[Template("UI/Union/TopUnionInfo")]
+public partial class UnionInfoPanel : PanelBase
+{
+    [At] public Sprite Sprite_Bace_sp, icon_sp;
+    [At] public Label UnionName_txt, DeaconName_txt, Info_txt;
+    [At("RankLable/Rank_txt")] public Label Rank_txt;
+    [At("PeopsonLable/Peopson_txt")] public Label Peopson_txt;
+}
+
+/// <summary>An alliance on the board of alliances; a tap presents it.</summary>
+[Template("UI/TopUI/UnionTopItem")]
+public partial class UnionTopItem : TopItem
+{
+    const int LevelText = 7, LeaderText = 146;
+
+    [At("mysp")] Sprite mysp;
+    [At("Icons/Icon")] Sprite m_icon;
+    [At("Rank")] Sprite m_rank;
+    [At("Rank/Rank_lable")] Label m_rankLable;
+    [At("level")] Label level;
+    [At("name")]  Label name;
+    [At("powerLable")] Label power;
+
+    RankInfo info = new();
+
+    protected virtual string Caption(RankInfo entry) => JSUtil.FormatUIString(LeaderText, entry.masterName);
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(() => ZORUR.FaceCenter.OpenUnionInfoFace(info.roleID, info.rank));
+    }
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [RankInfo entry, ..]) return;
+        info = entry;
+        ShowRank(m_rank, m_rankLable, entry.rank);
+        m_icon.SpriteName = entry.icon;
+        mysp.Object.Active = entry.rank == entry.myRank;
+        level.Text = JSUtil.FormatUIString(LevelText, entry.lv);
+        name.Text = entry.name;
+        power.Text = Caption(entry);
+    }
+}
+
+partial class FaceCenter
+{
+    public UnionInfoFaceMdt? unionInfoMdt;
+    public void OpenUnionInfoFace(params object?[] datas) => Open(ref unionInfoMdt, mdt => mdt.SetData(datas));
+    public void CloseUnionInfoFace() => Close(unionInfoMdt);
+}

@@ -1,0 +1,199 @@
+using System.Globalization;
+using System.Text;
+
+namespace Bannerhall.Game;
+
+/// <summary>The own alliance: its members, what has happened, and for those in office the applicants.</summary>
+public sealed class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
+{
+    const int Leave = 60058, Dissolve = 60059, ReallyDissolve = 60073, ReallyLeave = 60074, NoRight = 70079;
+    const int EditNotice = 1, EditContact = 2;
+
+    ListRows<ChengYuanItem>? members, applicants;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YongYouShiLiFace);
+    public override int needPanelNum => 1;
+
+    static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
+    static string Text(int id) => JSUtil.FormatUIString(id);
+
+    public override void OnInit()
+    {
+        view.Bt_dongTai_sp.OnTap(dongTaiClick);
+        view.Bt_guanLi_sp.OnTap(guanLiClick);
+        view.Bt_sheZhi_sp.OnTap(ZORUR.FaceCenter.OpenShiLiRuHuiQuanXian);
+        view.Btn_xiuGaiQqQun_sp.OnTap(static () => ZORUR.FaceCenter.OpenShiLiGongGaoXiuGai(EditContact));
+        view.Bt_back_sp.OnTap(chengYuanClick);
+        view.detailBack_go.OnTap(chengYuanClick);
+        view.modifyBtn_sp.OnTap(OnNoticeClick);
+        view.Bt_tuiChu_sp.OnTap(tuiChuClick);
+        view.Bt_juJue_sp.OnTap(MsgShiLi.Instance.ReqYiJieJuJue);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Bt_guanLi_sp.Object, 80, NotifyType.NT_SHILI_SHENGQINGJIARU, 72, 16, 0);
+        AssetMgr.LoadAssetAsync(ChengYuanItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            members = new(view.Grid_equip_go, template, static (row, i) => row.chengYuanSetPanel(Data.chenYuanXinXiList[i]));
+            applicants = new(view.Grid_shengQing_go, template, static (row, i) => row.shengQingSetPanel(Data.shengQingLieBiao[i]));
+            if (isOpen) upDataChengYuan();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        SlideIn(view.jieMian_go);
+        view.Panel_equip_pn.Depth = view.depth + 1;
+        view.Panel_shengQing_pn.Depth = view.depth + 2;
+        view.gongGao_pn.Depth = view.depth + 3;
+        While(open: "EV_SHILI_CHENGYUAN", upDataChengYuan);
+        While(open: "EV_SHELI_SHENGQINGJIEMIAN", upDataDongTai);
+        While(open: "EV_SHILI_UPDATA_SHIJIAN", upDataShiJian);
+        While(open: "EV_SHILI_UPDATAXINXI", () => view.qqQun_txt.Text = Data.qqQun);
+        While(open: "EV_SHILI_CHENGYUANGONGGAO", () => view.notice_lb.Text = Data.announcement);
+        Show(view.chengYuan_go);
+        view.Bt_chengYuan_sp.Value = true;
+        upDataChengYuan();
+    }
+
+    public override void OnDestroy()
+    {
+        members?.Clear();
+        applicants?.Clear();
+        members = applicants = null;
+    }
+
+    static void SlideIn(SceneObject content)
+    {
+        const float seconds = 0.3f;
+        content.Transform.LocalScale = Vector3.One;
+        var (slide, fade, z) = (content.GetOrAdd<TweenPosition>(), content.GetOrAdd<TweenAlpha>(), content.Transform.LocalPosition.Z);
+        (slide.From, slide.To, slide.Duration) = (new Vector3(0, -50, z), new Vector3(0, 0, z), seconds);
+        (fade.From, fade.To, fade.Duration) = (0.4f, 1, seconds);
+        slide.Restart();
+        fade.Restart();
+    }
+
+    void Show(SceneObject page)
+    {
+        foreach (var other in new[] { view.chengYuan_go, view.dongTai_go, view.guanLi_go }) other.Active = other == page;
+    }
+
+    void upDataChengYuan()
+    {
+        Data.chengYuanPaiXu();
+        var level = CfgMgr.Instance.GetUnionUpgradeCfg((int)Data.unionLv);
+        var needed = level?.nextExp ?? 0;
+        view.shiLiName_txt.Text = Data.unionName;
+        view.notice_lb.Text = Data.announcement;
+        if (Data.chenYuanXinXiList is [var first, ..]) view.allyName_lb.Text = first.roleName;
+        view.chengYuan_txt.Text = $"{Data.unionNum}/{level?.maxMember}";
+        view.dengJi_txt.Text = Data.unionLv.ToString(CultureInfo.InvariantCulture);
+        view.paiMing_txt.Text = Data.unionRank.ToString(CultureInfo.InvariantCulture);
+        view.Sprite_py_hp_sp.FillAmount = needed == 0 ? 1 : (float)Data.unionExp / needed;
+        view.Label_pyLifeValue_txt.Text = $"{Data.unionExp}/{needed}";
+        view.qiZhi_sp.SpriteName = Data.banner;
+        view.qqQun_txt.Text = Data.qqQun;
+        members?.Show(Data.chenYuanXinXiList.Count);
+
+        view.Btn_xiuGaiQqQun_sp.Object.Active = Data.myZhiWei == Office.Leader;
+        if (Data.myZhiWei is not (Office.Leader or Office.Elder or Office.Member)) return;
+        view.Bt_tuiChu_txt.Text = Text(Data.myZhiWei == Office.Leader ? Dissolve : Leave);
+        view.Bt_guanLi_sp.Object.Active = Data.myZhiWei != Office.Member;
+    }
+
+    void upDataDongTai()
+    {
+        applicants?.Show(Data.shengQingLieBiao.Count);
+        view.noApplicant_txt.Object.Active = Data.shengQingLieBiao.Count == 0;
+    }
+
+    void upDataShiJian()
+    {
+        var log = new StringBuilder();
+        foreach (var it in Data.shiJieLieBiao)
+            log.Append(JSUtil.FormatUIString(CfgMgr.Instance.GetUnionEventCfg((int)it.eventType)?.eventStr ?? "", it.mainRoleName, JSUtil.FormatTimeYYMMDD(it.eventTime))).Append('\n');
+        view.dongTai_txt.Text = log.ToString();
+        view.dongTai_txt.FitCollider();      // the whole text can be dragged
+        view.gongGao_pn.Object.Get<ScrollView>()?.ResetPosition();
+    }
+
+    void dongTaiClick()
+    {
+        MsgShiLi.Instance.ReqShiLiShiJie();
+        Show(view.dongTai_go);
+        Grow(view.dongTai_go);
+    }
+
+    void guanLiClick()
+    {
+        MsgShiLi.Instance.ReqHuoQuShengQing();
+        Show(view.guanLi_go);
+        Grow(view.guanLi_go);
+    }
+
+    void chengYuanClick()
+    {
+        MsgShiLi.Instance.ReqChenYuanXinXi();
+        Show(view.chengYuan_go);
+        view.Bt_chengYuan_sp.Value = true;
+    }
+
+    static void Grow(SceneObject page)
+    {
+        var scale = page.GetOrAdd<TweenScale>();
+        (scale.From, scale.To) = (Vector3.Zero, Vector3.One);
+        scale.Restart();
+    }
+
+    static void OnNoticeClick()
+    {
+        if (Data.myZhiWei <= Office.Elder) ZORUR.FaceCenter.OpenShiLiGongGaoXiuGai(EditNotice);
+        else FloatTextMgr.Show(Text(NoRight));
+    }
+
+    static void tuiChuClick() => ZORUR.FaceCenter.OpenDialogFace(Text(Data.myZhiWei == Office.Leader ? ReallyDissolve : ReallyLeave), DialogType.Cancel_Sure,
+        [static () => MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID)]);
+}
+
+[Template("UI/Union/YongYouShiLiFace")]
+public partial class YongYouShiLiUIPanel : PanelBase
+{
+    [At] public SceneObject jieMian_go;
+    [At("jieMian_go/chengYuan_go")] public SceneObject chengYuan_go;
+    [At("jieMian_go/chengYuan_go/yeQie/Bt_chengYuan_sp")] public Toggle Bt_chengYuan_sp;
+    [At("jieMian_go/chengYuan_go/yeQie/Bt_dongTai_sp")]   public Sprite Bt_dongTai_sp;
+    [At("jieMian_go/chengYuan_go/yeQie/Bt_guanLi_sp")]    public Sprite Bt_guanLi_sp;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/qiZhi_sp")]      public Sprite qiZhi_sp;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/shiLiName_txt")] public Label shiLiName_txt;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/chengYuan_txt")] public Label chengYuan_txt;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/dengJi_txt")]    public Label dengJi_txt;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/paiMing_txt")]   public Label paiMing_txt;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/Bt_tuiChu_sp")]  public Sprite Bt_tuiChu_sp;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/Bt_tuiChu_sp/Bt_tuiChu_txt")] public Label Bt_tuiChu_txt;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/Sprite_slider/Sprite_py_hp_sp")] public Sprite Sprite_py_hp_sp;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/Sprite_slider/Label_pyLifeValue_txt")] public Label Label_pyLifeValue_txt;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/qqQun_txt")] public Label qqQun_txt;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/Btn_xiuGaiQqQun_sp")] public Sprite Btn_xiuGaiQqQun_sp;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/Ally_lb/allyName_lb")] public Label allyName_lb;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/unionNotice_lb/notice_lb")] public Label notice_lb;
+    [At("jieMian_go/chengYuan_go/shiLiXinXi/unionNotice_lb/modifyBtn_sp")] public Sprite modifyBtn_sp;
+    [At("jieMian_go/chengYuan_go/chengYuanLieBiao/Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
+    [At("jieMian_go/chengYuan_go/chengYuanLieBiao/Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+    [At("jieMian_go/guanLi_go")] public SceneObject guanLi_go;
+    [At("jieMian_go/guanLi_go/Obj_shengQing_go/Panel_shengQing_pn")] public Panel Panel_shengQing_pn;
+    [At("jieMian_go/guanLi_go/Obj_shengQing_go/Panel_shengQing_pn/Grid_shengQing_go")] public MUIWrapContent Grid_shengQing_go;
+    [At("jieMian_go/guanLi_go/noApplicant_txt")] public Label noApplicant_txt;
+    [At("jieMian_go/guanLi_go/Bt_sheZhi_sp")] public Sprite Bt_sheZhi_sp;
+    [At("jieMian_go/guanLi_go/Bt_juJue_sp")]  public Sprite Bt_juJue_sp;
+    [At("jieMian_go/guanLi_go/Bt_back_sp")]   public Sprite Bt_back_sp;
+    [At("jieMian_go/dongTai_go")] public SceneObject dongTai_go;
+    [At("jieMian_go/dongTai_go/gongGao_pn")] public Panel gongGao_pn;
+    [At("jieMian_go/dongTai_go/gongGao_pn/dongTai_txt")] public Label dongTai_txt;
+    [At("jieMian_go/dongTai_go/detailBack_go")] public SceneObject detailBack_go;
+}
+
+partial class FaceCenter
+{
+    public YongYouShiLiFaceMdt? yongYouShiLiFaceMdt;
+    public void OpenYongYouShiLi() => Open(ref yongYouShiLiFaceMdt);
+    public void CloseYongYouShiLi() => Close(yongYouShiLiFaceMdt);
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using static Bannerhall.Game.ShiLiHongBaoData.RankType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Who got, sent or took how much.</summary>
+public sealed class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
+{
+    const int Amount = 60099, TimesSent = 60100, TimesTaken = 60086;
+
+    ListRows<HongBaoPaiHangItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HongBaoPaiHangFace);
+    public override int needPanelNum => 2;
+
+    static ShiLiHongBaoData Data => ZORUR.GameDataMgr.shiLiHongBaoData;
+
+    /// <summary>Senders and takers are shown with how often they did it.</summary>
+    static bool HasTimes => Data.rankType is fa or qiang;
+
+    public override void OnInit()
+    {
+        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoPaiHang);
+        AssetMgr.LoadAssetAsync(HongBaoPaiHangItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.hongBaoPaiHangList[i], HasTimes));
+            rows.Show(Data.hongBaoPaiHangList.Count);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_equip_pn.Depth = view.depth + 1;
+        if (Data.rankType == none) return;
+        view.BT_CiShu_txt.Text = JSUtil.FormatUIString(Data.rankType switch { fa => TimesSent, qiang => TimesTaken, _ => Amount });
+        view.BT_jiaZhi_txt.Object.Active = view.jiaZhi_txt.Object.Active = HasTimes;
+        view.fengJieXian_sp.Object.Active = Data.rankType == qiang;
+        view.ciShu_txt.Text = Number(HasTimes ? Data.myValue2 : Data.myValue1);
+        view.jiaZhi_txt.Text = Number(Data.myValue1);
+        view.BT_daBiaoTi_txt.Text = Data.paiHangBiaoTi;
+        rows?.Show(Data.hongBaoPaiHangList.Count);
+
+        static string Number(uint value) => value.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+}
+
+[Template(NAME)]
+public sealed partial class HongBaoPaiHangItem : ItemBase
+{
+    public const string NAME = "UI/ShiLiHongBaoUI/HongBaoPaiHangItem";
+    const int Medals = 3;
+
+    [At("PlayerHead_go/Player_sp")] Sprite Player_sp;
+    [At] Label name_txt, ciShu_txt, jiaZhi_txt;
+    [At] Sprite Rank_sp;
+    [At("Rank_sp/Rank_txt")] Label Rank_txt;
+
+    public void Init(ShiLiHongBaoData.HongBaoPaiHang entry, bool hasTimes)
+    {
+        name_txt.Text = entry.roleName;
+        Player_sp.SpriteName = entry.roleIcon;
+        ciShu_txt.Text = (hasTimes ? entry.value2 : entry.value1).ToString(CultureInfo.InvariantCulture);
+        jiaZhi_txt.Text = entry.value1.ToString(CultureInfo.InvariantCulture);
+        jiaZhi_txt.Object.Active = hasTimes;
+        Rank_txt.Text = entry.rank.ToString(CultureInfo.InvariantCulture);
+        Rank_txt.Object.Active = entry.rank > Medals;
+        Rank_sp.SpriteName = entry.rank > Medals ? "mingcibg" : Rank_txt.Text;
+    }
+}
+
+[Template("UI/Union/HongBaoPaiHangFace")]
+public partial class HongBaoPaiHangUIPanel : PanelBase
+{
+    [At] public Label BT_daBiaoTi_txt, ciShu_txt, jiaZhi_txt;
+    [At("bg/fengJieXian_sp")] public Sprite fengJieXian_sp;
+    [At("bg/BT_CiShu_txt")]  public Label BT_CiShu_txt;
+    [At("bg/BT_jiaZhi_txt")] public Label BT_jiaZhi_txt;
+    [At] public Sprite Btn_guanBi_sp;
+    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
+    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+}
+
+partial class FaceCenter
+{
+    public HongBaoPaiHangFaceMdt? hongBaoPaiHangFace;
+    public void OpenHongBaoPaiHang() => Open(ref hongBaoPaiHangFace);
+    public void CloseHongBaoPaiHang() => Close(hongBaoPaiHangFace);
+}

@@ -1,0 +1,175 @@
+using static Bannerhall.Game.ShiLiHongBaoData;
+
+namespace Bannerhall.Game;
+
+/// <summary>Sends red packets, takes shares of them and asks who got most.</summary>
+public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
+{
+    const int Function = 36;
+    const int OfOne = 60091, SendersTitle = 60095, TakersTitle = 60096, AskedForOne = 60105;
+
+    /// <summary>The server has no packets for this alliance.</summary>
+    public const uint NothingLeft = 3742;
+
+    static readonly int[] kindTitles = [60092, 60093, 60094];
+
+    static ShiLiHongBaoData Data => ZORUR.GameDataMgr.shiLiHongBaoData;
+
+    public void Init()
+    {
+        On<Push12182>(pushFaHongBao);
+        On<Response12225>(qingQiuHongBao);
+        On<Response12227>(lingQuHongBao);
+        On<Response12229>(faHongBao);
+        On<Response12231>(huoQuFaHongBaoXinXi);
+        On<Response12233>(huoQuLingQuXinXi);
+        On<Response12235>(qiangHongBao);
+        On<Response12237>(gongHuiPaiHang);
+        On<Response12239>(faHongBaoPaiHang);
+        On<Response12241>(qiangHongBaoPaiHang);
+        On<Response12243>(danGeHongBaoJiLu);
+    }
+
+    public void ReqQingQiuHongBao() => Send(new Request12225());
+    public void ReqLingQuHongBao(string id) => Send(new Request12227 { luckyUID = id });
+    public void ReqFaHongBao(uint id) => Send(new Request12229 { luckyID = id });
+    public void ReqHuoQuFaHongBaoXinXi() => Send(new Request12231());
+    public void ReqHuoQuLingQuXinXi() => Send(new Request12233());
+    public void ReqQiangHongBao(string id) => Send(new Request12235 { luckyUID = id });
+
+    /// <param name="type">1 copper, 2 gold, 3 soul.</param>
+    public void ReqGongHuiPaiHang(uint type) => Send(new Request12237 { moneyType = type });
+    public void ReqFaHongBaoPaiHang() => Send(new Request12239());
+    public void ReqQiangHongBaoPaiHang() => Send(new Request12241());
+
+    public void ReqDanGeHongBaoJiLu(string luckyUID, string uName)
+    {
+        Send(new Request12243 { luckyUID = luckyUID });
+        Data.paiHangBiaoTi = JSUtil.FormatUIString(OfOne, uName);
+    }
+
+    static void pushFaHongBao(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Push12182 { luckyMoneyInfo: { } news }) return;
+        var known = Data.luckyMondyList.FindIndex(packet => packet.luckyUID == news.luckyUID);
+        if (known >= 0) Data.luckyMondyList[known] = news;
+        else Data.luckyMondyList.Add(news);
+        Raise("EV_SLHB_QIANGHONGBAO");
+        Notify();
+    }
+
+    static void qingQiuHongBao(ServerMessage message)
+    {
+        if (message.code == NothingLeft) Raise("EV_SLHB_SHETUANHONGBAO", message.code);
+        if (message.code != 0) return;
+        Data.gongHuiHongBaoXinXi.Clear();
+        Data.gongHuiHongBaoXinXi.AddRange((message.msgBody as Response12225)?.luckyMoneyList ?? []);
+        Raise("EV_SLHB_SHETUANHONGBAO");
+        Notify();
+    }
+
+    void lingQuHongBao(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12227 taken) return;
+        (Data.SheTuanItemID, Data.SheTuanItemNum) = (taken.itemID, taken.itemNum);
+        Raise("EV_SLHB_LINGQUSHETUAN");
+        ReqQingQiuHongBao();
+    }
+
+    static void faHongBao(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12229 ask || CfgMgr.Instance.GetLuckyMoneyCfg((int)ask.luckyID) is not { } row) return;
+        Data.sendTimes++;
+        Prizes.Show(new[] { (row.giveItemID_1, row.giveItemNum_1), (row.giveItemID_2, row.giveItemNum_2), (row.giveItemID_3, row.giveItemNum_3) }
+            .Take(row.giveNum).Select(static item => ((uint)item.Item1, (uint)item.Item2)));
+        Raise("EV_SLHB_FAHONGBAO");
+    }
+
+    static void huoQuFaHongBaoXinXi(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Data.sendTimes = (message.msgBody as Response12231)?.sendTimes ?? 0;
+        Raise("EV_SLHB_FAHONGBAO");
+    }
+
+    static void huoQuLingQuXinXi(ServerMessage message)
+    {
+        if (message.code == 0)
+        {
+            var answer = message.msgBody as Response12233;
+            Data.luckyMoneyGetList.Clear();
+            Data.luckyMondyList.Clear();
+            Data.getTimes = answer?.getTimes ?? 0;
+            Data.luckyMoneyGetList.AddRange(answer?.luckyMoneyGetList ?? []);
+            Data.luckyMondyList.AddRange(answer?.luckyMoneyList ?? []);
+        }
+        Raise("EV_SLHB_QIANGHONGBAO");
+        Notify();
+    }
+
+    static void qiangHongBao(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12235 taken || message.self is not Request12235 ask) return;
+        foreach (var packet in Data.luckyMondyList)
+            if (packet.luckyUID == ask.luckyUID) (packet.state, packet.getNum) = (1, packet.getNum + 1);
+        (Data.SheTuanItemID, Data.SheTuanItemNum) = (taken.itemID, taken.itemNum);
+        if (taken.luckyMoneyGetInfo != null) Data.luckyMoneyGetList.Insert(0, taken.luckyMoneyGetInfo);
+        Data.getTimes++;
+        Raise("EV_SLHB_LINGQUSHETUAN");
+        Raise("EV_SLHB_QIANGHONGBAO");
+    }
+
+    void gongHuiPaiHang(ServerMessage message)
+    {
+        Data.hongBaoPaiHangList.Clear();
+        if (message.self is Request12237 { moneyType: >= 1 and <= 3 } ask) Data.paiHangBiaoTi = JSUtil.FormatUIString(kindTitles[ask.moneyType - 1]);
+        if (message.code != 0 || message.msgBody is not Response12237 answer) return;
+        (Data.myRank, Data.myValue1) = (answer.myRank, answer.myRobValue);
+        if (answer.unionLuckyMoneyRankList == null)
+        {
+            ReqQingQiuHongBao();
+            FloatTextMgr.Show(JSUtil.FormatUIString(AskedForOne));
+            return;
+        }
+        foreach (var row in answer.unionLuckyMoneyRankList) Add(row.getRoleID, row.getRoleName, row.getRoleIcon, row.robValue, row.rank);
+        Raise("EV_SLHB_GONGHUIPAIHANG");
+    }
+
+    static void faHongBaoPaiHang(ServerMessage message)
+    {
+        BeginRanking(SendersTitle);
+        foreach (var row in Rows(message, static (Response12239 answer) => answer.sendLuckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.sendValue, row.sendTimes);
+        Raise("EV_SLHB_FAHONGBAOPAIHANG");
+    }
+
+    static void qiangHongBaoPaiHang(ServerMessage message)
+    {
+        BeginRanking(TakersTitle);
+        foreach (var row in Rows(message, static (Response12241 answer) => answer.robLuckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.robValue, row.robTimes);
+        Raise("EV_SLHB_QIANGHONGBAOPAIHANG");
+    }
+
+    static void danGeHongBaoJiLu(ServerMessage message)
+    {
+        BeginRanking(0);
+        foreach (var row in Rows(message, static (Response12243 answer) => answer.luckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.robValue, 0);
+        Raise("EV_SLHB_DANGEHONGBAOJILU");
+    }
+
+    static void BeginRanking(int title)
+    {
+        Data.hongBaoPaiHangList.Clear();
+        (Data.myValue1, Data.myValue2) = (0, 0);
+        if (title != 0) Data.paiHangBiaoTi = JSUtil.FormatUIString(title);
+    }
+
+    static TRow[] Rows<T, TRow>(ServerMessage message, Func<T, TRow[]?> of) where T : Message => message.Body<T>() is { } answer ? of(answer) ?? [] : [];
+
+    static void Add(uint role, string? name, string? icon, uint value1, uint value2)
+    {
+        Data.hongBaoPaiHangList.Add(new HongBaoPaiHang { roleID = role, roleName = name ?? "", roleIcon = icon ?? "", value1 = value1, value2 = value2 });
+        if (role == ZORUR.GameDataMgr.playerData.ID) (Data.myValue1, Data.myValue2) = (value1, value2);
+    }
+
+    static void Notify() => ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HONGBAO, Data.GetRedBagHint() && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function));
+}

@@ -1,0 +1,177 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Red packets that the server gives out, each in a player's name.</summary>
+public sealed class XiTongHongBaoData
+{
+    public sealed class LmInfo
+    {
+        public Push14002.LmInfo packet = new();
+
+        /// <summary>When it came, in the client's seconds.</summary>
+        public float timer;
+    }
+
+    /// <summary>Those that wait, the oldest first.</summary>
+    public readonly List<LmInfo> hongBaoXinXiList = [];
+    public List<ItemRecord> jiangLiList = [];
+    public List<Response14003.RobInfo> hongBaoJiLuList = [];
+}
+
+public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
+{
+    static XiTongHongBaoData Data => ZORUR.GameDataMgr.xiTongHongBaoData;
+
+    public void Init()
+    {
+        On<Response14001>(static message =>
+        {
+            Data.jiangLiList = [.. message.Body<Response14001>()?.rewardList ?? []];
+            Raise("EV_14001");      // nothing taken must be heard too
+        });
+        On<Push14002>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Push14002 { lmInfo: { } packet }) return;
+            Data.hongBaoXinXiList.Add(new() { packet = packet, timer = (float)RunningGame.Current.Clock.RealTime });
+            if (ZORUR.GameDataMgr.playerData.isQiangHongBao) Raise("EV_14002");
+        });
+        On<Response14003>(static message =>
+        {
+            if (message.code != 0) return;
+            Data.hongBaoJiLuList = [.. (message.msgBody as Response14003)?.robList ?? []];
+            Raise("EV_14003");
+        });
+    }
+
+    public void ReqHongBaoQingQiu(string id) => Send(new Request14001 { lmUID = id });
+    public void ReqHongBaoJiLuQingQiu(string id) => Send(new Request14003 { lmUID = id });
+}
+
+/// <summary>Opening it takes a share of the oldest packet.</summary>
+public sealed class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel>
+{
+    const int LevelText = 7, TooLate = 60249, Luck = 60246, Taken = 60157, NobodyYet = 40819;
+
+    ListRows<XiTongQiangHongBaoItem>? rows;
+    InstanceIconItem? prize;
+    string hongBaoId = "";
+    uint lmID;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QiangHongBaoFace);
+    public override int needPanelNum => 2;
+
+    static XiTongHongBaoData Data => ZORUR.GameDataMgr.xiTongHongBaoData;
+    JSCLuckyMoneyNormalCfg? Packet => CfgMgr.Instance.GetLuckyMoneyNormalCfg((int)lmID);
+
+    public override void OnInit()
+    {
+        prize = new InstanceIconItem(view.jiangLi_inicon, IconType.Icon_goods);
+        view.Btn_gaunBi_sp.OnTap(ZORUR.FaceCenter.CloseXiTongQiangHongBaoFace);
+        view.Btn_chaKanShouQi_sp.OnTap(() => MsgXiTongQiangHongBao.Instance.ReqHongBaoJiLuQingQiu(hongBaoId));
+        AssetMgr.LoadAssetAsync(XiTongQiangHongBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is SceneObject template) rows = new(view.Grid_LQXQ_go, template, static (row, i) => row.Show(Data.hongBaoJiLuList[i]));
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_LQXQ_pn.Depth = view.depth + 1;
+        While(open: "EV_14001", ShowPrize);
+        While(open: "EV_14003", ShowTakers);
+        view.jiangLiChaKan_go.Active = true;
+        view.lingQuXiangQin_go.Active = view.CardIcon_ps.Active = false;
+        if (Data.hongBaoXinXiList is not [{ packet: var packet }, ..]) return;
+        (hongBaoId, lmID) = (packet.lmUID, packet.lmID);
+        MsgXiTongQiangHongBao.Instance.ReqHongBaoQingQiu(hongBaoId);
+        view.lv_txt.Text = JSUtil.FormatUIString(LevelText, packet.roleLv);
+        view.name_txt.Text = packet.roleName ?? "";
+        view.zhanDouLi_txt.Text = packet.rolePower.ToString(CultureInfo.InvariantCulture);
+        view.liBao_txt.Text = Packet?.show_name ?? "";
+        view.Player_sp.SpriteName = packet.roleIcon ?? "";
+        view.VipLv_txt.Text = packet.roleVipLv.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void OnClose() => Data.hongBaoXinXiList.RemoveAll(waiting => waiting.packet.lmUID == hongBaoId);
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+        prize?.OnDestroy();
+    }
+
+    void ShowPrize()
+    {
+        var won = Data.jiangLiList.FirstOrDefault();
+        view.CardIcon_ps.Active = view.Btn_chaKanShouQi_sp.Object.Active = view.jiangLi_inicon.Object.Active = won != null;
+        view.gunXiHuoDe_txt.Text = JSUtil.FormatUIString(won == null ? TooLate : Luck);
+        if (won == null) return;
+        prize!.SetIconType(won.itemID, _ =>
+        {
+            prize.GoodsIcon!.SetGoodNum(won.itemNum);
+            prize.GoodsIcon.SetTipsFace(true);
+        });
+    }
+
+    void ShowTakers()
+    {
+        view.jiangLiChaKan_go.Active = false;
+        view.lingQuXiangQin_go.Active = true;
+        view.lingQu_txt.Text = JSUtil.FormatUIString(Taken, Data.hongBaoJiLuList.Count, Packet?.luckyNum);
+        if (Data.hongBaoJiLuList.Count == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NobodyYet));
+        rows?.Show(Data.hongBaoJiLuList.Count);
+    }
+}
+
+/// <summary>Somebody who has taken a share.</summary>
+[Template(NAME)]
+public sealed partial class XiTongQiangHongBaoItem : ItemBase
+{
+    public const string NAME = "UI/QiangHongBaoUI/XiTongQiangHongBaoItem";
+    const int Amount = 50199;
+
+    [At] Label name_txt;
+    [At("huoBi1_go/huoBi1_sp")]  Sprite huoBi1_sp;
+    [At("huoBi1_go/huoBi1_txt")] Label huoBi1_txt;
+
+    public void Show(Response14003.RobInfo taken)
+    {
+        name_txt.Text = taken.roleName ?? "";
+        huoBi1_txt.Text = JSUtil.FormatUIString(Amount, taken.itemNum);
+        huoBi1_sp.SpriteName = CfgMgr.Instance.GetItemCfg((int)taken.itemID)?.largeIcon ?? "";
+    }
+}
+
+[Template("UI/Union/QiangHongBaoFace")]
+public partial class QiangHongBaoUIPanel : PanelBase
+{
+    [At] public Sprite Btn_gaunBi_sp;
+    [At("jueSeXinXi/lv_txt")]   public Label lv_txt;
+    [At("jueSeXinXi/name_txt")] public Label name_txt;
+    [At("jueSeXinXi/zhanDouLi_txt")] public Label zhanDouLi_txt;
+    [At("jueSeXinXi/liBao_txt")]     public Label liBao_txt;
+    [At("jueSeXinXi/PlayerHead_go/VIPBG/VipLv_txt")] public Label VipLv_txt;
+    [At("jueSeXinXi/PlayerHead_go/Player_sp")] public Sprite Player_sp;
+    [At] public SceneObject jiangLiChaKan_go, lingQuXiangQin_go;
+    [At("jiangLiChaKan_go/gunXiHuoDe_txt")] public Label gunXiHuoDe_txt;
+    [At("jiangLiChaKan_go/Btn_chaKanShouQi_sp")] public Sprite Btn_chaKanShouQi_sp;
+    [At("jiangLiChaKan_go/jiangLi_inicon")] public Widget jiangLi_inicon;
+    [At("jiangLiChaKan_go/UIEffect/CardIcon_ps")] public SceneObject CardIcon_ps;
+    [At("lingQuXiangQin_go/Obj_LQXQ_go/Panel_LQXQ_pn")] public Panel Panel_LQXQ_pn;
+    [At("lingQuXiangQin_go/Obj_LQXQ_go/Panel_LQXQ_pn/Grid_LQXQ_go")] public MUIWrapContent Grid_LQXQ_go;
+    [At("lingQuXiangQin_go/lingQu_txt")] public Label lingQu_txt;
+}
+
+partial class GameDataMgr
+{
+    public XiTongHongBaoData xiTongHongBaoData;
+}
+
+partial class FaceCenter
+{
+    public XiTongQiangHongBaoFaceMdt? xiTongQiangHongBaoMdt;
+    public void OpenXiTongQiangHongBaoFace() => Open(ref xiTongQiangHongBaoMdt);
+    public void CloseXiTongQiangHongBaoFace() => Close(xiTongQiangHongBaoMdt);
+}

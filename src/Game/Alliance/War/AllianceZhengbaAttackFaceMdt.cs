@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>A member of another alliance, before he is challenged or plundered.</summary>
+public sealed class AllianceZhengbaAttackFaceMdt : MediatorBase<AllianceZhengbaAttackUIPanel>
+{
+    const int Challenge = 1536, Plunder = 1537, Price = 1534, Plunders = 1571, Vip = 3841, MostRow = 5;
+
+    bool is_lueduo;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaAttackFace);
+    public override int needPanelNum => 2;
+
+    static ZhengbaManager War => ZhengbaManager.instance;
+    static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
+    AttackType Kind => is_lueduo ? AttackType.player_lueduo : AttackType.player_zhanling;
+
+    public void SetData(bool isPlunder) => is_lueduo = isPlunder;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaAttack);
+        foreach (var button in new[] { view.lueduo_btn_go, view.attack_btn_go }) button.OnTap(() => MsgAllianceZhengba.Instance.ReqAttack((int)Kind, War.Cur_buildingIndex));
+    }
+
+    public override void OnOpen()
+    {
+        view.neiRong_pn.Depth = view.depth + 1;
+        While(open: PanelEventID.EV_ZHENGBA_GETOTHERPLAYER, () => MsgAllianceZhengba.Fight(Kind));
+        view.Label_tile_txt.Text = Text(is_lueduo ? Plunder : Challenge);
+        view.lueduo_price_txt.Text = Text(Price, Text(Plunders, War.MyselfInfo.lueduoNum, CfgMgr.Instance.GetCitybattleConfigCfg(MostRow)?.int_value));
+        (view.lueduo_btn_go.Active, view.attack_btn_go.Active) = (is_lueduo, !is_lueduo);
+        if (War.cur_player_info is not { } player) return;
+        (view.Label_name_txt.Text, view.icon_sp.SpriteName) = (player.playerName, player.icon);
+        view.Label_fight_txt.Text = JSUtil.NumToString(player.power, 1);
+        view.Label_alliance_txt.Text = War.GetAllianceInfoByAllianceIndex(player.allianceIndex).allianceName;
+        view.Label_vip_txt.Text = Text(Vip, player.vip);
+        view.Label_level_txt.Text = player.playerLv.ToString(CultureInfo.InvariantCulture);
+    }
+}
+
+[Template("UI/UnionWar/AllianceZhengbaAttackFace")]
+public partial class AllianceZhengbaAttackUIPanel : PanelBase
+{
+    [At] public Label Label_tile_txt;
+    [At] public SceneObject Button_close_go;
+    [At] public Panel neiRong_pn;
+    [At("neiRong_pn/head/Sprite/BGInfo (2)/Label_vip_txt")] public Label Label_vip_txt;
+    [At("neiRong_pn/head/Sprite/BGInfo (2)/Inicon_head_go/icon_sp")] public Sprite icon_sp;
+    [At("neiRong_pn/head/Sprite/Label_name_txt")] public Label Label_name_txt;
+    [At("neiRong_pn/head/Sprite/Label_fight/Label_fight_txt")] public Label Label_fight_txt;
+    [At("neiRong_pn/head/Sprite/Label_level/Label_level_txt")] public Label Label_level_txt;
+    [At("neiRong_pn/head/Sprite/Label_alliance_txt")] public Label Label_alliance_txt;
+    [At("neiRong_pn/head/Sprite/lueduo_btn_go")] public SceneObject lueduo_btn_go;
+    [At("neiRong_pn/head/Sprite/lueduo_btn_go/lueduo_price_txt")] public Label lueduo_price_txt;
+    [At("neiRong_pn/head/Sprite/attack_btn_go")] public SceneObject attack_btn_go;
+}
+
+partial class FaceCenter
+{
+    public AllianceZhengbaAttackFaceMdt? allianceZhengbaAttackFaceMdt;
+
+    public void OpenAllianceZhengbaAttack(string player, bool isPlunder)
+    {
+        ZhengbaManager.instance.Cur_playerIndex = player;
+        Open(ref allianceZhengbaAttackFaceMdt, mdt => mdt.SetData(isPlunder));
+    }
+
+    public void CloseAllianceZhengbaAttack() => Close(allianceZhengbaAttackFaceMdt);
+}

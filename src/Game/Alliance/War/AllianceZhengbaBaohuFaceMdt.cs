@@ -1,0 +1,64 @@
+namespace Bannerhall.Game;
+
+/// <summary>Sells protection from attacks, for three lengths of time.</summary>
+public sealed class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZhengbaBaohuUIPanel>, IZUpdate
+{
+    const int Offer = 1530, Sure = 1568, Unprotected = 1549, Left = 1556;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaBaohuFace);
+    public override int needPanelNum => 2;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaBaohu);
+        view.baohu_1_go.OnTap(static () => Choose(1));
+        view.baohu_2_go.OnTap(static () => Choose(2));
+        view.baohu_3_go.OnTap(static () => Choose(3));
+    }
+
+    public override void OnOpen()
+    {
+        view.neiRong_pn.Depth = view.depth + 1;
+        UpdateWhileOpen(this);
+        While(open: PanelEventID.EV_ZHENGBA_BAOHU, Refresh);
+        Refresh();
+    }
+
+    public void ZUpdate()
+    {
+        var time = ZhengbaManager.instance.Baohu_time;
+        view.des_txt.Text = time < 1 ? JSUtil.FormatUIString(Unprotected) : JSUtil.FormatUIString(Left, JSUtil.FormatStrTime_CH(time));
+    }
+
+    void Refresh()
+    {
+        foreach (var (id, time, price) in new[] { (1, view.time_1_txt, view.price_1_txt), (2, view.time_2_txt, view.price_2_txt), (3, view.time_3_txt, view.price_3_txt) })
+            if (CfgMgr.Instance.GetCitybattleBaohuCfg(id) is { } row) (time.Text, price.Text) = (JSUtil.FormatUIString(Offer, JSUtil.FormatStrTime_CH(row.time)), row.cost);
+    }
+
+    static void Choose(uint id) => MsgAllianceZhengba.Ask(JSUtil.FormatUIString(Sure), () => MsgAllianceZhengba.Instance.ReqBaohu(id));
+}
+
+[Template("UI/UnionWar/AllianceZhengbaBaohuFace")]
+public partial class AllianceZhengbaBaohuUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public Panel neiRong_pn;
+    [At("neiRong_pn/des_txt")] public Label des_txt;
+    [At("neiRong_pn/grid/item_1_go/time_1_txt")] public Label time_1_txt;
+    [At("neiRong_pn/grid/item_2_go/time_2_txt")] public Label time_2_txt;
+    [At("neiRong_pn/grid/item_3_go/time_3_txt")] public Label time_3_txt;
+    [At("neiRong_pn/grid/item_1_go/baohu_1_go")] public SceneObject baohu_1_go;
+    [At("neiRong_pn/grid/item_2_go/baohu_2_go")] public SceneObject baohu_2_go;
+    [At("neiRong_pn/grid/item_3_go/baohu_3_go")] public SceneObject baohu_3_go;
+    [At("neiRong_pn/grid/item_1_go/baohu_1_go/price_1_txt")] public Label price_1_txt;
+    [At("neiRong_pn/grid/item_2_go/baohu_2_go/price_2_txt")] public Label price_2_txt;
+    [At("neiRong_pn/grid/item_3_go/baohu_3_go/price_3_txt")] public Label price_3_txt;
+}
+
+partial class FaceCenter
+{
+    public AllianceZhengbaBaohuFaceMdt? allianceZhengbaBaohuFaceMdt;
+    public void OpenAllianceZhengbaBaohu() => Open(ref allianceZhengbaBaohuFaceMdt);
+    public void CloseAllianceZhengbaBaohu() => Close(allianceZhengbaBaohuFaceMdt);
+}

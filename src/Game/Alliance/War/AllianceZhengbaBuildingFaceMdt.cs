@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Who holds a building, what it yields, and the way to attack or leave it.</summary>
+public sealed class AllianceZhengbaBuildingFaceMdt : MediatorBase<AllianceZhengbaBuildingUIPanel>
+{
+    const int Title = 1538, Health = 1533, Output = 1510, Vip = 3841, Waits = 1573, PriceRow = 10;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaBuildingFace);
+    public override int needPanelNum => 2;
+
+    static ZhengbaManager War => ZhengbaManager.instance;
+    static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaBuilding);
+        view.zhanling_btn_go.OnTap(Attack);
+        view.celi_btn_go.OnTap(static () => MsgAllianceZhengba.Instance.ReqCheli(War.Cur_buildingIndex));
+    }
+
+    public override void OnOpen()
+    {
+        War.Cur_buildingIndex = War.Cur_buildingIndex;
+        view.neiRong_pn.Depth = view.depth + 1;
+        While(open: PanelEventID.EV_ZHENGBA_GETOTHERPLAYER, static () => MsgAllianceZhengba.Fight(AttackType.build_player));
+        While(open: PanelEventID.EV_ZHENGBA_GETALLINFO, Refresh);
+        While(open: PanelEventID.EV_ZHENGBA_CHELI, ZORUR.FaceCenter.CloseAllianceZhengbaBuilding);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (War.cur_building_info is not { } building) return;
+        var isGuarded = building.playerIndex == "";
+        var holder = War.GetPlayerInfoByPlayerIndex(building.playerIndex);
+        if (isGuarded)
+        {
+            var guardian = CfgMgr.Instance.GetMonstersCfg(War.cur_boss_cfg?.monsterID ?? 0);
+            (view.Label_name_txt.Text, view.icon_sp.SpriteName) = (guardian?.name ?? "", guardian?.largeIcon.ToLowerInvariant() ?? "");
+        }
+        else
+        {
+            (view.Label_name_txt.Text, view.icon_sp.SpriteName) = (holder.playerName, holder.icon);
+            view.Label_level_txt.Text = holder.playerLv.ToString(CultureInfo.InvariantCulture);
+            view.Label_fight_txt.Text = JSUtil.NumToString(holder.power, 1);
+            view.Label_alliance_txt.Text = War.GetAllianceInfoByAllianceIndex(holder.allianceIndex).allianceName;
+            view.Label_vip_txt.Text = Text(Vip, holder.vip);
+        }
+        foreach (var part in new[] { view.Label_vip_txt.Object, view.Label_alliance_txt.Object, view.Label_fight_go, view.Label_level_go }) part.Active = !isGuarded;
+        view.blood_txt.Object.Active = isGuarded;
+        view.blood_txt.Text = Text(Health, (building.curblood / 100f).ToString(CultureInfo.InvariantCulture));
+        view.Label_tile_txt.Text = Text(Title, $"{War.cur_alliance_info?.lv}", War.GetNameByBuildingType(War.cur_building_type));
+        view.chanliang_count_txt.Text = Text(Output, War.OutputFor(building));
+        view.zhanling_btn_go.Active = !War.IsOwnAlliance(holder.allianceIndex);
+        view.celi_btn_go.Active = War.IsCanCheli(War.Cur_buildingIndex);
+    }
+
+    /// <summary>Between two attacks on buildings there is a wait that gold ends.</summary>
+    static void Attack()
+    {
+        if (War.Build_cd_time < 1) Go();
+        else MsgAllianceZhengba.Ask(Text(Waits, JSUtil.FormatStrTime(War.Build_cd_time), CfgMgr.Instance.GetCitybattleConfigCfg(PriceRow)?.int_value), Go);
+
+        static void Go() => MsgAllianceZhengba.Instance.ReqAttack((int)(War.cur_building_info?.playerIndex is { Length: > 0 } ? AttackType.build_player : AttackType.build_boos), War.Cur_buildingIndex);
+    }
+}
+
+[Template("UI/UnionWar/AllianceZhengbaBuildingFace")]
+public partial class AllianceZhengbaBuildingUIPanel : PanelBase
+{
+    [At] public Label Label_tile_txt;
+    [At("chanliang_txt/chanliang_count_txt")] public Label chanliang_count_txt;
+    [At] public SceneObject Button_close_go;
+    [At] public Panel neiRong_pn;
+    [At("neiRong_pn/head/Sprite/BGInfo (2)/Label_vip_txt")] public Label Label_vip_txt;
+    [At("neiRong_pn/head/Sprite/BGInfo (2)/Inicon_head_go/icon_sp")] public Sprite icon_sp;
+    [At("neiRong_pn/head/Sprite/Label_name_txt")] public Label Label_name_txt;
+    [At("neiRong_pn/head/Sprite/Label_fight_go")] public SceneObject Label_fight_go;
+    [At("neiRong_pn/head/Sprite/Label_fight_go/Label_fight_txt")] public Label Label_fight_txt;
+    [At("neiRong_pn/head/Sprite/Label_level_go")] public SceneObject Label_level_go;
+    [At("neiRong_pn/head/Sprite/Label_level_go/Label_level_txt")] public Label Label_level_txt;
+    [At("neiRong_pn/head/Sprite/Label_alliance_txt")] public Label Label_alliance_txt;
+    [At("neiRong_pn/head/Sprite/blood_txt")] public Label blood_txt;
+    [At("neiRong_pn/head/Sprite/zhanling_btn_go")] public SceneObject zhanling_btn_go;
+    [At("neiRong_pn/head/Sprite/celi_btn_go")] public SceneObject celi_btn_go;
+}
+
+partial class FaceCenter
+{
+    public AllianceZhengbaBuildingFaceMdt? allianceZhengbaBuildingFaceMdt;
+
+    public void OpenAllianceZhengbaBuilding(string building)
+    {
+        var war = ZhengbaManager.instance;
+        (war.Cur_buildingIndex, war.Cur_playerIndex) = (building, war.GetBuildingInfoByBuildingIndex(building)?.playerIndex ?? "");
+        Open(ref allianceZhengbaBuildingFaceMdt);
+    }
+
+    public void CloseAllianceZhengbaBuilding() => Close(allianceZhengbaBuildingFaceMdt);
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The map of the alliance war: a city for every alliance.</summary>
+public sealed class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel>, IZUpdate
+{
+    const int RefreshRow = 3, Title = 80030, Rules = 80031, Board = 1005, Shop = 12;
+
+    readonly List<ZhengBaCityItem> cityList = [];
+    readonly float TIME = CfgMgr.Instance.GetCitybattleConfigCfg(RefreshRow)?.int_value ?? 10;
+    float timer;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaFace);
+    public override int needPanelNum => 2;
+
+    static ZhengbaManager War => ZhengbaManager.instance;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    public override void OnInit()
+    {
+        view.close_go.OnTap(Screens.CloseAllianceZhengba);
+        view.baohu_go.OnTap(Screens.OpenAllianceZhengbaBaohu);
+        view.renwu_go.OnTap(static () =>
+        {
+            MsgAllianceZhengba.Instance.ReqTaskList();
+            Screens.OpenAllianceZhengbaTask();
+        });
+        view.rank_go.OnTap(static () => Screens.OpenTopInfoFace(Board));
+        view.zhanbao_go.OnTap(MsgAllianceZhengba.Instance.ReqLog);
+        view.rule_go.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(Title), JSUtil.FormatUIString(Rules)));
+        view.duihuan_go.OnTap(static () => Screens.OpenShopFace(Shop));
+        foreach (var place in view.cities_go.Transform.Children)
+        {
+            cityList.Add(Row<ZhengBaCityItem>(place.Object));
+            place.Object.Active = false;
+        }
+    }
+
+    public override void OnOpen()
+    {
+        timer = TIME;
+        UpdateWhileOpen(this);
+        While(open: PanelEventID.EV_ZHENGBA_GETALLINFO, Refresh);
+        While(open: PanelEventID.EV_ZHENGBA_WUZI, RefreshIncome);
+        Refresh();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var city in cityList) city.OnDestroy();
+        cityList.Clear();
+    }
+
+    public void ZUpdate()
+    {
+        timer -= RunningGame.Current.Clock.Delta;
+        if (timer > 0) return;
+        MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
+        timer = TIME;
+    }
+
+    void Refresh()
+    {
+        foreach (var (place, city) in cityList.Zip(War.GetCityList())) place.SetData(city);
+        RefreshIncome();
+    }
+
+    void RefreshIncome()
+    {
+        view.wuzi_count_txt.Text = War.My_Resources.ToString(CultureInfo.InvariantCulture);
+        (view.city_count_txt.Text, view.zhanling_count_txt.Text) = (War.GeCityOutput(), War.GetZhanlingOutput());
+    }
+}
+
+/// <summary>A city on the map.</summary>
+[Template("UI/UnionWar/AllianceZhengbaFace", "cities_go/city1")]
+public sealed partial class ZhengBaCityItem : ItemBase
+{
+    [At] Sprite city_sp, zhanliang_sp;
+    [At("city_sp/city_belong_txt")] Label city_belong_txt;
+    [At("city_sp/city_lv_txt")] Label city_lv_txt;
+    [At] SceneObject effect_go;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        city_sp.OnTap(() =>
+        {
+            ZhengbaManager.instance.Cur_allianceIndex = city_sp.Object.Name;
+            ZORUR.FaceCenter.OpenAllianceZhengbaCity();
+        });
+    }
+
+    public void SetData(CityData city)
+    {
+        mTransform!.Object.Active = true;
+        (city_sp.Object.Name, city_sp.SpriteName) = (city.Index, city.Icon);
+        zhanliang_sp.Object.Active = city.IsZhanling;
+        (city_belong_txt.Text, city_lv_txt.Text) = (city.BelongAllianName, city.Lv);
+        effect_go.Active = city.Is_gongzhan;
+    }
+}
+
+[Template("UI/UnionWar/AllianceZhengbaFace")]
+public partial class AllianceZhengbaUIPanel : PanelBase
+{
+    [At] public SceneObject close_go, cities_go;
+    [At("top/wuzi/wuzi_count_txt")] public Label wuzi_count_txt;
+    [At("top/city/city_count_txt")] public Label city_count_txt;
+    [At("top/zhanling/zhanling_count_txt")] public Label zhanling_count_txt;
+    [At("buttom/grid/baohu_go")]   public SceneObject baohu_go;
+    [At("buttom/grid/renwu_go")]   public SceneObject renwu_go;
+    [At("buttom/grid/rank_go")]    public SceneObject rank_go;
+    [At("buttom/grid/zhanbao_go")] public SceneObject zhanbao_go;
+    [At("buttom/grid/rule_go")]    public SceneObject rule_go;
+    [At("buttom/grid/duihuan_go")] public SceneObject duihuan_go;
+}
+
+partial class FaceCenter
+{
+    public AllianceZhengbaFaceMdt? allianceZhengbaFaceMdt;
+    public void OpenAllianceZhengba() => Open(ref allianceZhengbaFaceMdt);
+    public void CloseAllianceZhengba() => Close(allianceZhengbaFaceMdt);
+}

@@ -1,0 +1,157 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks for the picture of the alliance war, its boards, log and tasks, and buys protection.</summary>
+public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
+{
+    public enum TopType { alliance = 1, player }
+
+    const int NoLog = 50531, Confirm = 23, Cancel = 24, MayWithdraw = 1558, MayNotWithdraw = 1559;
+    const float Heartbeat = 2;
+
+    /// <summary>The building that the player has been asked about leaving.</summary>
+    string cheli_build_index = "";
+
+    /// <summary>The next heartbeat; 0 for none.</summary>
+    uint xintiao_id;
+
+    static ZhengbaManager War => ZhengbaManager.instance;
+
+    public void Init()
+    {
+        On<Response15850>(ResAllianceZhengbaAllInfo);
+        On("16862", PushAllianceZhengbaAllInfo);
+        On<Response15851>(ResAllianceZhengbaTop);
+        On<Response15852>(ResLog);
+        On<Response15853>(ResAttack);
+        On<Response15854>(ResSeePlayer);
+        On<Response15855>(ResAttackResult);
+        On<Response15856>(ResBaohu);
+        On<Response15857>(ResTaskList);
+        On<Response15858>(ResLingquTask);
+        On<Response15859>(ResCheli);
+        On<Response16860>(ResWuziCount);
+        On<Response16861>(ResXintiao);
+    }
+
+    public void ReqAllianceZhengbaAllInfo() => Send(new Request15850());
+    public void ReqWwziCount() => Send(new Request16860());
+    public void ReqAllianceZhengbaTop(int type) => Send(new Request15851 { type = (uint)type });
+    public void ReqLog() => Send(new Request15852());
+    public void ReqBaohu(uint id) => Send(new Request15856 { id = id });
+    public void ReqTaskList() => Send(new Request15857());
+    public void ReqLingquTask(uint missionID) => Send(new Request15858 { missionID = missionID });
+    public void ReqXintiao() => Send(new Request16861());
+
+    public void StartXinTiao()
+    {
+        if (xintiao_id != 0) BehaviourUtil.StopRoutine(xintiao_id);
+        xintiao_id = BehaviourUtil.DelayCall(Heartbeat, ReqXintiao);
+    }
+
+    /// <summary>Leaves a building, or calls its holder back, if the player agrees.</summary>
+    public void ReqCheli(string buildIndex)
+    {
+        cheli_build_index = buildIndex;
+        if (War.IsCanCheli(buildIndex)) Ask(JSUtil.FormatUIString(MayWithdraw), Cheli);
+        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(MayNotWithdraw), DialogType.Cancel_Sure);
+    }
+
+    public void Cheli() => Send(new Request15859 { buildIndex = cheli_build_index });
+
+    /// <summary>A question of the war.</summary>
+    public static void Ask(string question, Action agreed) =>
+        ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [agreed], [JSUtil.FormatUIString(Confirm), JSUtil.FormatUIString(Cancel)]);
+
+    void ResAllianceZhengbaAllInfo(ServerMessage message)
+    {
+        if (message.code == 0)
+        {
+            War.SetData(message.msgBody as Response15850);
+            Raise(PanelEventID.EV_ZHENGBA_GETALLINFO);
+        }
+        ReqWwziCount();
+    }
+
+    static void PushAllianceZhengbaAllInfo(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        War.SetData(message.msgBody as Response15850);
+        Raise(PanelEventID.EV_ZHENGBA_GETALLINFO, "push");
+    }
+
+    static void ResAllianceZhengbaTop(ServerMessage message)
+    {
+        if (message.Body<Response15851>() is not { } answer) return;
+        var board = new TopData.FightingPower
+        {
+            level = answer.type, rank = answer.rank, power = answer.buildingCount, star = answer.attackCount,
+            rankList = answer.rankList == null ? null : [.. answer.rankList.Select(row => new TopData.FightingPower.RankInfo
+            {
+                roleID = row.roleID, name = row.unionName ?? "", rank = row.rank, power = row.buildingCount, star = row.attackCount, icon = row.icon ?? "", myRank = answer.rank,
+            })],
+        };
+        var isOfAlliances = answer.type == (uint)TopType.alliance;
+        if (isOfAlliances) ZORUR.GameDataMgr.topData.zhengbaAllianceData = board;
+        else ZORUR.GameDataMgr.topData.zhengbaPlayerData = board;
+        Raise("TOP_INFO", isOfAlliances ? "ZhengbaAllianceItem" : "ZhengbaPlayerItem");
+    }
+
+    static void ResLog(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        if (message.msgBody is not Response15852 answer)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NoLog));
+            return;
+        }
+        War.SetLog(answer.logList ?? []);
+        ZORUR.FaceCenter.OpenAllianceZhengbaLog();
+    }
+
+    static void ResBaohu(ServerMessage message)
+    {
+        if (message.Body<Response15856>() is not { } answer) return;
+        War.SetBaohuTime((int)answer.time);
+        Raise(PanelEventID.EV_ZHENGBA_BAOHU);
+    }
+
+    static void ResTaskList(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        if (message.msgBody is not Response15857 { missionList: { } missions })
+        {
+            EDebug.Log("争霸的任务为空");
+            return;
+        }
+        foreach (var it in missions) MsgTask.Instance.AnalysisTask(it.missionID, it.kind, it.count, it.state);
+        Raise(PanelEventID.EV_ZHENGBA_LINGQU);
+    }
+
+    void ResLingquTask(ServerMessage message)
+    {
+        MsgTask.Instance.isTaskRes = true;
+        if (message.code != 0) return;
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        foreach (var item in (message.msgBody as Response15858)?.itemList ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        ReqTaskList();
+    }
+
+    static void ResCheli(ServerMessage message)
+    {
+        if (message.code == 0) Raise(PanelEventID.EV_ZHENGBA_CHELI);
+    }
+
+    static void ResWuziCount(ServerMessage message)
+    {
+        if (message.Body<Response16860>() is not { } status) return;
+        War.SetMyselfData(status);
+        Raise(PanelEventID.EV_ZHENGBA_WUZI);
+    }
+
+    void ResXintiao(ServerMessage message)
+    {
+        if (message.code == 0) StartXinTiao();
+    }
+}

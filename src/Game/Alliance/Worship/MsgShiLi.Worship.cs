@@ -1,0 +1,50 @@
+namespace Bannerhall.Game;
+
+// Worship and its chests.
+partial class MsgShiLi
+{
+    const int GivesContribution = 60227, GivesExperience = 60228, GivesProgress = 60229;
+
+    public void ReqHuoQuJiBai() => Send(new Request12245());
+
+    /// <param name="worshipID">1 low, 2 middle, 3 high.</param>
+    public void ReqJiBai(uint worshipID) => Send(new Request12247 { worshipID = worshipID });
+    public void ReqLingQuBaoXiang(uint boxID) => Send(new Request12249 { boxID = boxID });
+
+    static void ResWorship(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12245 state) return;
+        Data.jiBaiXingXi = state;
+        Raise("EV_SHILI_UPDATA_JIBAI");
+        var isAllDone = state is { isHighWorship: not 0, isLowWorship: not 0, isMiddleWorship: not 0 };
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_JIBAI, !isAllDone || Data.GetJibaiState());
+    }
+
+    void ResWorshipped(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12247 ask) return;
+        switch (ask.worshipID)
+        {
+            case 1: Data.jiBaiXingXi.isLowWorship = 1; break;
+            case 2: Data.jiBaiXingXi.isMiddleWorship = 1; break;
+            case 3: Data.jiBaiXingXi.isHighWorship = 1; break;
+        }
+        Data.tiShiList = CfgMgr.Instance.GetUnionWorshipCfg((int)ask.worshipID) is not { } row ? [] :
+        [
+            JSUtil.FormatUIString(GivesContribution, row.addAttribute), JSUtil.FormatUIString(GivesExperience, row.addExp), JSUtil.FormatUIString(GivesProgress, row.addActive),
+        ];
+        Data.dangQianJiBai = (int)ask.worshipID;
+        ReqHuoQuJiBai();
+        Raise("EV_SHILI_UPDATA_JIBAI");
+        Raise("EV_SHILI_JIBAICHENGGONG");
+    }
+
+    static void ResChest(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Data.jiBaiJiangLiList.Clear();
+        Data.jiBaiJiangLiList.AddRange((message.msgBody as Response12249)?.itemList ?? []);
+        Screens.CloseBoxRewardsFace();
+        Raise("EV_SHILI_JIBAIFAJIANG");
+    }
+}

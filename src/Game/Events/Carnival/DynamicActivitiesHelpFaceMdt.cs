@@ -1,0 +1,108 @@
+namespace Bannerhall.Game;
+
+/// <summary>The goal of all players, and the gift that everybody gets for it.</summary>
+public sealed class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicActivitiesHelpFaceView>, IZUpdate
+{
+    const int Percent = 50112, Count = 50113, AllReached = 60146, Reached = 60147, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233;
+
+    uint activityId = (uint)DynaActityIdType.KFJNH;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DynamicActivitiesHelpFace);
+    public override int needPanelNum => 10;
+
+    static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    static int Left => Math.Max(0, Carnival.daHelpData.rewardTime - (int)ZAD.TimeMgr.serverTime);
+
+    /// <summary>The first step says what is needed at all.</summary>
+    static JSCCarnivalAllRewardCfg? First => Carnival.carnivalAllRewardCfgList.FirstOrDefault();
+    static bool IsReached => First is { } first && Carnival.daHelpData.goalPoint >= (long)first.needgoalpoint;
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [uint id, ..]) activityId = id;
+    }
+
+    public override void OnInit()
+    {
+        view.btn_lingQu_sp.OnTap(Claim);
+        view.btn_close_sp.OnTap(static () => ZORUR.FaceCenter.CloseDynamicActivitiesHelpFace());
+    }
+
+    public override void OnOpen()
+    {
+        view.neiRong_pn.Depth = view.depth + 1;
+        view.conext_txt.Text = CfgMgr.Instance.GetActivityCfg((int)activityId)?.Des ?? "";
+        While(open: "EV_KFJNH_QUANMUBIAOJIANGLI", ShowButton);
+        UpdateWhileOpen(this);
+        setPanel();
+    }
+
+    public void ZUpdate()
+    {
+        view.daoJiShi_txt.Text = JSUtil.FormatStrTime_CH_day(Left);
+        if (Left == 0) ShowButton();
+    }
+
+    /// <summary>While it can't be claimed, a tap tells why.</summary>
+    void ShowButton() => JSUtil.SetButtonState(view.btn_lingQu_sp.Object, Carnival.daHelpData.canReward == 0 && Left == 0 && IsReached, isActiveCollider: true);
+
+    void setPanel()
+    {
+        ShowButton();
+        var points = Carnival.daHelpData.goalPoint;
+        var total = Math.Max(1, First?.allgoalpoint ?? 1);
+        var steps = Carnival.carnivalAllRewardCfgList.ToList();
+        var current = steps.FindLastIndex(step => step.needgoalpoint <= points);
+        var next = steps.ElementAtOrDefault(current + 1);
+        view.dangQianJinDu_txt.Text = $"{points}/{total}";
+        view.yiDaJinDu_txt.Text = Text(Percent, points * 100 / total);
+        view.dangQianKeLin_txt.Text = current < 0 ? "0" : $"{steps[current].itemnum}";
+        view.xiaDangKeLin_txt.Text = next == null ? Text(AllReached) : $"{next.itemnum}";
+        view.xuDaDao_txt.Text = next == null ? Text(Reached) : Text(Percent, next.needgoalpoint * 100 / total);
+        if (Carnival.GetLastRewardCfg() is not { } last) return;
+        view.InsIcon.ShowGoods(last.itemid, last.itemnum);
+        view.shuLiang_txt.Text = Text(Count, last.itemnum);
+    }
+
+    void Claim()
+    {
+        if (Carnival.daHelpData.canReward != 0) return;
+        if (!IsReached) FloatTextMgr.Show(Text(TooFewPoints));
+        else if (Left > 0) FloatTextMgr.Show(Text(NotNow));
+        else ZORUR.FaceCenter.OpenDialogFace(Text(AskToClaim), DialogType.Cancel_Sure, [() => MsgDynamicActivities.Instance.Re12705(activityId)]);
+    }
+}
+
+[Template("UI/Events/DynamicActivitiesHelpFace")]
+public partial class DynamicActivitiesHelpUIPanel : PanelBase
+{
+    [At] public Panel neiRong_pn;
+    [At] public Label conext_txt, shuLiang_txt, dangQianJinDu_txt, dangQianKeLin_txt, xiaDangKeLin_txt, yiDaJinDu_txt, xuDaDao_txt, daoJiShi_txt;
+    [At] public SceneObject InsIcon_inicon;
+    [At] public Sprite btn_lingQu_sp, btn_close_sp;
+}
+
+public sealed class DynamicActivitiesHelpFaceView : DynamicActivitiesHelpUIPanel
+{
+    public InstanceIconItem InsIcon;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        InsIcon = new(InsIcon_inicon, IconType.Icon_goods);
+    }
+
+    public override void OnDestroy()
+    {
+        InsIcon.OnDestroy();
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public DynamicActivitiesHelpFaceMdt? dynamicActivitiesHelpMdt;
+    public void OpenDynamicActivitiesHelpFace(object?[] data) => Open(ref dynamicActivitiesHelpMdt, mdt => mdt.SetData(data));
+    public void CloseDynamicActivitiesHelpFace() => Close(dynamicActivitiesHelpMdt);
+}

@@ -1,0 +1,82 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks how the carnival stands, buys its offers and claims the gift of all players.</summary>
+public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
+{
+    static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
+
+    public void Init()
+    {
+        On<Response12701>(static message =>
+        {
+            if (message.code == 0) Take((message.msgBody as Response12701)?.eventList, isWhole: true);
+        });
+        On<Push12702>(static message =>
+        {
+            if (message.code == 0 && message.msgBody is Push12702 news) Take(news.eventList, isWhole: false);
+        });
+        On<Response12703>(static message =>
+        {
+            if (message.code == 0 && message.msgBody is Response12703 it) Take(it.startTime, it.days, it.goalPoint, it.rewardTime, it.canReward);
+        });
+        On<Push12704>(static message =>
+        {
+            if (message.code == 0 && message.msgBody is Push12704 it) Take(it.startTime, it.days, it.goalPoint, it.rewardTime, it.canReward);
+        });
+        On<Response12705>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Response12705 answer) return;
+            Carnival.daHelpData.canReward = 1;
+            Show(answer.itemID, answer.itemNum);
+            Raise("EV_KFJNH_QUANMUBIAOJIANGLI");
+        });
+        On<Response12707>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Response12707 answer) return;
+            ZORUR.GameDataMgr.propData.ClearRewardsList();
+            Show(answer.itemID, answer.itemNum);
+            Carnival.Notify();
+            Raise("EV_KFJNH_SHOPBUY");
+        });
+    }
+
+    /// <param name="row">0 for all.</param>
+    public void Req12701(uint row, uint activityID) => Send(new Request12701 { eventID = row, aID = activityID });
+    public void Req12703(uint activityID) => Send(new Request12703 { aID = activityID });
+
+    public void Re12705(uint activityID)
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Send(new Request12705 { aID = activityID });
+    }
+
+    public void Req12707(uint goods, uint activityID, uint row)
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Send(new Request12707 { id = goods, aID = activityID, eventID = row });
+    }
+
+    /// <param name="isWhole">Lists are laid out anew then.</param>
+    static void Take(EventRecord[]? events, bool isWhole)
+    {
+        foreach (var it in events ?? []) Carnival.AddOrUpdateEvent(new(it.eventID, it.missionID) { state = it.state });
+        Carnival.Notify();
+        Raise("EV_KFJNH_UPDATA", isWhole);
+    }
+
+    static void Take(uint left, uint days, uint points, uint untilReward, uint taken)
+    {
+        var now = (int)ZAD.TimeMgr.serverTime;
+        Carnival.daHelpData = new()
+        {
+            startTime = left == 0 ? 0 : now + (int)left, rewardTime = untilReward == 0 ? 0 : now + (int)untilReward, days = days, goalPoint = points, canReward = taken,
+        };
+        Raise("EV_KFJNH_XINXI_UPDATA");
+    }
+
+    static void Show(uint item, uint count)
+    {
+        ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item, num = count });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+    }
+}

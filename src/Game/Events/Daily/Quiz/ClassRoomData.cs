@@ -1,0 +1,98 @@
+namespace Bannerhall.Game;
+
+public enum ClassRoomState { NOT_OPEN, WAIT, RUNNING, END }
+
+/// <summary>One place of the quiz's rank list.</summary>
+public sealed class ClassRoomUnit
+{
+    public uint rank;
+    public string name = "";
+    public uint right;
+}
+
+/// <summary>The quiz: its phase, its question and who leads.</summary>
+public sealed class ClassRoomData : IZUpdate
+{
+    /// <summary>Options of a question: the first, the second, or none.</summary>
+    public const uint First = 0, Second = 1, NoChoice = 9;
+
+    // Rows of "quiz_config".
+    public const int Reward = 9, Pool = 10, SecondsToAnswer = 11, Questions = 13;
+
+    const int Function = 124;
+    const int UntilStart = 80307, UntilEnd = 80308, Ended = 40149;
+
+    public ClassRoomState curState;
+
+    /// <summary>What the player won last time.</summary>
+    public uint lastStageNum;
+
+    /// <summary>When the next phase begins, in server seconds; 0 until known.</summary>
+    public uint time;
+
+    public uint rightNum, rewardBoxNum;
+    public uint curQuestionID, curQuestionIndex;
+
+    /// <summary>Until when it can be answered.</summary>
+    public uint curQuestionLastTime;
+
+    public uint curChoose;
+    public uint alreadyDecisionQuestionIndex;
+
+    /// <summary>The player has been praised for a quiz without a mistake.</summary>
+    public bool isPlayedAni;
+
+    /// <summary>The next phase has been asked for.</summary>
+    public bool isReq;
+
+    public readonly uint ALL_QUESTION_NUM = (uint)Setting(Questions), REWARD_ID = (uint)Setting(Reward);
+    public readonly List<ClassRoomUnit> classRoomUnitList = [];
+
+    public ClassRoomData() => AllUpdate.AddUpdate(this);
+
+    public static int Setting(int id) => CfgMgr.Instance.GetQuizConfigCfg(id)?.int_value ?? 0;
+
+    public bool isOpen => curState != ClassRoomState.NOT_OPEN && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(Function);
+
+    /// <summary>What stands below the quiz's button in the city.</summary>
+    public string GetMainUITip => curState switch
+    {
+        ClassRoomState.WAIT => JSUtil.FormatUIString(UntilStart) + Left,
+        ClassRoomState.RUNNING => JSUtil.FormatUIString(UntilEnd) + Left,
+        ClassRoomState.END => JSUtil.FormatUIString(Ended),
+        _ => "",
+    };
+
+    string Left => JSUtil.GetTime((int)(time - ZAD.TimeMgr.serverTime));
+
+    public void Assin(Response16071 answer) => (curState, time, lastStageNum) = ((ClassRoomState)answer.state, answer.time, answer.lastGetRewardNum);
+
+    public void Assin(Push16072 push)
+    {
+        (curState, rightNum, rewardBoxNum) = ((ClassRoomState)push.state, push.rightNum, push.rewardBoxNum);
+        (curQuestionIndex, curQuestionID) = (push.curQuestionIndex, push.curQuestionID);
+        curQuestionLastTime = (uint)ZAD.TimeMgr.serverTime + (uint)Setting(SecondsToAnswer);
+        classRoomUnitList.Clear();
+        classRoomUnitList.AddRange((push.ranks ?? []).Select(static it => new ClassRoomUnit { rank = it.rank, name = it.name, right = it.rightNum }));
+    }
+
+    /// <summary>Asks what comes when a phase is over; after the end the server tells by itself.</summary>
+    public void ZUpdate()
+    {
+        if (time == 0 || isReq || curState == ClassRoomState.END || time >= ZAD.TimeMgr.serverTime || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
+        isReq = true;
+        MsgClassRoom.Instance.Req16071();
+        if (curState != ClassRoomState.RUNNING) EDebug.LogError($"{curState}");
+    }
+
+    public void Reset()
+    {
+        classRoomUnitList.Clear();
+        (isPlayedAni, curChoose, alreadyDecisionQuestionIndex) = (false, 0, 0);
+    }
+}
+
+partial class GameDataMgr
+{
+    public ClassRoomData classRoomData;
+}

@@ -1,0 +1,203 @@
+using static Bannerhall.Game.ClassRoomState;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/ClassRoom")]
+public partial class ClassRoomUIPanel : PanelBase
+{
+    [At] public Sprite close_sp, help_sp;
+    [At("left_go/rewardPool_sp/rewardNum_txt")] public Label rewardNum_txt;
+    [At("left_go/rewardPool_sp/rewardIcon_sp")] public Sprite rewardIcon_sp;
+    [At("left_go/rank_pn")]                     public Panel rank_pn;
+    [At("left_go/rank_pn/rank_wrap")]           public MUIWrapContent rank_wrap;
+    [At("left_go/lastTips_txt")]                public Label lastTips_txt;
+    [At("left_go/rightRatio_txt")]              public Label rightRatio_txt;
+    [At("left_go/reward_txt")]                  public Label reward_txt;
+    [At("right_go/state_txt")]                  public Label state_txt;
+    [At("right_go/startTime_txt")]              public Label startTime_txt;
+    [At("right_go/endTime_txt")]                public Label endTime_txt;
+    [At("right_go/questionNum_txt")]            public Label questionNum_txt;
+    [At("right_go/curLastTime_txt")]            public Label curLastTime_txt;
+    [At("right_go/question_go")]                public SceneObject question_go;
+    [At("right_go/question_go/title_txt")]      public Label title_txt;
+    [At("right_go/question_go/left_tog")]       public Toggle left_tog;
+    [At("right_go/question_go/left_tog/left_txt")] public Label left_txt;
+    [At("right_go/question_go/right_tog")]      public Toggle right_tog;
+    [At("right_go/question_go/right_tog/right_txt")] public Label right_txt;
+    [At("right_go/question_go/score_go")]       public TweenScale score_ts;
+    [At("right_go/question_go/score_go/score_txt")] public Label score_txt;
+    [At("right_go/mial_txt")]                   public Label mial_txt;
+    [At] public SceneObject rankItem, UIEffect_go;
+    [At("UIEffect_go/ui_mask")]                 public SceneObject ui_mask;
+}
+
+public sealed class ClassRoomUIFaceView : ClassRoomUIPanel;
+
+/// <summary>A place of the rank list.</summary>
+[Template("UI/Draws/ClassRoom", "rankItem")]
+public sealed partial class ClassRoomItem : ItemBase
+{
+    [At] Label rank_txt, name_txt, score_txt;
+
+    public ClassRoomUnit? curUnit;
+
+    public void Show(ClassRoomUnit unit)
+    {
+        curUnit = unit;
+        (rank_txt.Text, name_txt.Text, score_txt.Text) = ($"{unit.rank}", unit.name, $"{unit.right}/{ZORUR.GameDataMgr.classRoomData.ALL_QUESTION_NUM}");
+    }
+}
+
+/// <summary>The quiz: a question with two options, against the clock and everybody else.</summary>
+public sealed class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUpdate
+{
+    const int Title = 3882, Help = 80304;
+    const int RightAnswers = 80320, Rewards = 80293, NotBegun = 80294, UntilStart = 80295, LastTime = 80296, UntilEnd = 80297, Number = 80298, ToAnswer = 80300,
+        Right = 80301, Wrong = 80302, Over = 80305;
+
+    /// <summary>The question's time is up and its result has been shown.</summary>
+    bool isReq;
+
+    ClassRoomState curState = WAIT;
+    ListRows<ClassRoomItem>? ranks;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ClassRoom);
+
+    static ClassRoomData Data => ZORUR.GameDataMgr.classRoomData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    static string Left(uint until) => JSUtil.GetGreenTxt(JSUtil.GetTime((int)(until - ZAD.TimeMgr.serverTime)));
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseClassRoomUIFace);
+        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Title), Text(Help)));
+        view.left_tog.OnTap(() => Choose(ClassRoomData.First));
+        view.right_tog.OnTap(() => Choose(ClassRoomData.Second));
+        view.ui_mask.OnTap(() => view.UIEffect_go.Active = false);
+        ranks = new(view.rank_wrap, view.rankItem, static (row, i) => row.Show(Data.classRoomUnitList[i]));
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "CLASSROOM_STATE", UpdatePanel);
+        While(open: "CLASSROOM_LIST", UpdatePanel);
+        MsgClassRoom.Instance.Req16071();
+        view.rank_pn.Depth = view.depth + 1;
+        UpdatePanel();
+    }
+
+    public override void OnDestroy() => ranks?.Clear();
+
+    void UpdatePanel()
+    {
+        curState = Data.curState;
+        foreach (var label in new[] { view.lastTips_txt, view.startTime_txt }) label.Object.Active = curState == WAIT;
+        foreach (var label in new[] { view.questionNum_txt, view.curLastTime_txt, view.endTime_txt }) label.Object.Active = curState == RUNNING;
+        view.question_go.Active = curState == RUNNING;
+        view.state_txt.Object.Active = curState is WAIT or END;
+        view.mial_txt.Object.Active = curState == END;
+        view.rank_pn.Object.Active = curState is RUNNING or END;
+
+        if (CfgMgr.Instance.GetQuizConfigCfg(ClassRoomData.Pool)?.string_value.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var item, var count, ..])
+            (view.rewardIcon_sp.SpriteName, view.rewardNum_txt.Text) = (CfgMgr.Instance.GetItemCfg(int.Parse(item, System.Globalization.CultureInfo.InvariantCulture))?.largeIcon ?? "", count);
+        switch (curState)
+        {
+            case WAIT:
+                view.rightRatio_txt.Text = Text(RightAnswers) + ":[00ff00]-[-]";
+                view.reward_txt.Text = Text(Rewards) + ":[00ff00]-[-]";
+                (view.state_txt.Text, view.lastTips_txt.Text) = (Text(NotBegun), Text(LastTime, Data.lastStageNum));
+                break;
+            case RUNNING:
+                ShowCounts();
+                view.questionNum_txt.Text = Text(Number, Data.curQuestionIndex, Data.ALL_QUESTION_NUM);
+                UpdateQuestion();
+                break;
+            case END:
+                ShowCounts();
+                view.state_txt.Text = Text(Over);
+                Praise();
+                break;
+        }
+        ranks?.Show(Data.classRoomUnitList.Count);
+        if (Data.alreadyDecisionQuestionIndex != Data.curQuestionIndex) ReCoveryState();
+    }
+
+    void ShowCounts()
+    {
+        view.rightRatio_txt.Text = Text(RightAnswers) + ":" + JSUtil.GetGreenTxt($"{Data.rightNum}/{Data.ALL_QUESTION_NUM}");
+        view.reward_txt.Text = Text(Rewards) + ":" + JSUtil.GetGreenTxt($"{CfgMgr.Instance.GetItemCfg((int)Data.REWARD_ID)?.name}x{Data.rewardBoxNum}");
+    }
+
+    void UpdateQuestion()
+    {
+        if (CfgMgr.Instance.GetQuizQuestionBankCfg((int)Data.curQuestionID) is not { } row) return;
+        view.title_txt.Text = row.question;
+        if (row.option.Split(';', StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..]) (view.left_txt.Text, view.right_txt.Text) = ("A." + first, "B." + second);
+    }
+
+    /// <summary>Once, for a quiz without a mistake.</summary>
+    void Praise()
+    {
+        if (Data.isPlayedAni || Data.rightNum != Data.ALL_QUESTION_NUM) return;
+        view.UIEffect_go.Active = Data.isPlayedAni = true;
+    }
+
+    /// <summary>Makes the next question ready to be answered.</summary>
+    void ReCoveryState()
+    {
+        foreach (var option in new[] { view.left_tog, view.right_tog })
+        {
+            Touchable(option, true);
+            option.SetQuietly(false);
+        }
+        Data.curChoose = ClassRoomData.NoChoice;
+        view.score_ts.Transform.LocalScale = view.score_ts.From;
+        isReq = false;
+    }
+
+    public void ZUpdate()
+    {
+        if (curState == WAIT) view.startTime_txt.Text = Text(UntilStart) + Left(Data.time);
+        if (curState != RUNNING) return;
+        view.curLastTime_txt.Text = Text(ToAnswer) + Left(Data.curQuestionLastTime);
+        view.endTime_txt.Text = Text(UntilEnd) + Left(Data.time);
+        if (isReq || Data.curQuestionLastTime >= ZAD.TimeMgr.serverTime) return;
+        if (Data.curChoose == ClassRoomData.NoChoice) Send(ClassRoomData.NoChoice);
+        PlayResultAni();
+        isReq = true;
+    }
+
+    void Choose(uint choice)
+    {
+        Send(choice);
+        foreach (var option in new[] { view.left_tog, view.right_tog }) Touchable(option, false);
+        Data.curChoose = choice;
+    }
+
+    static void Send(uint choice)
+    {
+        MsgClassRoom.Instance.Req16073(Data.curQuestionID, choice);
+        Data.alreadyDecisionQuestionIndex = Data.curQuestionIndex;
+    }
+
+    void PlayResultAni()
+    {
+        var isRight = CfgMgr.Instance.GetQuizQuestionBankCfg((int)Data.curQuestionID) is { } row && row.answer == Data.curChoose;
+        view.score_txt.Text = isRight ? JSUtil.GetGreenTxt(Text(Right)) : JSUtil.GetRedTxt(Text(Wrong));
+        ZAD.SoundMgr.PlaySound(isRight ? 245 : 247);
+        view.score_ts.Restart();
+    }
+
+    static void Touchable(Toggle option, bool isOn)
+    {
+        if (option.Get<BoxCollider>() is { } box) box.Enabled = isOn;
+    }
+}
+
+partial class FaceCenter
+{
+    public ClassRoomUIFaceMdt? classRoomUIFaceMdt;
+    public void OpenClassRoomUIFace() => Open(ref classRoomUIFaceMdt);
+    public void CloseClassRoomUIFace() => Close(classRoomUIFaceMdt);
+}

@@ -1,0 +1,45 @@
+namespace Bannerhall.Game;
+
+/// <summary>Follows the quiz and sends the player's answers.</summary>
+public sealed class MsgClassRoom : Handler<MsgClassRoom>
+{
+    const float BeforeNextTry = 1;
+
+    static ClassRoomData Data => ZORUR.GameDataMgr.classRoomData;
+
+    public void Init()
+    {
+        On<Response16071>(Res16071);
+        On<Push16072>(Push16072);
+        On<Response16073>(static _ => { });
+        On<Response16075>(static _ => { });
+    }
+
+    public bool Req16071()
+    {
+        Send(new Request16071());
+        return true;
+    }
+    public void Req16073(uint question, uint choice) => Send(new Request16073 { curQuestionID = question, choose = choice });
+    public void Req16075() => Send(new Request16075());
+
+    static void Res16071(ServerMessage message)
+    {
+        if (message.code != 0)
+        {
+            BehaviourUtil.DelayCall(BeforeNextTry, static () => Data.isReq = false);
+            return;
+        }
+        if (message.msgBody is not Response16071 answer) return;
+        Data.Assin(answer);
+        Raise("CLASSROOM_STATE");
+        Data.isReq = false;
+    }
+
+    static void Push16072(ServerMessage message)
+    {
+        if (message.msgBody is not Push16072 push) return;
+        Data.Assin(push);
+        Raise("CLASSROOM_LIST");
+    }
+}

@@ -1,0 +1,37 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks whether a box may be shaken out, and opens the chosen one.</summary>
+public sealed class MsgShake : Handler<MsgShake>
+{
+    const int Function = 105;
+
+    public void Init()
+    {
+        On<Response13801>(ResShakeData);
+        On<Response13803>(ResReceiveRewards);
+    }
+
+    /// <returns>Whether the player has come far enough to ask.</returns>
+    public bool ReqShakeData()
+    {
+        if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return false;
+        Send(new Request13801());
+        return true;
+    }
+
+    public void ReqReceiveRewards(EShakeBoxCorlor color) => Send(new Request13803 { color = (uint)color });
+
+    static void ResShakeData(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response13801 answer) return;
+        ZORUR.GameDataMgr.shakeData.UpdateLocalData(answer);
+        Raise("EV_SHAKE_13801");
+    }
+
+    // The screen hears of refusals too.
+    void ResReceiveRewards(ServerMessage message)
+    {
+        Raise("EV_SHAKE_13803", message.msgBody, message.code);
+        ReqShakeData();
+    }
+}

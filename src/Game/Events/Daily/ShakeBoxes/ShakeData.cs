@@ -1,0 +1,92 @@
+namespace Bannerhall.Game;
+
+public enum EShakeBoxCorlor { none, red, blue, green, purple, pink, yellow }
+
+/// <summary>One of the boxes that a shake brings out.</summary>
+public sealed class ShakeUnit
+{
+    public EShakeBoxCorlor boxCorlor;
+
+    public void Reste() => boxCorlor = EShakeBoxCorlor.none;
+}
+
+/// <summary>Whether a box may be shaken out now. Once is allowed in each of the day's six periods.</summary>
+public sealed class ShakeData : IZUpdate
+{
+    const int Function = 105, Hour = 3600, Day = 86400, Zone = 8 * Hour;
+
+    /// <summary>The hours at which periods begin, and the seconds of the day at which they end. The last one ends a minute early.</summary>
+    static readonly (int From, int End)[] periods = [(0, 8 * Hour), (8, 12 * Hour), (12, 15 * Hour), (15, 18 * Hour), (18, 21 * Hour), (21, Day - 60)];
+
+    public bool canShake;
+    readonly List<ShakeUnit> shakeUnitList = [];
+    uint oldSerTime, nowSerTime;
+    double nextRefreshShakeTime;
+
+    public ShakeData()
+    {
+        AllUpdate.AddUpdate(this);
+        ZEventCenter.AddEventListener(PlayerData.PLYAER_UP_LEVEL, ListenUpLevelEvent);
+    }
+
+    static bool IsUnlocked => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function);
+
+    public bool CanShake() => IsUnlocked && canShake;
+
+    /// <summary>When the period of the last shake ends, or ended.</summary>
+    public double NextShakeTime() => nextRefreshShakeTime;
+
+    public List<ShakeUnit> GetShakeUnitList() => shakeUnitList;
+
+    public void UpdateLocalData(Response13801 answer)
+    {
+        const uint allowed = 2;
+        canShake = answer.canShake == allowed;
+        if (answer.boxList != null)
+        {
+            shakeUnitList.Clear();
+            shakeUnitList.AddRange(answer.boxList.Select(static color => new ShakeUnit { boxCorlor = (EShakeBoxCorlor)color }));
+        }
+        SetNextRefreshShakeTime(answer.lastShakeTime);
+    }
+
+    public void SetNextRefreshShakeTime(double time) => nextRefreshShakeTime = PeriodOf((long)time).Ends;
+
+    /// <summary>The period that a server time lies in, in server seconds.</summary>
+    public static (long Begins, long Ends) PeriodOf(long time)
+    {
+        var midnight = time - (time + Zone) % Day;
+        var (from, end) = periods.Last(period => period.From * Hour <= time - midnight);
+        return (midnight + from * Hour, midnight + end);
+    }
+
+    /// <summary>Asks again when the clock enters a new period.</summary>
+    public void ZUpdate()
+    {
+        if (!IsUnlocked) return;
+        nowSerTime = (uint)ZAD.TimeMgr.serverTime;
+        if (nowSerTime == oldSerTime) return;
+        var (before, now) = (HourOf(oldSerTime), HourOf(nowSerTime));
+        if (now == (before + 1) % 24 && Array.Exists(periods, period => period.From == now)) MsgShake.Instance.ReqShakeData();
+        oldSerTime = nowSerTime;
+
+        static int HourOf(uint time) => (int)(((long)time + Zone) % Day / Hour);
+    }
+
+    void ListenUpLevelEvent(ZEvent ev)
+    {
+        if (CfgMgr.Instance.GetFunctionCfg(Function) is { level: >= 0 and var level } && ev.arg is uint before && ev.arg1 is uint now && before < level && now >= level) MsgShake.Instance.ReqShakeData();
+    }
+
+    public void Reste()
+    {
+        canShake = false;
+        foreach (var box in shakeUnitList) box.Reste();
+        shakeUnitList.Clear();
+    }
+}
+
+partial class GameDataMgr
+{
+    public ShakeData shakeData;
+}

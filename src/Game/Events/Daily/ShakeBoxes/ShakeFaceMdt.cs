@@ -1,0 +1,113 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/ShakeFace")]
+public partial class ShakeUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go, Grid_grd;
+}
+
+/// <summary>Six boxes, of which the player opens one.</summary>
+public sealed class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
+{
+    List<ShakeBoxItem> boxItemList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShakeFace);
+
+    static ShakeData Data => ZORUR.GameDataMgr.shakeData;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseShakeFace);
+        boxItemList = ItemBase.Rows<ShakeBoxItem>(view.Grid_grd);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "EV_SHAKE_13801", Redraw);
+        While(open: "EV_SHAKE_13803", Opened);
+        Redraw();
+    }
+
+    /// <summary>The boxes go with the period they belong to.</summary>
+    public void ZUpdate()
+    {
+        if (Data.NextShakeTime() > ZAD.TimeMgr.serverTime) return;
+        MsgShake.Instance.ReqShakeData();
+        ZORUR.FaceCenter.CloseShakeFace();
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(boxItemList);
+
+    void Redraw()
+    {
+        var boxes = Data.GetShakeUnitList();
+        for (var i = 0; i < boxItemList.Count; i++)
+        {
+            boxItemList[i].mTransform!.Object.Active = i < boxes.Count;
+            if (i < boxes.Count) boxItemList[i].Show(boxes[i].boxCorlor);
+        }
+    }
+
+    static void Opened(ZEvent ev)
+    {
+        if (ev.arg is not Response13803 { itemList: [var won, ..] } answer || ev.arg1 is not 0u) return;
+        ZORUR.FaceCenter.CloseShakeFace();
+        ZORUR.FaceCenter.OpenShakeRewardShowFace(answer.doublePrize, won.itemID, won.itemNum);
+    }
+}
+
+/// <summary>A box; a tap opens it.</summary>
+public sealed class ShakeBoxItem : ItemBase
+{
+    public EShakeBoxCorlor boxColor;
+    Sprite spriteBox;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        spriteBox = viewGO.Get<Sprite>()!;
+        viewGO.OnTap(() => MsgShake.Instance.ReqReceiveRewards(boxColor));
+    }
+
+    public void Show(EShakeBoxCorlor color)
+    {
+        boxColor = color;
+        spriteBox.SpriteName = PictureOf(color);
+    }
+
+    static string PictureOf(EShakeBoxCorlor color)
+    {
+        switch (color)
+        {
+            case EShakeBoxCorlor.red: return "baoxiang01";
+            case EShakeBoxCorlor.blue: return "baoxiang05";
+            case EShakeBoxCorlor.green: return "baoxiang03";
+            case EShakeBoxCorlor.purple: return "baoxiang02";
+            case EShakeBoxCorlor.pink: return "baoxiang06";
+            case EShakeBoxCorlor.yellow: return "baoxiang04";
+            default:
+                EDebug.Log($"没有对应值[{color}]的宝箱颜色图片");
+                return "";
+        }
+    }
+}
+
+partial class FaceCenter
+{
+    const int ShakeFunction = 105;
+
+    public ShakeFaceMdt? shakeFaceMdt;
+
+    /// <summary>Opens the boxes when the player stands in the city and may have one now.</summary>
+    /// <returns>Whether they opened.</returns>
+    public bool OpenShakeFace()
+    {
+        if (ZORUR.GuideMgr.IsGuide || ZAD.SceneMgr.checkPoint is not { id: SceneMgr.MainCity } || !ZORUR.GameDataMgr.shakeData.CanShake()
+            || CfgMgr.Instance.GetFunctionCfg(ShakeFunction) is not { isClose: not 1 } || ZORUR.UIMgr.isOpenFace(PanelID.ShakeFace)) return false;
+        Open(ref shakeFaceMdt);
+        return true;
+    }
+
+    public void CloseShakeFace() => Close(shakeFaceMdt);
+}

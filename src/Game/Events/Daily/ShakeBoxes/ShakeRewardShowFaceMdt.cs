@@ -1,0 +1,75 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/ShakeRewardShowFace")]
+public partial class ShakeRewarShowUIPanel : PanelBase
+{
+    [At("Obj_Effect/ui_baicaishen_ps")]       public SceneObject ui_baicaishen_ps;
+    [At("Obj_targe_go")]                      public SceneObject Obj_targe_go;
+    [At("Obj_targe_go/Sprite_tile_sp")]       public Sprite Sprite_tile_sp;
+    [At("Obj_targe_go/Obj_info/Button_ok_go")] public SceneObject Button_ok_go;
+    [At("Obj_targe_go/Obj_info/InIcon_reward_go")] public SceneObject InIcon_reward_go;
+    [At("Obj_targe_go/Obj_info/InIcon_reward_go/Label_reward_num_txt")] public Label Label_reward_num_txt;
+    [At("Obj_targe_go/Obj_info/Sprite_double_sp")] public Sprite Sprite_double_sp;
+    [At("Obj_targe_go/Obj_info/Label_tip01_txt")] public Label Label_tip01_txt;
+    [At("Obj_targe_go/Obj_info/Label_tip02_txt")] public Label Label_tip02_txt;
+}
+
+/// <summary>What the chosen box held, once or twice.</summary>
+public sealed class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
+{
+    const float Suspense = 1.5f;
+    const int Sound = 246;
+    const int Doubled = 4602, DoubledTip = 4603, Plain = 4604, PlainTip = 4605, Count = 4607;
+
+    uint doubleReward, itemId, itemNum;
+    InstanceIconItem? rewardInsIcon;
+    List<Tween> tweenArr = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShakeRewardShowFace);
+
+    public void SetData(uint doubled, uint item, uint count) => (doubleReward, itemId, itemNum) = (doubled, item, count);
+
+    public override void OnInit()
+    {
+        rewardInsIcon = new InstanceIconItem(view.InIcon_reward_go, IconType.Icon_goods);
+        tweenArr = view.Obj_targe_go.GetAllBelow<Tween>(includeInactive: true);
+        view.Button_ok_go.OnTap(ZORUR.FaceCenter.CloseShakeRewardShowFace);
+        view.Sprite_double_sp.Object.Active = false;
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var tween in tweenArr) tween.ResetToBeginning();
+        Redraw();
+        HeroInfoFaceMdt.Burst(view.ui_baicaishen_ps);
+        After(Suspense, () =>
+        {
+            ZAD.SoundMgr.PlaySound(Sound);
+            foreach (var tween in tweenArr) tween.PlayForward();
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        rewardInsIcon?.Clear();
+        tweenArr = [];
+    }
+
+    void Redraw()
+    {
+        var isDouble = doubleReward != 0;
+        view.Sprite_tile_sp.SpriteName = isDouble ? "txt_shaungbeishengji" : "txt_huodejiangli";
+        view.Sprite_tile_sp.SizeToPicture();
+        rewardInsIcon!.SetIconType(itemId, _ => rewardInsIcon.GoodsIcon!.SetNumberState(false));      // the screen has a larger label of its own
+        view.Label_reward_num_txt.Text = JSUtil.FormatUIString(Count, itemNum);
+        view.Label_tip01_txt.Text = JSUtil.FormatUIString(isDouble ? Doubled : Plain);
+        view.Label_tip02_txt.Text = JSUtil.FormatUIString(isDouble ? DoubledTip : PlainTip);
+    }
+}
+
+partial class FaceCenter
+{
+    public ShakeRewardShowFaceMdt? shakeRewardShowFaceMdt;
+    public void OpenShakeRewardShowFace(uint doubled, uint item, uint count) => Open(ref shakeRewardShowFaceMdt, mdt => mdt.SetData(doubled, item, count));
+    public void CloseShakeRewardShowFace() => Close(shakeRewardShowFaceMdt);
+}

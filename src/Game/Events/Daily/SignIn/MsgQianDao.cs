@@ -1,0 +1,62 @@
+namespace Bannerhall.Game;
+
+/// <summary>Signs in for the day and claims what many days bring.</summary>
+public sealed class MsgQianDao : Handler<MsgQianDao>
+{
+    public const uint Today = 1, TodayAsVip = 2;
+
+    static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
+
+    public void Init()
+    {
+        On<Response12601>(meiRiQianDao);
+        On<Response12603>(lingQuLiBao);
+        On<Response12605>(huoQuXinXi);
+    }
+
+    public void ReqMeiRiQianDao(uint type) => Send(new Request12601 { type = type });
+    public void ReqLingQuLiBao() => Send(new Request12603());
+    public void ReqHuoQuXinXi() => Send(new Request12605());
+
+    void meiRiQianDao(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12601 answer) return;
+        Data.SetDays(answer.monthSignDays, answer.totalSignDays, answer.dayGiftStatus);
+        Data.jiangLiList.Clear();
+        TakeItems(answer.itemList);
+        Raise("EV_QIANDAO_UPDATA");
+        Notify(Data.IsAnythingWaiting);
+    }
+
+    void lingQuLiBao(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12603 answer) return;
+        (Data.totalSignDays, Data.totalGiftID, Data.totalGiftFlag) = (answer.totalSignDays, answer.totalGiftID, answer.totalGiftFlag);
+        (Data.nextGiftID, Data.nextGiftFlag) = (answer.nextGiftID, answer.nextGiftFlag);
+        TakeItems(answer.itemList);
+        Raise("EV_QIANDAO_LEIJIFAJIANG");
+        Notify(Data.IsAnythingWaiting);
+    }
+
+    // An open calendar is drawn in any case.
+    void huoQuXinXi(ServerMessage message)
+    {
+        if (message.code == 0 && message.msgBody is Response12605 answer)
+        {
+            Data.SetDays(answer.monthSignDays, answer.totalSignDays, answer.dayGiftStatus);
+            (Data.totalGiftID, Data.totalGiftFlag) = (answer.totalGiftID, answer.totalGiftFlag);
+            if (Data.IsAnythingWaiting) Notify(true);
+        }
+        Raise("EV_QIANDAO_UPDATA");
+    }
+
+    static void TakeItems(ItemRecord[]? items)
+    {
+        if (items == null) return;
+        Data.jiangLiList.Clear();
+        Data.jiangLiList.AddRange(items.Select(static it => new QianDaoData.JiangLi(it.itemID, it.itemNum)));
+        Raise("EV_QIANDAO_QIANDAOFAJIANG");
+    }
+
+    static void Notify(bool isOn) => ZORUR.NotifyMgr.Notify(NotifyType.NT_QianDao, isOn, 0);
+}

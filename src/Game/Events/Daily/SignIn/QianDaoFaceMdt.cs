@@ -1,0 +1,126 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/QianDaoFace")]
+public partial class QianDaoUIPanel : PanelBase
+{
+    [At] public Sprite yueFeng_sp, Btn_guanBi_sp;
+    [At("leiJiLeiBao/leiJiQianDao_txt")] public Label leiJiQianDao_txt;
+    [At("leiJiLeiBao/Btn_lingQu_sp")]    public Sprite Btn_lingQu_sp;
+    [At("leiJiLeiBao/leiJiCiShu_txt")]   public Label leiJiCiShu_txt;
+    [At("leiJiLeiBao/jiangLi/jiangLi1_go")] public SceneObject jiangLi1_go;
+    [At("leiJiLeiBao/jiangLi/jiangLi2_go")] public SceneObject jiangLi2_go;
+    [At("leiJiLeiBao/jiangLi/jiangLi3_go")] public SceneObject jiangLi3_go;
+    [At("Obj_equip_go/Panel_equip_pn")]  public Panel Panel_equip_pn;
+    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+    [At("Notices/notice1_lb")]           public Label notice1_lb;
+}
+
+public sealed class QianDaoFaceView : QianDaoUIPanel
+{
+    /// <summary>The large reward: its places, their counts and icons.</summary>
+    public (SceneObject Place, Label Count, InstanceIconItem Icon)[] rewards = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        rewards =
+        [
+            .. new[] { jiangLi1_go, jiangLi2_go, jiangLi3_go }
+                .Select(static (place, i) => (place, place.Find($"shuLiang{i + 1}_txt")!.Get<Label>()!, new InstanceIconItem(place.Find($"InsIcon{i + 1}_inicon")!, IconType.Icon_goods))),
+        ];
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var (_, _, icon) in rewards) icon.Clear();
+        rewards = [];
+        base.OnDestroy();
+    }
+}
+
+/// <summary>The month as a calendar: a reward for today, and a large one for many days.</summary>
+public sealed class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
+{
+    const int SignedDays = 60102, Month = 70150;
+
+    ListRows<QianDaoItem>? days;
+    JSCSignTotalCfg? signTotal;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QianDaoFace);
+
+    static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
+
+    public override void OnInit()
+    {
+        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDao);
+        view.Btn_lingQu_sp.OnTap(Claim);
+        AssetMgr.LoadAssetAsync(QianDaoItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            days = new(view.Grid_equip_go, template, static (row, i) => row.setPanel(Data.jiHe[i]));
+            if (isOpen) upDataPanel();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_equip_pn.Depth = view.depth + 1;
+        While(open: "EV_QIANDAO_UPDATA", upDataPanel);
+        While(open: "EV_QIANDAO_QIANDAOFAJIANG", ShowGranted);
+        While(open: "EV_QIANDAO_LEIJIFAJIANG", setLeiJi);
+        While(open: "EV_QIANDAO_UPDATAVIP", MsgQianDao.Instance.ReqHuoQuXinXi);
+        MsgQianDao.Instance.ReqHuoQuXinXi();
+    }
+
+    public override void OnDestroy()
+    {
+        days?.Clear();
+        signTotal = null;
+    }
+
+    void upDataPanel()
+    {
+        Data.setJiHe();
+        days?.Show(Data.jiHe.Count, isKept: true);
+        view.leiJiCiShu_txt.Text = JSUtil.FormatUIString(SignedDays, Data.monthSignDays);
+        setLeiJi();
+    }
+
+    void setLeiJi()
+    {
+        view.yueFeng_sp.SpriteName = $"{Data.yueFen}";
+        view.yueFeng_sp.SizeToPicture();
+        view.notice1_lb.Text = JSUtil.FormatUIString(Month, Data.yueFen);
+        signTotal = CfgMgr.Instance.GetSignTotalCfg((int)Data.totalGiftID);
+        if (signTotal is not { } row) return;
+        view.leiJiQianDao_txt.Text = $"{Data.totalSignDays}/{row.count}";
+        JSUtil.SetButtonState(view.Btn_lingQu_sp.Object, Data.totalSignDays >= (long)row.count);
+        (int Item, int Count)[] goods = [(row.itemId_1, row.itemNum_1), (row.itemId_2, row.itemNum_2), (row.itemId_3, row.itemNum_3)];
+        for (var i = 0; i < goods.Length; i++)
+        {
+            var ((place, count, icon), (item, number)) = (view.rewards[i], goods[i]);
+            count.Text = JSUtil.FormatUIString(QianDaoItem.Count, number);
+            icon.SetIconType(item, (UI_Icon _) => icon.GoodsIcon!.SetNumberState(false));
+            place.OnTap(() => QianDaoItem.Tell(item, number));
+        }
+    }
+
+    static void Claim()
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        MsgQianDao.Instance.ReqLingQuLiBao();
+    }
+
+    static void ShowGranted()
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Prizes.ShowOnly(Data.jiangLiList.Select(static it => (it.itemID, it.itemNum)));
+    }
+}
+
+partial class FaceCenter
+{
+    public QianDaoFaceMdt? qianDaoFace;
+    public void OpenQianDao() => Open(ref qianDaoFace);
+    public void CloseQianDao() => Close(qianDaoFace);
+}

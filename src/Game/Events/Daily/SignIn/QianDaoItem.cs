@@ -1,0 +1,103 @@
+namespace Bannerhall.Game;
+
+/// <summary>One day of the calendar. A tap signs in, claims the VIP's share, or tells what there will be.</summary>
+[Template(NAME)]
+public sealed partial class QianDaoItem : ItemBase
+{
+    public const string NAME = "UI/QianDaoUI/QianDaoItem";
+    internal const int Count = 60104;
+    const int DoubleFromVip = 60103;
+    const uint Claimed = 0, CanSign = 1, CanDouble = 2, NeedsVip = 3, Later = 4;
+
+    [At] Label shuLiang_txt;
+    [At("New Sprite (2)")]        Sprite shuangBei_sp;
+    [At("New Sprite (2)/vip_txt")] Label vip_txt;
+    [At("LingQuZhuangTai_sp")]    Sprite ZhuangTai_sp;
+    [At("liuGUang_sp")]           Sprite tiShiTeXiao;
+    [At("InsIcon_inicon")]        SceneObject place;
+
+    InstanceIconItem InsIcon_inicon;
+
+    public uint qianDaoLeiXing = CanSign;
+    public int vipLv = 1;
+    public int UID;
+    public JSCSignDailyCfg? Sign;
+
+    static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        InsIcon_inicon = new InstanceIconItem(place, IconType.Icon_goods);
+        viewGO.OnTap(qianDao);
+    }
+
+    public void setPanel(JSCSignDailyCfg row)
+    {
+        var (today, status) = (Data.dangQianTianShu, Data.dayGiftStatus);
+        (Sign, UID) = (row, row.ItemId);
+        tiShiTeXiao.Object.Active = ZhuangTai_sp.Object.Active = false;
+        InsIcon_inicon.SetIconType(row.ItemId, (UI_Icon _) =>
+        {
+            InsIcon_inicon.GoodsIcon!.SetNumberState(false);      // the cell has a larger label of its own
+            InsIcon_inicon.GoodsIcon.SetLiuGuang(row.day > today || row.day == today && status == QianDaoData.Unsigned);
+        });
+        shuLiang_txt.Text = JSUtil.FormatUIString(Count, row.ItemNum);
+        shuangBei_sp.Object.Active = row.viplevel >= 1;
+        if (row.viplevel >= 1) vip_txt.Text = JSUtil.FormatUIString(DoubleFromVip, vipLv = row.viplevel);
+
+        if (row.day < today) Mark("yilingqupic", Claimed);
+        else if (row.day > today) qianDaoLeiXing = Later;
+        else ShowToday(row, status);
+    }
+
+    void ShowToday(JSCSignDailyCfg row, uint status)
+    {
+        switch (status)
+        {
+            case QianDaoData.Unsigned:
+                tiShiTeXiao.Object.Active = true;
+                qianDaoLeiXing = CanSign;
+                break;
+            case QianDaoData.VipOpen when row.viplevel >= 1:
+                tiShiTeXiao.Object.Active = true;
+                if (ZORUR.GameDataMgr.playerData.VipLevel < row.viplevel) Mark("bg_jxl", NeedsVip);
+                else Mark("bg_buling", CanDouble);
+                break;
+            case QianDaoData.VipOpen: qianDaoLeiXing = Claimed; break;
+            case QianDaoData.Done: Mark("yilingqupic", Claimed); break;
+            default: ZhuangTai_sp.Object.Active = true; break;
+        }
+    }
+
+    void Mark(string picture, uint state)
+    {
+        ZhuangTai_sp.Object.Active = true;
+        (ZhuangTai_sp.SpriteName, qianDaoLeiXing) = (picture, state);
+    }
+
+    void qianDao()
+    {
+        switch (qianDaoLeiXing)
+        {
+            case CanSign: MsgQianDao.Instance.ReqMeiRiQianDao(MsgQianDao.Today); break;
+            case CanDouble: MsgQianDao.Instance.ReqMeiRiQianDao(MsgQianDao.TodayAsVip); break;
+            case NeedsVip: ZORUR.FaceCenter.OpenQianDaoQueRen(vipLv); break;
+            case Claimed or Later when Sign != null: Tell(Sign.ItemId, Sign.ItemNum); break;
+        }
+    }
+
+    /// <summary>Opens the large tip about some goods.</summary>
+    internal static void Tell(int item, int count)
+    {
+        (ZORUR.GameDataMgr.propData.curPropID, ZORUR.GameDataMgr.propData.curPropNum) = (item, count);
+        ZORUR.FaceCenter.OpenPropBigToolTipFace(PropBigToolTipFaceMdt.TipsType.prop);
+    }
+
+    public override void OnDestroy()
+    {
+        InsIcon_inicon.Clear();
+        Sign = null;
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/QianDaoQueRenFace")]
+public partial class QianDaoQueRenUIPanel : PanelBase
+{
+    [At] public Label neiRong_txt;
+    [At] public Sprite Btn_queRen_sp, Btn_guanBi_sp;
+}
+
+public sealed class QianDaoQueRenFaceView : QianDaoQueRenUIPanel;
+
+/// <summary>Tells which VIP level gets today's reward twice, and leads to the recharges.</summary>
+public sealed class QianDaoQueRenFaceMdt : MediatorBase<QianDaoQueRenFaceView>
+{
+    const int NeedsVip = 60107;
+
+    public int vipLv;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QianDaoQueRenFace);
+
+    public void setPanel(int vipLv) => this.vipLv = vipLv;
+
+    public override void OnInit()
+    {
+        view.Btn_queRen_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
+        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDaoQueRen);
+    }
+
+    public override void OnOpen() => view.neiRong_txt.Text = JSUtil.FormatUIString(NeedsVip, vipLv);
+}
+
+partial class FaceCenter
+{
+    public QianDaoQueRenFaceMdt? qianDaoQueRenFace;
+    public void OpenQianDaoQueRen(int vipLv) => Open(ref qianDaoQueRenFace, mdt => mdt.setPanel(vipLv));
+    public void CloseQianDaoQueRen() => Close(qianDaoQueRenFace);
+}

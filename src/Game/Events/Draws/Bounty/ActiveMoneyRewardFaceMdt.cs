@@ -1,0 +1,95 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/ActiveMoneyRewatdFace")]
+public partial class ActiveMoneyRewardUIPanel : PanelBase
+{
+    [At] public Sprite close_sp, buy_sp;
+    [At("buy_sp/buy_txt")] public Label buy_txt;
+    [At] public Label lastDays_txt;
+    [At("allMoneyRewardShow_pnl")] public Panel all_pnl;
+    [At("allMoneyRewardShow_pnl/all_wrap")] public MUIWrapContent all_wrap;
+    [At("curMoneyRewardShow_pnl")] public Panel cur_pnl;
+    [At("curMoneyRewardShow_pnl/cur_wrap")] public MUIWrapContent cur_wrap;
+    [At] public SceneObject reward_inicon;
+}
+
+public sealed class ActiveMoneyRewardFaceView : ActiveMoneyRewardUIPanel;
+
+/// <summary>A reward on show, with a mark when it could be taken at once.</summary>
+[Template("UI/Draws/ActiveMoneyRewatdFace", "reward_inicon")]
+public sealed partial class BountyRewardItem : ItemBase
+{
+    [At] SceneObject icon_inicon, now_sp;
+
+    InstanceIconItem? icon;
+
+    public void Show(rewardUnit reward)
+    {
+        (icon ??= new InstanceIconItem(icon_inicon, IconType.Icon_goods)).ShowGoods((int)reward.id, (int)reward.num);
+        now_sp.Active = reward.isShowFindIcon;
+    }
+
+    public override void OnDestroy()
+    {
+        icon?.Clear();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>What activating the bounty would bring, and its price.</summary>
+public sealed class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFaceView>, IZUpdate
+{
+    const int Ends = 80011, Price = 3511;
+
+    ListRows<BountyRewardItem>? all, now;
+    List<rewardUnit> allRewards = [], nowRewards = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ActiveMoneyRewatdFace);
+    public override int needPanelNum => 3;
+
+    static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
+    static int Offer => ZORUR.GameDataMgr.vipData.GetRechargeByActivityID(MoneyRewardData.Activity);
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseActiveMoneyRewardFace);
+        view.buy_sp.OnTap(static () => MsgVip.Instance.ReqRecharge((uint)Offer));
+        all = new(view.all_wrap, view.reward_inicon, (row, i) => row.Show(allRewards[i]));
+        now = new(view.cur_wrap, view.reward_inicon, (row, i) => row.Show(nowRewards[i]));
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        (view.all_pnl.Depth, view.cur_pnl.Depth) = (view.depth + 1, view.depth + 2);
+        While(open: "EV_MONEYREWARD_INFO", UpdateView);
+        MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)MoneyRewardData.Activity);
+    }
+
+    public override void OnDestroy()
+    {
+        all?.Clear();
+        now?.Clear();
+    }
+
+    void UpdateView()
+    {
+        view.buy_txt.Text = Draws.Text(Price, CfgMgr.Instance.GetVipRechargeCfg(Offer)?.rmb);
+        JSUtil.SetButtonState(view.buy_sp.Object, Data.openOrNot == 0);
+        (allRewards, nowRewards) = (Data.GetRewardForShow(MoneyRewardData.rewardShowType.all), Data.GetRewardForShow(MoneyRewardData.rewardShowType.cur));
+        all!.Show(allRewards.Count, isKept: true);
+        now!.Show(nowRewards.Count, isKept: true);
+    }
+
+    public void ZUpdate()
+    {
+        if (Data.realEndTime != 0 && Data.realEndTime >= ZAD.TimeMgr.serverTime) view.lastDays_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
+    }
+}
+
+partial class FaceCenter
+{
+    public ActiveMoneyRewardFaceMdt? activeMoneyRewardFaceMdt;
+    public void OpenActiveMoneyRewardFace() => Open(ref activeMoneyRewardFaceMdt);
+    public void CloseActiveMoneyRewardFace() => Close(activeMoneyRewardFaceMdt);
+}

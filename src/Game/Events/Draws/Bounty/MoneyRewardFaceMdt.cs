@@ -1,0 +1,168 @@
+using static Bannerhall.Game.MoneyRewardData;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/MoneyRewatdFace")]
+public partial class MoneyRewardUIPanel : PanelBase
+{
+    [At("LeftPart/active_sp")]     public Sprite active_sp;
+    [At("LeftPart/deadline_txt")]  public Label deadline_txt;
+    [At("LeftPart/myScore_txt")]   public Label myScore_txt;
+    [At("LeftPart/lostScore_txt")] public Label lostScore_txt;
+    [At("LeftPart/findScore_sp")]  public Sprite findScore_sp;
+    [At("LeftPart/actived_tips")]  public Label actived_tips;
+    [At("LeftPart/help_sp")]       public Sprite help_sp;
+    [At("rightPart/rewardScroll")] public Panel reward_pnl;
+    [At("rightPart/rewardScroll/reward_wrap")] public MUIWrapContent reward_wrap;
+    [At] public Sprite close_sp;
+    [At("moneyRewardUnit")]        public SceneObject moneyRewardUnit_obj;
+    [At("UIEffect/q_shangjinling")] public SceneObject q_shangjinling;
+    [At("UIEffect/q_shangjinling_jihuo")] public SceneObject q_shangjinling_jihuo;
+}
+
+public sealed class MoneyRewardFaceView : MoneyRewardUIPanel;
+
+/// <summary>One tier: points, what everybody gets, and what an activated bounty adds.</summary>
+[Template("UI/Draws/MoneyRewatdFace", "moneyRewardUnit")]
+public sealed partial class MoneyRewardItem : ItemBase
+{
+    const int Claim = 40204, ClaimMore = 80020;
+
+    [At] Sprite select_sp, receive_sp, goto_sp;
+    [At] Label needScore_txt, received_txt;
+    [At("receive_sp/receive_txt")] Label receive_txt;
+    [At] Grid baseReward_grd, moneyReward_grd;
+    [At] SceneObject reward_inicon;
+
+    readonly List<(SceneObject Slot, InstanceIconItem Icon)> baseItemList = [], moneyItemList = [];
+    JSCRewardorderItemCfg? curItem;
+
+    static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        reward_inicon.Active = false;
+        goto_sp.OnTap(static () => ZORUR.FaceCenter.OpenTaskFace(0));
+        receive_sp.OnTap(OnReceiveClick);
+    }
+
+    public void Show(JSCRewardorderItemCfg tier)
+    {
+        curItem = tier;
+        needScore_txt.Text = $"{tier.needintegral}";
+        var (state, isActive) = (Data.StateOf(tier), Data.openOrNot == 1);
+        goto_sp.Object.Active = state == Unreached;
+        receive_sp.Object.Active = state is Reached or BaseClaimed;
+        received_txt.Object.Active = state == AllClaimed;
+        receive_txt.Text = Draws.Text(state == BaseClaimed ? ClaimMore : Claim);
+        select_sp.Alpha = state == AllClaimed ? 0.7f : 1;
+        Fill(baseReward_grd, baseItemList, tier.N_rewards, isClaimed: state > Reached, isLocked: false);
+        Fill(moneyReward_grd, moneyItemList, tier.S_rewards, isClaimed: state > BaseClaimed, isLocked: state < BaseClaimed || !isActive);
+    }
+
+    void Fill(Grid grid, List<(SceneObject Slot, InstanceIconItem Icon)> slots, string rewards, bool isClaimed, bool isLocked)
+    {
+        var goods = Items.GetItemList(rewards);
+        while (slots.Count < goods.Count)
+        {
+            var slot = reward_inicon.Instantiate(grid.Object);
+            slots.Add((slot, new InstanceIconItem(slot.Find("icon_inicon")!, IconType.Icon_goods)));
+        }
+        foreach (var (i, (slot, icon)) in slots.Index())
+        {
+            slot.Active = i < goods.Count;
+            if (!slot.Active) continue;
+            icon.ShowGoods((int)goods[i].id, (int)goods[i].num);
+            slot.Find("claimed_sp")!.Active = isClaimed;
+            slot.Find("locked_sp")!.Active = isLocked;
+        }
+        grid.Reposition();
+    }
+
+    void OnReceiveClick()
+    {
+        if (curItem is not { } tier) return;
+        if (Data.StateOf(tier) == BaseClaimed && Data.openOrNot != 1) ZORUR.FaceCenter.OpenActiveMoneyRewardFace();
+        else MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var (_, icon) in baseItemList.Concat(moneyItemList)) icon.Clear();
+        baseItemList.Clear();
+        moneyItemList.Clear();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>The bounty with all its tiers.</summary>
+public sealed class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUpdate
+{
+    const int Ends = 80011, Lost = 80012, Mine = 50307, HelpTitle = 80028, HelpText = 80029, Over = 80036;
+    const int RowsInView = 5;
+
+    ListRows<MoneyRewardItem>? tiers;
+    bool isFirstOpen, isOver;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneyRewatdFace);
+    public override int needPanelNum => 3;
+
+    static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneyRewardFace);
+        view.active_sp.OnTap(ZORUR.FaceCenter.OpenActiveMoneyRewardFace);
+        view.findScore_sp.OnTap(static () => ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_POINT, (int)Points, (int)Data.losePoints));
+        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        tiers = new(view.reward_wrap, view.moneyRewardUnit_obj, static (row, i) => row.Show(Data.GetRewardList()[i]));
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.reward_pnl.Depth = view.depth + 1;
+        (isFirstOpen, isOver) = (true, false);
+        While(open: "EV_MONEYREWARD_INFO", UpdateView);
+        While(open: "EV_MONEYREWARD_FIND_INFO", () => MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)Activity));
+        MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)Activity);
+    }
+
+    public override void OnDestroy() => tiers?.Clear();
+
+    void UpdateView()
+    {
+        ShowDeadline();
+        view.lostScore_txt.Text = Draws.Text(Lost) + JSUtil.GetGreenTxt($"{Data.losePoints}");
+        view.myScore_txt.Text = Draws.Text(Mine) + Data.myPoints;
+        var isActive = Data.openOrNot == 1;
+        view.actived_tips.Object.Active = view.q_shangjinling.Active = isActive;
+        view.active_sp.Object.Active = view.q_shangjinling_jihuo.Active = !isActive;
+        var count = Data.GetRewardList().Count;
+        tiers!.Show(count, isKept: !isFirstOpen);
+        if (isFirstOpen && Data.GetNextReceiveRewardIndex() is > 0 and var next) view.reward_wrap.TopByIndex(next, count, RowsInView, view.reward_pnl);
+        isFirstOpen = false;
+    }
+
+    void ShowDeadline() => view.deadline_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
+
+    public void ZUpdate()
+    {
+        if (isFirstOpen || isOver) return;
+        if (Data.realEndTime >= ZAD.TimeMgr.serverTime)
+        {
+            ShowDeadline();
+            return;
+        }
+        isOver = true;
+        ZORUR.FaceCenter.OpenDialogFace(Draws.Text(Over), DialogType.Middle_Sure, [ZORUR.FaceCenter.CloseMoneyRewardFace]);
+    }
+}
+
+partial class FaceCenter
+{
+    public MoneyRewardFaceMdt? moneyRewardFaceMdt;
+    public void OpenMoneyRewardFace() => Open(ref moneyRewardFaceMdt);
+    public void CloseMoneyRewardFace() => Close(moneyRewardFaceMdt);
+}

@@ -1,0 +1,48 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks for the bounty, claims its tiers and buys lost points back.</summary>
+public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
+{
+    static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
+
+    public void Init()
+    {
+        On<Response15870>(TakeState);
+        On<Response15871>(static message =>
+        {
+            if (message.code == 0 && message.msgBody is Response15871 answer) Prizes.ShowOnly(answer.rewardList);
+        });
+        On<Response15872>(ResFindScoreInfo);
+        On<Push15873>(TakeState);
+        On<Push15874>(static message =>
+        {
+            if (message.code == 0 && message.msgBody is Push15874 push) Prizes.ShowOnly(push.rewardList);
+            Raise("EV_MONEYREWARD_INFO");
+        });
+    }
+
+    public bool ReqMoneyRewardInfo(uint activityID)
+    {
+        Send(new Request15870 { activityID = activityID });
+        return true;
+    }
+    public void ReqReceiveMoneyRewardInfo(uint activityID, uint rewardID) => Send(new Request15871 { activityID = activityID, rewardID = rewardID });
+    public void ReqFindScoreInfo(uint activityID, uint points) => Send(new Request15872 { activityID = activityID, points = points });
+
+    static void TakeState(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not BountyRecord state) return;
+        (Data.realEndTime, Data.losePoints, Data.myPoints, Data.openOrNot) = (state.realEndTime, state.lostPoints, state.myPoints, state.openOrNot);
+        Data.ClearMoneyRewardUnitDic();
+        foreach (var tier in state.rewardList ?? []) Data.AddMoneyRewardUnitDic(tier.id, tier.state);
+        Raise("EV_MONEYREWARD_INFO");
+    }
+
+    static void ResFindScoreInfo(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response15872 answer) return;
+        Prizes.ShowOnly((MoneyRewardData.Points, (message.self as Request15872)?.points ?? 0));
+        (Data.losePoints, Data.myPoints) = (answer.lostPoints, answer.myPoints);
+        Raise("EV_MONEYREWARD_FIND_INFO", 1);
+    }
+}

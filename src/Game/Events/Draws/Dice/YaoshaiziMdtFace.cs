@@ -1,0 +1,203 @@
+using static Bannerhall.Game.MsgYaoshaizi;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/YaoshaiziFace")]
+public partial class YaoshaiziUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_center_go, Button_yaoshaizi_btn, Obj_down_go, Button_help_go, Button_jump_go, close_sp;
+    [At("Obj_left/Label_times_txt")]          public Label Label_times_txt;
+    [At("Obj_left/Label_zhuanyun_times_txt")] public Label Label_zhuanyun_times_txt;
+    [At("Obj_right/Label_zuijia_name_txt")]   public Label Label_zuijia_name_txt;
+    [At("Obj_right/Label_zuijia_times_txt")]  public Label Label_zuijia_times_txt;
+    [At("Obj_down_go/Button_ok_btn")]         public SceneObject Button_ok_btn;
+    [At("Obj_down_go/Button_zhuanyun_btn")]   public SceneObject Button_zhuanyun_btn;
+    [At("Obj_down_go/Button_zhuanyun_btn/targer/Label_free_zhuanyun_txt")] public Label Label_free_zhuanyun_txt;
+    [At("Obj_down_go/Button_zhuanyun_btn/targer/Label_cost_zhuanyun_txt")] public Label Label_cost_zhuanyun_txt;
+    [At("Obj_down_go/Obj_reward_go")]         public SceneObject Obj_reward_go;
+    [At("Button_jump_go/Sprite_seleteJump_sp")] public Sprite Sprite_seleteJump_sp;
+}
+
+/// <summary>Six dice. The sixes count, and the others may be rolled again.</summary>
+public sealed class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
+{
+    const string YAOSHAIZI_JUMP_SPEED_KEY = nameof(YAOSHAIZI_JUMP_SPEED_KEY), Lock = "LS_YAOSHAIZI";
+    const int CHANGE_ROLL_ID = 10001, MostPriced = 100;
+    const int Dice = 1025, Best = 3306, NoRollsLeft = 3310;
+    const int Usual = 1, Fast = 5;
+    const int RollSound = 243;
+
+    static readonly Vector3 _reward_pos_start = new(-120, -360, 0), _reward_way = new(200, 0, 0);
+
+    readonly List<InstanceIconItem> _rewardList = [];
+    ShaiziMgr? _shaiziMgr;
+    UnionBestData ub = new();
+    RoleRollData? roll;
+    int _openJumpSpeed = Usual;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YaoshaiziFace);
+    public override int needPanelNum => 1;
+
+    static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit(ZORUR.GameDataMgr.playerData.VipLevel)?.cfg;
+    bool isUsedUp => roll!.freeChangeNum >= (Vip?.rollchangechance ?? 0L);
+
+    int openJumpSpeed
+    {
+        get => _openJumpSpeed;
+        set
+        {
+            _openJumpSpeed = value;
+            view.Sprite_seleteJump_sp.Object.Active = value > Usual;
+        }
+    }
+
+    public override void OnInit()
+    {
+        _shaiziMgr = Row<ShaiziMgr>(view.Obj_center_go);
+        view.Button_yaoshaizi_btn.OnTap(OnYaoshaizi);
+        view.Button_zhuanyun_btn.OnTap(OnZhuanyun);
+        view.Button_ok_btn.OnTap(OnReceiveRewards);
+        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
+        view.Button_jump_go.OnTap(() => StoredSettings.Set(YAOSHAIZI_JUMP_SPEED_KEY, openJumpSpeed = openJumpSpeed < 2 ? Fast : Usual));
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseYaoshaiziFace);
+    }
+
+    public override void OnOpen()
+    {
+        openJumpSpeed = StoredSettings.GetInt(YAOSHAIZI_JUMP_SPEED_KEY, Usual);
+        view.Obj_down_go.Active = false;
+        While(open: "EV_YAOSHAIZI_INFO", ev =>
+        {
+            (ub, roll) = ((UnionBestData)ev.arg!, (RoleRollData)ev.arg1!);
+            UpdatePanel();
+        });
+        While(open: "EV_YAOSHAIZI_START", ResYaoshaizi);
+        While(open: "EV_YAOSHAIZI_ZHUANYUN", ResZhuanyun);
+        While(open: "EV_YAOSHAIZI_REWARDS", ResRewards);
+        MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
+    }
+
+    public override void OnClose() => ClearRewards();
+
+    public override void OnDestroy()
+    {
+        _shaiziMgr?.OnDestroy();
+        _shaiziMgr = null;
+    }
+
+    void UpdatePanel()
+    {
+        if (roll == null || view.Obj_down_go.Alive() == null) return;
+        view.Label_times_txt.Text = $"{(Vip?.rollchance ?? 0L) - roll.rollnum}/{Vip?.rollchance}";
+        view.Label_zhuanyun_times_txt.Text = $"{(Vip?.rollchangechance ?? 0L) - roll.freeChangeNum}";
+        var isKnown = ub.bestName.Length > 0;
+        (view.Label_zuijia_name_txt.Text, view.Label_zuijia_times_txt.Text) = isKnown ? (ub.bestName, Draws.Text(Best, ub.bestWinNum, ub.bestWinTimes)) : ("", "");
+        var isWaiting = roll.rollResult != RoleRollData.Nothing;
+        view.Obj_down_go.Active = isWaiting;
+        view.Button_yaoshaizi_btn.Active = !isWaiting;
+        if (!isWaiting) return;
+        ShowRewards();
+        JSUtil.SetButtonState(view.Button_zhuanyun_btn, roll.rollResult < Draws.Setting(Dice));
+        view.Label_free_zhuanyun_txt.Object.Active = !isUsedUp;
+        view.Label_cost_zhuanyun_txt.Object.Active = isUsedUp;
+        view.Label_cost_zhuanyun_txt.Text = $"{GetCostChangePice()}";
+    }
+
+    void ShowRewards()
+    {
+        ClearRewards();
+        if (CfgMgr.Instance.GetIwantveriveCfg(roll!.rollResult) is not { } row) return;
+        foreach (var (item, count) in new[] { (row.getitem1_id, row.getitem1_num), (row.getitem2_id, row.getitem2_num), (row.getitem3_id, row.getitem3_num), (row.getitem4_id, row.getitem4_num) })
+        {
+            if (count <= 0) continue;
+            var place = view.Obj_reward_go.Instantiate(view.Obj_down_go);
+            place.Active = true;
+            place.Transform.LocalPosition = _reward_pos_start + _reward_way * _rewardList.Count;
+            var icon = new InstanceIconItem(place, IconType.Icon_goods);
+            icon.ShowGoods(item, count);
+            _rewardList.Add(icon);
+        }
+    }
+
+    void ClearRewards()
+    {
+        foreach (var icon in _rewardList) icon.OnDestroy();
+        _rewardList.Clear();
+    }
+
+    void OnYaoshaizi()
+    {
+        if (roll == null) return;
+        if (roll.rollnum < (Vip?.rollchance ?? 0L))
+        {
+            ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
+            MsgYaoshaizi.Instance.ReqYaoshaizi();
+        }
+        else Draws.Say(NoRollsLeft);
+    }
+
+    void ResYaoshaizi(ZEvent ev)
+    {
+        if (ev.arg1 is 0u)
+        {
+            roll!.rollnum++;
+            roll.rollResult = (int)ev.arg!;
+            ZAD.SoundMgr.PlaySound(RollSound);
+            _shaiziMgr!.Play(roll.rollResult, openJumpSpeed);
+        }
+        EndAfter(ShaiziMgr.RollSeconds);
+    }
+
+    void OnZhuanyun()
+    {
+        if (roll == null || isUsedUp && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)GetCostChangePice())) return;
+        ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
+        MsgYaoshaizi.Instance.Reqzhuanyun((uint)(Draws.Setting(Dice) - roll.rollResult));
+    }
+
+    void ResZhuanyun(ZEvent ev)
+    {
+        if (ev.arg1 is 0u)
+        {
+            var sixes = (int)ev.arg!;
+            ZAD.SoundMgr.PlaySound(RollSound);
+            _shaiziMgr!.PlayAgain(sixes, openJumpSpeed);
+            if (isUsedUp) roll!.costChangeNum++;
+            else roll!.freeChangeNum++;
+            roll.rollResult += sixes;
+        }
+        EndAfter(ShaiziMgr.RerollSeconds);
+    }
+
+    /// <summary>Also when the screen has closed: touches must come back.</summary>
+    void EndAfter(float seconds) => BehaviourUtil.DelayCall(seconds / openJumpSpeed, () =>
+    {
+        UpdatePanel();
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(Lock);
+    });
+
+    static void OnReceiveRewards()
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        MsgYaoshaizi.Instance.ReqRewards();
+    }
+
+    static void ResRewards(ZEvent ev)
+    {
+        MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
+        Prizes.Show(((List<Items>)ev.arg!).Select(static it => (it.id, it.num)));
+    }
+
+    int GetCostChangePice()
+    {
+        var count = Math.Clamp(roll!.costChangeNum + 1, 1, MostPriced);
+        return CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == CHANGE_ROLL_ID && row.num == count)?.curPrice_1 ?? 0;
+    }
+}
+
+partial class FaceCenter
+{
+    public YaoshaiziMdtFace? yaoshaiziFaceMdt;
+    public void OpenYaoshaiziFace() => Open(ref yaoshaiziFaceMdt);
+    public void CloseYaoshaiziFace() => Close(yaoshaiziFaceMdt);
+}

@@ -1,0 +1,28 @@
+namespace Bannerhall.Game;
+
+/// <summary>What the screens of chance share: what they cost, when they end, and what is sold for them.</summary>
+public static class Draws
+{
+    // Goods that these screens sell by themselves.
+    public const uint Stones = 103, Hammers = 104, Tickets = 105, Charms = 106;
+
+    public static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
+    public static bool Holds(int item, int count) => Held(item) >= count;
+
+    /// <summary>"3/10": held and needed, in green when it is enough.</summary>
+    public static string Cost(int item, int needed) => InState($"{Held(item)}/{needed}", Holds(item, needed));
+
+    public static string InState(string text, bool isEnough) => isEnough ? $"[00ff00]{text}[-]" : $"[ff0000]{text}[-]";
+
+    /// <summary>Seconds left, never below 0.</summary>
+    public static int Left(double end) => Math.Max(0, (int)(end - ZAD.TimeMgr.serverTime));
+
+    public static bool Runs(ActitityType type) => ZORUR.GameDataMgr.activityData.isHaveActivity(type);
+
+    public static void OfferToBuy(uint goods) => ZORUR.FaceCenter.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodInfo.Unlimited }]);
+
+    public static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    public static void Say(int id, params object?[] values) => FloatTextMgr.Show(Text(id, values));
+
+    public static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
+}

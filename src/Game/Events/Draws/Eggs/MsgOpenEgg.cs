@@ -1,0 +1,43 @@
+namespace Bannerhall.Game;
+
+/// <summary>Smashes golden eggs and opens the boxes for the hammers spent.</summary>
+public sealed class MsgOpenEgg : Handler<MsgOpenEgg>
+{
+    static OpenEggData Data => ZORUR.GameDataMgr.openEggData;
+
+    public void Init()
+    {
+        On<Response12926>(ResInfo);
+        On<Response12927>(ResOpenEgg);
+        On<Response12928>(ResOpenBox);
+    }
+
+    public void ReqOpenEggInfo(uint activity) => Send(new Request12926 { activityID = activity });
+    public void ReqOpenEgg(uint egg, uint activity) => Send(new Request12927 { eggID = egg, activityID = activity });
+
+    /// <param name="box">A row of "golden_eggs_hammer".</param>
+    public void ReqOpenBox(uint box, uint activity) => Send(new Request12928 { boxID = box, activityID = activity });
+
+    static void ResInfo(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12926 answer) return;
+        Data.Assin(answer.freeTimes, answer.hammer);
+        Raise("EV_OPENEGG_INFO");
+    }
+
+    static void ResOpenEgg(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12927 answer)
+        {
+            Raise("EV_OPENEGG_REFUSED");
+            return;
+        }
+        Data.Assin(answer.freeTimes, answer.hammer);
+        Raise("EV_OPENEGG_OPENEGG", answer);
+    }
+
+    static void ResOpenBox(ServerMessage message)
+    {
+        if (message.code == 0 && message.msgBody is Response12928 answer) Raise("EV_OPENEGG_OPENBOX", answer);
+    }
+}

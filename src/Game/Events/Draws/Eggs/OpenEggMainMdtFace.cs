@@ -1,0 +1,214 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/OpenEggMainFace")]
+public partial class OpenEggMainUIPanel : PanelBase
+{
+    [At] public Label Label_title_txt;
+    [At] public SceneObject Obj_boxItem_go, Obj_eggItem_go, close_sp;
+    [At("Obj_hammerNum/Label_hammerNum_txt")]  public Label Label_hammerNum_txt;
+    [At("Obj_hammerNum/Button_buyHammer_go")]  public SceneObject Button_buyHammer_go;
+    [At("Obj_tip/Label_eggType_txt")]          public Label Label_eggType_txt;
+    [At("Obj_tip/Button_changeType_go")]       public SceneObject Button_changeType_go;
+    [At("Obj_rewardsBox/Sprite_slider_bg/Sprite_slider_sp")] public Sprite Sprite_slider_sp;
+    [At("Obj_rewardsBox/Obj_box_list")]        public SceneObject Obj_box_list;
+    [At] public Grid Grid_egg_grd;
+}
+
+/// <summary>A row of eggs to smash, and boxes for the hammers spent on them.</summary>
+public sealed class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel>
+{
+    readonly List<EggItem> eggItems = [];
+    readonly List<EggBoxItem> boxItems = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenEggMainFace);
+
+    static OpenEggData Data => ZORUR.GameDataMgr.openEggData;
+
+    public override void OnInit()
+    {
+        view.Button_changeType_go.OnTap(ZORUR.FaceCenter.OpenEggSeleteRewardsTypeFace);
+        view.Button_buyHammer_go.OnTap(static () => Draws.OfferToBuy(OpenEggData.HAMMER_SHOP_ID));
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseEggMainUIFace);
+        foreach (var _ in Data.GetEggList())
+        {
+            var egg = AddRow<EggItem>(view.Obj_eggItem_go, view.Grid_egg_grd.Object);
+            egg.Smashed = () => Smash(egg);
+            eggItems.Add(egg);
+        }
+        view.Grid_egg_grd.Reposition();
+        boxItems.AddRange(view.Obj_box_list.Transform.Children.ToList().Select(place => AddRow<EggBoxItem>(view.Obj_boxItem_go, place.Object)));
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var told in new[] { "USING_PROP", "EV_OPENEGG_INFO", "EV_CHAPTER_PUSH_BOX", "OPEN_EGG_TYPE" }) While(open: told, Redraw);
+        While(open: "EV_HUODONGGUANLI_UPDATA", Redraw);
+        While(open: "EV_OPENEGG_REFUSED", EndSmash);
+        While(open: "EV_OPENEGG_OPENEGG", ev =>
+        {
+            if (smashing != null && ev.arg is Response12927 won)
+            {
+                Prizes.ShowOnly(won.itemList);
+                After(BeforeNextEgg, EndSmash);
+            }
+            Redraw();
+        });
+        While(open: "EV_OPENEGG_OPENBOX", static ev => Prizes.ShowOnly((ev.arg as Response12928)?.itemList));
+        Redraw();
+    }
+
+    public override void OnClose() => EndSmash();
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(eggItems);
+        ItemBase.ClearItemBase(boxItems);
+    }
+
+    void Redraw()
+    {
+        if (CfgMgr.Instance.GetGoldenEggsManageCfg(OpenEggData.GetEggCtrCfgId(Data.CurEggTypeIndex)) is not { } kind)
+        {
+            ZORUR.FaceCenter.CloseEggMainUIFace();
+            return;
+        }
+        (view.Label_title_txt.Text, view.Label_eggType_txt.Text, view.Label_hammerNum_txt.Text) = (kind.titleDes, kind.themeDes, $"{OpenEggData.HammerNum}");
+        foreach (var (item, egg) in eggItems.Zip(Data.GetEggList())) item.Show(egg);
+        var boxes = OpenEggData.GetEggRewardBoxList();
+        foreach (var (item, box) in boxItems.Zip(boxes)) item.Show(box);
+        view.Sprite_slider_sp.FillAmount = FillOf(Data.CostHammerNum, [.. boxes.Select(static box => CfgMgr.Instance.GetGoldenEggsHammerCfg(box)?.need_cost_hammer ?? 0)]);
+    }
+
+    /// <summary>The bar runs from box to box in equal steps, however far apart their conditions are.</summary>
+    public static float FillOf(long spent, int[] needs)
+    {
+        var reached = Array.FindLastIndex(needs, need => spent >= need) + 1;
+        if (reached == needs.Length) return 1;
+        var from = reached == 0 ? 0 : needs[reached - 1];
+        return (reached + (float)(spent - from) / (needs[reached] - from)) / needs.Length;
+    }
+
+    // One egg at a time.
+    const float Swing = 0.8f, BeforeNextEgg = 0.5f;
+    const int Over = 5160, HammerSound = 231;
+    const int TakesFreeTries = 2;      // the egg with this factor
+
+    EggItem? smashing;
+
+    void Smash(EggItem item)
+    {
+        if (smashing != null || item.data is not { } egg) return;
+        if (OpenEggData.HammerNum < (long)egg.cfg.need_hanmers && (Data.FreeOpenEggTimes == 0 || egg.cfg.times != TakesFreeTries))
+        {
+            Draws.OfferToBuy(OpenEggData.HAMMER_SHOP_ID);
+            return;
+        }
+        smashing = item;
+        item.ShowOpened(true);
+        ZAD.SoundMgr.PlaySound(HammerSound);
+        After(Swing, () =>
+        {
+            if (Draws.Runs(ActitityType.OpenEgg)) MsgOpenEgg.Instance.ReqOpenEgg((uint)egg.id, (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg));
+            else
+            {
+                Draws.Say(Over);
+                EndSmash();
+            }
+        });
+    }
+
+    void EndSmash()
+    {
+        smashing?.ShowOpened(false);
+        smashing = null;
+    }
+}
+
+/// <summary>An egg; a tap smashes it.</summary>
+[Template("UI/Draws/OpenEggMainFace", "Obj_eggItem_go")]
+public sealed partial class EggItem : ItemBase
+{
+    const int Factor = 5102, Hammers = 5110, FreeTries = 5111;
+
+    [At] Sprite Sprite_outerFram;
+    [At] Label Label_rate, Label_rewardNum, Label_costHammer, Label_freeTimes;
+    [At] SceneObject ui_effct_egg_normal, ui_effct_egg_opened;
+
+    public EggUnit? data;
+    public Action Smashed = static () => { };
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(() => Smashed());
+        ShowOpened(false);
+    }
+
+    public void Show(EggUnit egg)
+    {
+        data = egg;
+        var row = egg.cfg;
+        Sprite_outerFram.SpriteName = row.ui_outerFram_name;
+        Label_rate.Text = Draws.Text(Factor, row.times);
+        (Label_rate.GradientTop, Label_rate.GradientBottom) = (egg.CorTop, egg.CorBot);
+        Label_rewardNum.Text = row.des_eggs;
+        var free = ZORUR.GameDataMgr.openEggData.FreeOpenEggTimes;
+        var isFree = row.free_times > 0 && free != 0;
+        Label_freeTimes.Object.Active = isFree;
+        Label_costHammer.Object.Active = !isFree;
+        if (isFree) Label_freeTimes.Text = Draws.Text(FreeTries, free);
+        else
+        {
+            var price = Draws.Text(Hammers, row.need_hanmers);
+            Label_costHammer.Text = OpenEggData.HammerNum < (long)row.need_hanmers ? JSUtil.GetRedTxt(price) : JSUtil.GetWhiteTxt(price);
+        }
+    }
+
+    public void ShowOpened(bool isOpened) => (ui_effct_egg_normal.Active, ui_effct_egg_opened.Active) = (!isOpened, isOpened);
+}
+
+/// <summary>A box for hammers spent.</summary>
+[Template("UI/Draws/OpenEggMainFace", "Obj_boxItem_go")]
+public sealed partial class EggBoxItem : ItemBase
+{
+    const int Over = 5160;
+
+    [At("obj_offset/Sprite_rewardBox")] Sprite Sprite_rewardBox;
+    [At] Label Label_term;
+    [At] SceneObject ui_effect_lock;
+
+    RewardBoxUnit? data;
+    JSCGoldenEggsHammerCfg? eggBoxCfg;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(Open);
+    }
+
+    public void Show(int id)
+    {
+        eggBoxCfg = CfgMgr.Instance.GetGoldenEggsHammerCfg(id);
+        data = eggBoxCfg == null ? null : ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)eggBoxCfg.special_box_id);
+        if (data == null) return;
+        ui_effect_lock.Active = data.isReceivable;
+        Sprite_rewardBox.Object.Active = !data.isReceivable;
+        Sprite_rewardBox.SpriteName = data.state == REWARD_BOX_STATE.RBS_LOCK && data.count > 0 ? "dabaoxiang001kai" : "dabaoxiang001";
+        Label_term.Text = $"{eggBoxCfg!.need_cost_hammer}";
+    }
+
+    void Open()
+    {
+        if (data == null || eggBoxCfg == null) return;
+        if (!data.isReceivable) ZORUR.FaceCenter.OpenBoxRewardsFace(data.id, $"{ZORUR.GameDataMgr.openEggData.CostHammerNum}/{eggBoxCfg.need_cost_hammer}", 0, 0, false);
+        else if (ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg) is var activity and not 0) MsgOpenEgg.Instance.ReqOpenBox((uint)eggBoxCfg.id, (uint)activity);
+        else Draws.Say(Over);
+    }
+}
+
+partial class FaceCenter
+{
+    public OpenEggMainMdtFace? openEggMainMdt;
+    public void OpenEggMainUIFace() => Open(ref openEggMainMdt);
+    public void CloseEggMainUIFace() => Close(openEggMainMdt);
+}

@@ -1,0 +1,56 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/OpenEggSeleteTypeFace")]
+public partial class OpenEggSeleteTypeUIPanel : PanelBase
+{
+    [At] public SceneObject Button_ok_go, Button_close_go, Obj_effect_go;
+    [At] public Grid Grid_list_grd;
+}
+
+/// <summary>Chooses what the eggs hold.</summary>
+public sealed class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSeleteTypeUIPanel>
+{
+    int curSeleteTypeIndex;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenEggSeleteTypeFace);
+
+    static OpenEggData Data => ZORUR.GameDataMgr.openEggData;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseEggSeleteRewardsTypeFace);
+        view.Button_ok_go.OnTap(() =>
+        {
+            Data.CurEggTypeIndex = curSeleteTypeIndex;
+            ZORUR.FaceCenter.CloseEggSeleteRewardsTypeFace();
+            ZEventCenter.DispatchEvent(new ZEvent("OPEN_EGG_TYPE"));
+        });
+        foreach (var (i, kind) in view.Grid_list_grd.Transform.Children.Index())
+            kind.Object.OnTap(() =>
+            {
+                curSeleteTypeIndex = i;
+                Redraw();
+            });
+    }
+
+    public override void OnOpen()
+    {
+        curSeleteTypeIndex = Data.CurEggTypeIndex;
+        Redraw();
+    }
+
+    void Redraw()
+    {
+        var kinds = view.Grid_list_grd.Transform.Children;
+        view.Obj_effect_go.Transform.Position = kinds[curSeleteTypeIndex].Position;
+        foreach (var (kind, id) in kinds.Zip(OpenEggData.GetEggCtrIdList()))
+            if (CfgMgr.Instance.GetGoldenEggsManageCfg(id) is { } row) kind.Object.Get<Sprite>()!.SpriteName = row.uiTypeName;
+    }
+}
+
+partial class FaceCenter
+{
+    public OpenEggSeleteTypeMdtFace? openEggSeleteTypeMdt;
+    public void OpenEggSeleteRewardsTypeFace() => Open(ref openEggSeleteTypeMdt);
+    public void CloseEggSeleteRewardsTypeFace() => Close(openEggSeleteTypeMdt);
+}

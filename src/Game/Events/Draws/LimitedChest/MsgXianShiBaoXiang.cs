@@ -1,0 +1,56 @@
+namespace Bannerhall.Game;
+
+/// <summary>Opens limited-time chests and the boxes for their points.</summary>
+public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
+{
+    public const uint Free = 0, Paid = 1;
+
+    public void Init()
+    {
+        On<Response12855>(Res12855);
+        On<Response12857>(Res12857);
+        On<Response12859>(Res12859);
+        On<Response12861>(Res12861);
+    }
+
+    public void Req12855(int activity, bool isNeedRank) => Send(new Request12855 { activityID = (uint)activity, isNeedRank = isNeedRank ? 1u : 0 });
+    public void Req12857(int activity, uint type) => Send(new Request12857 { activityID = (uint)activity, type = type });
+    public void Req12859(int activity) => Send(new Request12859 { activityID = (uint)activity });
+
+    public void Req12861(int activity, int box)
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Send(new Request12861 { activityID = (uint)activity, boxID = (uint)box });
+    }
+
+    static void Res12855(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12855 answer) return;
+        Raise("EV_XSBX_12855", new XianShiBaoXiangData
+        {
+            freeTimes = answer.freeTimes, integral = answer.integral, myRank = answer.myRank,
+            rankList = answer.rankList is { Length: > 0 } ranks ? [.. ranks.Select(static it => new XianShiBaoXiangData.RankInfo { integral = it.integral, rank = it.rank, roleName = it.roleName })] : null,
+        });
+    }
+
+    void Res12857(ServerMessage message) => Opened(message, (message.msgBody as Response12857)?.itemList, (message.self as Request12857)?.activityID, "EV_XSBX_12857");
+    void Res12859(ServerMessage message) => Opened(message, (message.msgBody as Response12859)?.itemList, (message.self as Request12859)?.activityID, "EV_XSBX_12859");
+
+    void Opened(ServerMessage message, ItemRecord[]? items, uint? activity, string told)
+    {
+        if (message.code != 0 || message.msgBody == null)
+        {
+            Raise("EV_XSBX_ERROR");
+            return;
+        }
+        Req12855((int)(activity ?? 0), isNeedRank: false);
+        Raise(told, (items ?? []).Select(static it => new XianShiBaoXiangData.Item { itemID = it.itemID, itemNum = it.itemNum }).ToList());
+    }
+
+    static void Res12861(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12861 answer) return;
+        Prizes.Show((answer.itemList ?? []).Select(static it => (it.itemID, it.itemNum)));
+        if (message.self is Request12861 ask) Raise("EV_XSBX_12861", ask.boxID);
+    }
+}

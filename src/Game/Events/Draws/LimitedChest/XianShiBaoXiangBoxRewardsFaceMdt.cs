@@ -1,0 +1,63 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/XianShiBaoXiangBoxRewards")]
+public partial class XianShiBaoXiangBoxRewardsUIPanel : PanelBase
+{
+    [At] public Sprite Button_ok_sp;
+    [At("Button_ok_sp/Label_btn_txt")] public Label Label_btn_txt;
+    [At] public Grid Grid_grd;
+}
+
+/// <summary>What a box for points holds, and the button that claims it.</summary>
+public sealed class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<XianShiBaoXiangBoxRewardsUIPanel>
+{
+    const int ClaimedText = 50070, ClaimText = 50071;
+    const int Ready = 1, Claimed = 2;
+
+    InstanceIconItem[] icons = [];
+    int state, boxId, activityId;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangBoxRewards);
+    public override int needPanelNum => 1;
+
+    /// <param name="state">0 not reached, 1 ready, 2 claimed.</param>
+    public void SetData(int state, int boxId, int activityId) => (this.state, this.boxId, this.activityId) = (state, boxId, activityId);
+
+    public override void OnInit()
+    {
+        icons = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_ok_sp.OnTap(() =>
+        {
+            MsgXianShiBaoXiang.Instance.Req12861(activityId, boxId);
+            ZORUR.FaceCenter.CloseXianShiBaoXiangBoxRewardFace();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        if (CfgMgr.Instance.GetSpecialBoxCfg(boxId) is { } row)
+            foreach (var (i, (icon, (item, count))) in icons.Zip([(row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2), (row.itemID_3, row.itemNum_3)]).Index())
+                icon.Show(new Items((uint)item, (uint)count), goods =>
+                {
+                    goods.SetName(isShow: true);
+                    if (i == 0) goods.SetChouKa(CfgMgr.Instance.GetItemCfg(item)?.level ?? 0);      // the best of them has a frame of its own
+                });
+        view.Label_btn_txt.Text = Draws.Text(state == Claimed ? ClaimedText : ClaimText);
+        JSUtil.SetButtonState(view.Button_ok_sp.Object, state == Ready);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in icons) icon.Clear();
+        icons = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public XianShiBaoXiangBoxRewardsFaceMdt? xianshibaoxiangBoxRewardsMdt;
+
+    /// <inheritdoc cref="XianShiBaoXiangBoxRewardsFaceMdt.SetData"/>
+    public void OpenXianShiBaoXiangBoxRewardFace(int state, int boxId, int activityId) => Open(ref xianshibaoxiangBoxRewardsMdt, mdt => mdt.SetData(state, boxId, activityId));
+    public void CloseXianShiBaoXiangBoxRewardFace() => Close(xianshibaoxiangBoxRewardsMdt);
+}

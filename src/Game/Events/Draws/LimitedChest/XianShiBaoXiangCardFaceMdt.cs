@@ -1,0 +1,250 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/XianShiBaoXiangCardFace")]
+public partial class XianShiBaoXiangCardUIPanel : PanelBase
+{
+    [At("Obj_Public/CardTenIcon_go")] public SceneObject CardTenIcon_go;
+    [At("Obj_Public/CardOneIcon_go")] public SceneObject CardOneIcon_go;
+    [At("Obj_Public/CardOneIcon_go/CardIconItemMy_go")] public TweenScale CardIconItemMy_go;
+    [At("Obj_Public/CardOneIcon_go/CardIconItemMy_go/CardIcon_go")] public SceneObject CardIcon_go;
+    [At("Obj_Public/CardOneIcon_go/OneEffect_go")] public SceneObject OneEffect_go;
+    [At("Obj_Card_go/Obj_CardDown_go/CardAgainOne_btn")] public SceneObject CardAgainOne_btn;
+    [At("Obj_Card_go/Obj_CardDown_go/CardAgainTen_btn")] public SceneObject CardAgainTen_btn;
+    [At("Obj_Card_go/Obj_CardDown_go/CardAgainOneCost_txt")] public Label CardAgainOneCost_txt;
+    [At("Obj_Card_go/Obj_CardDown_go/CardAgainTenCost_txt")] public Label CardAgainTenCost_txt;
+    [At] public Label jiFeng_txt;
+    [At] public SceneObject close_sp;
+}
+
+/// <summary>One of ten cards, with its way from the middle to its place.</summary>
+public sealed class ChestCard(SceneObject card)
+{
+    readonly TweenPosition moves = card.Get<TweenPosition>()!;
+    readonly TweenScale grows = card.Get<TweenScale>()!;
+    readonly SceneObject face = card.Find("CardIcon")!, flash = card.Find("CardIconps")!;
+    readonly InstanceIconItem icon = new(card.Find("CardIcon")!, IconType.Icon_goods);
+
+    public void Reset()
+    {
+        moves.Enabled = grows.Enabled = false;
+        (card.Transform.LocalPosition, card.Transform.LocalScale) = (Vector3.Zero, Vector3.Zero);
+        face.Active = flash.Active = false;
+    }
+
+    public void Gather()
+    {
+        face.Active = false;
+        moves.PlayReverse();
+        grows.PlayReverse();
+    }
+
+    public void Deal(XianShiBaoXiangData.Item won)
+    {
+        moves.Restart();
+        grows.Restart();
+        face.Active = true;
+        Fill(icon, won);
+        flash.Active = true;
+        HeroInfoFaceMdt.Burst(flash);
+    }
+
+    public void HideFlash() => flash.Active = false;
+    public void Clear() => icon.Clear();
+
+    public static void Fill(InstanceIconItem icon, XianShiBaoXiangData.Item won) => icon.SetIconType(won.itemID, _ =>
+    {
+        var (goods, row) = (icon.GoodsIcon!, CfgMgr.Instance.GetItemCfg((int)won.itemID));
+        goods.SetGoodNum(won.itemNum);
+        goods.SetName(isShow: true);
+        goods.SetChouKa(row?.level ?? 0);
+        goods.SetTipsFace(true);
+    });
+}
+
+public sealed class XianShiBaoXiangCardFaceView : XianShiBaoXiangCardUIPanel
+{
+    public ChestCard[] cards = [];
+    public InstanceIconItem? oneCardIcon;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        cards = [.. CardTenIcon_go.Transform.Children.Select(static card => new ChestCard(card.Object))];
+        oneCardIcon = new InstanceIconItem(CardIcon_go, IconType.Icon_goods);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var card in cards) card.Clear();
+        oneCardIcon?.Clear();
+        (cards, oneCardIcon) = ([], null);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>Opens chests and deals what was in them, one or ten at a time.</summary>
+public sealed class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCardFaceView>
+{
+    const int Score = 50331, FreePrice = 50067;
+    const float BetweenCards = 0.05f, Flash = 0.1f, BeforeOne = 0.2f;
+    const int OneSound = 238, CardSound = 239;
+
+    /// <summary>False from the moment a chest is asked for until its cards lie.</summary>
+    bool isCanBackUp;
+
+    JSCActivityLimitedTimeCfg? activityLimitedTimeCfg;
+    int activityId, freeCount, integral;
+    bool isOne, isComXSBX;
+    List<XianShiBaoXiangData.Item> xsbxItems = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangCardFace);
+    public override int needPanelNum => 1;
+    public override bool CanClosePanle => isCanBackUp;
+
+    /// <summary>Whether it is one chest, the activity and its row, chests that were free already, the points, and whether to open at once.</summary>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [bool one, int activity, JSCActivityLimitedTimeCfg row, int free, int points, bool atOnce])
+            (isOne, activityId, activityLimitedTimeCfg, freeCount, integral, isComXSBX) = (one, activity, row, free, points, atOnce);
+    }
+
+    public override void OnInit()
+    {
+        view.CardAgainOne_btn.OnTap(CardAgainOneClick);
+        view.CardAgainTen_btn.OnTap(CardAgainTenClick);
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangCardFace);
+    }
+
+    public override void OnOpen()
+    {
+        isCanBackUp = false;
+        While(open: "EV_XSBX_12857", ev =>
+        {
+            freeCount++;
+            OpenChouJiangData(ev);
+        });
+        While(open: "EV_XSBX_12859", OpenChouJiangData);
+        While(open: "EV_XSBX_12855", ev => ShowScore((int)((XianShiBaoXiangData)ev.arg!).integral));
+        While(open: "EV_XSBX_ERROR", Unlock);
+        ResetView();
+        ShowPrices();
+        ShowScore(integral);
+        if (!isComXSBX)
+        {
+            Reveal();
+            return;
+        }
+        isComXSBX = false;
+        if (isOne) AskForOne();
+        else AskForTen();
+    }
+
+    public override void OnClose() => ResetView();
+
+    void AskForOne()
+    {
+        Lock();
+        MsgXianShiBaoXiang.Instance.Req12857(activityId, freeCount > 0 ? MsgXianShiBaoXiang.Paid : MsgXianShiBaoXiang.Free);
+    }
+
+    void AskForTen()
+    {
+        Lock();
+        MsgXianShiBaoXiang.Instance.Req12859(activityId);
+    }
+
+    void CardAgainOneClick() => Again(freeCount < 1 ? 0 : activityLimitedTimeCfg!.oneCostGold, AskForOne);
+    void CardAgainTenClick() => Again(activityLimitedTimeCfg!.tenCostGold, AskForTen);
+
+    void Again(int price, Action ask)
+    {
+        if (!ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang) return;
+        foreach (var card in view.cards) card.Gather();
+        if (price == 0 || ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)price)) ask();
+    }
+
+    void Lock()
+    {
+        isCanBackUp = false;
+        FullMashBtn(false);
+    }
+
+    void Unlock()
+    {
+        isCanBackUp = true;
+        FullMashBtn(true);
+    }
+
+    void FullMashBtn(bool isOn)
+    {
+        foreach (var button in new[] { view.CardAgainOne_btn, view.CardAgainTen_btn }) JSUtil.SetButtonState(button, isOn);
+    }
+
+    void OpenChouJiangData(ZEvent ev)
+    {
+        ResetView();
+        xsbxItems = (List<XianShiBaoXiangData.Item>)ev.arg!;
+        ShowPrices();
+        Reveal();
+    }
+
+    void ShowPrices()
+    {
+        view.CardAgainOneCost_txt.Text = freeCount < 1 ? Draws.Text(FreePrice) : $"{activityLimitedTimeCfg?.oneCostGold}";
+        view.CardAgainTenCost_txt.Text = $"{activityLimitedTimeCfg?.tenCostGold}";
+    }
+
+    void ShowScore(int points) => view.jiFeng_txt.Text = Draws.Text(Score, integral = points);
+
+    void ResetView()
+    {
+        view.CardIconItemMy_go.Enabled = false;
+        view.CardIconItemMy_go.Transform.LocalScale = Vector3.Zero;
+        view.OneEffect_go.Active = view.CardOneIcon_go.Active = view.CardTenIcon_go.Active = false;
+        foreach (var card in view.cards) card.Reset();
+    }
+
+    void Reveal()
+    {
+        if (xsbxItems.Count == 1) ActiveOne();
+        else if (xsbxItems.Count == view.cards.Length) ActiveTen();
+        else Unlock();
+    }
+
+    void ActiveOne()
+    {
+        view.CardOneIcon_go.Active = true;
+        view.CardIconItemMy_go.Restart();
+        ChestCard.Fill(view.oneCardIcon!, xsbxItems[0]);
+        ZAD.SoundMgr.PlaySound(OneSound);
+        After(BeforeOne, () =>
+        {
+            view.OneEffect_go.Active = true;
+            HeroInfoFaceMdt.Burst(view.OneEffect_go);
+            Unlock();
+        });
+    }
+
+    void ActiveTen()
+    {
+        view.CardTenIcon_go.Active = true;
+        foreach (var (i, card) in view.cards.Index())
+            After(i * BetweenCards, () =>
+            {
+                card.Deal(xsbxItems[i]);
+                ZAD.SoundMgr.PlaySound(CardSound);
+                After(Flash, () =>
+                {
+                    card.HideFlash();
+                    if (i == view.cards.Length - 1) Unlock();
+                });
+            });
+    }
+}
+
+partial class FaceCenter
+{
+    public XianShiBaoXiangCardFaceMdt? xianshibaoxiangCardMdt;
+    public void OpenXianShiBaoXiangCardFace(object?[] datas) => Open(ref xianshibaoxiangCardMdt, mdt => mdt.SetData(datas));
+    public void CloseXianShiBaoXiangCardFace() => Close(xianshibaoxiangCardMdt);
+}

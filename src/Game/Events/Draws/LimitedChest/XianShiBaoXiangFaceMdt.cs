@@ -1,0 +1,242 @@
+using static Bannerhall.Game.UIModelDisplayType;
+using static Bannerhall.Game.XianShiBaoXiangShowType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Chests for a few days: a hero or a pet lies in the best of them, and points open further boxes.</summary>
+public sealed class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>, IZUpdate
+{
+    const int Day = 86400;
+    const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, HelpTitle = 50073, Over = 50140;
+    const int Locked = 0, Ready = 1, Claimed = 2;
+
+    /// <summary>How far the bar is filled when each box is reached.</summary>
+    static readonly float[] fills = [0.075f, 0.187f, 0.3f, 0.42f, 0.53f, 0.62f, 0.729f, 0.832f, 1];
+
+    readonly int[] BoxStates = new int[fills.Length];
+    int activityId;
+    ActivityUnit? activityInfo;
+    JSCActivityLimitedTimeCfg? activityLimitedTimeCfg;
+    HeroUnit? _curHero;
+    JSCPetsCfg? _curPetCfg;
+    XianShiBaoXiangData xsbxData = new();
+    List<JSCActivityLimitedTimeRankCfg> altrList = [];
+    XianShiBaoXiangData.RankInfo[] rankInfos = [];
+    ListRows<PHJLItem>? prizesOfPlaces;
+    ListRows<JFJLItem>? places;
+    ListRows<ChestPreviewItem>? preview;
+    List<rewardUnit> previewed = [];
+    long shownSecond;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangFace);
+    public override int needPanelNum => 4;
+
+    static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    (int Id, int Needed)[] Boxes => activityLimitedTimeCfg is not { } row ? [] :
+    [
+        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4), (row.boxID_5, row.needIntegral_5),
+        (row.boxID_6, row.needIntegral_6), (row.boxID_7, row.needIntegral_7), (row.boxID_8, row.needIntegral_8), (row.boxID_9, row.needIntegral_9),
+    ];
+
+    int SecondsToOpen => Draws.Left(activityInfo?.activityRealEndTime ?? 0);
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [ActivityUnit running, ..]) return;
+        (activityInfo, activityId) = (running, running.activityID);
+        activityLimitedTimeCfg = XianShiBaoXiangData.GetActivityLimitedTimeCfg(activityId);
+        if (activityLimitedTimeCfg is not { } row) return;
+        _curPetCfg = row.showType == (int)PET ? CfgMgr.Instance.GetPetsCfg(row.showHeroes) : null;
+        _curHero = row.showType == (int)HERO ? ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)row.showHeroes) : null;
+    }
+
+    public override void OnInit()
+    {
+        view.guanBiBtn_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangFace);
+        view.Btn_kaiXiangYiCi_sp.OnTap(kaiXiangYiCiClick);
+        view.Btn_kaiXiangShiCi_sp.OnTap(kaiXiangShiCiClick);
+        view.help_sp.OnTap(() => ZORUR.FaceCenter.OpenXianShiBaoXiangHelpInfoFace([activityInfo?.cfg.Des ?? "", Draws.Text(HelpTitle)]));
+        view.Btn_shuaxing_sp.OnTap(() =>
+        {
+            if (IsOn(SecondsToOpen)) MsgXianShiBaoXiang.Instance.Req12855(activityId, isNeedRank: true);
+        });
+        (view.Texture_hero_go.Width, view.Texture_hero_go.Height) = (1160, 653);
+        view.Texture_hero_go.OnTap(CheckHero);
+        foreach (var (i, box) in view.boxes.Index()) box.Box.OnTap(() => OpenBox(i));
+        preview = new(view.reward_wrap, view.reward_inicon, (row, i) => row.Show(previewed[i]));
+        Load(PHJLItem.NAME, template =>
+        {
+            prizesOfPlaces = new(view.PHJLEquipwrap, template, (row, i) => row.SetData(altrList[i], i));
+            prizesOfPlaces.Show(altrList.Count);
+        });
+        Load(JFJLItem.NAME, template =>
+        {
+            places = new(view.JFPHEquipwrap, template, (row, i) => row.SetData(rankInfos[i], i));
+            places.Show(rankInfos.Length);
+        });
+
+        static void Load(string name, Action<SceneObject> ready) => AssetMgr.LoadAssetAsync(name + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is SceneObject template) ready(template);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Texture_hero_go.Bind(activityLimitedTimeCfg?.showType == (int)PET ? MDT_Pet : MDT_Heros);
+        (view.Panel_JFJL_pn.Depth, view.Panel_PHJL_pn.Depth, view.JueSeMoXing_pn.Depth, view.reward_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3, view.depth + 4);
+        go!.Active = false;      // until its state is known
+        While(open: "EV_XSBX_12855", ev => UpdateData_12855((XianShiBaoXiangData)ev.arg!));
+        While(open: "EV_XSBX_12861", ev => UpdateBoxState((uint)ev.arg!));
+        UpdateWhileOpen(this);
+        shownSecond = 0;
+        MsgXianShiBaoXiang.Instance.Req12855(activityId, isNeedRank: true);
+    }
+
+    public override void OnClose() => view.Texture_hero_go.UnBind();
+
+    public override void OnDestroy()
+    {
+        prizesOfPlaces?.Clear();
+        places?.Clear();
+        preview?.Clear();
+    }
+
+    void UpdateData_12855(XianShiBaoXiangData data)
+    {
+        if (activityLimitedTimeCfg is not { } row || go is not { } root) return;
+        var isFirst = !root.Active;
+        xsbxData = data;
+        root.Active = true;
+        if (isFirst)
+        {
+            altrList = XianShiBaoXiangData.GetActivityLimitedTimeRankCfgByActivityId(activityId);
+            prizesOfPlaces?.Show(altrList.Count);
+            previewed = ZORUR.GameDataMgr.boxRewardData.GetRewardList(row);
+            preview?.Show(previewed.Count);
+            CreatModel(row);
+        }
+        if (data.rankList != null)
+        {
+            rankInfos = data.rankList;
+            places?.Show(rankInfos.Length, isKept: true);
+        }
+        view.paiMing_txt.Text = data.myRank <= 0 ? Draws.Text(Unranked) : $"{data.myRank}";
+        (view.jiFeng_txt.Text, view.yongYou_txt.Text) = ($"{data.integral}", $"{Player.Gold}");
+        (view.yiCiYuanBao_txt.Text, view.shiCiYuanBao_txt.Text) = ($"{row.oneCostGold}", $"{row.tenCostGold}");
+        view.openbox_txt.Text = Draws.Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_2)?.descrip);
+        view.context_txt.Text = Draws.Text(data.freeTimes != 0 ? Used : FreeLeft);
+        ShowBoxes();
+    }
+
+    /// <summary>The bar ends at the last box that is reached.</summary>
+    void ShowBoxes()
+    {
+        view.jingDu_sp.FillAmount = 0;
+        foreach (var (i, (id, needed)) in Boxes.Index())
+        {
+            var (sprite, light, label) = view.boxes[i];
+            label.Text = $"{needed}";
+            BoxStates[i] = Locked;
+            if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)id) is not { } box) continue;
+            var isReached = xsbxData.integral >= (long)needed;
+            if (isReached) view.jingDu_sp.FillAmount = fills[i];
+            BoxStates[i] = box.count != 0 ? Claimed : isReached ? Ready : Locked;
+            light.Active = BoxStates[i] == Ready;
+            sprite.SpriteName = BoxStates[i] == Claimed ? "baoxiang_dakai" : "baoxiang_guanbi";
+        }
+    }
+
+    void UpdateBoxState(uint claimed)
+    {
+        var i = Array.FindIndex(Boxes, box => box.Id == claimed);
+        if (i < 0) return;
+        BoxStates[i] = Claimed;
+        view.boxes[i].Light.Active = false;
+        view.boxes[i].Box.SpriteName = "baoxiang_dakai";
+    }
+
+    void OpenBox(int i)
+    {
+        if (IsOn(Draws.Left(activityInfo?.activityEndTime ?? 0))) ZORUR.FaceCenter.OpenXianShiBaoXiangBoxRewardFace(BoxStates[i], Boxes[i].Id, activityId);
+    }
+
+    void kaiXiangYiCiClick()
+    {
+        if (IsOn(SecondsToOpen) && (xsbxData.freeTimes == 0 || Player.IsGoldFulfil((uint)activityLimitedTimeCfg!.oneCostGold))) Draw(isOne: true);
+    }
+
+    void kaiXiangShiCiClick()
+    {
+        if (IsOn(SecondsToOpen) && Player.IsGoldFulfil((uint)activityLimitedTimeCfg!.tenCostGold)) Draw(isOne: false);
+    }
+
+    void Draw(bool isOne) =>
+        ZORUR.FaceCenter.OpenXianShiBaoXiangCardFace([isOne, activityId, activityLimitedTimeCfg, (int)xsbxData.freeTimes, (int)xsbxData.integral, true]);
+
+    static bool IsOn(int secondsLeft)
+    {
+        if (secondsLeft > 0) return true;
+        Draws.Say(Over);
+        return false;
+    }
+
+    void CreatModel(JSCActivityLimitedTimeCfg row)
+    {
+        if (_curPetCfg is { } kind)
+        {
+            var pet = new PetUnit("", (uint)kind.id);
+            PetModel.Show(pet, pet.OffsetPosCompose, AniType.showidle, () => PetModel.Turn(view.Texture_hero_go, pet));
+        }
+        if (_curHero is not { } hero) return;
+        view.Sprite_county_sp.SpriteName = ZORUR.GameDataMgr.heroData.GetHeroCountry(hero.Country);
+        Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
+        {
+            HeroInfoFaceMdt.Place(hero);
+            Stage.RelationSpin(view.Texture_hero_go.Object.GetOrAdd<DragToSpin>(), MDT_Heros, (int)hero.id);
+        }, isHero: true);
+    }
+
+    void CheckHero()
+    {
+        if (_curPetCfg is { } pet) ZORUR.FaceCenter.OpenPetLookInfoFace(pet, 0);
+        if (_curHero is not { } hero) return;
+        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
+        HeroChipInfoMdt.heroType = HeroType.chip;
+        go!.Active = false;
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => go!.Active = true)]);
+    }
+
+    public void ZUpdate()
+    {
+        var second = (long)ZAD.TimeMgr.serverTime;
+        if (second == shownSecond) return;
+        shownSecond = second;
+        view.tianShu_sp.SpriteName = $"{SecondsToOpen / Day}";
+        view.shiJian_txt.Text = JSUtil.FormatStrTime_CH(SecondsToOpen % Day);
+    }
+}
+
+/// <summary>Something that a chest may hold.</summary>
+[Template("UI/Draws/XianShiBaoXiangFace", "reward_inicon")]
+public sealed class ChestPreviewItem : ItemBase
+{
+    InstanceIconItem? icon;
+
+    public void Show(rewardUnit reward) => (icon ??= new InstanceIconItem(mTransform!, IconType.Icon_goods)).ShowGoods((int)reward.id, (int)reward.num);
+
+    public override void OnDestroy()
+    {
+        icon?.Clear();
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public XianShiBaoXiangFaceMdt? xianShiBaoXiangFaceMdt;
+    public void OpenXianShiBaoXiangFace(ActivityUnit running) => Open(ref xianShiBaoXiangFaceMdt, mdt => mdt.SetData([running]));
+    public void CloseXianShiBaoXiangFace() => Close(xianShiBaoXiangFaceMdt);
+}

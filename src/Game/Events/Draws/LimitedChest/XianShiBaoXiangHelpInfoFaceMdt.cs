@@ -1,0 +1,49 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/XianShiBaoXiangHelpInfo")]
+public partial class XianShiBaoXiangHelpInfoUIPanel : PanelBase
+{
+    [At("uibg/CloseBtn_sp")] public Sprite CloseBtn_sp;
+    [At("uibg/Title_txt")]   public Label Title_txt;
+    [At]                     public Panel ScrollView_pn;
+    [At("ScrollView_pn/RankContent_txt")] public Label RankContent_txt;
+    [At("ScrollView_pn/other_txt")]       public Label other_txt;
+}
+
+/// <summary>A text to scroll, and perhaps a second one.</summary>
+public sealed class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianShiBaoXiangHelpInfoUIPanel>
+{
+    string content = "", title = "", other = "";
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangHelpInfo);
+    public override int needPanelNum => 1;
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [string text, ..]) content = text;
+        if (datas is [_, string name, ..]) title = name;
+        if (datas is [_, _, string more, ..]) other = more;
+    }
+
+    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangHelpInfoFace);
+
+    public override void OnOpen()
+    {
+        view.ScrollView_pn.Depth = view.depth + 1;
+        (view.RankContent_txt.Text, view.Title_txt.Text) = (content, title);
+        view.other_txt.Object.Active = other.Length > 0;
+        if (other.Length > 0) view.other_txt.Text = other;
+        view.ScrollView_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
+    public override void OnClose() => content = title = other = "";
+}
+
+partial class FaceCenter
+{
+    public XianShiBaoXiangHelpInfoFaceMdt? xianshibaoxiangHelpInfoMdt;
+
+    /// <param name="texts">The text, its title, and a second text or none.</param>
+    public void OpenXianShiBaoXiangHelpInfoFace(object?[] texts) => Open(ref xianshibaoxiangHelpInfoMdt, mdt => mdt.SetData(texts));
+    public void CloseXianShiBaoXiangHelpInfoFace() => Close(xianshibaoxiangHelpInfoMdt);
+}

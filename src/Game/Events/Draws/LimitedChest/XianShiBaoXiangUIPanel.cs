@@ -1,0 +1,82 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/XianShiBaoXiangFace")]
+public partial class XianShiBaoXiangUIPanel : PanelBase
+{
+    [At] public SceneObject reward_inicon;
+    [At] public Panel reward_pn;
+    [At("reward_pn/reward_wrap")] public MUIWrapContent reward_wrap;
+    [At] public Label shiJian_txt, paiMing_txt, jiFeng_txt, yongYou_txt, context_txt;
+    [At] public Sprite tianShu_sp, jingDu_sp, Sprite_county_sp, guanBiBtn_sp;
+    [At] public SceneObject baoXiang;
+    [At] public Panel JueSeMoXing_pn;
+    [At("JueSeMoXing_pn/Texture_hero_go")]       public UIFBXDisplaySprite Texture_hero_go;
+    [At("JueSeMoXing_pn/Btn_kaiXiangYiCi_sp")]   public Sprite Btn_kaiXiangYiCi_sp;
+    [At("JueSeMoXing_pn/Btn_kaiXiangShiCi_sp")]  public Sprite Btn_kaiXiangShiCi_sp;
+    [At("JueSeMoXing_pn/yiCiYuanBao_txt")]       public Label yiCiYuanBao_txt;
+    [At("JueSeMoXing_pn/shiCiYuanBao_txt")]      public Label shiCiYuanBao_txt;
+    [At("JueSeMoXing_pn/openbox_sp/openbox_txt")] public Label openbox_txt;
+    [At("JueSeMoXing_pn/help_sp")]               public Sprite help_sp;
+    [At("Obj_PHJL_go/Panel_PHJL_pn")]            public Panel Panel_PHJL_pn;
+    [At("Obj_PHJL_go/Panel_PHJL_pn/Grid_PHJL_go")] public MUIWrapContent PHJLEquipwrap;
+    [At("Obj_JFJL_go/Panel_JFJL_pn")]            public Panel Panel_JFJL_pn;
+    [At("Obj_JFJL_go/Panel_JFJL_pn/Grid_JFJL_go")] public MUIWrapContent JFPHEquipwrap;
+    [At("Obj_JFJL_go/Btn_shuaxing_sp")]          public Sprite Btn_shuaxing_sp;
+}
+
+public sealed class XianShiBaoXiangFaceView : XianShiBaoXiangUIPanel
+{
+    /// <summary>The nine boxes for points.</summary>
+    public (Sprite Box, SceneObject Light, Label Needed)[] boxes = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        boxes =
+        [
+            .. Enumerable.Range(1, 9).Select(i =>
+            {
+                var box = baoXiang.Find($"baoXiang_{i}_sp")!;
+                return (box.Get<Sprite>()!, box.Find($"baoXiang_{i}_go")!, box.Find($"baoXiang_{i}_txt")!.Get<Label>()!);
+            }),
+        ];
+    }
+}
+
+/// <summary>What places of the ranking win.</summary>
+[Template(NAME)]
+public sealed partial class PHJLItem : ItemBase
+{
+    public const string NAME = "UI/XianShiBaoXiangUI/PHJLItem";
+    const int OnePlace = 50072, Places = 50068;
+
+    [At("Rank_txt")] Label m_rank;
+    [At("Reward_txt")] Label m_reward;
+
+    public void SetData(JSCActivityLimitedTimeRankCfg row, int index)
+    {
+        m_rank.Text = Colored(row.min == row.max ? Draws.Text(OnePlace, row.max) : Draws.Text(Places, row.min, row.max));
+        m_reward.Text = Colored(row.Des);
+
+        string Colored(string text) => index switch { 0 => JSUtil.GetYellowTxt(text), 1 => JSUtil.GetPurpleTxt(text), 2 => JSUtil.GetBlueTxt(text), _ => JSUtil.GetBrownTxt(text) };
+    }
+}
+
+/// <summary>One place of the ranking.</summary>
+[Template(NAME)]
+public sealed partial class JFJLItem : ItemBase
+{
+    public const string NAME = "UI/XianShiBaoXiangUI/JFJLItem";
+
+    [At("Rank_txt")] Label rank;
+    [At("Name_txt")] Label name;
+    [At("Power_txt")] Label power;
+
+    public int index;
+
+    public void SetData(XianShiBaoXiangData.RankInfo entry, int index)
+    {
+        this.index = index;
+        (rank.Text, name.Text, power.Text) = (JSUtil.GetYellowTxt($"{entry.rank}"), JSUtil.GetYellowTxt(entry.roleName), JSUtil.GetYellowTxt($"{entry.integral}"));
+    }
+}

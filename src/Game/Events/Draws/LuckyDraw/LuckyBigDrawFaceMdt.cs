@@ -1,0 +1,76 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/LuckyBigDrawFace")]
+public partial class LuckyBigDrawUIPanel : PanelBase
+{
+    [At] public SceneObject LuckyBigCard_go, Box_go, choose_txt, leave_txt;
+}
+
+public sealed class LuckyBigDrawFaceView : LuckyBigDrawUIPanel;
+
+/// <summary>Full luck: ten cards, and one of them is the player's.</summary>
+public sealed class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceView>
+{
+    LuckyCardItem[] luckyCardItems = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LuckyBigDrawFace);
+
+    static LuckyDrawData Data => ZORUR.GameDataMgr.luckyDrawData;
+
+    public override void OnInit()
+    {
+        view.Box_go.OnTap(OnCloseClick);
+        AssetMgr.LoadAssetAsync(LuckyCardItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || view.LuckyBigCard_go.Alive() is not { } place) return;
+            luckyCardItems = LuckyCardItem.Make(Data.bigLuckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.BigLucky, template, place);
+            ShowBacks();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        ShowBacks();
+        Ask(isChosen: false);
+        While(open: "EV_LUCKYDRAW_BIGSHOWDOWN", () =>
+        {
+            Ask(isChosen: true);
+            foreach (var card in luckyCardItems)
+            {
+                card.Init(Data.beforebigLuckyDrawList[card.index]);
+                card.bigShowDown();
+            }
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var card in luckyCardItems) card.OnDestroy();
+        luckyCardItems = [];
+    }
+
+    void Ask(bool isChosen) => (view.choose_txt.Active, view.leave_txt.Active) = (!isChosen, isChosen);
+
+    void ShowBacks()
+    {
+        foreach (var card in luckyCardItems)
+        {
+            card.Init(Data.bigLuckyDrawList[card.index]);
+            card.showDownState();
+        }
+    }
+
+    static void OnCloseClick()
+    {
+        if (!Data.isEndBigLucky) return;
+        ZORUR.FaceCenter.CloseLuckyBigDrawFace();
+        Data.isEndBigLucky = false;
+    }
+}
+
+partial class FaceCenter
+{
+    public LuckyBigDrawFaceMdt? luckyBigDrawFaceMdt;
+    public void OpenLuckyBigDrawFace() => Open(ref luckyBigDrawFaceMdt);
+    public void CloseLuckyBigDrawFace() => Close(luckyBigDrawFaceMdt);
+}

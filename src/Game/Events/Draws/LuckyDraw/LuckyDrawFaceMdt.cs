@@ -1,0 +1,200 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/LuckyDrawFace")]
+public partial class LuckyDrawUIPanel : PanelBase
+{
+    [At("BG/Sprite (2)/luckyPoint_sp")]                  public Sprite luckyPoint_sp;
+    [At("BG/Sprite (2)/luckyPointEff/luckyPointfull_go")] public SceneObject luckyPointfull_go;
+    [At("BG/Sprite (2)/luckyPointEff/luckyPoint_go")]    public SceneObject luckyPoint_go;
+    [At("Obj_LeftInfo/ExtraLabel01_txt")]                public Label ExtraLabel01_txt;
+    [At("Obj_LeftInfo/ExtraLabel02_txt")]                public Label ExtraLabel02_txt;
+    [At("Obj_LeftInfo/ExtraLabel03_txt")]                public Label ExtraLabel03_txt;
+    [At("Obj_LeftInfo/CurHaveBuyLabel/CurHaveBuyLabel_txt")] public Label CurHaveBuyLabel_txt;
+    [At("Obj_LeftInfo/CurHaveLabel_txt")]                public Label CurHaveLabel_txt;
+    [At("Obj_LeftInfo/AddProp_btn")]                     public SceneObject AddProp_btn;
+    [At("Obj_LeftInfo/GridHitProp_go")]                  public SceneObject GridHitProp_go;
+    [At("Obj_LeftInfo/GridExtraProp_go")]                public SceneObject GridExtraProp_go;
+    [At("Obj_LeftInfo/button_help_go")]                  public SceneObject button_help_go;
+    [At("Obj_RightInfo/LuckyValue_txt")]                 public Label LuckyValue_txt;
+    [At("Obj_RightInfo/RemainingNumber_txt")]            public Label RemainingNumber_txt;
+    [At("Obj_RightInfo/PropConsume/PropConsumeFree_go")] public SceneObject PropConsumeFree_go;
+    [At("Obj_RightInfo/PropConsume/PropConsume_txt")]    public Label PropConsume_txt;
+    [At("Obj_RightInfo/RefreshNum_btn")]                 public SceneObject RefreshNum_btn;
+    [At("Obj_RightInfo/RefreshNum_btn/RefreshNum_txt")]  public Label RefreshNum_txt;
+    [At("Obj_RightInfo/RefreshNum_btn/RefreshNum_go")]   public SceneObject RefreshNum_go;
+    [At("Obj_RightInfo/StartSeek_btn")]                  public SceneObject StartSeek_btn;
+    [At("Obj_RightInfo/StartSeek_btn/StartSeek_txt")]    public Label StartSeek_txt;
+    [At("Obj_LuckyCard_go")]                             public SceneObject Obj_LuckyCard_go;
+    [At]                                                 public SceneObject close_sp;
+}
+
+public sealed class LuckyDrawFaceView : LuckyDrawUIPanel;
+
+/// <summary>Eight cards: they are shown, shuffled, and four of them turned.</summary>
+public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
+{
+    const uint RefreshPrice = 10;
+    const int Luck = 40807, FreeRefreshes = 40810, Start = 40811, Again = 40812, Needed = 40813, HelpTitle = 40815, HelpText = 40816;
+
+    InstanceIconItem[] hitPropIcon = [], extraPropIcon = [];
+    LuckyCardItem[] luckyCardItems = [];
+    LuckyDrawData luckyDrawData = ZORUR.GameDataMgr.luckyDrawData;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LuckyDrawFace);
+
+    /// <summary>Cards move, or an answer is awaited.</summary>
+    public bool IsBusy => isTween || !luckyDrawData.isCanClick;
+
+    bool isTween => Array.Exists(luckyCardItems, static card => card.isTween);
+
+    public override void OnInit()
+    {
+        luckyDrawData = ZORUR.GameDataMgr.luckyDrawData;
+        luckyDrawData.DataInit();
+        hitPropIcon = Fill(view.GridHitProp_go, luckyDrawData.hitProp, luckyDrawData.hitPropNum);
+        extraPropIcon = Fill(view.GridExtraProp_go, luckyDrawData.extraProp, luckyDrawData.extraPropNum);
+        AssetMgr.LoadAssetAsync(LuckyCardItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || view.Obj_LuckyCard_go.Alive() is not { } place) return;
+            luckyCardItems = LuckyCardItem.Make(luckyDrawData.luckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.Normal, template, place);
+            if (luckyDrawData.stage != 0) Resinfo();      // what came before the cards were there
+        });
+        view.StartSeek_btn.OnTap(OnStartSeekClick);
+        view.RefreshNum_btn.OnTap(OnRefreshNumClick);
+        view.AddProp_btn.OnTap(() => Draws.OfferToBuy((uint)luckyDrawData.speenGoodId));
+        view.button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseLuckyDrawFace);
+    }
+
+    static InstanceIconItem[] Fill(SceneObject places, int[] items, int[] counts) =>
+    [
+        .. places.Transform.Children.Zip(items.Zip(counts), static (place, goods) =>
+        {
+            var icon = new InstanceIconItem(place, IconType.Icon_goods);
+            icon.ShowGoods(goods.First, goods.Second);
+            return icon;
+        }),
+    ];
+
+    public override void OnOpen()
+    {
+        While(open: "EV_LUCKYDRAW_INFO", Resinfo);
+        While(open: "EV_LUCKYDRAW_REFRESH", Resinfo);
+        While(open: "EV_LUCKYDRAW_AGAIN", ResAgain);
+        While(open: "EV_LUCKYDRAW_START", ResStart);
+        While(open: "EV_LUCKYDRAW_SHOWDOWN", ResShowDown);
+        While(open: "EV_LUCKYDRAW_OPENBIG", OpenBig);
+        While(open: "EV_LUCKYDRAW_INFO_PUSH", UpdatePanel);
+        While(open: "USING_PROP", UpdatePanel);
+        While(open: "EV_HUODONGGUANLI_UPDATA", OnDelActivity);
+        MsgLuckyDraw.Instance.ReqLcukyDrawInfo();
+        luckyDrawData.isCanClick = true;
+    }
+
+    public override void OnClose()
+    {
+        foreach (var card in luckyCardItems) card.OnClose();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var card in luckyCardItems) card.OnDestroy();
+        foreach (var icon in hitPropIcon.Concat(extraPropIcon)) icon.OnDestroy();
+        (luckyCardItems, hitPropIcon, extraPropIcon) = ([], [], []);
+    }
+
+    void Resinfo()
+    {
+        Show(luckyDrawData.luckyDrawList, static card => card.SetShowState());
+    }
+
+    void ResAgain() => Show(luckyDrawData.beforeLuckyDrawList, card => card.ShowDownAndShuffle(luckyDrawData.luckyDrawList[card.index]));
+
+    void ResStart()
+    {
+        foreach (var card in luckyCardItems) card.shuffle();
+        UpdatePanel();
+    }
+
+    void ResShowDown()
+    {
+        var turned = luckyDrawData.luckyDrawIndex;
+        Show(luckyDrawData.luckyDrawList, card =>
+        {
+            if (luckyDrawData.flopTimes >= LuckyDrawData.FlopsOfTurn) card.fourShowDown(turned);
+            else if (card.index == turned) card.showDown();
+        });
+    }
+
+    void Show(LuckyDrawUnit[] cards, Action<LuckyCardItem> play)
+    {
+        foreach (var card in luckyCardItems)
+        {
+            card.Init(cards[card.index]);
+            play(card);
+        }
+        UpdatePanel();
+    }
+
+    void OpenBig()
+    {
+        luckyDrawData.isEndBigLucky = false;
+        ZORUR.FaceCenter.OpenLuckyBigDrawFace();
+    }
+
+    static void OnDelActivity()
+    {
+        if (!Draws.Runs(ActitityType.LuckyDraw)) ZORUR.FaceCenter.CloseLuckyDrawFace();
+    }
+
+    void UpdatePanel()
+    {
+        var data = luckyDrawData;
+        var luck = Math.Min(data.luckyPoint, data.luckyMaxValue);
+        view.RefreshNum_txt.Text = Draws.Text(FreeRefreshes, data.GetfreeResetTimes);
+        view.RemainingNumber_txt.Text = $"{data.GetFlopTimes}";
+        view.LuckyValue_txt.Text = Draws.Text(Luck, $"[00ff00]{luck}/{data.luckyMaxValue}[-]");
+        view.PropConsume_txt.Text = $"{data.curSpendNum}";
+        view.StartSeek_txt.Text = Draws.Text(data.stage == LuckyDrawData.Turn ? Again : Start);
+        view.CurHaveLabel_txt.Text = $"{Draws.Held(data.spendPropId)}";
+        view.RefreshNum_go.Active = data.GetfreeResetTimes < 1;
+        view.RefreshNum_txt.Object.Active = data.GetfreeResetTimes >= 1;
+        view.PropConsumeFree_go.Active = data.GetfreeFlopTimes >= 1;
+        view.PropConsume_txt.Object.Active = data.GetfreeFlopTimes < 1;
+        view.luckyPoint_sp.FillAmount = data.luckyMaxValue > 0 ? (float)luck / data.luckyMaxValue : 1;
+        view.luckyPointfull_go.Active = luck >= data.luckyMaxValue;
+        view.luckyPoint_go.Active = luck < data.luckyMaxValue;
+        JSUtil.SetButtonState(view.RefreshNum_btn, data.stage == LuckyDrawData.Preview);
+        JSUtil.SetButtonState(view.StartSeek_btn, data.stage == LuckyDrawData.Preview || data.flopTimes > 0);
+        view.CurHaveBuyLabel_txt.Text = $"{data.buyStone}";
+        foreach (var (i, label) in new[] { view.ExtraLabel01_txt, view.ExtraLabel02_txt, view.ExtraLabel03_txt }.Index())
+            label.Text = Draws.Text(Needed, data.buyStone >= data.extraPropNeedNum[i] ? $"[00ff00]{data.extraPropNeedNum[i]}[-]" : $"[CEBDA8]{data.extraPropNeedNum[i]}[-]");
+    }
+
+    void OnStartSeekClick()
+    {
+        if (!isTween && luckyDrawData.isCanClick)
+        {
+            if (luckyDrawData.stage == LuckyDrawData.Preview) MsgLuckyDraw.Instance.ReqLcukyDrawStart();
+            else if (luckyDrawData.flopTimes > 0)
+            {
+                luckyDrawData.SetBeforeListData();
+                MsgLuckyDraw.Instance.ReqLcukyDrawAgain();
+            }
+        }
+        UpdatePanel();
+    }
+
+    void OnRefreshNumClick()
+    {
+        if (luckyDrawData.stage != LuckyDrawData.Preview) return;
+        if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil(RefreshPrice)) MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
+    }
+}
+
+partial class FaceCenter
+{
+    public LuckyDrawFaceMdt? luckyDrawFaceMdt;
+    public void OpenLuckyDrawFace() => Open(ref luckyDrawFaceMdt);
+    public void CloseLuckyDrawFace() => Close(luckyDrawFaceMdt);
+}

@@ -1,0 +1,183 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/LuckyDrawRewardFace")]
+public partial class LuckyDrawRewardUIPanel : PanelBase
+{
+    [At] public SceneObject Main_go;
+}
+
+public sealed class LuckyDrawRewardFaceView : LuckyDrawRewardUIPanel;
+
+/// <summary>Prizes that fly in, stand for a moment and go. It closes by itself.</summary>
+public sealed class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewardFaceView>, IZUpdate
+{
+    readonly List<LuckyRewardItem> idleRewardList = [], workRewardList = [];
+    SceneObject? itemGO;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LuckyDrawRewardFace);
+
+    static List<LuckyRewardIconUnit> Waiting => ZORUR.GameDataMgr.luckyDrawData.luckyRewardList;
+
+    public override void OnInit() => AssetMgr.LoadAssetAsync(LuckyRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
+    {
+        itemGO = loaded.GetAsset() as SceneObject;
+        if (isOpen) UpdatePanel();
+    });
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "EV_LUCKYDRAW_REWARD_UPDATE", UpdatePanel);
+        UpdatePanel();
+    }
+
+    public override void OnDestroy()
+    {
+        itemGO = null;
+        ItemBase.ClearItemBase(idleRewardList);
+        ItemBase.ClearItemBase(workRewardList);
+        Waiting.Clear();
+    }
+
+    void UpdatePanel()
+    {
+        if (itemGO is not { } template) return;
+        foreach (var row in idleRewardList) row.Hide();
+        var step = workRewardList.Count - 1;      // what comes later lies above
+        foreach (var unit in Waiting)
+        {
+            var row = GetIdleItme(template);
+            row.Init(unit, step);
+            workRewardList.Add(row);
+        }
+        Waiting.Clear();
+    }
+
+    LuckyRewardItem GetIdleItme(SceneObject template)
+    {
+        if (idleRewardList is not [var first, ..]) return AddRow<LuckyRewardItem>(template, view.Main_go);
+        idleRewardList.RemoveAt(0);
+        return first;
+    }
+
+    public void ZUpdate()
+    {
+        if (workRewardList.Count == 0)
+        {
+            if (itemGO != null || Waiting.Count == 0) ZORUR.FaceCenter.CloseLuckyDrawRewardFace();
+            return;
+        }
+        idleRewardList.AddRange(workRewardList.Where(static row => row.isHide));
+        workRewardList.RemoveAll(static row => row.isHide);
+    }
+}
+
+/// <summary>One banner with what was won.</summary>
+[Template(NAME)]
+public sealed partial class LuckyRewardItem : ItemBase
+{
+    public const string NAME = "UI/LuckyDrawUI/LuckyRewardItem";
+    internal const int DepthStep = 10;
+    const float Between = 200;
+    const int Sound = 241;
+
+    [At] Sprite BG_sp;
+    [At] Grid Reward_grd;
+    [At(".")] TweenPosition tp;
+    [At(".")] TweenScale ts;
+
+    readonly List<LuckyRewardIconItem> iconList = [];
+    uint delayID;
+
+    public bool isHide;
+
+    public float GetTweenTime => tp.Delay + tp.Duration;
+
+    public void Init(LuckyRewardIconUnit unit, int step)
+    {
+        var count = unit.ids.Length;
+        BG_sp.Depth = DepthStep * step;
+        while (iconList.Count < count && AssetMgr.GetLoadedTemplate(LuckyRewardIconItem.NAME) is { } template) iconList.Add(AddRow<LuckyRewardIconItem>(template, Reward_grd.Object));
+        for (var i = 0; i < iconList.Count; i++)
+        {
+            if (i >= count)
+            {
+                iconList[i].Hide();
+                continue;
+            }
+            iconList[i].Init(unit.ids[i], unit.nums[i], step);
+            iconList[i].mTransform!.LocalPosition = new Vector3(Between * i - Between * (count / 2) + Between / 2 * ((count + 1) % 2), 0, 0);
+        }
+        mTransform!.Object.Active = true;
+        isHide = false;
+        ZAD.SoundMgr.PlaySound(Sound);
+        tp.Restart();
+        ts.Restart();
+        BehaviourUtil.StopRoutine(delayID);
+        delayID = BehaviourUtil.DelayCall(GetTweenTime, Hide);
+    }
+
+    public void Hide()
+    {
+        isHide = true;
+        if (mTransform.Alive() is not { } row) return;
+        tp.ResetToBeginning();
+        ts.ResetToBeginning();
+        row.Object.Active = false;
+    }
+
+    public override void OnDestroy()
+    {
+        BehaviourUtil.StopRoutine(delayID);
+        ClearItemBase(iconList);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>One thing on the banner.</summary>
+[Template(NAME)]
+public sealed partial class LuckyRewardIconItem : ItemBase
+{
+    public const string NAME = "UI/LuckyDrawUI/LuckyRewardIconItem";
+    const int IconDepth = 1, NameDepth = 9;
+
+    [At("Icon_go")] Widget iconWd;
+    [At] Label Name_txt, Num_txt;
+
+    InstanceIconItem icon;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(iconWd, IconType.Icon_goods);
+    }
+
+    public void Init(int id, int num, int step)
+    {
+        mTransform!.Object.Active = true;
+        iconWd.Depth = IconDepth + LuckyRewardItem.DepthStep * step;
+        icon.SetIconType(id, (UI_Icon _) =>
+        {
+            icon.GoodsIcon!.SetGoodNum((uint)num);
+            icon.SetDepth();
+        });
+        if (CfgMgr.Instance.GetItemCfg(id) is { } row) JSUtil.SetNameStr(Name_txt, row.name, row.level);
+        Name_txt.Depth = NameDepth + LuckyRewardItem.DepthStep * step;
+        Num_txt.Text = "";
+    }
+
+    public void Hide() => mTransform!.Object.Active = false;
+
+    public override void OnDestroy()
+    {
+        icon.Clear();
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public LuckyDrawRewardFaceMdt? luckyDrawRewardFaceMdt;
+    public void OpenLuckyDrawRewardFace() => Open(ref luckyDrawRewardFaceMdt);
+    public void CloseLuckyDrawRewardFace() => Close(luckyDrawRewardFaceMdt);
+}

@@ -1,0 +1,157 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks for the card draw, turns its cards and takes up what the server says of them.</summary>
+public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
+{
+    const uint OutOfStep = 4807;      // the client showed something else than the server knows
+
+    static LuckyDrawData Data => ZORUR.GameDataMgr.luckyDrawData;
+    static uint Activity => (uint)Data.activityID;
+
+    public void Init()
+    {
+        On<Response14301>(ResLuckyDrawInfo);
+        On<Push14302>(PushLuckyDrawInfo);
+        On<Response14303>(ResLuckyDrawAgain);
+        On<Response14305>(ResLuckyDrawRefresh);
+        On<Response14307>(ResLuckyDrawStart);
+        On<Response14309>(ResLuckyDrawShowDown);
+        On<Response14311>(ResLuckyDrawBigShowDown);
+        On<Response14313>(ResLuckyDrawBuy);
+    }
+
+    public void ReqLcukyDrawInfo() => Send(new Request14301 { aid = Activity });
+
+    public void ReqLcukyDrawAgain()
+    {
+        Data.isCanClick = false;
+        Send(new Request14303 { aid = Activity });
+    }
+
+    public void ReqLcukyDrawRefresh() => Send(new Request14305 { aid = Activity });
+
+    public void ReqLcukyDrawStart()
+    {
+        Data.isCanClick = false;
+        Send(new Request14307 { aid = Activity });
+    }
+
+    /// <param name="site">From 1.</param>
+    public void ReqLcukyDrawShowDown(uint site)
+    {
+        Data.isCanClick = false;
+        Send(new Request14309 { aid = Activity, site = site });
+    }
+
+    public void ReqLcukyDrawBigShowDown() => Send(new Request14311 { aid = Activity });
+    public void ReqLcukyDrawBuy(uint num) => Send(new Request14313 { aid = Activity, num = num });
+
+    static void ResLuckyDrawInfo(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response14301 answer) return;
+        TakeCards(answer, isWhole: true);
+        Raise("EV_LUCKYDRAW_INFO");
+        TakeGrandPrize(answer);
+    }
+
+    static void PushLuckyDrawInfo(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Push14302 { info: { } block }) return;
+        TakeCards(block, isWhole: false);
+        TakeGrandPrize(block);
+        Raise("EV_LUCKYDRAW_INFO_PUSH");
+    }
+
+    /// <param name="isWhole">The screen is drawn anew from it, not turned card by card.</param>
+    static void TakeCards(CardDrawRecord block, bool isWhole)
+    {
+        (Data.stage, Data.flopTimes, Data.freeFlopTimes, Data.freeResetTimes) = ((int)block.stage, (int)block.flopTimes, (int)block.freeFlopTimes, (int)block.freeResetTimes);
+        (Data.luckyPoint, Data.buyStone, Data.useStone, Data.isLucky) = ((int)block.luckyPoint, (int)block.buyStone, (int)block.useStone, (int)block.isLucky);
+        var cards = Data.luckyDrawList;
+        var shown = (block.showCards ?? []).Where(card => card.site >= 1 && card.site <= cards.Length);
+        if (Data.stage == LuckyDrawData.Preview)
+        {
+            foreach (var card in shown)
+            {
+                var place = cards[card.site - 1];
+                place.Take(card);
+                place.state = 0;
+                if (isWhole) place.stateType = LuckyDrawUnit.NotWon;
+            }
+            return;
+        }
+        var isTurnOver = isWhole && Data.flopTimes == LuckyDrawData.FlopsOfTurn;
+        foreach (var (i, card) in (block.cards ?? []).Take(cards.Length).Index())
+        {
+            cards[i].Take(card);
+            cards[i].state = isTurnOver ? 1 : 0;
+            if (isWhole) cards[i].stateType = isTurnOver ? LuckyDrawUnit.NotWon : 0;
+        }
+        foreach (var card in shown)
+        {
+            Data.changeIndex((int)card.site - 1, (int)card.itemID, (int)card.itemNum);
+            cards[card.site - 1].state = 1;
+            if (isWhole) cards[card.site - 1].stateType = LuckyDrawUnit.Won;
+        }
+    }
+
+    static void TakeGrandPrize(CardDrawRecord block)
+    {
+        if (Data.isLucky != 1) return;
+        foreach (var (i, card) in (block.luckyCards ?? []).Take(Data.bigLuckyDrawList.Length).Index())
+        {
+            Data.bigLuckyDrawList[i].Take(card);
+            Data.bigLuckyDrawList[i].state = 0;
+        }
+        Raise("EV_LUCKYDRAW_OPENBIG");
+    }
+
+    void ResLuckyDrawShowDown(ServerMessage message)
+    {
+        Data.isCanClick = true;
+        if (message.code == OutOfStep) ReqLcukyDrawInfo();
+        if (message.code != 0 || message.msgBody is not Response14309 { info: { } block } answer || answer.site < 1 || answer.site > Data.luckyDrawList.Length) return;
+        var (index, item, count) = ((int)answer.site - 1, (int)answer.itemID, (int)answer.itemNum);
+        Data.luckyDrawIndex = index;
+        Data.OpenLuckyDrawReward(new(item, count));
+        TakeCards(block, isWhole: false);
+        TakeGrandPrize(block);
+        if (!Data.luckyDrawList[index].Holds(item, count))
+        {
+            var cards = string.Concat(Data.luckyDrawList.Select(static card => $"  itemID{card.id},itemNum{card.num},state{card.state}  "));
+            var player = ZORUR.GameDataMgr.playerData;
+            EDebug.LogError($"玩家id{player.ID},玩家姓名{player.Name}，luckyDrawList：{cards}。当前返回消息  itemID{item},itemNum{count},site{answer.site}  ");
+            Data.changeIndex(index, item, count);
+            Data.luckyDrawList[index].state = 1;
+        }
+        Raise("EV_LUCKYDRAW_SHOWDOWN");
+    }
+
+    static void ResLuckyDrawBigShowDown(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response14311 answer) return;
+        Data.changeIndexInBig((int)answer.itemID, (int)answer.itemNum);
+        Data.beforebigLuckyDrawList[Data.bigLuckyDrawIndex].state = 1;
+        Raise("EV_LUCKYDRAW_BIGSHOWDOWN");
+        Data.OpenLuckyDrawReward(new((int)answer.itemID, (int)answer.itemNum));
+    }
+
+    static void ResLuckyDrawAgain(ServerMessage message) => Answered(message, "EV_LUCKYDRAW_AGAIN");
+    static void ResLuckyDrawStart(ServerMessage message) => Answered(message, "EV_LUCKYDRAW_START");
+
+    static void Answered(ServerMessage message, string told)
+    {
+        Data.isCanClick = true;
+        if (message.code == 0) Raise(told);
+    }
+
+    static void ResLuckyDrawRefresh(ServerMessage message)
+    {
+        if (message.code == 0) Raise("EV_LUCKYDRAW_REFRESH");
+    }
+
+    static void ResLuckyDrawBuy(ServerMessage message)
+    {
+        if (message.code == 0) Raise("EV_LUCKYDRAW_BUY");
+    }
+}

@@ -1,0 +1,133 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/MoneytreeFace")]
+public partial class MoneytreeUIPanel : PanelBase
+{
+    [At] public SceneObject Help_go, Exchange_go, ActionOne_go, ActionTen_go, Action50_go, close_sp;
+    [At] public Label CostFree_txt, DownTimer_txt;
+    [At] public Sprite CostOne_sp, CostTen_sp, Cost50_sp;
+    [At("CostOne_sp/CostOne_txt")] public Label CostOne_txt;
+    [At("CostTen_sp/CostTen_txt")] public Label CostTen_txt;
+    [At("Cost50_sp/Cost50_txt")]   public Label Cost50_txt;
+    [At("CostOne_sp/BuyOne_go")]   public SceneObject BuyOne_go;
+    [At("CostTen_sp/BuyTen_go")]   public SceneObject BuyTen_go;
+    [At("Cost50_sp/Buy50_go")]     public SceneObject Buy50_go;
+    [At] public Panel MoneytreeInfo_pn;
+    [At("MoneytreeInfo_pn/MoneytreeInfo_txt")] public Label MoneytreeInfo_txt;
+    [At("UIEffect/q_ui_yaoqianshu")] public SceneObject ui_yaoqianshu_1_go;
+    [At("otherInfo_go/downPart/icon_sp")] public Sprite icon_sp;
+    [At("otherInfo_go/downPart/num_txt")] public Label num_txt;
+    [At("otherInfo_go/leftPart/gold_sp/gold_txt")] public Label gold_txt;
+    [At("otherInfo_go/leftPart/diamond_sp/diamond_txt")] public Label diamond_txt;
+}
+
+/// <summary>The money tree: shaken once, ten or fifty times.</summary>
+public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
+{
+    // Settings: the charm, how many of it each way of shaking takes, and what falls.
+    const int CostItem = 1127, OneCost = 1128, TenCost = 1129, FiftyCost = 1178;
+    internal const int FirstCurrency = 1132, SecondCurrency = 1133;
+
+    const int HelpTitle = 40860, HelpText = 40861, Sound = 246;
+    const float CD = 1, EffectSeconds = 2, EffectPhase = 0.3f;
+    const int NoticeHeight = 320;
+
+    ActivityData data = ZORUR.GameDataMgr.activityData;
+    ActivityUnit? curActivityUnit;
+    int costPropID, costOneNum, costTenNum, cost50Num;
+    double readyAt;
+    bool isPalyEffect;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneytreeFace);
+    public override bool CanClosePanle => !isPalyEffect;
+
+    public override void OnInit()
+    {
+        data = ZORUR.GameDataMgr.activityData;
+        (costPropID, costOneNum, costTenNum, cost50Num) = (Draws.Setting(CostItem), Draws.Setting(OneCost), Draws.Setting(TenCost), Draws.Setting(FiftyCost));
+        view.ActionOne_go.OnTap(() => Shake(1, data.moneyTreeIsFree ? 0 : costOneNum));
+        view.ActionTen_go.OnTap(() => Shake(10, costTenNum));
+        view.Action50_go.OnTap(() => Shake(50, cost50Num));
+        view.Help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.Exchange_go.OnTap(ZORUR.FaceCenter.OpenMoneytreeExchangeFace);
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneytreeFace);
+        foreach (var buy in new[] { view.BuyOne_go, view.BuyTen_go, view.Buy50_go }) buy.OnTap(static () => Draws.OfferToBuy(Draws.Charms));
+        foreach (var sign in new[] { view.CostOne_sp, view.CostTen_sp, view.Cost50_sp, view.icon_sp }) sign.SpriteName = CfgMgr.Instance.GetItemCfg(costPropID)?.largeIcon ?? "";
+    }
+
+    public override void OnOpen()
+    {
+        view.MoneytreeInfo_pn.Depth = view.depth + 1;
+        While(open: "EV_HUODONGGUANLI_UPDATA", OnDelActivity);
+        While(open: "UPDATE_MONEYTREE", UpdateFace);
+        While(open: "USING_PROP", UpdatePropNum);
+        isPalyEffect = view.ui_yaoqianshu_1_go.Active = false;
+        curActivityUnit = data.GetActivityUnit(ActitityType.Moneytree);
+        ShowNotices();
+        UpdatePropNum();
+        UpdateWhileOpen(this);
+    }
+
+    static void OnDelActivity()
+    {
+        if (!Draws.Runs(ActitityType.Moneytree)) ZORUR.FaceCenter.CloseMoneytreeFace();
+    }
+
+    void Shake(uint times, int cost)
+    {
+        var now = RunningGame.Current.Clock.RealTime;
+        if (now < readyAt) return;
+        readyAt = now + CD;
+        if (isPalyEffect || curActivityUnit == null) return;
+        if (cost > 0 && !Draws.Holds(costPropID, cost)) Draws.OfferToBuy(Draws.Charms);
+        else MsgActivity.Instance.ReqMoneyTreeAction((uint)curActivityUnit.activityID, times);
+    }
+
+    /// <summary>After a shake the tree sways for a moment, in which nothing can be done.</summary>
+    void UpdateFace(ZEvent ev)
+    {
+        if (ev.arg is uint times)
+        {
+            isPalyEffect = true;
+            ZAD.SoundMgr.PlaySound(Sound);
+            if (times is 1 or 10)
+            {
+                view.ui_yaoqianshu_1_go.Active = true;
+                After(EffectSeconds, () => view.ui_yaoqianshu_1_go.Active = false);
+            }
+            After(EffectPhase, () => isPalyEffect = false);
+        }
+        ShowNotices();
+        UpdatePropNum();
+    }
+
+    public override void OnClose() => isPalyEffect = false;
+
+    void ShowNotices()
+    {
+        view.MoneytreeInfo_txt.Text = string.Join("\n", data.moneyTreeNotice);
+        var scroll = view.MoneytreeInfo_pn.Get<ScrollView>();
+        if (view.MoneytreeInfo_txt.Height > NoticeHeight) scroll?.ResetToEnd();
+        else scroll?.ResetPosition();
+    }
+
+    void UpdatePropNum()
+    {
+        view.CostOne_sp.Object.Active = !data.moneyTreeIsFree;
+        view.CostFree_txt.Object.Active = data.moneyTreeIsFree;
+        view.num_txt.Text = $"{Draws.Held(costPropID)}";
+        (view.gold_txt.Text, view.diamond_txt.Text) = ($"{Draws.Held(Draws.Setting(FirstCurrency))}", $"{Draws.Held(Draws.Setting(SecondCurrency))}");
+        view.CostOne_txt.Text = Draws.InState("1", Draws.Holds(costPropID, costOneNum));
+        view.CostTen_txt.Text = Draws.InState("9", Draws.Holds(costPropID, costTenNum));
+        view.Cost50_txt.Text = Draws.InState("45", Draws.Holds(costPropID, cost50Num));
+    }
+
+    public void ZUpdate() => view.DownTimer_txt.Text = curActivityUnit?.countdown ?? "";
+}
+
+partial class FaceCenter
+{
+    public MoneyTreeFaceMdt? moneyTreeFaceMdt;
+    public void OpenMoneytreeFace() => Open(ref moneyTreeFaceMdt);
+    public void CloseMoneytreeFace() => Close(moneyTreeFaceMdt);
+}

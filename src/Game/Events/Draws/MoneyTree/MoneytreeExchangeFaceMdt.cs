@@ -1,0 +1,132 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/MoneytreeExchangeFace")]
+public partial class MoneytreeExchangeUIPanel : PanelBase
+{
+    [At] public Panel ExchangeList_pn;
+    [At("ExchangeList_pn/Grid")] public MUIWrapContent Grid;
+    [At("downPart_go/leftPart_go/icon01_sp/icon01_txt")] public Label icon01_txt;
+    [At("downPart_go/leftPart_go/icon02_sp/icon02_txt")] public Label icon02_txt;
+    [At("downPart_go/rightPart_go/lastTime_txt")] public Label lastTime_txt;
+    [At] public Sprite close_btn;
+}
+
+public sealed class MoneytreeExchangeFaceView : MoneytreeExchangeUIPanel;
+
+/// <summary>What the money tree's leaves and fruits can be exchanged for.</summary>
+public sealed class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFaceView>, IZUpdate
+{
+    ListRows<MoneytreeExchangeItem>? rows;
+    ActivityUnit? activityUnit;
+    List<int> exchanges = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneytreeExchangeFace);
+
+    public override void OnInit()
+    {
+        view.close_btn.OnTap(ZORUR.FaceCenter.CloseMoneytreeExchangeFace);
+        AssetMgr.LoadAssetAsync(MoneytreeExchangeItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            rows = new(view.Grid, template, (row, i) => row.Init(exchanges[i]));
+            if (isOpen) InitExchange();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.ExchangeList_pn.Depth = view.depth + 1;
+        activityUnit = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
+        While(open: "UPDATE_MONEYTREE", UpdateItem);
+        InitExchange();
+        UpdateItem();
+    }
+
+    public override void OnDestroy() => rows?.Clear();
+
+    /// <summary>Goods of the same price stand together.</summary>
+    void InitExchange()
+    {
+        exchanges = [.. (activityUnit?.isHaveExchange?.Keys ?? Enumerable.Empty<int>()).Select(CfgMgr.Instance.GetMoneytreeExchangeCfg).OfType<JSCMoneytreeExchangeCfg>()
+            .GroupBy(static row => (row.needItemID, row.needItemNum)).SelectMany(static same => same).Select(static row => row.id)];
+        rows?.Show(exchanges.Count);
+    }
+
+    void UpdateItem()
+    {
+        foreach (var row in rows?.Rows ?? []) row.UpdateExUnit();
+        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.FirstCurrency))}", $"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.SecondCurrency))}");
+    }
+
+    public void ZUpdate() => view.lastTime_txt.Text = activityUnit?.countdown ?? "";
+}
+
+/// <summary>Goods and their price.</summary>
+[Template(NAME)]
+public sealed partial class MoneytreeExchangeItem : ItemBase
+{
+    public const string NAME = "UI/MoneytreeUI/MoneytreeExchangeItem";
+    const int NotRunning = 10000, NoLimit = -1;
+
+    [At] SceneObject Icon_go, sellOut_sp;
+    [At] Label name_txt;
+    [At("downPart_go/icon_sp")]  Sprite icon_sp;
+    [At("downPart_go/cast_txt")] Label cast_txt;
+
+    readonly ActivityExchangeUnit exUnit = new(ExchangeType.moneyTree);
+    InstanceIconItem icon;
+    JSCMoneytreeExchangeCfg? cfg;
+
+    static ActivityUnit? acUnit => ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(Icon_go, IconType.Icon_goods);
+        viewGO.OnTap(OnBuyBtn);
+    }
+
+    public void Init(int id)
+    {
+        cfg = CfgMgr.Instance.GetMoneytreeExchangeCfg(id);
+        if (cfg is not { } row) return;
+        icon.SetIconType(row.itemID, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum((uint)row.itemNum));
+        if (CfgMgr.Instance.GetItemCfg(row.itemID) is { } goods) JSUtil.SetNameStr(name_txt, goods.name, goods.level);
+        (icon_sp.SpriteName, cast_txt.Text) = (CfgMgr.Instance.GetItemCfg(row.needItemID)?.largeIcon ?? "", $"{row.needItemNum}");
+        (exUnit.activityID, exUnit.id, exUnit.itemID, exUnit.itemNum) = (row.activityID, row.id, row.itemID, row.itemNum);
+        (exUnit.needItem01ID, exUnit.needItem01Num) = (row.needItemID, row.needItemNum);
+        UpdateExUnit();
+    }
+
+    public void UpdateExUnit()
+    {
+        if (cfg is not { } row) return;
+        exUnit.numLimit = row.exchangeTimes == NoLimit ? NoLimit : row.exchangeTimes - (acUnit?.isHaveExchange?.GetValueOrDefault(row.id) ?? 0);
+        sellOut_sp.Active = exUnit.numLimit == 0;
+    }
+
+    void OnBuyBtn()
+    {
+        if (acUnit == null)
+        {
+            Draws.Say(NotRunning);
+            return;
+        }
+        UpdateExUnit();
+        ZORUR.FaceCenter.OpenActivityExchangeFace(exUnit);
+    }
+
+    public override void OnDestroy()
+    {
+        icon.Clear();
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public MoneytreeExchangeFaceMdt? moneytreeExchangeMdt;
+    public void OpenMoneytreeExchangeFace() => Open(ref moneytreeExchangeMdt);
+    public void CloseMoneytreeExchangeFace() => Close(moneytreeExchangeMdt);
+}

@@ -1,0 +1,44 @@
+namespace Bannerhall.Game;
+
+/// <summary>The recharge roll.</summary>
+public sealed class RichInWorldData
+{
+    public const uint AllDone = 9999;
+    public const int LastGear = 10;
+
+    /// <summary>1 to 10, or <see cref="AllDone"/>.</summary>
+    public uint nowGear;
+
+    /// <summary>Gold recharged in this activity, and rolls that are left.</summary>
+    public uint rechargeGoldTotal, surplusCount;
+    public uint realEndTime;
+
+    /// <summary>What the roll has won that the last answer is about; 0 for none.</summary>
+    public uint gold;
+}
+
+partial class GameDataMgr
+{
+    public RichInWorldData richInWorldData;
+}
+
+public sealed class MsgRichInWorld : Handler<MsgRichInWorld>
+{
+    public const uint Ask = 0, Roll = 1;
+
+    public void Init() => On<Response16000>(ResRichInWorldInfo);
+
+    public void ReqRichInWorldInfo(uint activityID, uint state) => Send(new Request16000 { activityID = activityID, state = state });
+
+    static void ResRichInWorldInfo(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response16000 answer)
+        {
+            Raise("EV_RICHINWORLD_REFUSED");
+            return;
+        }
+        var data = ZORUR.GameDataMgr.richInWorldData;
+        (data.nowGear, data.rechargeGoldTotal, data.realEndTime, data.surplusCount, data.gold) = (answer.nowGear, answer.rechargeGoldTotal, answer.realEndTime, answer.surplusCount, answer.gold);
+        Raise("EV_RICHINWORLD_INFO");
+    }
+}

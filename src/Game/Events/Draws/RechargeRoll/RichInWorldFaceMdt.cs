@@ -1,0 +1,171 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/RichInWorldFace")]
+public partial class RichInWorldUIPanel : PanelBase
+{
+    [At] public Sprite close_sp, active_sp;
+    [At] public Label curRecharge_txt;
+    [At("upPart/timeLine_txt")]    public Label timeLine_txt;
+    [At("upPart/info_txt")]        public Label info_txt;
+    [At("downPart/lastTimes_txt")] public Label lastTimes_txt;
+    [At("downPart/reduce_txt")]    public Label reduce_txt;
+    [At("downPart/get_txt")]       public Label get_txt;
+    [At("downPart/finish_txt")]    public Label finish_txt;
+    [At("centerPart/scrollPart_go")] public SceneObject scrollPart_go;
+    [At("centerPart/surePart_go")]   public SceneObject surePart_go;
+    [At("jumpAni_sp")]             public Toggle jumpAni_tog;
+}
+
+public sealed class RichInWorldFaceView : RichInWorldUIPanel
+{
+    /// <summary>The digits that roll and those that stand, from the units on.</summary>
+    public List<Sprite> scrollList = [], sureList = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        (scrollList, sureList) = (Digits(scrollPart_go), Digits(surePart_go));
+
+        static List<Sprite> Digits(SceneObject part) => [.. part.Transform.Children.Select(static place => place.Object.Get<Sprite>() ?? place.Object.GetBelow<Sprite>(includeInactive: true)!)];
+    }
+
+    public override void OnDestroy()
+    {
+        (scrollList, sureList) = ([], []);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>Recharges unlock rolls; the gold that a roll wins is revealed digit by digit.</summary>
+public sealed class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUpdate
+{
+    const int TimeLeft = 80044, Most = 80047, RollsLeft = 80048, Price = 80049, Least = 80050, Recharged = 80052, NeedsMore = 80059;
+    const int DigitSound = 245, RollSound = 243;
+    const float BetweenDigits = 0.5f;
+
+    /// <summary>A roll has been asked for, and its reveal has not ended.</summary>
+    bool isRunning;
+
+    JSCRechargeLotteryCfg? curCfg, curMaxCfg;
+
+    /// <summary>Reveals that were begun; only the last one goes on.</summary>
+    int reveals;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RichInWorldFace);
+    public override int needPanelNum => 3;
+
+    static RichInWorldData Data => ZORUR.GameDataMgr.richInWorldData;
+    static uint Activity => (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.RichInWorld);
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseRichInWorldFaceMdtFace);
+        view.active_sp.OnTap(OnActiveClick);
+        view.jumpAni_tog.Changed.Add(toggle =>
+        {
+            if (toggle.Value) jumpAni();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "EV_RICHINWORLD_INFO", UpdateView);
+        While(open: "EV_RICHINWORLD_REFUSED", () => isRunning = false);
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Ask);
+    }
+
+    public override void OnClose()
+    {
+        (curCfg, curMaxCfg) = (null, null);
+        if (isRunning && Data.gold != 0) RewardShow();      // it is won already
+        isRunning = false;
+    }
+
+    void UpdateView()
+    {
+        foreach (var row in CfgMgr.Instance.GetRechargeLotteryCfgDic().Values)
+        {
+            if (row.activity_id != Activity) continue;
+            if (row.count == Data.nowGear) curCfg = row;
+            if (row.count == RichInWorldData.LastGear) curMaxCfg = row;
+        }
+        view.curRecharge_txt.Text = $"{Draws.Text(Recharged)}          {Data.rechargeGoldTotal}";
+        view.lastTimes_txt.Text = Draws.Text(RollsLeft) + Data.surplusCount;
+        if (curCfg is { } gear) (view.reduce_txt.Text, view.get_txt.Text) = ($"{Draws.Text(Price)}         {gear.cost}", $"{Draws.Text(Least)}        {gear.min_des}");
+        view.info_txt.Text = Draws.Text(Most, curMaxCfg?.max_des);
+        var isDone = Data.nowGear == RichInWorldData.AllDone;
+        view.reduce_txt.Object.Active = view.get_txt.Object.Active = !isDone;
+        view.finish_txt.Object.Active = isDone;
+        JSUtil.SetButtonState(view.active_sp.Object, !isDone);
+        if (Data.gold != 0) StartAni();
+        else isRunning = false;
+    }
+
+    void OnActiveClick()
+    {
+        if (isRunning) return;
+        if (Data.surplusCount == 0 && Data.nowGear <= RichInWorldData.LastGear)
+        {
+            Draws.Say(NeedsMore, (curCfg?.condition ?? 0) - Data.rechargeGoldTotal);
+            return;
+        }
+        if (curCfg is { } gear && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)gear.cost)) return;
+        isRunning = true;
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Roll);
+    }
+
+    void StartAni()
+    {
+        if (view.jumpAni_tog.Value)
+        {
+            jumpAni();
+            return;
+        }
+        foreach (var digit in view.sureList) digit.Object.Active = false;
+        foreach (var digit in view.scrollList) digit.Object.Active = true;
+        ZAD.SoundMgr.PlaySound(RollSound);
+        var reveal = ++reveals;
+        ContrlAni(0);
+
+        void ContrlAni(int place) => After(BetweenDigits, () =>
+        {
+            if (reveal != reveals) return;
+            Settle(place);
+            ZAD.SoundMgr.PlaySound(DigitSound);
+            if (place + 1 < view.sureList.Count) ContrlAni(place + 1);
+            else
+            {
+                isRunning = false;
+                RewardShow();
+            }
+        });
+    }
+
+    void jumpAni()
+    {
+        if (!isRunning || Data.gold == 0) return;
+        for (var place = 0; place < view.sureList.Count; place++) Settle(place);
+        isRunning = false;
+        reveals++;
+        BehaviourUtil.DelayCall(BetweenDigits, RewardShow);
+    }
+
+    void Settle(int place)
+    {
+        view.sureList[place].Object.Active = true;
+        view.scrollList[place].Object.Active = false;
+        view.sureList[place].SpriteName = $"{Data.gold / (long)Math.Pow(10, place) % 10}";
+    }
+
+    static void RewardShow() => Prizes.ShowOnly((ItemData.GOLD, Data.gold));
+
+    public void ZUpdate() => view.timeLine_txt.Text = Draws.Text(TimeLeft) + JSUtil.FormatStrTime(Draws.Left(Data.realEndTime));
+}
+
+partial class FaceCenter
+{
+    public RichInWorldFaceMdt? richInWorldFaceMdt;
+    public void OpenRichInWorldFace() => Open(ref richInWorldFaceMdt);
+    public void CloseRichInWorldFaceMdtFace() => Close(richInWorldFaceMdt);
+}

@@ -1,0 +1,75 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Events/BoxRewardsCustomFace")]
+public partial class BoxRewardsCustomUIPanel : PanelBase
+{
+    [At] public SceneObject Button_ok_go, CloseBtn_go;
+    [At("Button_ok_go/Label_btn_txt")] public Label Label_btn_txt;
+    [At] public Label Label_tile_txt, Label_Activeness_txt;
+    [At] public Grid Grid_grd;
+}
+
+/// <summary>What a box of the discount wheel holds, how many points it asks for, and the button that claims it.</summary>
+public sealed class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCustomUIPanel>
+{
+    const int Points = 1657;
+
+    YouhuizhuanoanData data = ZORUR.GameDataMgr.youhuizhuanpanData;
+    int cur_id;
+    JSCDiscountTurntableRewardBoxCfg? cfg;
+    InstanceIconItem[] _iconList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BoxRewardsCustomFace);
+    public override int needPanelNum => 1;
+
+    public void SetData(int boxId) => (data, cur_id, cfg) = (ZORUR.GameDataMgr.youhuizhuanpanData, boxId, CfgMgr.Instance.GetDiscountTurntableRewardBoxCfg(boxId));
+
+    public override void OnInit()
+    {
+        view.Button_ok_go.OnTap(OnBtnOk);
+        view.CloseBtn_go.OnTap(ZORUR.FaceCenter.CloseBoxRewardsCustomFace);
+        _iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public override void OnOpen()
+    {
+        view.Label_Activeness_txt.Text = Draws.Text(Points, data.cur_jifen, cfg?.count ?? 0);
+        SetBtnState(data.IsCanLingqu(cur_id));
+        foreach (var icon in _iconList) icon.mTransform!.Object.Active = false;
+        foreach (var (icon, reward) in _iconList.Zip(Items.GetItemList(cfg?.item ?? "")))
+        {
+            // Points of the bounty are worth nothing once it is over.
+            if (reward.id == MoneyRewardData.Points && !ZORUR.GameDataMgr.moneyRewardData.isOn) continue;
+            icon.mTransform!.Object.Active = true;
+            icon.ShowGoods((int)reward.id, (int)reward.num);
+        }
+        view.Grid_grd.Reposition();
+    }
+
+    public override void OnClose()
+    {
+        foreach (var icon in _iconList) icon.Clear();
+    }
+
+    public override void OnDestroy() => _iconList = [];
+
+    void SetBtnState(bool isOn)
+    {
+        JSUtil.SetButtonState(view.Button_ok_go, isOn);
+        view.Label_btn_txt.OutlineColor = view.Label_btn_txt.OutlineColor with { A = isOn ? 1 : 0 };
+        view.Label_btn_txt.UsesGradient = isOn;
+    }
+
+    void OnBtnOk()
+    {
+        if (data.IsCanLingqu(cur_id)) MsgYouhuiZhuanPan.Instance.ReqBoxLingqu(cur_id);
+        ZORUR.FaceCenter.CloseBoxRewardsCustomFace();
+    }
+}
+
+partial class FaceCenter
+{
+    public BoxRewardsFaceCustomMdt? boxRewardsFaceCustomMdt;
+    public void OpenBoxRewardsCustomFace(int boxId) => Open(ref boxRewardsFaceCustomMdt, mdt => mdt.SetData(boxId));
+    public void CloseBoxRewardsCustomFace() => Close(boxRewardsFaceCustomMdt);
+}

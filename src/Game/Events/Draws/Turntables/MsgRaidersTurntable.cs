@@ -1,0 +1,74 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks for the raiders' wheel, spins it and exchanges its grand prizes.</summary>
+public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
+{
+    /// <summary>How a spin is paid: not at all, once, as one of ten, or for ten at a time.</summary>
+    public const uint Free = 0, One = 1, OneOfTen = 2, Ten = 3;
+
+    const float BetweenSpins = 1;
+
+    static RaidersTurntableData Data => ZORUR.GameDataMgr.raidersTurntableData;
+
+    public void Init()
+    {
+        On<Response12677>(ResTurntableInfo);
+        On<Response12679>(ResTurn);
+        On<Response12681>(ResRefresh);
+    }
+
+    public void ReqTurntableInfo() => Send(new Request12677 { activityID = Data.activityID });
+
+    public void ReqTurn(uint type)
+    {
+        Data.isCanClick = false;
+        Send(new Request12679 { type = type, activityID = Data.activityID, isFree = type == Free ? 1u : 0 });
+    }
+
+    /// <param name="position">1 or 8.</param>
+    public void ReqRefresh(uint position) => Send(new Request12681 { position = position, activityID = Data.activityID });
+
+    /// <param name="id">0 keeps the one that is known.</param>
+    public void AnalysisTurntable(uint id, uint itemID, uint itemNum, uint position, uint refreshTimes)
+    {
+        if (position < 1 || position > Data.turntableList.Length) return;
+        var prize = Data.turntableList[position - 1];
+        if (id != 0) prize.id = id;
+        (prize.itemID, prize.itemNum, prize.position, prize.refreshTimes) = (itemID, itemNum, position, refreshTimes);
+    }
+
+    void ResTurntableInfo(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12677 answer) return;
+        Take(answer.canFree, answer.lucky, answer.items);
+        Raise("EV_RAIDERSTURNTABLE_INFO");
+    }
+
+    void ResTurn(ServerMessage message)
+    {
+        if (message.code == 0 && message.msgBody is Response12679 answer)
+        {
+            Take(answer.canFree, answer.lucky, answer.items);
+            Data.SetInnerIndex((int)answer.insideID);
+            Data.curTurntableIndex = Math.Clamp((int)answer.outsidePosition - 1, 0, Data.turntableList.Length - 1);
+            var won = answer.itemList ?? [];
+            (Data.curRewardUnit.ids, Data.curRewardUnit.nums) = ([.. won.Select(static it => (int)it.itemID)], [.. won.Select(static it => (int)it.itemNum)]);
+            Raise("EV_RAIDERSTURNTABLE_TURNTABLE");
+        }
+        else Raise("EV_RAIDERSTURNTABLE_REFUSED");
+        BehaviourUtil.DelayCall(BetweenSpins, static () => Data.isCanClick = true);
+    }
+
+    void ResRefresh(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12681 answer) return;
+        AnalysisTurntable(0, answer.itemID, answer.itemNum, answer.position, answer.refreshTimes);
+        Raise("EV_RAIDERSTURNTABLE_REFRESH");
+    }
+
+    void Take(uint free, uint luck, TurntableSlotRecord[]? items)
+    {
+        (Data.freeTimes, Data.curLuckyValue) = ((int)free, (int)luck);
+        foreach (var it in items ?? []) AnalysisTurntable(it.id, it.itemID, it.itemNum, it.position, it.refreshTimes);
+    }
+}

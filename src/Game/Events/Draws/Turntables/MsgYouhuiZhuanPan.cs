@@ -1,0 +1,54 @@
+namespace Bannerhall.Game;
+
+/// <summary>Spins the discount wheel and claims its boxes.</summary>
+public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
+{
+    static YouhuizhuanoanData Data => ZORUR.GameDataMgr.youhuizhuanpanData;
+    static int Activity => ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.youhui_zhuanpan);
+
+    public void Init()
+    {
+        On<Response30100>(ResTurn);
+        On<Response30101>(ResTurn_TEN);
+        On<Response30102>(ResBox);
+        On<Response30103>(ResBoxLingqu);
+    }
+
+    public void ReqTurn() => Send(new Request30100 { activityID = Activity });
+    public void ReqTurn_TEN() => Send(new Request30101 { activityID = Activity });
+    public void ReqBox() => Send(new Request30102 { activityID = Activity });
+    public void ReqBoxLingqu(int id) => Send(new Request30103 { id = id, activityID = Activity });
+
+    void ResTurn(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response30100 answer) return;
+        Data.CurId = answer.id;
+        ReqBox();
+        Raise("EV_YOUHUIZHUANPAN_TURNTABLE");
+    }
+
+    // Refused or not, the buttons must come back.
+    void ResTurn_TEN(ServerMessage message)
+    {
+        if (message.code == 0 && message.msgBody is Response30101 answer)
+        {
+            Data.RewardTen = answer.idList ?? [];
+            ReqBox();
+        }
+        Raise("EV_YOUHUIZHUANPAN_TURNTABLE_TEN");
+    }
+
+    static void ResBox(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response30102 answer) return;
+        Data.SetBoxInfo(answer);
+        Raise("EV_YOUHUIZHUANPAN_TURNTABLE_BOX");
+    }
+
+    void ResBoxLingqu(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response30103 answer) return;
+        Prizes.Show((answer.itemList ?? []).Select(static it => (it.itemID, it.itemNum)));
+        ReqBox();
+    }
+}

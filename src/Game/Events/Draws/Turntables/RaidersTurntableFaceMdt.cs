@@ -1,0 +1,236 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/RaidersTurntableFace")]
+public partial class RaidersTurntableUIPanel : PanelBase
+{
+    [At("Obj_Turntable/Sprite_inner_sp")]            public Sprite Sprite_inner_sp;
+    [At("Obj_Turntable/Sprite_inner_sp/Gold01_txt")] public Label Gold01_txt;
+    [At("Obj_Turntable/Sprite_inner_sp/Gold02_txt")] public Label Gold02_txt;
+    [At("Obj_Turntable/Sprite_inner_sp/Gold03_txt")] public Label Gold03_txt;
+    [At("Obj_Turntable/Sprite_inner_sp/Gold04_txt")] public Label Gold04_txt;
+    [At("Obj_Turntable/Obj_needle_go")]              public SceneObject Obj_needle_go;
+    [At("Obj_Turntable/Sprite_waiquan/OneRefresh_btn")]   public SceneObject OneRefresh_btn;
+    [At("Obj_Turntable/Sprite_waiquan/OneRefresh_btn/OneRefresh_txt")] public Label OneRefresh_txt;
+    [At("Obj_Turntable/Sprite_waiquan/EightRefresh_btn")] public SceneObject EightRefresh_btn;
+    [At("Obj_Turntable/Sprite_waiquan/EightRefresh_btn/EightRefresh_txt")] public Label EightRefresh_txt;
+    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go")] public SceneObject TurnTableProp_go;
+    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_putong_go")] public SceneObject ui_duobaozhuanpan_putong_go;
+    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_dajiang_bao_go")] public SceneObject ui_duobaozhuanpan_dajiang_bao_go;
+    [At("Obj_Turntable/LuckyValue/LuckyValue_txt")]  public Label LuckyValue_txt;
+    [At("Obj_Turntable/LuckyValue/LuckyBG_sp")]      public Sprite LuckyBG_sp;
+    [At("Obj_Turntable/LuckyValue/LuckyEffect_go")]  public SceneObject LuckyEffect_go;
+    [At]                                             public Sprite Help_sp;
+    [At("ObjNotice/Notice_pn")]                      public Panel Notice_pn;
+    [At("ObjNotice/Notice_pn/Notice_txt")]           public Label Notice_txt;
+    [At("countdown/countdown_txt")]                  public Label countdown_txt;
+    [At("TurnOne/TurnOne_sp")]                       public Sprite TurnOne_sp;
+    [At("TurnOne/OneCost_go")]                       public SceneObject OneCost_go;
+    [At("TurnOne/OneCost_go/OneCost_txt")]           public Label OneCost_txt;
+    [At("TurnOne/OneCost_go/buy01_sp")]              public Sprite buy01_sp;
+    [At("TurnOne/OneFree_go")]                       public SceneObject OneFree_go;
+    [At("TurnTen/TurnTen_sp")]                       public Sprite TurnTen_sp;
+    [At("TurnTen/OneTen_txt")]                       public Label OneTen_txt;
+    [At("TurnTen/buy02_sp")]                         public Sprite buy02_sp;
+    [At]                                             public Toggle jumpAni_tog;
+    [At]                                             public SceneObject close_sp;
+}
+
+public sealed class RaidersTurntableFaceView : RaidersTurntableUIPanel;
+
+/// <summary>The raiders' wheel. Needle and inner disc turn against each other.</summary>
+public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceView>, IZUpdate
+{
+    const string Lock = "LS_TURNTABLE";
+    const int Gold = 3525, HelpTitle = 40829, HelpText = 40830, Refreshes = 40832;
+    const int Sound = 243, GrandSound = 246;
+    const int NoticeHeight = 428, Tenfold = 10;
+    const float AfterLanding = 0.8f;
+
+    /// <summary>Spins of this run that are still to land.</summary>
+    int turnTimes;
+
+    Wheel? wheel;
+    Needle? needle, disc;
+    RaidersTurntableData data = ZORUR.GameDataMgr.raidersTurntableData;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RaidersTurntableFace);
+    public override int needPanelNum => 2;
+    public override bool CanClosePanle => needle is not { IsTurning: true };
+
+    public override void OnInit()
+    {
+        data = ZORUR.GameDataMgr.raidersTurntableData;
+        wheel = new(view.TurnTableProp_go, view.ui_duobaozhuanpan_putong_go, view.ui_duobaozhuanpan_dajiang_bao_go);
+        (needle, disc) = (new(view.Obj_needle_go), new(view.Sprite_inner_sp.Object, isClockwise: false));
+        view.TurnOne_sp.OnTap(OnOneClick);
+        view.TurnTen_sp.OnTap(OnTenClick);
+        view.OneRefresh_btn.OnTap(() => Refresh(0));
+        view.EightRefresh_btn.OnTap(() => Refresh(Wheel.SecondGrand));
+        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(static () => Draws.OfferToBuy(Draws.Tickets));
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseRaidersTurntableFace);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.Notice_pn.Depth = view.depth + 1;
+        While(open: "EV_HUODONGGUANLI_UPDATA", OnDelActivity);
+        While(open: "EV_RAIDERSTURNTABLE_INFO", UpdatePanel);
+        While(open: "EV_RAIDERSTURNTABLE_REFRESH", UpdatePanel);
+        While(open: "EV_RAIDERSTURNTABLE_TURNTABLE", StartRotation);
+        While(open: "EV_RAIDERSTURNTABLE_REFUSED", EndRun);
+        While(open: "USING_PROP", UpdatePropNum);
+        turnTimes = 0;
+        if (data.DataInit()) UpdatePanel();
+        wheel!.HideEffects();
+    }
+
+    public override void OnClose()
+    {
+        needle?.Reset();
+        disc?.Reset();
+        data.isCanClick = true;
+        SetButtonState(true);
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(Lock);      // the event may have ended in the middle of a run
+    }
+
+    public override void OnDestroy()
+    {
+        wheel?.OnDestroy();
+        (wheel, needle, disc) = (null, null, null);
+    }
+
+    static void OnDelActivity()
+    {
+        if (!Draws.Runs(ActitityType.RaidersTurntable)) ZORUR.FaceCenter.CloseRaidersTurntableFace();
+    }
+
+    void UpdatePanel()
+    {
+        wheel!.Show(data.turntableList);
+        foreach (var (label, sector) in new[] { view.Gold01_txt, view.Gold02_txt, view.Gold03_txt, view.Gold04_txt }.Zip(data.innerTurntableList)) label.Text = Draws.Text(Gold, sector.itemNum);
+        UpdatePropNum();
+        view.OneFree_go.Active = data.freeTimes >= 1;
+        view.OneCost_go.Active = data.freeTimes < 1;
+        needle!.Reset();
+        disc!.Reset();
+        UpdateNotice();
+        var isFull = data.curLuckyValue >= data.maxLuckyValue;
+        view.LuckyValue_txt.Text = $"{data.curLuckyValue}/{data.maxLuckyValue}";
+        view.LuckyBG_sp.SpriteName = isFull ? "yuanxin" : "yuanxin01";
+        view.LuckyEffect_go.Active = isFull;
+        foreach (var (button, label, place) in new[] { (view.OneRefresh_btn, view.OneRefresh_txt, 0), (view.EightRefresh_btn, view.EightRefresh_txt, Wheel.SecondGrand) })
+        {
+            var left = data.turntableList[place].refreshTimes;
+            label.Text = Draws.Text(Refreshes, left);
+            JSUtil.SetButtonState(button, left > 0 && turnTimes < 1);
+        }
+    }
+
+    void UpdatePropNum() => (view.OneCost_txt.Text, view.OneTen_txt.Text) = (Draws.Cost(data.costPropId, data.oneCost), Draws.Cost(data.costPropId, data.tenCost));
+
+    void UpdateNotice()
+    {
+        view.Notice_txt.Text = string.Join("\n", data.noticeList);
+        var scroll = view.Notice_pn.Get<ScrollView>();
+        if (view.Notice_txt.Height > NoticeHeight) scroll?.ResetToEnd();
+        else scroll?.ResetPosition();
+    }
+
+    void SetButtonState(bool isOn)
+    {
+        foreach (var button in new[] { view.TurnOne_sp.Object, view.TurnTen_sp.Object, view.OneRefresh_btn, view.EightRefresh_btn, view.Help_sp.Object, view.buy01_sp.Object, view.buy02_sp.Object })
+            JSUtil.SetButtonState(button, isOn);
+    }
+
+    void Refresh(int place)
+    {
+        if (data.turntableList[place].refreshTimes > 0) MsgRaidersTurntable.Instance.ReqRefresh((uint)place + 1);
+    }
+
+    void OnOneClick()
+    {
+        if (!data.isCanClick) return;
+        if (data.freeTimes < 1 && !Draws.Holds(data.costPropId, data.oneCost)) Draws.OfferToBuy(Draws.Tickets);
+        else Spin(data.freeTimes >= 1 ? MsgRaidersTurntable.Free : MsgRaidersTurntable.One, spins: 1);
+    }
+
+    void OnTenClick()
+    {
+        if (!data.isCanClick) return;
+        if (!Draws.Holds(data.costPropId, data.tenCost)) Draws.OfferToBuy(Draws.Tickets);
+        else Spin(view.jumpAni_tog.Value ? MsgRaidersTurntable.Ten : MsgRaidersTurntable.OneOfTen, Tenfold);
+    }
+
+    void Spin(uint type, int spins)
+    {
+        if (!view.jumpAni_tog.Value)
+        {
+            turnTimes = spins;
+            ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
+        }
+        MsgRaidersTurntable.Instance.ReqTurn(type);
+    }
+
+    void StartRotation()
+    {
+        if (turnTimes < 1)
+        {
+            ShowRewards();
+            data.AddNotice(isJumpAni: true);
+            UpdatePanel();
+            return;
+        }
+        var angle = Needle.AngleOf(data.curTurntableIndex, Wheel.Places);
+        needle!.Start(angle);
+        disc!.Start(data.curTurntableInnerIndex * 90 - angle);
+        ZAD.SoundMgr.PlaySound(Sound);
+        SetButtonState(false);
+    }
+
+    public void ZUpdate()
+    {
+        view.countdown_txt.Text = JSUtil.FormatStrTime_CH_day(Draws.Left(data.endtime));
+        var seconds = RunningGame.Current.Clock.Delta;
+        if (needle?.Step(seconds) == true) Land();
+        disc?.Step(seconds);
+    }
+
+    void Land()
+    {
+        turnTimes--;
+        if (Wheel.IsGrand(data.curTurntableIndex))
+        {
+            turnTimes = 0;
+            ZAD.SoundMgr.PlaySound(GrandSound);
+            ShowRewards();
+        }
+        else ZORUR.GameDataMgr.luckyDrawData.OpenLuckyDrawReward(new(data.curRewardUnit.ids, data.curRewardUnit.nums));
+        data.AddNotice(isJumpAni: false);
+        UpdateNotice();
+        wheel!.PlayEffect(data.curTurntableIndex);
+        After(AfterLanding, () =>
+        {
+            UpdatePanel();
+            if (turnTimes >= 1) MsgRaidersTurntable.Instance.ReqTurn(MsgRaidersTurntable.OneOfTen);
+            else EndRun();
+        });
+    }
+
+    void EndRun()
+    {
+        turnTimes = 0;
+        SetButtonState(true);
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(Lock);
+    }
+
+    void ShowRewards() => Prizes.ShowOnly(data.curRewardUnit.ids.Zip(data.curRewardUnit.nums, static (id, num) => ((uint)id, (uint)num)));
+}
+
+partial class FaceCenter
+{
+    public RaidersTurntableFaceMdt? raidersTurntableFaceMdt;
+    public void OpenRaidersTurntableFace() => Open(ref raidersTurntableFaceMdt);
+    public void CloseRaidersTurntableFace() => Close(raidersTurntableFaceMdt);
+}

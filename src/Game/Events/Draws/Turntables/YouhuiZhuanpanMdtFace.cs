@@ -1,0 +1,170 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/Youhuizhuanpan")]
+public partial class YouhuizhuanpanUIPanel : PanelBase
+{
+    [At("Obj_Turntable/Obj_needle_go")]                   public SceneObject Obj_needle_go;
+    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go")] public SceneObject TurnTableProp_go;
+    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_putong_go")] public SceneObject ui_duobaozhuanpan_putong_go;
+    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_dajiang_bao_go")] public SceneObject ui_duobaozhuanpan_dajiang_bao_go;
+    [At] public Sprite Help_sp;
+    [At] public Label countdown_txt, cost_count_txt;
+    [At("TurnOne/TurnOne_sp")]             public Sprite TurnOne_sp;
+    [At("TurnOne/OneCost_go/OneCost_txt")] public Label OneCost_txt;
+    [At("TurnTen/TurnTen_sp")]             public Sprite TurnTen_sp;
+    [At] public SceneObject close_btn, right_go;
+    [At("right_go/slider_sp")]             public Sprite slider_sp;
+    [At("right_go/box_sp")]                public SceneObject box_sp;
+    [At("right_go/boxGrid_go")]            public SceneObject boxGrid_go;
+    [At("right_go/curJifen_txt")]          public Label curJifen_txt;
+}
+
+/// <summary>The discount wheel. Each spin gives points, and points open boxes.</summary>
+public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>, IZUpdate
+{
+    const int HelpTitle = 1651, HelpText = 1652, Points = 1658, NoTickets = 5220, EndsIn = 70271;
+    const int Sound = 243, BarLength = 740, Tenfold = 10;
+    const float AfterLanding = 0.8f, AfterTen = 1;
+
+    Wheel? wheel;
+    Needle? needle;
+    YouhuizhuanoanData data = ZORUR.GameDataMgr.youhuizhuanpanData;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Youhuizhuanpan);
+    public override int needPanelNum => 2;
+    public override bool CanClosePanle => needle is not { IsTurning: true };
+
+    public override void OnInit()
+    {
+        data = ZORUR.GameDataMgr.youhuizhuanpanData;
+        wheel = new(view.TurnTableProp_go, view.ui_duobaozhuanpan_putong_go, view.ui_duobaozhuanpan_dajiang_bao_go);
+        needle = new(view.Obj_needle_go);
+        view.TurnOne_sp.OnTap(OnOneClick);
+        view.TurnTen_sp.OnTap(OnTenClick);
+        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.close_btn.OnTap(ZORUR.FaceCenter.CloseYouhuizhuanpanFace);
+    }
+
+    public override void OnOpen()
+    {
+        MsgYouhuiZhuanPan.Instance.ReqBox();
+        UpdateWhileOpen(this);
+        While(open: "EV_HUODONGGUANLI_UPDATA", OnDelActivity);
+        While(open: "EV_YOUHUIZHUANPAN_TURNTABLE", StartRotation);
+        While(open: "EV_YOUHUIZHUANPAN_TURNTABLE_TEN", () => After(AfterTen, () => SetButtonState(true)));
+        While(open: "EV_YOUHUIZHUANPAN_TURNTABLE_BOX", RefreshBox);
+        While(open: "USING_PROP", UpdatePropNum);
+        data.DataInit();
+        UpdatePanel();
+        wheel!.HideEffects();
+    }
+
+    public override void OnClose()
+    {
+        needle?.Reset();
+        SetButtonState(true);
+        view.right_go.Active = false;
+    }
+
+    public override void OnDestroy()
+    {
+        wheel?.OnDestroy();
+        (wheel, needle) = (null, null);
+    }
+
+    static void OnDelActivity()
+    {
+        if (!Draws.Runs(ActitityType.youhui_zhuanpan)) ZORUR.FaceCenter.CloseYouhuizhuanpanFace();
+    }
+
+    void UpdatePanel()
+    {
+        wheel!.Show(data.turntableList);
+        UpdatePropNum();
+        needle!.Reset();
+    }
+
+    void UpdatePropNum() => view.OneCost_txt.Text = Draws.Cost(data.costPropId, data.oneCost);
+
+    void SetButtonState(bool isOn)
+    {
+        foreach (var button in new[] { view.TurnOne_sp, view.TurnTen_sp, view.Help_sp }) JSUtil.SetButtonState(button.Object, isOn);
+    }
+
+    void OnOneClick()
+    {
+        if (Draws.Holds(data.costPropId, data.oneCost)) MsgYouhuiZhuanPan.Instance.ReqTurn();
+        else AskForTickets();
+    }
+
+    void OnTenClick()
+    {
+        if (!Draws.Holds(data.costPropId, Tenfold * data.oneCost))
+        {
+            AskForTickets();
+            return;
+        }
+        SetButtonState(false);
+        MsgYouhuiZhuanPan.Instance.ReqTurn_TEN();
+    }
+
+    void AskForTickets() => Draws.Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
+
+    void StartRotation()
+    {
+        needle!.Start(Needle.AngleOf(data.curTurntableIndex, Wheel.Places));
+        ZAD.SoundMgr.PlaySound(Sound);
+        SetButtonState(false);
+    }
+
+    public void ZUpdate()
+    {
+        view.countdown_txt.Text = Draws.Text(EndsIn) + JSUtil.FormatStrTime_CH_day(Draws.Left(data.endtime));
+        if (needle?.Step(RunningGame.Current.Clock.Delta) == true) Land();
+        view.cost_count_txt.Text = $"{Draws.Held(data.costPropId)}";
+    }
+
+    void Land()
+    {
+        if (data.curRewardUnit is { } won) Prizes.ShowOnly(((uint)won.ids[0], (uint)won.nums[0]));
+        wheel!.PlayEffect(data.curTurntableIndex);
+        After(AfterLanding, () =>
+        {
+            UpdatePanel();
+            SetButtonState(true);
+        });
+    }
+
+    void RefreshBox()
+    {
+        view.right_go.Active = data.boxList.Count > 0;
+        if (data.boxList.Count == 0) return;
+        view.curJifen_txt.Text = Draws.Text(Points, data.cur_jifen);
+        view.slider_sp.Width = Along(Math.Min(data.cur_jifen, data.total_jifen));
+        foreach (var old in view.boxGrid_go.Transform.Children.ToList()) old.Object.Destroy();
+        foreach (var box in data.boxList)
+        {
+            if (CfgMgr.Instance.GetDiscountTurntableRewardBoxCfg(box.id) is not { } row) continue;
+            var marker = view.box_sp.Instantiate(view.boxGrid_go);
+            marker.Active = true;
+            marker.Name = row.id.ToString(CultureInfo.InvariantCulture);
+            marker.Transform.LocalScale = Vector3.One;
+            marker.Transform.LocalPosition = new Vector3(3, Along(row.count) - BarLength / 2, 0);
+            marker.Find("boxCount_txt")!.Get<Label>()!.Text = $"{row.count}";
+            marker.Get<Sprite>()!.SpriteName = box.state == YouhuizhuanoanData.Claimed ? "baoxiang_dakai" : "baoxiang_guanbi";
+            marker.Find("redpoint")!.Active = box.state == YouhuizhuanoanData.CanBeClaimed;
+            marker.OnTap(() => ZORUR.FaceCenter.OpenBoxRewardsCustomFace(row.id));
+        }
+    }
+
+    int Along(int points) => data.total_jifen > 0 ? points * BarLength / data.total_jifen : 0;
+}
+
+partial class FaceCenter
+{
+    public YouhuiZhuanpanMdtFace? youhuiZhuanpanMdtFace;
+    public void OpenYouhuizhuanpanFace() => Open(ref youhuiZhuanpanMdtFace);
+    public void CloseYouhuizhuanpanFace() => Close(youhuiZhuanpanMdtFace);
+}

@@ -1,0 +1,146 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Draws/CaiShenFace")]
+public partial class CaiShenUIPanel : PanelBase
+{
+    [At("caishen_go/uibg/bcsbg_pn")]                    public Panel bcsbg_pn;
+    [At("caishen_go/uibg/bcsbg_pn/zhaocaiEffect_go")]   public SceneObject zhaocaiEffect_go;
+    [At("caishen_go/uibg/bcsbg_pn/Effect_go")]          public SceneObject Effect_go;
+    [At("caishen_go/uibg/CloseBtn_sp")]                 public Sprite CloseBtn_sp;
+    [At("caishen_go/TimeLable_txt")]                    public Label TimeLable_txt;
+    [At("caishen_go/vipLable_txt")]                     public Label vipLable_txt;
+    [At("caishen_go/countLable_txt")]                   public Label countLable_txt;
+    [At("caishen_go/xiaoHaoLable/xiaohao_txt")]         public Label xiaohao_txt;
+    [At("caishen_go/huodeLable/huode_txt")]             public Label huode_txt;
+    [At("caishen_go/msg_txt")]                          public Label msg_txt;
+    [At("caishen_go/counthuodeLable/counthuode_txt")]   public Label counthuode_txt;
+    [At]                                                public Sprite GetBtn_sp;
+    [At]                                                public Panel SvMsg_pn;
+    [At("SvMsg_pn/GridMsg_go")]                         public MUIWrapContent GridMsg_go;
+    [At]                                                public SceneObject itemmsg_txt, nobody_txt;
+}
+
+public sealed class CaiShenFaceView : CaiShenUIPanel;
+
+/// <summary>Who has won how much.</summary>
+[Template("UI/Draws/CaiShenFace", "itemmsg_txt")]
+public sealed partial class WorshipNewsItem : ItemBase
+{
+    [At] Label text_txt;
+
+    public void Show(string news) => text_txt.Text = news;
+}
+
+/// <summary>Pays gold to the god of wealth, who returns more.</summary>
+public sealed class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
+{
+    const int Left = 50080, VipTooLow = 50081, NoMore = 50082, NeedsVip = 50083, TimesLeft = 50084, NoTier = 50086;
+    const int MostNews = 8, Sound = 236;
+    const float RewardAfter = 2, EffectSeconds = 3;
+
+    ActivityUnit? activityInfo;
+    JSCGoldLotteryCfg? goldLotteryCfg;
+    ListRows<WorshipNewsItem>? news;
+
+    /// <summary>A worship waits for its answer.</summary>
+    bool isNotGet;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CaiShenFace);
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    uint Activity => (uint)(activityInfo?.activityID ?? 0);
+    WorshipData? worshipData => ZORUR.GameDataMgr.caiShenData.GetWorshipDataByActivityId(Activity);
+
+    public override void OnInit()
+    {
+        view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseCaiShenFace);
+        view.GetBtn_sp.OnTap(GetClickBtn);
+        news = new(view.GridMsg_go, view.itemmsg_txt, (row, i) => row.Show(worshipData!.msgs[i]));
+    }
+
+    public override void OnOpen()
+    {
+        (view.SvMsg_pn.Depth, view.bcsbg_pn.Depth) = (view.depth + 1, view.depth + 2);
+        activityInfo = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.BCS);
+        view.Effect_go.Active = isNotGet = false;
+        UpdateWhileOpen(this);
+        While(open: "EV_BCS_13301", ReqBack13301);
+        While(open: "EV_BCS_13302", PushBack13302);
+        While(open: "EV_BCS_MSG", PushMsg);
+        ShowNews();
+        PushBack13302();
+    }
+
+    public override void OnDestroy() => news?.Clear();
+
+    void PushBack13302()
+    {
+        view.msg_txt.Text = (activityInfo?.cfg.Des ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
+        if (worshipData is not { } data) return;
+        var (open, all) = (CaiShenData.GetCoutByVip((int)Player.VipLevel, (int)Activity), CfgMgr.Instance.GetGoldLotteryCfgDic().Values.Where(row => row.aid == Activity).ToList());
+        var isOver = data.times > open || data.times >= all.Count;
+        view.zhaocaiEffect_go.Active = !isOver;
+        JSUtil.SetButtonState(view.GetBtn_sp.Object, !isOver);
+        goldLotteryCfg = isOver ? null : all.Find(row => row.count == data.times + 1) ?? goldLotteryCfg;
+        view.countLable_txt.Text = Draws.Text(TimesLeft, isOver ? "0" : open - data.times);
+        view.vipLable_txt.Text = Draws.Text(NeedsVip, goldLotteryCfg?.need_vip ?? 0);
+        (view.huode_txt.Text, view.xiaohao_txt.Text) = goldLotteryCfg is { } tier ? ($"{tier.max_reward}", $"{tier.cost}") : (Draws.Text(NoMore), Draws.Text(NoMore));
+        view.counthuode_txt.Text = $"{data.totalGold}";
+    }
+
+    void GetClickBtn()
+    {
+        if (isNotGet) return;
+        if (goldLotteryCfg is not { } tier) Draws.Say(NoTier);
+        else if (Player.VipLevel < tier.need_vip) Draws.Say(VipTooLow);
+        else if (Player.IsGoldFulfil((uint)tier.cost))
+        {
+            ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+            if (worshipData is { } data) data.mNumGold = data.totalGold;      // before the answer, which turns it into what was won
+            isNotGet = true;
+            MsgCaiShen.Instance.Req13301(Activity);
+        }
+    }
+
+    // What was won is shown even if the screen has been left.
+    void ReqBack13301(ZEvent ev)
+    {
+        isNotGet = false;
+        if (ev.arg is not true) return;
+        view.Effect_go.Active = true;
+        ZAD.SoundMgr.PlaySound(Sound);
+        BehaviourUtil.DelayCall(EffectSeconds, () =>
+        {
+            if (view.Effect_go.Alive() is { } effect) effect.Active = false;
+        });
+        var data = worshipData;
+        BehaviourUtil.DelayCall(RewardAfter, () =>
+        {
+            if (data is { mNumGold: > 0 and var won }) Prizes.Show([(ItemData.GOLD, won)]);
+        });
+    }
+
+    void PushMsg()
+    {
+        if (worshipData is { msgs: { Count: > MostNews } all }) all.RemoveRange(0, all.Count - MostNews);
+        ShowNews();
+    }
+
+    /// <summary>The newest stand at the end, which shows.</summary>
+    void ShowNews()
+    {
+        var count = worshipData?.msgs.Count ?? 0;
+        news!.Show(count);
+        view.nobody_txt.Active = count == 0;
+        view.SvMsg_pn.Get<ScrollView>()?.ResetToEnd();
+    }
+
+    public void ZUpdate() => view.TimeLable_txt.Text = Draws.Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
+}
+
+partial class FaceCenter
+{
+    public CaiShenFaceMdt? caiShenFaceMdt;
+    public void OpenCaiShenFace() => Open(ref caiShenFaceMdt);
+    public void CloseCaiShenFace() => Close(caiShenFaceMdt);
+}

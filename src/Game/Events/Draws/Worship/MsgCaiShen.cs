@@ -1,0 +1,23 @@
+namespace Bannerhall.Game;
+
+/// <summary>Worships the god of wealth.</summary>
+public sealed class MsgCaiShen : Handler<MsgCaiShen>
+{
+    static Dictionary<uint, WorshipData> Known => ZORUR.GameDataMgr.caiShenData.worshipDataDic;
+
+    public void Init()
+    {
+        On<Response13301>(static message => Raise("EV_BCS_13301", message.code == 0));
+        On<Push13302>(Push13302);
+    }
+
+    public void Req13301(uint activityId) => Send(new Request13301 { activityID = activityId });
+
+    static void Push13302(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Push13302 push) return;
+        if (!Known.TryGetValue(push.activityID, out var data)) Known[push.activityID] = data = new() { activityId = push.activityID };
+        (data.times, data.mNumGold, data.totalGold) = (push.times, unchecked(push.totalGold - data.mNumGold), push.totalGold);
+        Raise("EV_BCS_13302");
+    }
+}

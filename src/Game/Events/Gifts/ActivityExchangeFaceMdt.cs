@@ -1,0 +1,151 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+public enum ExchangeType { moneyTree = 1 }
+
+/// <summary>An exchange that an activity offers.</summary>
+public sealed class ActivityExchangeUnit(ExchangeType type)
+{
+    public readonly ExchangeType type = type;
+    public int id, activityID, needItem01ID, needItem01Num, needItem02ID, needItem02Num, itemID, itemNum;
+
+    /// <summary>Exchanges left; -1 for any number.</summary>
+    public int numLimit;
+}
+
+partial class ActivityData
+{
+    /// <summary>What the exchange screen shows.</summary>
+    public ActivityExchangeUnit? curExchangeUnit;
+}
+
+/// <summary>How often an exchange is made.</summary>
+public sealed class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPanel>, IZUpdate
+{
+    const int LimitLeft = 40859, NoneLeft = 40865, NoLimit = 40864, Ended = 10000;
+    const float UntilRepeat = -0.2f, Repeat = 0.1f;
+
+    InstanceIconItem Icon;
+    ActivityExchangeUnit curUnit = new(ExchangeType.moneyTree);
+    int limitMaxNum = 1, curExchangeNum = 1, heldStep;
+    float tenPressTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ActivityExchangeFace);
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+    static ActivityData Activities => ZORUR.GameDataMgr.activityData;
+
+    public override void OnInit()
+    {
+        Icon = new(view.Icon_inicon, IconType.Icon_goods);
+        view.Button_Addone_go.OnTap(() => Add(1));
+        view.Button_Cutone_go.OnTap(() => Add(-1));
+        view.Button_Addten_go.OnPress(isDown => Hold(isDown ? 10 : 0));
+        view.Button_Cutten_go.OnPress(isDown => Hold(isDown ? -10 : 0));
+        view.Button_Buy_btn.Object.OnTap(OnBuyBtn);
+        view.Button_Cancel_btn.Object.OnTap(static () => ZORUR.FaceCenter.CloseActivityExchangeFace());
+        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseActivityExchangeFace());
+    }
+
+    public override void OnOpen()
+    {
+        if (Activities.curExchangeUnit is { } unit) curUnit = unit;
+        var most = Math.Min(curUnit.numLimit == -1 ? int.MaxValue : curUnit.numLimit, Bag.GetMaxCount(curUnit.needItem01ID, curUnit.needItem01Num));
+        if (curUnit.needItem02ID != 0) most = Math.Min(most, Bag.GetMaxCount(curUnit.needItem02ID, curUnit.needItem02Num));
+        (limitMaxNum, curExchangeNum, heldStep) = (Math.Max(1, most), 1, 0);
+        JSUtil.SetButtonState(view.Button_Buy_btn.Object, most >= 1);
+        var received = Bag.GetPropUnitInCfg((uint)curUnit.itemID, 0);
+        JSUtil.SetNameStr(view.name_txt, CfgMgr.Instance.GetItemCfg(curUnit.itemID)?.name ?? "", CfgMgr.Instance.GetItemCfg(curUnit.itemID)?.level ?? 0);
+        view.had_txt.Text = Plain(received?.num ?? 0);
+        view.moneyType1_sp.SpriteName = CfgMgr.Instance.GetItemCfg(curUnit.needItem01ID)?.largeIcon ?? "";
+        view.moneyType2_sp.SpriteName = CfgMgr.Instance.GetItemCfg(curUnit.needItem02ID)?.largeIcon ?? "";
+        view.money02_go.Active = curUnit.needItem02ID != 0;
+        view.tips_txt.Text = curUnit.numLimit switch
+        {
+            >= 1 => JSUtil.GetGreenTxt(JSUtil.FormatUIString(LimitLeft, curUnit.numLimit)),
+            0 => JSUtil.GetRedTxt(JSUtil.FormatUIString(NoneLeft)),
+            _ => JSUtil.GetGreenTxt(JSUtil.FormatUIString(NoLimit)),
+        };
+        isAffordable = most >= 1;
+        UpdateFace();
+        UpdateWhileOpen(this);
+    }
+
+    public override void OnDestroy() => Icon.OnDestroy();
+
+    public void ZUpdate()
+    {
+        if (heldStep == 0) return;
+        tenPressTime += RunningGame.Current.Clock.Delta;
+        if (tenPressTime < Repeat) return;
+        tenPressTime = 0;
+        Add(heldStep);
+    }
+
+    bool isAffordable;
+
+    void Hold(int step)
+    {
+        (heldStep, tenPressTime) = (step, UntilRepeat);
+        if (step != 0) Add(step);
+    }
+
+    void Add(int step)
+    {
+        curExchangeNum = Math.Clamp(curExchangeNum + step, 1, limitMaxNum);
+        UpdateFace();
+    }
+
+    void UpdateFace()
+    {
+        view.Type1_txt.Text = Cost(curUnit.needItem01Num);
+        view.Type2_txt.Text = Cost(curUnit.needItem02Num);
+        view.Label_center_txt.Text = Plain(curExchangeNum);
+        Icon.ShowGoods(curUnit.itemID, curUnit.itemNum * curExchangeNum);
+
+        string Cost(int each) => isAffordable ? Plain((long)each * curExchangeNum) : JSUtil.GetRedTxt(Plain((long)each * curExchangeNum));
+    }
+
+    void OnBuyBtn()
+    {
+        if (curUnit.activityID != 0 && !Activities.isHaveActivity(curUnit.activityID))
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(Ended));
+            return;
+        }
+        if (curUnit.type == ExchangeType.moneyTree) MsgActivity.Instance.ReqMoneyTreeExchange((uint)curUnit.activityID, (uint)curUnit.id, (uint)curExchangeNum);
+        ZORUR.FaceCenter.CloseActivityExchangeFace();
+    }
+
+    static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+[Template("UI/Events/ActivityExchangeFace")]
+public partial class ActivityExchangeUIPanel : PanelBase
+{
+    [At("BG/name_txt")]          public Label name_txt;
+    [At("BG/had_txt")]           public Label had_txt;
+    [At("BG/tips_txt")]          public Label tips_txt;
+    [At("BG/Button_Buy_btn")]    public Button Button_Buy_btn;
+    [At("BG/Button_Cancel_btn")] public Button Button_Cancel_btn;
+    [At("BG/Icon_inicon")]       public SceneObject Icon_inicon;
+    [At("BG/money_go/money02_go")] public SceneObject money02_go;
+    [At] public Sprite moneyType1_sp, moneyType2_sp;
+    [At] public Label Type1_txt, Type2_txt, Label_center_txt;
+    [At] public SceneObject Button_Addone_go, Button_Addten_go, Button_Cutten_go, Button_Cutone_go;
+    [At("bg/Button_close_go")]   public SceneObject Button_close_go;
+}
+
+partial class FaceCenter
+{
+    public ActivityExchangeFaceMdt? activityExchangeFaceMdt;
+
+    public void OpenActivityExchangeFace(ActivityExchangeUnit exchange)
+    {
+        ZORUR.GameDataMgr.activityData.curExchangeUnit = exchange;
+        Open(ref activityExchangeFaceMdt);
+    }
+
+    public void CloseActivityExchangeFace() => Close(activityExchangeFaceMdt);
+}

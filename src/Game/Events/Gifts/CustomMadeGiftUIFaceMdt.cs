@@ -1,0 +1,225 @@
+namespace Bannerhall.Game;
+
+/// <summary>The packs whose contents the player picks.</summary>
+public sealed class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGiftUIPanel>
+{
+    public const string SelectionChanged = "CUSTOMMADE_SELECT_UPDATE";
+    const int HelpTitle = 3882, Help = 80313;
+
+    readonly List<CustomMadeGiftItem> curCustomMadeGiftList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CustomMadeGift);
+
+    static CustomMadeGiftData Gifts => ZORUR.GameDataMgr.activityData.customMadeGiftData;
+
+    public static void ShowHelp() => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help));
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(static () => ZORUR.FaceCenter.CloseCustomMadeGiftUIFace());
+        view.help_sp.OnTap(ShowHelp);
+    }
+
+    public override void OnOpen()
+    {
+        view.gfit_pn.Depth = view.depth + 1;
+        While(open: SelectionChanged, Refresh);
+        While(open: "CUSTOMMADE_INFO_UPDATE", Refresh);
+        MsgActivity.Instance.Req16083((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CustomMadeGift));
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var row in curCustomMadeGiftList) row.OnDestroy();
+        curCustomMadeGiftList.Clear();
+    }
+
+    void Refresh()
+    {
+        var units = Gifts.GetCustomMadeGiftUnitList();
+        while (curCustomMadeGiftList.Count < units.Count) curCustomMadeGiftList.Add(ItemBase.AddRow<CustomMadeGiftItem>(view.CustomMadeItem, view.gfit_grid.Object));
+        view.gfit_grid.Reposition();
+        for (var i = 0; i < units.Count; i++) curCustomMadeGiftList[i].Show(units[i]);
+    }
+}
+
+/// <summary>A pack with its fixed goods and three places to fill.</summary>
+[Template("UI/Events/CustomMadeGift", "CustomMadeItem")]
+public sealed partial class CustomMadeGiftItem : ItemBase
+{
+    const int Picks = 3, ForGold = 1, Limit = 80312, AskToBuy = 80317, PickedAlready = 80322, AskingFunction = 125;
+
+    [At] Label title_txt, limitBuy_txt;
+    [At] Sprite select_sp, buy_sp;
+    [At] SceneObject base_sp, select_grid;
+
+    CustomMadeGiftUnit? curUnit;
+    InstanceIconItem baseIcon;
+    InstanceIconItem[] selectIcon = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        baseIcon = new(base_sp, IconType.Icon_goods);
+        selectIcon = [.. select_grid.Transform.Children.Select(static place => new InstanceIconItem(place.Find("icon_go")!, IconType.Icon_goods))];
+        foreach (var place in select_grid.Transform.Children) place.Object.OnTap(Pick);
+        select_sp.OnTap(Pick);
+        buy_sp.OnTap(Buy);
+    }
+
+    public void Show(CustomMadeGiftUnit unit)
+    {
+        curUnit = unit;
+        var row = unit.cfg;
+        var isSoldOut = unit.buyTimes >= (long)row.purchase_times;
+        title_txt.Text = row.type == ForGold ? JSUtil.GetDarkGreenColorTxt(row.price) : JSUtil.GetDarkBrownColorTxt(row.price);
+        limitBuy_txt.Text = JSUtil.FormatUIString(Limit, row.purchase_times, unit.buyTimes, row.purchase_times);
+        if (Items.GetItemList(row.item_base) is [var fixedGoods, ..]) baseIcon.ShowGoods((int)fixedGoods.id, (int)fixedGoods.num);
+        buy_sp.Object.Active = isSoldOut || unit.selectItemDic.Count >= Picks;
+        select_sp.Object.Active = !buy_sp.Object.Active;
+        JSUtil.SetButtonState(buy_sp.Object, !isSoldOut);
+        for (var i = 0; i < selectIcon.Length; i++)
+        {
+            var isPicked = i < unit.selectItemList.Count;
+            selectIcon[i].mTransform!.Object.Active = isPicked;
+            if (isPicked) selectIcon[i].SetIconType(unit.selectItemList[i].id, Count(selectIcon[i], unit.selectItemList[i].num));
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in (InstanceIconItem[])[baseIcon, .. selectIcon]) icon.OnDestroy();
+        base.OnDestroy();
+    }
+
+    internal static IconCallBack Count(InstanceIconItem icon, uint num) => _ => icon.GoodsIcon!.SetGoodNum(num);
+
+    void Pick()
+    {
+        if (curUnit is { buyTimes: 0 })
+        {
+            ZORUR.GameDataMgr.activityData.customMadeGiftData.CurSelectGiftID = curUnit.id;
+            ZORUR.FaceCenter.OpenCustomMadeGiftSelectUIFace();
+        }
+        else FloatTextMgr.Show(JSUtil.FormatUIString(PickedAlready));
+    }
+
+    void Buy()
+    {
+        if (curUnit is not { } unit) return;
+        if (StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState) > 0) MsgActivity.Instance.Req16081(unit);
+        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBuy, unit.cfg.price), DialogType.Use_NoMoreTips, [() => MsgActivity.Instance.Req16081(unit)], functionID: AskingFunction);
+    }
+}
+
+[Template("UI/Events/CustomMadeGift")]
+public partial class CustomMadeGiftUIPanel : PanelBase
+{
+    [At] public Sprite close_sp, help_sp;
+    [At] public Panel gfit_pn;
+    [At("gfit_pn/gfit_grid")] public Grid gfit_grid;
+    [At] public SceneObject CustomMadeItem;
+}
+
+/// <summary>Picks three things for a pack.</summary>
+public sealed class CustomMadeGiftSelectUIFaceMdt : MediatorBase<CustomMadeGiftSelectUIPanel>
+{
+    const int Picked = 80315;
+
+    ListRows<CustomMadeGiftSelectItem>? cells;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CustomMadeGiftSelect);
+
+    static CustomMadeGiftData Gifts => ZORUR.GameDataMgr.activityData.customMadeGiftData;
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(static () => ZORUR.FaceCenter.CloseCustomMadeGiftSelectUIFace());
+        view.sure_sp.OnTap(static () => ZORUR.FaceCenter.CloseCustomMadeGiftSelectUIFace());
+        view.help_sp.OnTap(CustomMadeGiftUIFaceMdt.ShowHelp);
+        cells = new(view.select_wrap, view.CustomMadeGiftSelectItem_go, static (cell, i) => cell.Show(Gifts.GetItemsList(Gifts.CurSelectGiftID)[i]));
+    }
+
+    public override void OnOpen()
+    {
+        view.select_pn.Depth = view.depth + 1;
+        While(open: CustomMadeGiftUIFaceMdt.SelectionChanged, Refresh);
+        Refresh();
+    }
+
+    public override void OnDestroy() => cells?.Clear();
+
+    void Refresh()
+    {
+        cells?.Show(Gifts.GetItemsList(Gifts.CurSelectGiftID).Count, isKept: true);
+        view.select_txt.Text = JSUtil.FormatUIString(Picked) + $"{Gifts.GetCustomMadeGiftUnit(Gifts.CurSelectGiftID)?.selectItemDic.Count ?? 0}/3";
+    }
+}
+
+/// <summary>One of the things that can be picked; a tap picks it or puts it back.</summary>
+[Template("UI/Events/CustomMadeGiftSelect", "CustomMadeGiftSelectItem_go")]
+public sealed partial class CustomMadeGiftSelectItem : ItemBase
+{
+    const int Picks = 3;
+
+    [At] Sprite icon_sp;
+    [At] SceneObject select_sp;
+
+    InstanceIconItem select_inicon;
+    CustomMadeGiftUnit? giftUnit;
+    Items item = new();
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        select_inicon = new(icon_sp, IconType.Icon_goods);
+        icon_sp.OnTap(Toggle);
+    }
+
+    public void Show(Items shown)
+    {
+        var gifts = ZORUR.GameDataMgr.activityData.customMadeGiftData;
+        (item, giftUnit) = (shown, gifts.GetCustomMadeGiftUnit(gifts.CurSelectGiftID));
+        select_inicon.SetIconType(shown.id, CustomMadeGiftItem.Count(select_inicon, shown.num));
+        if (giftUnit == null) return;
+        select_sp.Active = giftUnit.selectItemDic.ContainsKey(shown.id);
+        JSUtil.SetButtonState(icon_sp.Object, select_sp.Active || giftUnit.selectItemList.Count < Picks);
+    }
+
+    public override void OnDestroy()
+    {
+        select_inicon.OnDestroy();
+        base.OnDestroy();
+    }
+
+    void Toggle()
+    {
+        if (giftUnit?.selectItemDic.Remove(item.id) == true) giftUnit.RemoveSelect(item.id, item.num);
+        else if (giftUnit != null)
+        {
+            giftUnit.selectItemDic[item.id] = item.num;
+            giftUnit.selectItemList.Add(new Items(item.id, item.num));
+        }
+        ZEventCenter.DispatchEvent(new ZEvent(CustomMadeGiftUIFaceMdt.SelectionChanged));
+    }
+}
+
+[Template("UI/Events/CustomMadeGiftSelect")]
+public partial class CustomMadeGiftSelectUIPanel : PanelBase
+{
+    [At] public Sprite close_sp, sure_sp, help_sp;
+    [At] public Label select_txt;
+    [At] public Panel select_pn;
+    [At("select_pn/select_wrap")] public MUIWrapContent select_wrap;
+    [At] public SceneObject CustomMadeGiftSelectItem_go;
+}
+
+partial class FaceCenter
+{
+    public CustomMadeGiftUIFaceMdt? customMadeGiftUIFaceMdt;
+    public CustomMadeGiftSelectUIFaceMdt? customMadeGiftSelectUIFaceMdt;
+    public void OpenCustomMadeGiftUIFace() => Open(ref customMadeGiftUIFaceMdt);
+    public void CloseCustomMadeGiftUIFace() => Close(customMadeGiftUIFaceMdt);
+    public void OpenCustomMadeGiftSelectUIFace() => Open(ref customMadeGiftSelectUIFaceMdt);
+    public void CloseCustomMadeGiftSelectUIFace() => Close(customMadeGiftSelectUIFaceMdt);
+}

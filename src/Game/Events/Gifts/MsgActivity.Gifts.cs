@@ -1,0 +1,103 @@
+namespace Bannerhall.Game;
+
+// What is sold for a while: super gifts, packs that players put together, the offer that ends soon; and the money tree.
+partial class MsgActivity
+{
+    const int OneGift = 40862, MoreGifts = 40863;
+    const uint SoldForGold = 1;
+
+    public bool ReqSuperGiftInfo(uint activityID) => Sent(new Request12911 { activityID = activityID });
+    public bool ReqLimitRechargeInfo(uint activityID) => Sent(new Request15841 { activityID = activityID });
+    public void Req16083(uint activityID) => Send(new Request16083 { activityID = activityID });
+    public bool ReqMoneyTreeInfo(uint activityID) => Sent(new Request15201 { activityID = activityID });
+
+    /// <param name="type">How often the tree is shaken: 1, 10 or 50.</param>
+    public void ReqMoneyTreeAction(uint activityID, uint type) => Send(new Request15203 { activityID = activityID, type = type });
+    public void ReqMoneyTreeExchange(uint activityID, uint id, uint times) => Send(new Request15205 { activityID = activityID, id = id, times = times });
+
+    public void Req16081(CustomMadeGiftUnit unit) => Send(new Request16081
+    {
+        id = unit.id, type = (uint)unit.cfg.type, activityID = (uint)unit.cfg.activityId, gold = (uint)unit.cfg.goldNum,
+        selects = [.. unit.selectItemList.Select(static pick => new Request16081.Select { itemID = pick.id, num = pick.num })],
+    });
+
+    void ListenToGifts()
+    {
+        On<Response12911>(static message =>
+        {
+            if (message.code == 0) Activities.superGiftData.RefreshGiftInfo((message.msgBody as Response12911)?.giftList, (message.self as Request12911)?.activityID ?? 0);
+            Raise("EV_12911");
+        });
+        On<Push12912>(static message =>
+        {
+            MsgVip.Instance.isShip = true;
+            ZORUR.FaceCenter.CloseRechargeingWhirl();
+            if (message.msgBody is Push12912 bought) Activities.superGiftData.BuyedGift(bought);
+            Activities.superGiftData.isRechargeing = false;
+            Raise("EV_12912");
+        });
+        On<Response15841>(static message =>
+        {
+            if (message.code != 0) return;
+            var offer = message.msgBody as Response15841;
+            Activities.limitRechargeData.SetData((int)(offer?.giftID ?? 0), (int)(offer?.endTime ?? 0), (int)(offer?.integral ?? 0));
+            Raise(offer != null ? "EV_15841" : "EV_NO_15841");
+        });
+        On<Push15842>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Push15842 bought) return;
+            Show(bought.itemList);
+            Raise("EV_15842");
+        });
+        On<Response16083>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Response16083 { gifts: not null } answer) return;
+            Activities.customMadeGiftData.Assin(answer);
+            Raise("CUSTOMMADE_INFO_UPDATE");
+        });
+        On<Push16080>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Push16080 { gifts: not null } news) return;
+            Activities.customMadeGiftData.Assin(news);
+            Raise("CUSTOMMADE_INFO_UPDATE");
+        });
+        On<Response16081>(static message =>
+        {
+            if (message.code != 0 || message.self is not Request16081 { type: not SoldForGold } ask) return;
+            if (Activities.customMadeGiftData.GetVipRechargeCfg(ask.gold) is { } offer) MsgVip.Instance.ReqRecharge((uint)offer.id);
+        });
+        On<Response15201>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Response15201 answer) return;
+            SetFreeShake(answer.canFree);
+            if (Of((message.self as Request15201)?.activityID) is { } unit)
+                foreach (var it in answer.exchange ?? []) unit.updateHaveExchange((int)it.id, (int)it.times);
+            Raise("UPDATE_MONEYTREE");
+        });
+        On<Response15203>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Response15203 answer || message.self is not Request15203 ask) return;
+            SetFreeShake(answer.canFree);
+            Show(answer.itemList);
+            if (answer.itemList is [var first, .. var others])
+                Activities.AddMoneyTreeNotices(others.Length == 0 ? JSUtil.FormatUIString(OneGift, first.itemNum) : JSUtil.FormatUIString(MoreGifts, first.itemNum, others.Length));
+            Raise("UPDATE_MONEYTREE", ask.type);
+        });
+        On<Response15205>(message =>
+        {
+            if (message.code != 0) Ask(ActitityType.Moneytree, ReqMoneyTreeInfo);
+            else if (message.msgBody is Response15205 answer)
+            {
+                Of((message.self as Request15205)?.activityID)?.updateHaveExchange((int)answer.id, (int)answer.times);
+                Show(answer.itemList);
+                Raise("UPDATE_MONEYTREE");
+            }
+        });
+    }
+
+    static void SetFreeShake(uint canFree)
+    {
+        Activities.moneyTreeIsFree = canFree == 1;
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_MoneyTree, Activities.moneyTreeIsFree, 0);
+    }
+}

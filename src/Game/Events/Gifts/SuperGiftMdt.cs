@@ -1,0 +1,139 @@
+namespace Bannerhall.Game;
+
+/// <summary>The super gifts: a tab for each pack, and what is in it.</summary>
+public sealed class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
+{
+    const int PriceBefore = 30021, PriceNow = 30022, GoldPerYuan = 10;
+    const int WorthSize = 42, FestiveWorthSize = 100;
+    static readonly Vector3 festivePlace = new(170, -130, 0);
+
+    Vector3 worthPlace;
+
+    SuperGiftItem[] itemList = [];
+    InstanceIconItem[] rewarditemList = [];
+    int index;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SuperGiftFace);
+
+    static SuperGiftData Gifts => ZORUR.GameDataMgr.activityData.superGiftData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    SuperGiftInfoVO? Chosen => Gifts.giftList.ElementAtOrDefault(index);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseSuperGift());
+        view.buy_btn.Object.OnTap(Buy);
+        worthPlace = view.fanli_txt.Transform.LocalPosition;
+        itemList = [.. ItemBase.Rows<SuperGiftItem>(view.Grid_list_grd)];
+        for (var i = 0; i < itemList.Length; i++)
+        {
+            var tab = i;
+            itemList[i].bg_sp.OnTap(() =>
+            {
+                index = tab;
+                Refresh();
+            });
+        }
+        rewarditemList = [.. view.icons_go.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        ZEventCenter.AddEventListener("EV_12912", BuyBack);
+    }
+
+    public override void OnOpen()
+    {
+        (view.Panel_togList_pn.Depth, index) = (view.depth + 1, 0);
+        While(open: "EV_12911", Refresh);
+        While(open: SuperGiftData.SURPERGIFT_RECHARGE_REFRESH, Refresh);
+        While(open: "EV_HUODONGGUANLI_UPDATA", static () =>
+        {
+            if (!ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.CJLB)) ZORUR.FaceCenter.CloseSuperGift();
+        });
+        view.title_txt.Text = Gifts.GetActivityTile();
+        Refresh();
+        MsgActivity.Instance.ReqSuperGiftInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CJLB));
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener("EV_12912", BuyBack);
+        foreach (var icon in rewarditemList) icon.OnDestroy();
+    }
+
+    /// <summary>For the Dragon Boat Festival it shows rice dumplings, and what a pack is worth instead of its prices.</summary>
+    void Dress(bool isDuanwu)
+    {
+        view.duanwu_go.Active = isDuanwu;
+        view.tag_go.Active = view.vip_go.Active = view.xianjia_txt.Object.Active = view.yuanjia_txt.Object.Active = !isDuanwu;
+        (view.fanli_txt.Transform.LocalPosition, view.fanli_txt.FontSize) = isDuanwu ? (festivePlace, FestiveWorthSize) : (worthPlace, WorthSize);
+        for (var i = 0; i < itemList.Length; i++) itemList[i].item_sp.SpriteName = isDuanwu ? "item/zongzi" : $"libaotubiao0{i + 1}";
+    }
+
+    void Refresh()
+    {
+        Dress(Gifts.IsDuanwu());
+        SceneObject[] backgrounds = [view.bg0_go, view.bg1_go, view.bg2_go];
+        for (var i = 0; i < backgrounds.Length; i++) backgrounds[i].Active = i == Gifts.GetBGIndex();
+        for (var i = 0; i < itemList.Length; i++) itemList[i].Show(Gifts.giftList.ElementAtOrDefault(i), i == index);
+        if (Chosen is not { } gift) return;
+        (view.xianjia_txt.Text, view.yuanjia_txt.Text, view.fanli_txt.Text) = (Text(PriceNow, gift.price), Text(PriceBefore, gift.giftCfg.base_price), $"{gift.giftCfg.discount_per}%");
+        view.vip_txt.Text = $"VIP{(gift.state != 0 ? ZORUR.GameDataMgr.playerData.VipLevel : ZORUR.GameDataMgr.vipData.BudgetVipLv(gift.price * GoldPerYuan))}";
+        (view.buy_btn.Object.Active, view.buyed_go.Active) = (gift.state == 0, gift.state != 0);
+        view.name_txt.Text = gift.giftCfg.name;
+        for (var i = 0; i < rewarditemList.Length; i++)
+        {
+            var isShown = i < gift.itemIDArr.Length && gift.itemIDArr[i] > 0;
+            rewarditemList[i].mTransform!.Object.Active = isShown;
+            if (isShown) rewarditemList[i].ShowGoods(gift.itemIDArr[i], gift.itemNumArr[i]);
+        }
+        view.icons_go.Get<Grid>()?.Reposition();
+    }
+
+    void Buy()
+    {
+        if (Chosen is { state: 0 } gift) MsgVip.Instance.ReqRecharge((uint)gift.rechargeID);
+    }
+
+    void BuyBack(ZEvent ev)
+    {
+        if (Gifts.curBuyedInfo is not { } gift) return;
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        for (var i = 0; i < gift.itemIDArr.Length; i++) bag.AddRewardsList(new PropUnit { id = (uint)gift.itemIDArr[i], num = (uint)gift.itemNumArr[i] });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        if (isOpen) Refresh();
+    }
+}
+
+/// <summary>The tab of a super gift.</summary>
+[Template("UI/Events/SuperGiftFace", "SuperGiftItem")]
+public sealed partial class SuperGiftItem : ItemBase
+{
+    const int Price = 3511;
+
+    [At] public Sprite bg_sp, item_sp;
+    [At] public Label price_txt;
+
+    public void Show(SuperGiftInfoVO? gift, bool isChosen)
+    {
+        mTransform!.Object.Active = gift != null;
+        if (gift == null) return;
+        bg_sp.SpriteName = isChosen ? "ui/tab.side.on" : "ui/tab.side";
+        price_txt.Text = JSUtil.FormatUIString(Price, gift.price);
+    }
+}
+
+[Template("UI/Events/SuperGiftFace")]
+public partial class SuperGiftUIPanel : PanelBase
+{
+    [At] public SceneObject bg0_go, bg1_go, bg2_go, icons_go, buyed_go, Button_close_go, duanwu_go, tag_go, vip_go;
+    [At] public Button buy_btn;
+    [At] public Label yuanjia_txt, xianjia_txt, fanli_txt, vip_txt, title_txt, name_txt;
+    [At] public Panel Panel_togList_pn;
+    [At("Panel_togList_pn/Grid_list_grd")] public SceneObject Grid_list_grd;
+}
+
+partial class FaceCenter
+{
+    public SuperGiftMdt? superGiftMdt;
+    public void OpenSuperGift() => Open(ref superGiftMdt);
+    public void CloseSuperGift() => Close(superGiftMdt);
+}

@@ -1,0 +1,172 @@
+using static Bannerhall.Game.ActitityType;
+
+namespace Bannerhall.Game;
+
+/// <summary>A holiday: gifts a day, challenges, offers and exchanges.</summary>
+public sealed class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel>, IZUpdate
+{
+    const int HolidayItem = 1100, Hint = 40847, TooFew = 40721;
+    const uint EventTask = 3;
+
+    ListRows<ActivityToggleItem>? tabs;
+    ListRows<HolidayActivityTaskItem>? tasks;
+    List<ActivityUnit> activityList = [];
+    List<ActivityTaskUnit> tasklist = [];
+    ActivityUnit? curActivityUnit;
+    ActitityType beforeSeleteType;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HolidayActivityFace);
+    public override int needPanelNum => 3;
+
+    static ActivityData Activities => ZORUR.GameDataMgr.activityData;
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHolidayActivityFace());
+        AssetMgr.LoadAssetAsync(ActivityToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            tabs = new(view.Toggle_warp, template, FillTab);
+            if (isOpen) UpdateData(isNews: false);
+        });
+        AssetMgr.LoadAssetAsync(HolidayActivityTaskItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            tasks = new(view.Info_warp, template, FillTask);
+            if (isOpen) UpdateData(isNews: false);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        (view.Info_pn.Depth, view.Toggle_pn.Depth) = (view.depth + 1, view.depth + 2);
+        activityList = Activities.GetHolidayActivityList();
+        if (activityList.TrueForAll(static unit => unit.activityType != Activities.curSeleteType) && activityList is [var first, ..]) Activities.curSeleteType = first.activityType;
+        var item = CfgMgr.Instance.GetItemCfg(CfgMgr.Instance.GetAllConfigCfg(HolidayItem)?.int_value ?? 0);
+        view.HitProp_txt.Text = item == null ? "" : JSUtil.FormatUIString(Hint, item.name);
+        While(open: "EV_HOLIDAYACTIVITY_UPDATE", () => UpdateData(isNews: true));
+        While(open: "TASK_REWARD", TaskRewardBack);
+        While(open: "TASK_PUSH", () =>
+        {
+            if (Activities.curSeleteType is ChallengeGifts or HolidayGifts or XSZK) UpdateData(isNews: true);
+        });
+        UpdateWhileOpen(this);
+        var isBack = openType == OpenType.reopen;      // the list stays where it was
+        if (!isBack) Choose();
+        UpdateData(isNews: isBack);
+    }
+
+    public override void OnDestroy()
+    {
+        tabs?.Clear();
+        tasks?.Clear();
+    }
+
+    public void ZUpdate() => view.CountDown_txt.Text = curActivityUnit?.countdown ?? "";
+
+    void FillTab(ActivityToggleItem row, int i)
+    {
+        row.Init(activityList[i]);
+        row.mTransform!.Object.OnTap(() =>
+        {
+            row.OnClickToggle();
+            Choose();
+        });
+    }
+
+    void FillTask(HolidayActivityTaskItem row, int i)
+    {
+        row.Init(tasklist[i]);
+        row.Function_sp.OnTap(() =>
+        {
+            row.OnFunctionClick();
+            OnClickFunction();
+        });
+    }
+
+    /// <summary>Asks for an activity's detail when it is seen for the first time.</summary>
+    void Choose()
+    {
+        curActivityUnit = Activities.GetActivityUnit(Activities.curSeleteType);
+        tabs?.Show(activityList.Count, isKept: true);
+        if (curActivityUnit == null) return;
+        var id = (uint)curActivityUnit.activityID;
+        if (!curActivityUnit.isFrist) UpdateData(isNews: false);
+        else if (curActivityUnit.activityType == NationalWelfare) MsgActivity.Instance.ReqNationalWelfareInfo(id);
+        else if (curActivityUnit.activityType is ChallengeGifts or HolidayGifts) MsgActivity.Instance.ReqChallengeInfo(id);
+        else if (curActivityUnit.activityType == HolidayRechange) MsgActivity.Instance.ReqHolidayRechangeInfo(id);
+    }
+
+    void UpdateData(bool isNews)
+    {
+        if (!Activities.isHaveActivity(HolidayActivity))
+        {
+            ZORUR.FaceCenter.CloseHolidayActivityFace();
+            return;
+        }
+        curActivityUnit = Activities.GetActivityUnit(Activities.curSeleteType);
+        tabs?.Show(activityList.Count, isKept: true);
+        if (curActivityUnit == null) return;
+        tasklist = curActivityUnit.GetHaveSortTaskList();
+        tasks?.Show(tasklist.Count, isKept: isNews && Activities.curSeleteType == beforeSeleteType && !curActivityUnit.isTop);
+        beforeSeleteType = Activities.curSeleteType;
+        view.BGAD_sp.SpriteName = curActivityUnit.bgIconName;
+        (view.name_txt.Text, view.des_txt.Text) = (curActivityUnit.name, curActivityUnit.cfg.Des ?? "");
+    }
+
+    void OnClickFunction()
+    {
+        if (Activities.curSeleteTaskUnit is not { } task) return;
+        var (net, activity) = (MsgActivity.Instance, (uint)task.activityID);
+        switch (Activities.curSeleteType, task.buttonState)
+        {
+            case (NationalWelfare, ActivityButtonState.isCanReward): net.ReqNationalWelfareReward(activity); break;
+            case (ChallengeGifts, ActivityButtonState.isCanReward): MsgTask.Instance.ReqTaskReward((uint)task.id, EventTask); break;
+            case (HolidayGifts, ActivityButtonState.buy): net.ReqHolidayGiftsReward(activity, (uint)task.paramater1, (uint)task.paramater2); break;
+            case (HolidayRechange, ActivityButtonState.exchange): Exchange(task); break;
+        }
+    }
+
+    static void Exchange(ActivityTaskUnit task)
+    {
+        for (var paid = 1; paid <= 2; paid++)
+            if (task.propIDArr[paid] > 0 && Bag.GetPropUnitCount((uint)task.propIDArr[paid]) < task.propNumArr[paid])
+            {
+                FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+                return;
+            }
+        if (task.propIDArr[2] > 0)
+        {
+            MsgActivity.Instance.ReqHolidayRechangeReward((uint)task.activityID, (uint)task.id, 1);
+            return;
+        }
+        // What costs one kind of item can be exchanged several times at once.
+        (Bag.curPropID, Bag.usingPropFaceType, Bag.rechangeActivityTask) = (task.propIDArr[0], UsingPropFaceType.Rechange, task);
+        ZORUR.FaceCenter.OpenUsingpropFace();
+    }
+
+    static void TaskRewardBack() => ZORUR.GameDataMgr.taskData.ShowClaimed();
+}
+
+[Template("UI/Events/HolidayActivityFace")]
+public partial class HolidayActivityUIPanel : PanelBase
+{
+    [At("BG/BGAD_sp")]                      public Sprite BGAD_sp;
+    [At("ToggleObj/Toggle_pn")]             public Panel Toggle_pn;
+    [At("ToggleObj/Toggle_pn/Toggle_warp")] public MUIWrapContent Toggle_warp;
+    [At("InfoObj/Info_pn")]                 public Panel Info_pn;
+    [At("InfoObj/Info_pn/Info_warp")]       public MUIWrapContent Info_warp;
+    [At("InfoObj/HitProp_txt")]             public Label HitProp_txt;
+    [At("InfoObj/CountDown_txt")]           public Label CountDown_txt;
+    [At("InfoObj/name_txt")]                public Label name_txt;
+    [At("InfoObj/des_txt")]                 public Label des_txt;
+    [At]                                    public SceneObject Button_close_go;
+}
+
+partial class FaceCenter
+{
+    public HolidayActivityFaceMdt? holidayActivityFaceMdt;
+    public void OpenHolidayActivityFace() => Open(ref holidayActivityFaceMdt);
+    public void CloseHolidayActivityFace() => Close(holidayActivityFaceMdt);
+}

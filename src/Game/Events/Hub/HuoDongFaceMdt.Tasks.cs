@@ -1,0 +1,112 @@
+using static Bannerhall.Game.ActitityType;
+
+namespace Bannerhall.Game;
+
+// The list of tasks, which most activities have, and what their buttons claim.
+partial class HuoDongFaceMdt
+{
+    const int TooFew = 50323, ArenaDouble = 1147;
+    const uint EventTask = 3;
+
+    ListRows<HolidayActivityTaskItem>? tasks, steps, exchanges;
+    List<ActivityTaskUnit> tasklist = [];
+
+    /// <summary>The next list begins at its top.</summary>
+    bool isTop;
+
+    void InitTasks()
+    {
+        AssetMgr.LoadAssetAsync(HolidayActivityTaskItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            tasks = new(view.Info_warp, template, Fill);
+            steps = new(view.Equipwrap, template, Fill);
+            exchanges = new(view.EncryptedExchange_Equipwrap, template, Fill);
+            if (isOpen) UpdateFace(isFromTop: true);
+        });
+        view.sbdlBtn_go.OnTap(OnClickSBDLBtn);
+        view.sbjjcBtn_go.OnTap(OnClickSBDLBtn);
+        view.sbfbBtn_go.OnTap(static () => ZORUR.FaceCenter.OpenSceneFace(true, 1));
+    }
+
+    void Fill(HolidayActivityTaskItem row, int i)
+    {
+        row.Init(tasklist[i]);
+        row.Function_sp.OnTap(() =>
+        {
+            row.OnFunctionClick();
+            OnClickFunction();
+        });
+    }
+
+    void UpdateFace(bool isFromTop)
+    {
+        if (curActivityUnit == null) return;
+        tasklist = curActivityUnit.GetHaveSortTaskList().FindAll(static task => task.IsShow);
+        if (curActivityUnit.activityFaceType == ActivityFaceType.normal) tasks?.Show(tasklist.Count, isKept: !isFromTop && !isTop && !curActivityUnit.isTop);
+        ShowTabs(isKept: true);
+        isTop = false;
+    }
+
+    void ClearRows()
+    {
+        tasks?.Clear();
+        steps?.Clear();
+        exchanges?.Clear();
+        vipGifts?.Clear();
+        weekRows?.Clear();
+    }
+
+    void OnClickFunction()
+    {
+        if (Activities.curSeleteTaskUnit is not { } task) return;
+        var (net, activity, target) = (MsgActivity.Instance, (uint)task.activityID, (uint)task.maxNum);
+        var type = Activities.curSeleteType;
+        if (type == XSZK && task.buttonState == ActivityButtonState.buy) net.ResTiaoZhanGouMai((uint)task.paramater2, (uint)task.paramater1, activity);
+        if (type == XFPH && task.buttonState == ActivityButtonState.exchange)
+        {
+            if (task.paramater2 >= 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)task.paramater1) < task.paramater2) FloatTextMgr.Show(Text(TooFew));
+            else net.Req12925(activity, (uint)task.id);
+        }
+        if (task.buttonState != ActivityButtonState.isCanReward) return;
+        switch (type)
+        {
+            case CZJJ: net.ReqCZ_chengZhangJiJinLingQu(target); break;
+            case DLJL: net.ReqDLJL_dengLuJiangliLingQu(activity); break;
+            case CZFL or CZFL_MYCARD: net.ReqChongZhiFanLiLingQu(activity, (uint)task.paramater1); break;
+            case LJCZ or RCLJCZ: net.ReqLeiJiChongZhiLingQu(activity, target); break;
+            case DJLB: net.ReqRushLevel12893(activity, target); break;
+            case SBJG or QYSL: net.ReqSBJG12897(activity, (uint)task.paramater1, target); break;
+            case HHQD: net.ResLingQuHaoHuaQianDao(activity, (uint)task.id); break;
+            case >= JJZW and <= DBTZ: MsgTask.Instance.ReqTaskReward((uint)task.id, EventTask); break;
+            case LJXF_NEW: net.ReqLJXFData12905(activity, target); break;
+            case CJCZJJ: net.ReqCJCZJJ12673((uint)task.id, activity); break;
+            case DoubleRecharge: net.ReqDoubleRechangeReward(activity, (uint)task.taskID); break;
+        }
+    }
+
+    void TaskRewardBack()
+    {
+        ZORUR.GameDataMgr.taskData.ShowClaimed();
+        UpdateFace(isFromTop: true);
+    }
+
+    /// <summary>Doubled spoils have been seen, and need no red point any more.</summary>
+    void ShuangBeiChanChuBtnClick()
+    {
+        var type = Activities.curSeleteType;
+        if (type == GKCCSB) view.sbfb_txt.Text = curActivityUnit!.doubleContent01;
+        else (view.sbdlTimer_txt.Text, view.sbdlContent_txt.Text) = (curActivityUnit!.doubleContent01, curActivityUnit.doubleContent02);
+        Activities.SetNotifyFBState(type, false);
+        ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
+    }
+
+    void ShuangBeiJingJiChang() =>
+        view.sbjjcValue_txt.Text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"x{(CfgMgr.Instance.GetAllConfigCfg(ArenaDouble)?.int_value ?? 100) * 0.01f:0.#######}");
+
+    static void OnClickSBDLBtn()
+    {
+        int? jump = Activities.curSeleteType switch { GrabInServerArea => 10001, JBFBSB => 11001, JYFBSB => 12001, ZBJLSB => 13001, BWJYSB => 14001, BWJLSB => 15001, _ => null };
+        if (jump is { } to) ZORUR.GameDataMgr.faceGotoData.FaceGoto(to);
+    }
+}

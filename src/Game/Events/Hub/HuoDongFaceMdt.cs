@@ -1,0 +1,181 @@
+using static Bannerhall.Game.ActitityType;
+
+namespace Bannerhall.Game;
+
+/// <summary>The events hub: a tab for each activity, and its panel. Each feature's panel stands in its own folder.</summary>
+public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUpdate
+{
+    const int DayBegins = 5, SettledAfter = 29, TabsInView = 8;
+
+    ListRows<ActivityToggleItem>? tabs;
+    List<ActivityUnit> activityList = [];
+    ActivityUnit? curActivityUnit;
+
+    /// <summary>The panel counts down.</summary>
+    bool isUpdate;
+    Vector3 tipPlace;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HuoDongFace);
+    public override int needPanelNum => 10;
+
+    static ActivityData Activities => ZORUR.GameDataMgr.activityData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    uint CurrentId => (uint)(curActivityUnit?.activityID ?? 0);
+
+    public override void OnInit()
+    {
+        tipPlace = view.othersBgTip_sp.Transform.LocalPosition;
+        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHuoDong());
+        InitTasks();
+        InitMeals();
+        InitMonthCards();
+        InitVipGifts();
+        InitFunds();
+        InitSpending();
+        AssetMgr.LoadAssetAsync(ActivityToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            tabs = new(view.Toggle_warp, template, FillTab);
+            if (isOpen) ShowChosenTab();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        activityList = Activities.GetActivityList();
+        view.Toggle_pn.Depth = view.depth + 1;
+        foreach (var list in (Panel[])[view.Info_pn, view.Panel_VIPLB_pn, view.Panel_CZJJ_pn, view.Panel_expenseWeek_pn, view.Panel_EncryptedExchange_pn]) list.Depth = view.depth + 2;
+        Choose();
+        if (openType != OpenType.reopen) ShowChosenTab();
+        UpdateWhileOpen(this);
+        While(open: "EV_VIP_RECHARGE", static () => MsgActivity.Instance.ReqHuoQu());
+        While(open: "EV_HUODONG_UPDATA_YUEKA", upDataYueKa);
+        While(open: "EV_VIPLIBAO_SETPANEL", setVipPanel);
+        While(open: "EV_CHENGZHANGJIJIN_UPDATA_PANEL", upDataChengZhangJiJin);
+        While(open: "EV_XIAOECHONGZHI_UPDATA", xiaoEChongZhiUpData);
+        While(open: "EV_HUODONGGUANLI_UPDATA", upDataHuoDOngGuanLi);
+        While(open: "EV_HUODONGGUANLI_UPDATA", UpdateReceivePanel);
+        While(open: "EV_ACTIVE_RECEIVE_SE_STATE", UpdateReceivePanel);
+        While(open: "EV_JIHUOMA", upDataJHM);
+        While(open: "EV_EXPENSE", SetExpensePanel);
+        While(open: "TASK_REWARD", TaskRewardBack);
+        While(open: "EV_ACTIVITY_UPDATE", () => UpdateFace(isFromTop: false));
+        ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
+    }
+
+    public override void OnClose() => ZEventCenter.RemoveEventListener("EV_ACTIVE_RECEIVE_SE_STATE", ResReceiveRewards);
+
+    public override void OnDestroy()
+    {
+        tabs?.Clear();
+        ClearRows();
+    }
+
+    public void ZUpdate()
+    {
+        if (!isUpdate || curActivityUnit == null) return;
+        view.XECZ_chiXuShiJie_txt.Text = view.OthersTimer_txt.Text = view.sbjjc_txt.Text = curActivityUnit.countdown;
+    }
+
+    /// <summary>Shows the activity whose tab was chosen, and asks how it stands.</summary>
+    void Choose()
+    {
+        var type = Activities.curSeleteType;
+        curActivityUnit = Activities.GetActivityUnit(type) ?? activityList.Find(unit => unit.activityType == type) ?? activityList.FirstOrDefault();
+        if (curActivityUnit == null) return;
+        Activities.curSeleteType = type = curActivityUnit.activityType;
+        isTop = true;
+        SetFaceObj(curActivityUnit);
+        Ask(type);
+        ShowTabs(isKept: true);
+    }
+
+    void Ask(ActitityType type)
+    {
+        var (net, id) = (MsgActivity.Instance, CurrentId);
+        switch (type)
+        {
+            case YK: net.ReqHuoQu(); break;
+            case VIPLB: setVip(); break;
+            case CZJJ or CJCZJJ: setChengZhang(); break;
+            case DLJL: net.ReqDLJL_dengLuJiangliHuoQu(id); break;
+            case CZFL or CZFL_MYCARD: net.ReqChongZhiFanLiHuoQu(id); break;
+            case XECZ: net.ReqXiaoEChongZhiHuoQu(id); break;
+            case LJCZ or RCLJCZ: net.ReqLeiJiChongZhiHuoQu(id); break;
+            case XSTL: UpdateReceivePanel(); break;
+            case DJLB: net.ReqRushLevel12891(id); break;
+            case SBJG or QYSL: net.ReqSBJGData12895(id, (uint)curActivityUnit!.cfg.tab_value_type); break;
+            case HHQD: net.RrsQingQiuHaoHuaQianDao(id); break;
+            case >= JBFBSB and <= GKCCSB: ShuangBeiChanChuBtnClick(); break;
+            case >= JJZW and <= XSZK: UpdateFace(isFromTop: true); break;
+            case LJXF_NEW: net.ReqLJXFData12903(id); break;
+            case XFPH: XiaoFeiPaiHangBtnClick(); break;
+            case DoubleRecharge: net.ReqDoubleRechangeInfo(id); break;
+            case GrabInServerArea: ShuangBeiJingJiChang(); break;
+        }
+    }
+
+    void SetFaceObj(ActivityUnit unit)
+    {
+        view.othersbg_sp.SpriteName = unit.bgIconName;
+        view.othersBgTip_sp.Object.Active = !string.IsNullOrEmpty(unit.bgIconTipName);
+        if (!string.IsNullOrEmpty(unit.bgIconTipName)) view.othersBgTip_sp.SpriteName = unit.bgIconTipName;
+        view.othersBgTip_sp.Transform.LocalPosition = tipPlace + JSUtil.GetVector3(unit.bgTipOffset);
+        (view.name_txt.Text, view.des_txt.Text) = (unit.name, unit.cfg.Des ?? "");
+        SceneObject[] panels =
+        [
+            view.Others_go, view.yueKa_go, view.chengZhangJiJin_go, view.vip_go, view.xiaoECHongZhi_go, view.ShuangBeiDiaoLuo_go, view.ShuangBeiFuBen_go,
+            view.ShuangBeiJingjichang_go, view.expense_go, view.jihuoma_go, view.receiveStrengthAndEnergy_go,
+        ];
+        for (var i = 0; i < panels.Length; i++) panels[i].Active = i == (int)unit.activityFaceType;
+        view.SignInReward_go.Active = unit.activityType == DLJL;
+        view.RechargeRebate_go.Active = unit.activityType == CZFL;
+        isUpdate = unit.activityType is DLJL or CZFL or XECZ or LJCZ or SBJG or RCLJCZ or (>= JJZW and <= LJXF_NEW) or QYSL or DoubleRecharge or GrabInServerArea or CZFL_MYCARD;
+        view.OthersTimer_txt.Object.Active = isUpdate;
+    }
+
+    void FillTab(ActivityToggleItem row, int i)
+    {
+        row.Init(activityList[i]);
+        row.mTransform!.Object.OnTap(() =>
+        {
+            row.OnClickToggle();
+            Choose();
+        });
+    }
+
+    void ShowTabs(bool isKept) => tabs?.Show(activityList.Count, isKept);
+
+    /// <summary>Lists the tabs from the chosen one on.</summary>
+    void ShowChosenTab()
+    {
+        ShowTabs(isKept: false);
+        var chosen = activityList.FindIndex(static unit => unit.activityType == Activities.curSeleteType);
+        if (tabs != null && chosen >= 0) view.Toggle_warp.TopByIndex(chosen, activityList.Count, TabsInView, view.Toggle_pn);
+    }
+
+    void upDataHuoDOngGuanLi(ZEvent ev)
+    {
+        if (!Activities.isHaveActivity(Activities.curSeleteType)) Activities.curSeleteType = YK;
+        else if (ev.arg is not true || JSUtil.ServerDate is not { Hour: DayBegins, Minute: 0, Second: >= SettledAfter }) return;
+        activityList = Activities.GetActivityList();
+        ShowTabs(isKept: false);
+        Choose();
+    }
+}
+
+partial class FaceCenter
+{
+    public HuoDongFaceMdt? huoDongFaceMdt;
+
+    /// <param name="type">The activity whose page it shows.</param>
+    public void OpenHuoDong(ActitityType type)
+    {
+        ZORUR.GameDataMgr.activityData.curSeleteType = type;
+        Open(ref huoDongFaceMdt);
+    }
+
+    public void CloseHuoDong() => Close(huoDongFaceMdt);
+}

@@ -1,0 +1,71 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks for what activities have in store, and claims it. Each feature's requests stand in its own folder.</summary>
+public sealed partial class MsgActivity : Handler<MsgActivity>
+{
+    static ActivityData Activities => ZORUR.GameDataMgr.activityData;
+
+    public void Init()
+    {
+        ListenToHolidays();
+        ListenToCounted();
+        ListenToWelfare();
+        ListenToSpending();
+        ListenToGifts();
+        On<Response12697>(static _ => { });
+        ZEventCenter.RemoveEventListener("UPGRADE_LV", LevelUpData);
+        ZEventCenter.RemoveEventListener("PRO_VIP_000001", ResRecharge);
+        ZEventCenter.AddEventListener("UPGRADE_LV", LevelUpData);
+        ZEventCenter.AddEventListener("PRO_VIP_000001", ResRecharge);
+    }
+
+    /// <summary>The player has seen an activity.</summary>
+    public void ReqHuoDongTips(uint activityID) => Send(new Request12697 { activityID = activityID });
+
+    public void LevelUpData(ZEvent ev)
+    {
+        Ask(ActitityType.DJLB, ReqRushLevel12891);
+        ReqCZ_chengZhangJiJinHuoQu();
+    }
+
+    /// <summary>The player has recharged: whatever counts it has changed.</summary>
+    public void ResRecharge(ZEvent ev)
+    {
+        Ask(ActitityType.LJCZ, ReqLeiJiChongZhiHuoQu);
+        Ask(ActitityType.CZFL, ReqChongZhiFanLiHuoQu);
+        Ask(ActitityType.CZFL_MYCARD, ReqChongZhiFanLiHuoQu);
+        Ask(ActitityType.HHQD, RrsQingQiuHaoHuaQianDao);
+        Ask(ActitityType.DoubleRecharge, ReqDoubleRechangeInfo);
+        Ask(ActitityType.XECZ, ReqXiaoEChongZhiHuoQu);
+        ReqVip_HuoQuZhuangTai();
+    }
+
+    static void Ask(ActitityType type, Func<uint, bool> request)
+    {
+        if (Activities.GetActivityUnit(type) is { } unit) request((uint)unit.activityID);
+    }
+
+    /// <summary>Sends what may bring a hero, so that he can be welcomed.</summary>
+    static void Claim<TRequest>(TRequest request) where TRequest : Message
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Send(request);
+    }
+
+    static bool Sent<TRequest>(TRequest request) where TRequest : Message
+    {
+        Send(request);
+        return true;
+    }
+
+    /// <param name="isMore">They join what waits to be shown already.</param>
+    static void Show(ItemRecord[]? items, bool isMore = false, Action? afterwards = null)
+    {
+        var bag = ZORUR.GameDataMgr.propData;
+        if (!isMore) bag.ClearRewardsList();
+        foreach (var item in items ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        ZORUR.FaceCenter.OpenRewardsFace(afterwards == null ? [] : [null, afterwards]);
+    }
+
+    static void Notify(NotifyType type, ActitityType activity) => ZORUR.NotifyMgr.Notify(type, Activities.GetActivityRedPoint(activity), 0);
+}

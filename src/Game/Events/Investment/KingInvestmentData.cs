@@ -1,0 +1,94 @@
+namespace Bannerhall.Game;
+
+/// <summary>What one day of the investment plan pays.</summary>
+public sealed record RebateUnit(int id, int num, int day);
+
+/// <summary>The investment plan: bought once, it pays for thirty days.</summary>
+public sealed class KingInvestmentData
+{
+    public const int Days = 30;
+    const uint NoStage = 999;
+
+    bool beforinDay;
+    uint beforstage = NoStage;
+
+    public uint day, getDay, stage;
+
+    /// <summary>Today's share has been taken.</summary>
+    public bool reward;
+
+    /// <summary>The plan was bought and runs.</summary>
+    public bool inDay;
+    public uint activityID = 146, rechargeID = 23;
+    public readonly RebateUnit?[] rebateList = new RebateUnit?[Days];
+    public int curDayIndex;
+
+    /// <summary>Finds out which activity runs, and with which card it is bought.</summary>
+    public void DataInit()
+    {
+        activityID = (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.KingInvestment);
+        if (CfgMgr.Instance.GetVipRechargeCfgDic().Values.FirstOrDefault(card => card.activityid == activityID) is { } card) rechargeID = (uint)card.id;
+    }
+
+    public void Take(InvestmentRecord now)
+    {
+        (day, getDay, stage, reward, inDay) = (now.day, now.getDay, now.stage, now.reward == 1, now.inDay == 1);
+        DataUpdate();
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_KingInvestment, !reward && inDay, 0);
+    }
+
+    /// <summary>Who has no plan sees what the next one would pay.</summary>
+    public void DataUpdate()
+    {
+        if (stage == beforstage && inDay == beforinDay) return;
+        RebateListUpdate(inDay ? stage : stage + 1);
+        (beforinDay, beforstage) = (inDay, stage);
+    }
+
+    public void RebateListUpdate(uint set)
+    {
+        var rows = CfgMgr.Instance.GetActivityKingSignCfgDic().Values;
+        var sets = rows.Select(static row => row.stage).DefaultIfEmpty().Max();
+        if (sets > 0 && set > sets) set %= (uint)sets;      // they come round again
+        foreach (var row in rows)
+            if (row.stage == set && row.times is >= 1 and <= Days) rebateList[row.times - 1] = new(row.ItemId, row.ItemNum, row.times);
+    }
+
+    public void Reset() => (stage, beforstage) = (0, NoStage);
+}
+
+/// <summary>Asks for the plan and takes the day's share.</summary>
+public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
+{
+    static KingInvestmentData Data => ZORUR.GameDataMgr.kingInvestmentData;
+
+    public void Init()
+    {
+        On<Response14501>(ResKingInvestmentReward);
+        On<Push14502>(static message => Take(message, (message.msgBody as Push14502)?.data, "EV_KINGINVESTMENT_PUSH"));
+        On<Response14503>(static message => Take(message, message.Body<Response14503>(), "EV_KINGINVESTMENT_INFO"));
+    }
+
+    public void ReqKingInvestmentInfo() => Send(new Request14503 { activityID = Data.activityID });
+    public void ReqKingInvestmentReward() => Send(new Request14501 { activityID = Data.activityID });
+
+    static void Take(ServerMessage message, InvestmentRecord? now, string told)
+    {
+        if (message.code != 0 || now == null) return;
+        Data.Take(now);
+        Raise(told);
+    }
+
+    static void ResKingInvestmentReward(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        if (Data.rebateList[Data.curDayIndex] is { } paid) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = (uint)paid.id, num = (uint)paid.num });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Raise("EV_KINGINVESTMENT_REWARD");
+    }
+}
+
+partial class GameDataMgr
+{
+    public KingInvestmentData kingInvestmentData;
+}

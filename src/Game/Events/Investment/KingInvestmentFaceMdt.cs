@@ -1,0 +1,109 @@
+namespace Bannerhall.Game;
+
+/// <summary>The thirty days of the investment plan; the one that can be taken today glows.</summary>
+public sealed class KingInvestmentFaceMdt : MediatorBase<KingInvestmentFaceView>
+{
+    const int DaysLeft = 40820;
+
+    readonly List<RebateItem> rebateItems = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.kingInvestmentFace);
+    static KingInvestmentData Data => ZORUR.GameDataMgr.kingInvestmentData;
+
+    public override void OnInit()
+    {
+        Data.DataInit();
+        view.Invest_btn.OnTap(static () => MsgVip.Instance.ReqRecharge(Data.rechargeID));
+        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseKingInvestmentFace);
+        AssetMgr.LoadAssetAsync(RebateItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            foreach (var day in Data.rebateList)
+            {
+                var row = ItemBase.AddRow<RebateItem>(template, view.Grid_Rebate_grd.Object);
+                row.Init(day);
+                rebateItems.Add(row);
+            }
+            view.Grid_Rebate_grd.Reposition();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_Rebate_pn.Depth = view.depth + 1;
+        foreach (var told in (string[])["EV_KINGINVESTMENT_REWARD", "EV_KINGINVESTMENT_PUSH", "EV_KINGINVESTMENT_INFO"]) While(open: told, UpdateView);
+        MsgKingInvestment.Instance.ReqKingInvestmentInfo();
+    }
+
+    void UpdateView()
+    {
+        (view.Invest_btn.Object.Active, view.LastRebateNum_txt.Object.Active) = (!Data.inDay, Data.inDay);
+        view.LastRebateNum_txt.Text = JSUtil.FormatUIString(DaysLeft, KingInvestmentData.Days - Data.day);
+        for (var i = 0; i < rebateItems.Count; i++) rebateItems[i].Init(Data.rebateList[i]);
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(rebateItems);
+}
+
+/// <summary>One day of the plan.</summary>
+[Template(NAME)]
+public sealed partial class RebateItem : ItemBase
+{
+    public const string NAME = "UI/KingInvestmentUI/RebateItem";
+    const int GreatDay = 6;
+
+    [At("Icon")] Widget place;
+    [At("State")] SceneObject stateGo;
+    [At("LightSprite")] Sprite LightSprite;
+    [At("LiuguangSprite")] Sprite LiuguangSprite;
+    [At("day_txt")] Label day_txt;
+    InstanceIconItem icon = null!;
+    RebateUnit? unit;
+    bool isCanReward;
+
+    static KingInvestmentData Data => ZORUR.GameDataMgr.kingInvestmentData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new(place, IconType.Icon_goods);
+        viewGO.OnTap(OnClick);
+    }
+
+    public void Init(RebateUnit? day)
+    {
+        unit = day;
+        if (day == null) return;
+        day_txt.Text = $"{day.day}";
+        LightSprite.Object.Active = day.day % GreatDay == 0;
+        var isTaken = Data.inDay && day.day <= Data.getDay;
+        isCanReward = Data.inDay && !Data.reward && day.day == Data.getDay + 1;
+        (stateGo.Active, LiuguangSprite.Object.Active) = (isTaken, isCanReward);
+        // The icon of the day that can be taken lets the tap through.
+        icon.Show(new Items((uint)day.id, (uint)day.num), shown => shown.SetTipsFace(!isCanReward));
+    }
+
+    void OnClick()
+    {
+        if (!isCanReward || unit == null) return;
+        Data.curDayIndex = unit.day - 1;
+        MsgKingInvestment.Instance.ReqKingInvestmentReward();
+    }
+
+    public override void OnDestroy()
+    {
+        icon.OnDestroy();
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/Rankings/kingInvestmentFace")]
+public partial class KingInvestmentUIPanel : PanelBase
+{
+    [At] public Panel Panel_Rebate_pn;
+    [At] public Grid Grid_Rebate_grd;
+    [At] public Button Invest_btn, Back_btn;
+    [At] public Label LastRebateNum_txt;
+}
+
+public sealed class KingInvestmentFaceView : KingInvestmentUIPanel;

@@ -1,0 +1,194 @@
+namespace Bannerhall.Game;
+
+/// <summary>The ranking of alliances: the champion, what the other places bring, and the player's own alliance.</summary>
+public sealed class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZUpdate
+{
+    const int Rules = 60124, Over = 4009, Nobody = 70278, LevelText = 1205, Motto = 1204, TitleHolder = 1203, EventRow = 1007;
+
+    static readonly uint[] bands = [2, 3, 4, 7];
+
+    readonly List<AllianceRankItem> rankItems = [];
+    RewardIcons rwItemList = null!;
+    InstanceIconItem inicon01 = null!;
+    bool isCanUpdateTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceRankFace);
+    static AllianceRankData Data => ZORUR.GameDataMgr.allianceRankData;
+
+    public static JSC7daysrankCfg Texts => CfgMgr.Instance.Get7daysrankCfg(EventRow) ?? new() { name = "", name_sub = "", Des = "", enable_Des = "" };
+
+    public override void OnInit()
+    {
+        view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseAllianceRankFace);
+        view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Rules), Texts.Des));
+        view.completeRank_sp.OnTap(ZORUR.FaceCenter.OpenAllianceRankDetialFace);
+        foreach (var _ in bands) rankItems.Add(ItemBase.AddRow<AllianceRankItem>(view.AllianceRankItem_go, view.Grid_grd.Object));
+        view.Grid_grd.Reposition();
+        rwItemList = new(view.first_Grid_reward_grd, view.left_item_instance_go);
+        inicon01 = new(view.left_item_champion_go, IconType.Icon_goods);
+    }
+
+    public override void OnOpen()
+    {
+        (view.left_new_go.Depth, view.rightPart_go.Depth) = (view.depth + 1, view.depth + 1);
+        While(open: "EV_OPEN_ALLIANCERANK", UpdatePanel);
+        MsgAllianceRank.Instance.ReqAllianceRankList();
+        AllUpdate.AddUpdate(this);
+    }
+
+    public override void OnClose() => AllUpdate.RemoveUpdate(this);
+
+    public void ZUpdate()
+    {
+        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : JSUtil.FormatUIString(Over);
+    }
+
+    void UpdatePanel()
+    {
+        var champion = Data.GetAlliaceRankItemInfo(1);
+        var isKnown = Data.IsHaveAllianceInfo(1);
+        view.first_alliance_name_txt.Text = isKnown ? champion.AlliancenName : JSUtil.FormatUIString(Nobody);
+        view.first_allinace_icon_sp.SpriteName = isKnown ? champion.Champion_Alliance_icon : "";
+        view.first_alliance_lv_txt.Text = isKnown ? JSUtil.FormatUIString(LevelText, champion.Champion_Alliance_Lv, champion.Champion_Alliance_cur_jingyan, champion.Champion_Alliance_target_jingyan) : "";
+        view.first_alliance_des_txt.Text = isKnown ? JSUtil.FormatUIString(Motto, champion.Champion_Alliance_des) : "";
+        view.first_chenghao_guishu_txt.Text = isKnown ? JSUtil.FormatUIString(TitleHolder, champion.Champion_Alliance_monster) : "";
+        rwItemList.Show(champion.GetReward());
+        inicon01.Show(champion.GetMonsterReward().FirstOrDefault(), static icon => icon.SetAllianceMonsterActive(true));
+        for (var i = 0; i < bands.Length; i++) rankItems[i].Init(bands[i]);
+        (view.myRank_txt.Text, view.myPower_txt.Text, view.condition_txt.Text) = (Data.MyAllianceRank, Data.MyAllianceLv, Texts.enable_Des + Texts.enable);
+        if (champion.GetChenghao() is [var title, ..]) view.first_chenghao_sp.ShowTitle(title.id % OpenServiceRankUnit.Titles);
+        isCanUpdateTime = true;
+    }
+
+    public override void OnDestroy()
+    {
+        rwItemList.Clear();
+        inicon01.OnDestroy();
+        ItemBase.ClearItemBase(rankItems);
+    }
+}
+
+/// <summary>What some places bring, to the alliance and to its master.</summary>
+[Template("UI/Rankings/AllianceRankFace", "AllianceRankItem_go")]
+public sealed partial class AllianceRankItem : ItemBase
+{
+    const int Places = 1208;
+
+    [At("AllianceRankItem_rank_txt")] Label rankLabel;
+    [At("AllianceRankItem_grd")] Grid grid;
+    [At("AllianceRankItem_right_grd")] Grid right_grid;
+    [At("item_instance_go")] SceneObject item_pre;
+    RewardIcons rwItemList = null!, rwItemNobsterList = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        (rwItemList, rwItemNobsterList) = (new(grid, item_pre), new(right_grid, item_pre));
+    }
+
+    public void Init(uint rank)
+    {
+        var unit = ZORUR.GameDataMgr.allianceRankData.GetAlliaceRankItemInfo(rank);
+        rankLabel.Text = unit.cfg is { } band ? JSUtil.FormatUIString(Places, band.min == band.max ? $"{band.min}" : $"{band.min}~{band.max}") : "";
+        rwItemList.Show(unit.GetReward());
+        rwItemNobsterList.Show(unit.GetMonsterReward(), static icon => icon.SetAllianceMonsterActive(true));
+    }
+
+    public override void OnDestroy()
+    {
+        rwItemList.Clear();
+        rwItemNobsterList.Clear();
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/Rankings/AllianceRankFace")]
+public partial class AllianceRankUIPanel : PanelBase
+{
+    [At] public Sprite Exit_sp, ruleTip_sp, completeRank_sp, first_chenghao_sp, first_allinace_icon_sp;
+    [At("LeftPart_go/OtherTips_go/myRank_lb/myRank_txt")] public Label myRank_txt;
+    [At("LeftPart_go/OtherTips_go/myPower_lb/myPower_txt")] public Label myPower_txt;
+    [At("LeftPart_go/OtherTips_go/rankCondition_lb/condition_txt")] public Label condition_txt;
+    [At] public Label lastTime_txt, first_alliance_name_txt, first_alliance_lv_txt, first_alliance_des_txt, first_chenghao_guishu_txt;
+    [At] public Panel rightPart_go, left_new_go;
+    [At] public SceneObject AllianceRankItem_go, left_item_instance_go, left_item_champion_go;
+    [At("rightPart_go/Grid_grd")] public Grid Grid_grd;
+    [At] public Grid first_Grid_reward_grd;
+}
+
+/// <summary>Every ranked alliance with what its place brings.</summary>
+public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDetailUIPanel>
+{
+    readonly List<OpenServerRankDetialItem> rankItems = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceRankDetialFace);
+    static AllianceRankData Data => ZORUR.GameDataMgr.allianceRankData;
+
+    public override void OnInit() => view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseAllianceRankDetialFace);
+
+    public override void OnOpen()
+    {
+        view.Panel_go.Depth = view.depth + 1;
+        var texts = AllianceeRankFaceMdt.Texts;
+        (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (texts.name, texts.name_sub, texts.enable_Des + texts.enable);
+        (view.myRank_txt.Text, view.myPower_txt.Text) = (Data.MyAllianceRank, Data.MyAllianceLv);
+        for (var rank = 1u; rank <= Data.GetAllianceCount(); rank++)
+        {
+            var row = ItemBase.AddRow<OpenServerRankDetialItem>(view.openServerRankDetialItem_go, view.Grid_RankWrap_go.Object);
+            row.Init(Data.GetAlliaceRankItemInfo(rank));
+            rankItems.Add(row);
+        }
+        view.Grid_RankWrap_go.Reposition();
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(rankItems);
+
+    [Template("UI/Rankings/AllianceRankDetialFace", "openServerRankDetialItem_go")]
+    public sealed partial class OpenServerRankDetialItem : ItemBase
+    {
+        [At("Rank/rank_sp")] Sprite rank_sp;
+        [At("Rank/rank_txt")] Label rank_txt;
+        [At("power/power_txt")] Label power_txt;
+        [At("name_txt")] Label name_txt;
+        [At("icon02_inicon")] Widget icon02;
+        [At("reard_pfe")] SceneObject reard_pfe;
+        [At("reward_Grid")] Grid grid;
+        InstanceIconItem inicon02 = null!;
+        RewardIcons rwItemList = null!;
+
+        public override void OnAwake(SceneObject viewGO)
+        {
+            base.OnAwake(viewGO);
+            (inicon02, rwItemList) = (new(icon02, IconType.Icon_goods), new(grid, reard_pfe));
+        }
+
+        public void Init(AllianceRankUtil unit)
+        {
+            RankMedal.Show(rank_sp, rank_txt, unit.rank);
+            (name_txt.Text, power_txt.Text) = (unit.AlliancenName, unit.AlliancenLv);
+            inicon02.Show(unit.GetMonsterReward().FirstOrDefault(), static icon => icon.SetAllianceMonsterActive(true));
+            rwItemList.Show(unit.GetReward());
+        }
+
+        public override void OnDestroy()
+        {
+            inicon02.OnDestroy();
+            rwItemList.Clear();
+            base.OnDestroy();
+        }
+    }
+}
+
+[Template("UI/Rankings/AllianceRankDetialFace")]
+public partial class AllianceRankDetailUIPanel : PanelBase
+{
+    [At("BG/titleName_txt")] public Label titleName_txt;
+    [At("BG/upFrame/rankTip_txt")] public Label rankTip_txt;
+    [At] public Sprite Exit_sp;
+    [At("Obj_RankList/Panel_go")] public Panel Panel_go;
+    [At("Obj_RankList/Panel_go/Grid_RankWrap_go")] public Grid Grid_RankWrap_go;
+    [At("myRank/myRank_txt")] public Label myRank_txt;
+    [At("myPower/myPower_txt")] public Label myPower_txt;
+    [At("myCondition/myCondition_txt")] public Label myCondition_txt;
+    [At] public SceneObject openServerRankDetialItem_go;
+}

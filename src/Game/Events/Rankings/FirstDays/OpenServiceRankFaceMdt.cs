@@ -1,0 +1,223 @@
+namespace Bannerhall.Game;
+
+/// <summary>A ranking of the first days: who leads it, what the places bring, and where the player stands.</summary>
+public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRankUIPanel>, IZUpdate
+{
+    const int Rules = 60124, Mine = 50505, Unranked = 70260, Over = 4009, LastShown = 20;
+
+    /// <summary>The places that the rows show, and the rank a row has while nobody holds it.</summary>
+    static readonly (int Place, int Rank)[] shown = [(2, 2), (3, 3), (4, 4), (11, 12)];
+
+    readonly List<OpenServerRankItem> rankItems = [];
+    InstanceIconItem inicon01 = null!, inicon02 = null!;
+    bool isCanUpdateTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenServiceRankFace);
+    static OpenServiceRankData Data => ZORUR.GameDataMgr.openServiceRankData;
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [OpenServiceRankEnum kind, ..]) Data.type = kind;
+    }
+
+    public override void OnInit()
+    {
+        view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseServiceRankFace);
+        view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Rules), Data.Texts.Des));
+        view.completeRank_sp.OnTap(ZORUR.FaceCenter.OpenServiceRankDetialFace);
+        (inicon01, inicon02) = (new(view.icon01_inicon, IconType.Icon_goods), new(view.icon02_inicon, IconType.Icon_goods));
+        for (var i = 0; i < shown.Length; i++) rankItems.Add(ItemBase.AddRow<OpenServerRankItem>(view.openServerRankItem_go, view.Grid_grd.Object));
+        view.Grid_grd.Reposition();
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_OPENERVERRANK", UpdatePanel);
+        MsgOpenServerRank.Instance.ReqOpenServerRankList(Data.type);
+        AllUpdate.AddUpdate(this);
+    }
+
+    public override void OnClose() => AllUpdate.RemoveUpdate(this);
+
+    public void ZUpdate()
+    {
+        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : JSUtil.FormatUIString(Over);
+    }
+
+    void UpdatePanel()
+    {
+        view.titleName_txt.Text = Data.Texts.name;
+        view.myRank_txt.Text = OwnRank;
+        view.myPower_txt.Text = $"{Data.myPower}";
+        view.myPower_lb.Text = JSUtil.FormatUIString(Mine) + OpenServiceRankData.ReturnTips(Data.type);
+        view.condition_txt.Text = Data.Condition;
+        RefFirstPart();
+        for (var i = 0; i < shown.Length; i++) rankItems[i].Init(Data.PlaceOf(shown[i].Place, shown[i].Rank));
+        isCanUpdateTime = true;
+    }
+
+    public static string OwnRank => Data.myRank is >= 1 and <= LastShown ? $"{Data.myRank}" : JSUtil.FormatUIString(Unranked);
+
+    void RefFirstPart()
+    {
+        var first = Data.PlaceOf(1);
+        view.headIcon_sp.SpriteName = first.headName == "" ? "touxiang_yinying" : first.headName;
+        view.playerName_txt.Text = first.name;
+        view.powerTip_txt.Text = OpenServiceRankData.ReturnTips(Data.type);
+        view.power_txt.Text = $"{first.power}";
+        var rewards = first.GetReward() ?? [];
+        view.firstTitle_sp.ShowTitle((rewards.ElementAtOrDefault(2)?.id ?? 0) % OpenServiceRankUnit.Titles);
+        inicon01.Show(rewards.ElementAtOrDefault(0));
+        inicon02.Show(rewards.ElementAtOrDefault(1));
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(rankItems);
+        inicon01.OnDestroy();
+        inicon02.OnDestroy();
+    }
+
+    /// <summary>What a place, or the places from there on, bring.</summary>
+    [Template("UI/Rankings/OpenServiceRankFace", "openServerRankItem_go")]
+    public sealed partial class OpenServerRankItem : ItemBase
+    {
+        const int FourthToTenth = 70256, Later = 70257;
+
+        // The large numbers of the second and the third place, from above to below.
+        static readonly (Color, Color) second = (Rgb(249, 255, 169), Rgb(83, 255, 6)), third = (Rgb(195, 255, 255), Rgb(12, 184, 253));
+
+        [At("rank_go/specialRank_lb")] Label specialRank_lb;
+        [At("rank_go/rank_lb")] Label rank_lb;
+        [At("title_sp")] Sprite title_sp;
+        [At("power")] Label power;
+        [At("power/power_txt")] Label power_txt;
+        [At("name_txt")] Label name_txt;
+        [At("icon01_widg")] Widget icon01;
+        [At("icon02_widg")] Widget icon02;
+        InstanceIconItem inicon01 = null!, inicon02 = null!;
+
+        static Color Rgb(float red, float green, float blue) => new(red / 255, green / 255, blue / 255);
+
+        public override void OnAwake(SceneObject viewGO)
+        {
+            base.OnAwake(viewGO);
+            (inicon01, inicon02) = (new(icon01, IconType.Icon_goods), new(icon02, IconType.Icon_goods));
+        }
+
+        public void Init(OpenServiceRankUnit unit)
+        {
+            var rewards = unit.GetReward() ?? [];
+            title_sp.ShowTitle((rewards.ElementAtOrDefault(2)?.id ?? 0) % OpenServiceRankUnit.Titles);
+            var isOnePlace = unit.rank is 2 or 3;
+            specialRank_lb.Object.Active = power.Object.Active = name_txt.Object.Active = isOnePlace;
+            rank_lb.Object.Active = !isOnePlace;
+            power.Text = OpenServiceRankData.ReturnTips(ZORUR.GameDataMgr.openServiceRankData.type);
+            (specialRank_lb.Text, name_txt.Text, power_txt.Text) = ($"{unit.rank}", unit.name, $"{unit.power}");
+            (specialRank_lb.GradientTop, specialRank_lb.GradientBottom) = unit.rank == 2 ? second : third;
+            rank_lb.Text = JSUtil.FormatUIString(unit.rank <= 10 ? FourthToTenth : Later);
+            inicon01.Show(rewards.ElementAtOrDefault(0));
+            inicon02.Show(rewards.ElementAtOrDefault(1));
+        }
+
+        public override void OnDestroy()
+        {
+            inicon01.OnDestroy();
+            inicon02.OnDestroy();
+            base.OnDestroy();
+        }
+    }
+}
+
+[Template("UI/Rankings/OpenServiceRankFace")]
+public partial class OpenServerRankUIPanel : PanelBase
+{
+    [At("BG/titleName_txt")] public Label titleName_txt;
+    [At] public Sprite Exit_sp, headIcon_sp, firstTitle_sp, completeRank_sp, ruleTip_sp;
+    [At] public Label playerName_txt, powerTip_txt, myPower_lb, condition_txt, lastTime_txt, myRank_txt, myPower_txt;
+    [At("LeftPart_go/TheFirst_go/powerTip_txt/power_txt")] public Label power_txt;
+    [At] public Widget icon01_inicon, icon02_inicon;
+    [At] public Grid Grid_grd;
+    [At] public SceneObject openServerRankItem_go;
+}
+
+/// <summary>The first twenty places of a ranking of the first days.</summary>
+public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServerRankDetailUIPanel>
+{
+    const int Places = 20, Mine = 50505;
+
+    readonly List<OpenServerRankDetialItem> rankItems = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenServiceRankDetialFace);
+    static OpenServiceRankData Data => ZORUR.GameDataMgr.openServiceRankData;
+
+    public override void OnInit()
+    {
+        view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseServiceRankDetialFace);
+        for (var i = 0; i < Places; i++) rankItems.Add(ItemBase.AddRow<OpenServerRankDetialItem>(view.openServerRankDetialItem_go, view.Grid_RankWrap_go.Object));
+        view.Grid_RankWrap_go.Reposition();
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel.Depth = view.depth + 1;
+        (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (Data.Texts.name, Data.Texts.name_sub, Data.Condition);
+        (view.myRank_txt.Text, view.myPower_txt.Text) = (OpenServiceRankFaceMdt.OwnRank, $"{Data.myPower}");
+        view.myPower.Text = JSUtil.FormatUIString(Mine) + OpenServiceRankData.ReturnTips(Data.type);
+        for (var i = 0; i < Places; i++) rankItems[i].Init(Data.PlaceOf(i + 1));
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(rankItems);
+
+    [Template("UI/Rankings/OpenServiceRankDetialFace", "openServerRankDetialItem_go")]
+    public sealed partial class OpenServerRankDetialItem : ItemBase
+    {
+        [At("Rank/rank_sp")] Sprite rank_sp;
+        [At("Rank/rank_txt")] Label rank_txt;
+        [At("title_sp")] Sprite title_sp;
+        [At("power")] Label power;
+        [At("power/power_txt")] Label power_txt;
+        [At("name_txt")] Label name_txt;
+        [At("icon01_inicon")] Widget icon01;
+        [At("icon02_inicon")] Widget icon02;
+        InstanceIconItem inicon01 = null!, inicon02 = null!;
+
+        public override void OnAwake(SceneObject viewGO)
+        {
+            base.OnAwake(viewGO);
+            (inicon01, inicon02) = (new(icon01, IconType.Icon_goods), new(icon02, IconType.Icon_goods));
+        }
+
+        public void Init(OpenServiceRankUnit unit)
+        {
+            RankMedal.Show(rank_sp, rank_txt, unit.rank);
+            (name_txt.Text, power.Text, power_txt.Text) = (unit.name, OpenServiceRankData.ReturnTips(ZORUR.GameDataMgr.openServiceRankData.type), $"{unit.power}");
+            var rewards = unit.GetReward() ?? [];
+            title_sp.ShowTitle((rewards.ElementAtOrDefault(2)?.id ?? 0) % OpenServiceRankUnit.Titles);
+            inicon01.Show(rewards.ElementAtOrDefault(0));
+            inicon02.Show(rewards.ElementAtOrDefault(1));
+        }
+
+        public override void OnDestroy()
+        {
+            inicon01.OnDestroy();
+            inicon02.OnDestroy();
+            base.OnDestroy();
+        }
+    }
+}
+
+[Template("UI/Rankings/OpenServiceRankDetialFace")]
+public partial class OpenServerRankDetailUIPanel : PanelBase
+{
+    [At("BG/titleName_txt")] public Label titleName_txt;
+    [At] public Sprite Exit_sp;
+    [At("Obj_RankList/Panel")] public Panel Panel;
+    [At("Obj_RankList/Panel/Grid_RankWrap_go")] public Grid Grid_RankWrap_go;
+    [At("myRank/myRank_txt")] public Label myRank_txt;
+    [At("myPower/myPower_txt")] public Label myPower_txt;
+    [At("myPower")] public Label myPower;
+    [At("myCondition/myCondition_txt")] public Label myCondition_txt;
+    [At("BG/upFrame/rankTip_txt")] public Label rankTip_txt;
+    [At] public SceneObject openServerRankDetialItem_go;
+}

@@ -1,0 +1,192 @@
+using System.Text;
+
+namespace Bannerhall.Game;
+
+/// <summary>The points event: on one page who leads it and what places bring, on the other what points bring.</summary>
+public sealed class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
+{
+    const int OnePlace = 1208, Places = 89, TimeLeft = 1703, Promise = 1709, Unranked = 70260, FarBehind = 1712;
+    const int PromisedAt = 30202, Promised = 30203, LastShown = 100;
+    const float diffTime = 5;
+
+    readonly List<RewardIcons> topRewards = [];
+    readonly List<JifenRankQuanfuItem> items = [];
+    bool isPointsShown;
+    float time;
+    int oldNum;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JifenRankFace);
+    static JifenRankManager Data => ZORUR.GameDataMgr.jifenRankManager;
+
+    public override void SetData(object?[] datas) => Data.IsSingle = datas is [true, ..];
+
+    public override void OnInit()
+    {
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseJifenRankFaceMdt);
+        view.toggle_left_sp.OnTap(ToggleRank);
+        view.toggle_right_sp.OnTap(ToggleJifen);
+        InitRankView();
+        InitJifenView();
+    }
+
+    public override void OnOpen()
+    {
+        AllUpdate.AddUpdate(this);
+        foreach (var panel in (ReadOnlySpan<Panel>)[view.jifen_pn, view.left_help_pn, view.left_rank_pn, view.rank_pn, view.right_help_pn]) panel.Depth = view.depth + 1;
+        While(open: "EV_JIFENRANK_RANK_INFO", RefreshRankView);
+        While(open: "EV_JIFENRANK_JIFEN_INFO", RefreshJifenView);
+        if (isPointsShown) ToggleJifen();
+        else ToggleRank();
+        time = 0;
+    }
+
+    public override void OnClose() => AllUpdate.RemoveUpdate(this);
+
+    void ToggleRank()
+    {
+        Turn(toPoints: false);
+        MsgJifenRank.Instance.Req_GetRankInfo();
+    }
+
+    void ToggleJifen()
+    {
+        Turn(toPoints: true);
+        MsgJifenRank.Instance.Req_GetJifenInfo();
+    }
+
+    void Turn(bool toPoints)
+    {
+        isPointsShown = toPoints;
+        (view.toggle_left_sp.SpriteName, view.toggle_right_sp.SpriteName) = toPoints ? ("btn_fenxuanka02", "btn_fenxuanka01") : ("btn_fenxuanka01", "btn_fenxuanka02");
+        (view.rankView_go.Active, view.jifenView_go.Active) = (!toPoints, toPoints);
+    }
+
+    /// <summary>The first three places have icons of their rewards, the others a line.</summary>
+    void InitRankView()
+    {
+        var others = new StringBuilder();
+        foreach (var row in CfgMgr.Instance.GetJifenRankRankRewardCfgDic().Values.Where(static row => row.activityId == Data.Running).OrderBy(static row => row.id))
+        {
+            var rewards = Items.GetItemList(row.reward);
+            if (row.min == row.max && row.min is >= 1 and <= 3)
+            {
+                var icons = new RewardIcons(row.min switch { 1 => view.top1_grd, 2 => view.top2_grd, _ => view.top3_grd }, view.item_rank_reward_go);
+                icons.Show(rewards, static icon => icon.SetLiuGuangInAll(true));
+                topRewards.Add(icons);
+                continue;
+            }
+            others.Append(row.min == row.max ? JSUtil.FormatUIString(OnePlace, row.min) : JSUtil.FormatUIString(Places, row.min, row.max)).Append("\t ").Append(Named(rewards)).Append('\n');
+        }
+        view.rank_otger_txt.Text = others.ToString();
+    }
+
+    static string Named(List<Items> rewards) => string.Join(',', rewards.Select(static it => $"{CfgMgr.Instance.GetItemCfg((int)it.id)?.name}x{it.num}"));
+
+    void InitJifenView()
+    {
+        var constants = CfgMgr.Instance;
+        view.hongbao_txt.Text = JSUtil.FormatUIString(Promise, constants.GetAllConfigCfg(PromisedAt)?.int_value, Named(Items.GetItemList(constants.GetAllConfigCfg(Promised)?.string_value ?? "")));
+        foreach (var row in constants.GetJifenRankJifenRewardCfgDic().Values.Where(static row => row.activityId == Data.Running).OrderBy(static row => row.scores))
+        {
+            var item = ItemBase.AddRow<JifenRankQuanfuItem>(view.jifenItem_go, view.jifen_grid_grd.Object);
+            item.mTransform!.Name = $"{row.id}";
+            item.Init(row);
+            items.Add(item);
+        }
+        view.jifen_grid_grd.Reposition();
+    }
+
+    public void ZUpdate()
+    {
+        view.left_time_txt.Text = view.right_time_txt.Text = JSUtil.FormatUIString(TimeLeft, JSUtil.FormatStrTime_CH_day(EventTime.Left(Data.endTime)));
+        if (time > diffTime)
+        {
+            if (isPointsShown) MsgJifenRank.Instance.Req_GetJifenInfo();
+            time = 0;
+        }
+        time += RunningGame.Current.Clock.Delta;
+    }
+
+    void RefreshRankView()
+    {
+        string Column(Func<Response30200.Player, object> cell) => string.Concat(Data.playerRankList.Select(player => $"{cell(player)}\n"));
+        (view.jifen_rank_txt.Text, view.jifen_name_txt.Text, view.jifen_score_txt.Text) = (Column(static it => it.rank), Column(static it => it.name), Column(static it => it.jifen));
+        var mine = Data.mineRank;
+        view.rank_mine_txt.Text = mine.rank switch { 0 => JSUtil.FormatUIString(Unranked), > LastShown => JSUtil.FormatUIString(FarBehind), _ => $"{mine.rank}" };
+        (view.name_mine_txt.Text, view.jifen_mine_txt.Text) = (mine.name ?? "", $"{mine.jifen}");
+    }
+
+    void RefreshJifenView()
+    {
+        var digits = view.jifengrid_grd.Transform.Children;
+        for (var k = 0; k < digits.Count; k++)
+        {
+            var place = (int)Math.Pow(10, digits.Count - k - 1);
+            digits[k].Find("quanfutxt")!.Object.GetOrAdd<RollNumber>().MoveTo(1, oldNum / place % 10, Data.curTotalJifen / place % 10);
+        }
+        oldNum = Data.curTotalJifen;
+        foreach (var item in items) item.Refresh();
+        time = 0;
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icons in topRewards) icons.Clear();
+        topRewards.Clear();
+        ItemBase.ClearItemBase(items);
+    }
+}
+
+/// <summary>What so many points bring.</summary>
+[Template("UI/Rankings/JifenRankFace", "jifenItem_go")]
+public sealed partial class JifenRankQuanfuItem : ItemBase
+{
+    const int Reached = 1713, Needed = 1710;
+
+    [At("item_go")] SceneObject item_go;
+    [At("reward_grd")] Grid reward_grd;
+    [At("dadao_txt")] Label dadao_txt;
+    [At("lingqu_btn")] Button lingqu_btn;
+    [At("havelingqu_sp")] Sprite havelingqu_sp;
+    RewardIcons icons = null!;
+    JSCJifenRankJifenRewardCfg cfg = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = new(reward_grd, item_go);
+        lingqu_btn.OnTap(() => MsgJifenRank.Instance.Req_lingqu(cfg.id));
+    }
+
+    public void Init(JSCJifenRankJifenRewardCfg row)
+    {
+        cfg = row;
+        icons.Show(Items.GetItemList(row.reward));
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var data = ZORUR.GameDataMgr.jifenRankManager;
+        var (isReached, isClaimed) = (data.curTotalJifen >= cfg.scores, data.lingquList.Contains(cfg.id));
+        lingqu_btn.Object.Active = isReached && !isClaimed && data.endTime >= ZAD.TimeMgr.serverTime;
+        havelingqu_sp.Object.Active = isClaimed;
+        dadao_txt.Text = JSUtil.FormatUIString(isReached || isClaimed ? Reached : Needed, cfg.scores);
+    }
+
+    public override void OnDestroy()
+    {
+        icons.Clear();
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/Rankings/JifenRankFace")]
+public partial class JifenRankUIPanel : PanelBase
+{
+    [At] public Sprite toggle_left_sp, toggle_right_sp, Close_sp;
+    [At] public SceneObject rankView_go, jifenView_go, item_rank_reward_go, jifenItem_go;
+    [At] public Grid top1_grd, top2_grd, top3_grd, jifengrid_grd, jifen_grid_grd;
+    [At] public Panel left_rank_pn, left_help_pn, rank_pn, right_help_pn, jifen_pn;
+    [At] public Label rank_otger_txt, left_time_txt, right_time_txt, jifen_rank_txt, jifen_name_txt, jifen_score_txt, rank_mine_txt, name_mine_txt, jifen_mine_txt, hongbao_txt;
+}

@@ -1,0 +1,65 @@
+namespace Bannerhall.Game;
+
+/// <summary>The event in which players gather points, on this server or on all.</summary>
+public sealed class JifenRankManager
+{
+    bool isSingle;
+
+    public ActitityType curActivityType;
+    public int endTime, curTotalJifen;
+    public List<Response30200.Player> playerRankList = [];
+    public Response30200.Player mineRank = new();
+
+    /// <summary>The rewards for points that were claimed.</summary>
+    public List<int> lingquList = [];
+
+    public bool IsSingle
+    {
+        get => isSingle;
+        set => (isSingle, curActivityType) = (value, value ? ActitityType.jifen_rank_single : ActitityType.jifen_rank_cross);
+    }
+
+    public int Running => ZORUR.GameDataMgr.activityData.GetActivityIDByType(curActivityType);
+
+    public void Clear() => ZORUR.GameDataMgr.jifenRankManager = new();
+}
+
+/// <summary>Asks for points and places, and claims what points bring.</summary>
+public sealed class MsgJifenRank : Handler<MsgJifenRank>
+{
+    static JifenRankManager Data => ZORUR.GameDataMgr.jifenRankManager;
+
+    public void Init()
+    {
+        On<Response30200>(static message =>
+        {
+            if (message.code != 0 || message.Body<Response30200>() is not { } answer) return;
+            (Data.playerRankList, Data.mineRank) = ([.. answer.playerList ?? []], answer.mine ?? new());
+            Raise("EV_JIFENRANK_RANK_INFO");
+        });
+        On<Response30201>(static message =>
+        {
+            if (message.code != 0 || message.Body<Response30201>() is not { } answer) return;
+            (Data.curTotalJifen, Data.lingquList) = (answer.curJifen, [.. answer.haveIdList ?? []]);
+            Raise("EV_JIFENRANK_JIFEN_INFO");
+        });
+        On<Response30202>(Res_lingqu);
+    }
+
+    public void Req_GetRankInfo() => Send(new Request30200 { activityID = Data.Running });
+    public void Req_GetJifenInfo() => Send(new Request30201 { activityID = Data.Running });
+    public void Req_lingqu(int id) => Send(new Request30202 { activityID = Data.Running, id = id });
+
+    void Res_lingqu(ServerMessage message)
+    {
+        if (message.code != 0 || message.Body<Response30202>() is not { } answer) return;
+        foreach (var item in answer.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Req_GetJifenInfo();
+    }
+}
+
+partial class GameDataMgr
+{
+    public JifenRankManager jifenRankManager;
+}

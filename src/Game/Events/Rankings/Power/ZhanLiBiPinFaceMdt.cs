@@ -1,0 +1,251 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>The contest of power: its ranking, its rewards, a hero worth having, and its rules.</summary>
+public sealed class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>, IZUpdate
+{
+    const int Rules = 60193, Aptitude = 852, DayText = 40145, HourText = 40146, MinuteText = 40147, SecondText = 40148, Over = 40149;
+    const int LastListed = 50;
+    const uint Shown = 1005;
+
+    ListRows<HuoDongPaiMingItem> ranking = null!;
+    ListRows<HuoDongJiangLiItem> places = null!;
+    ListRows<ZhanLiJiangLiItem> powers = null!;
+    SceneObject[] pages = [];
+    uint endTime;
+    int lastTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ZhanLiBiPinFace);
+    public override int needPanelNum => 1;
+    static ZhanLiBiPinData Data => ZORUR.GameDataMgr.zhanLiBiPinData;
+
+    public override void OnInit()
+    {
+        var server = MsgZhanLiBiPin.Instance;
+        pages = [view.huoDongPaiMing_go, view.huoDongJiangLi_go, view.zhanLiJiangLi_go, view.veriVeJieShao_go, view.guiZeShuoMing_go];
+        view.huoDongPaiHang_sp.OnTap(() => Turn(view.huoDongPaiMing_go, server.ReqLiShiZuiGaoZhanLi));
+        view.huoDongJiangLi_sp.OnTap(() => Turn(view.huoDongJiangLi_go, server.ReqZhanLiPaiMing));
+        view.zhanLiJiangLi_sp.OnTap(() => Turn(view.zhanLiJiangLi_go, server.ReqZhanLiDaDao));
+        view.veriVeJieShao_sp.OnTap(() => Turn(view.veriVeJieShao_go, Introduce));
+        view.guiZeShuoMing_sp.OnTap(() => Turn(view.guiZeShuoMing_go, () => view.geRenXinXi_go.Active = false));
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseZhanLiBiPinFace);
+        (view.Texture_hero_go.Width, view.Texture_hero_go.Height) = (1360, 765);
+        ranking = new(view.Grid_HDPM_go, view.HuoDongPaiMingItem, static (row, i) => row.setPanel(Data.paiHangBangList[i]));
+        places = new(view.Grid_HDJL_go, view.HuoDongJiangLiItem, static (row, i) => row.setPanel(Data.paiMingJiangLiList[i]));
+        powers = new(view.Grid_ZLJL_go, view.ZhanLiJiangLiItem, static (row, i) => row.setPanel(Data.zhanLiJiangLiList[i]));
+    }
+
+    public override void OnOpen()
+    {
+        AllUpdate.AddUpdate(this);
+        view.Texture_hero_go.Bind(MDT_Heros);
+        While(open: "EV_ZHANLIBIPIN_PAIHANGBANG", () =>
+        {
+            view.weiShangBang_txt.Object.Active = Data.ziJiPaiMing > LastListed;
+            Refresh(ranking, Data.paiHangBangList.Count);
+        });
+        While(open: "EV_ZHANLIBIPIN_PAIHANGJIANGLI", () => Refresh(places, Data.paiMingJiangLiList.Count));
+        While(open: "EV_ZHANLIBIPIN_DADAOJIANGLI", () => Refresh(powers, Data.zhanLiJiangLiList.Count));
+        (view.Panel_HDPM_pn.Depth, view.Panel_ZLJL_pn.Depth, view.Panel_HDJL_pn.Depth, view.JueSeMoXing_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3, view.depth + 4);
+        view.huoDongPaiHang_sp.Get<Toggle>()!.Value = true;
+        Turn(view.huoDongPaiMing_go, MsgZhanLiBiPin.Instance.ReqLiShiZuiGaoZhanLi);
+        view.geZe_txt.Text = JSUtil.FormatUIString(Rules);
+        (endTime, lastTime) = (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.ZLBP)?.activityRealEndTime ?? 0, 0);
+    }
+
+    public override void OnClose()
+    {
+        AllUpdate.RemoveUpdate(this);
+        view.Texture_hero_go.UnBind();
+    }
+
+    void Turn(SceneObject page, Action then)
+    {
+        foreach (var other in pages) other.Active = other == page;
+        view.geRenXinXi_go.Active = true;
+        then();
+    }
+
+    void Refresh<TRow>(ListRows<TRow> rows, int count) where TRow : ItemBase, new()
+    {
+        (view.ZhanDouLi_txt.Text, view.paiMing_txt.Text) = ($"{Data.ziShengZhanDouLi}", $"{Data.ziJiPaiMing}");
+        rows.Show(count);
+    }
+
+    /// <summary>Shows one second less than is left, and the end when one is left.</summary>
+    public void ZUpdate()
+    {
+        var left = (int)(endTime - (long)ZAD.TimeMgr.serverTime);
+        if (left == lastTime) return;
+        lastTime = left;
+        var shown = left - 1;
+        static string Unit(int id) => JSUtil.FormatUIString(id);
+        view.daoJiShi_txt.Text = shown <= 0
+            ? Unit(Over)
+            : $"{shown / 86400}{Unit(DayText)}{shown % 86400 / 3600}{Unit(HourText)}{shown % 3600 / 60}{Unit(MinuteText)}{shown % 60}{Unit(SecondText)}";
+    }
+
+    void Introduce()
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        if (heroes.GetHeroUnit(Shown) is not { } hero) return;
+        (view.HeroName_txt.Text, view.ziZhi_txt.Text) = (hero.config.name, JSUtil.FormatUIString(Aptitude));
+        heroes.SetGrade(view.Sprite_Quality_sp, view.Sprite_Quality02_sp, hero.IntelligenceTip);
+        (view.SpriteElement_sp.SpriteName, view.heroType_sp.SpriteName, view.Sprite_county_sp.SpriteName) =
+            (heroes.GetHeroElement(hero.HeroElement), heroes.GetHeroType(hero.HeroType), heroes.GetHeroCountry(hero.Country));
+        (view.jueSeMiaoShu_txt.Text, view.jueSeJianShao_txt.Text) = (hero.config.tipresume, hero.config.resume);
+        var skill = hero.GetzhudongSkill();
+        (view.jiNeng_txt.Text, view.jiNengMiaoShu_txt.Text) = (skill?.cfg?.name ?? "", skill?.InitSkillDescribe() ?? "");
+        view.jiNengIcon.SetIconType((uint)(skill?.cfg?.id ?? 0));
+        CreatModel(hero);
+    }
+
+    void CreatModel(HeroUnit hero) => UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, (int)hero.id, () =>
+    {
+        HeroInfoFaceMdt.Place(hero);
+        UIModelDisplayMgr.Instance.RelationSpin(view.Texture_hero_go.Object.GetOrAdd<DragToSpin>(), MDT_Heros, (int)hero.id);
+    }, isHero: true);
+
+    public override void OnDestroy()
+    {
+        ranking.Clear();
+        places.Clear();
+        powers.Clear();
+    }
+}
+
+/// <summary>Somebody in the ranking.</summary>
+[Template("UI/Rankings/ZhanLiBiPinFace", "HuoDongPaiMingItem")]
+public sealed partial class HuoDongPaiMingItem : ItemBase
+{
+    const int Purple = 4, PowerText = 123, LevelText = 7;
+
+    [At] Label name_txt, zhanDouLi_txt, dengJi_txt;
+    [At("Rank_sp")] Sprite Rank_sp;
+    [At("Rank_sp/Rank_txt")] Label Rank_txt;
+    [At("PlayerHead_go/Player_inicon")] Widget Player_inicon;
+    InstanceIconItem head = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        head = new(Player_inicon, IconType.Icon_player);
+    }
+
+    public void setPanel(Response10861.RankInfo who)
+    {
+        (name_txt.Text, zhanDouLi_txt.Text, dengJi_txt.Text) = (who.name, JSUtil.FormatUIString(PowerText, who.power), JSUtil.FormatUIString(LevelText, who.lv));
+        RankMedal.Show(Rank_sp, Rank_txt, who.rank);
+        head.SetIconType(() => head.PlayerIcon?.Init(who.icon, Purple));
+        mTransform!.Object.OnTap(() =>
+        {
+            if (who.roleID != ZORUR.GameDataMgr.playerData.ID) ZORUR.FaceCenter.OpenWanJiaXinXi(who.roleID, who.name);
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        head.OnDestroy();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>What some places bring.</summary>
+[Template("UI/Rankings/ZhanLiBiPinFace", "HuoDongJiangLiItem")]
+public sealed partial class HuoDongJiangLiItem : ItemBase
+{
+    [At("Rank_sp")] Sprite Rank_sp;
+    [At("Rank_sp/Rank_txt")] Label Rank_txt;
+    [At] SceneObject keLing_txt;
+    [At] Widget InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon, InsIcon_4_inicon;
+    InstanceIconItem[] icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = [.. new[] { InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon, InsIcon_4_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public void setPanel(JSCFightingRankCfg row)
+    {
+        RankMedal.Show(Rank_sp, Rank_txt, (uint)row.id);
+        (int Item, int Count)[] rewards = [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
+        for (var i = 0; i < icons.Length; i++) icons[i].Show(i < row.rewardNum ? new Items((uint)rewards[i].Item, (uint)rewards[i].Count) : null);
+        keLing_txt.Active = row.id == ZORUR.GameDataMgr.zhanLiBiPinData.paiMingJiangLiID;
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in icons) icon.OnDestroy();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>What so much power brings.</summary>
+[Template("UI/Rankings/ZhanLiBiPinFace", "ZhanLiJiangLiItem")]
+public sealed partial class ZhanLiJiangLiItem : ItemBase
+{
+    [At] Label zhanDouLi_txt;
+    [At] SceneObject keLingQu_txt;
+    [At] Widget InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon;
+    InstanceIconItem[] icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = [.. new[] { InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public void setPanel(JSCFightingPowerCfg row)
+    {
+        zhanDouLi_txt.Text = $"{row.min}";
+        (int Item, int Count)[] rewards = [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3)];
+        for (var i = 0; i < icons.Length; i++) icons[i].Show(i < row.rewardNum ? new Items((uint)rewards[i].Item, (uint)rewards[i].Count) : null);
+        keLingQu_txt.Active = row.id == ZORUR.GameDataMgr.zhanLiBiPinData.daDaoJiangLiID;
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in icons) icon.OnDestroy();
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/Rankings/ZhanLiBiPinFace")]
+public partial class ZhanLiBiPinUIPanel : PanelBase
+{
+    [At("yeQian/huoDongPaiHang_sp")] public Sprite huoDongPaiHang_sp;
+    [At("yeQian/huoDongJiangLi_sp")] public Sprite huoDongJiangLi_sp;
+    [At("yeQian/zhanLiJiangLi_sp")] public Sprite zhanLiJiangLi_sp;
+    [At("yeQian/veriVeJieShao_sp")] public Sprite veriVeJieShao_sp;
+    [At("yeQian/guiZeShuoMing_sp")] public Sprite guiZeShuoMing_sp;
+    [At("close_sp")] public Sprite close_sp;
+    [At] public UIFBXDisplaySprite Texture_hero_go;
+    [At] public SceneObject geRenXinXi_go, huoDongPaiMing_go, huoDongJiangLi_go, zhanLiJiangLi_go, veriVeJieShao_go, guiZeShuoMing_go;
+    [At] public SceneObject HuoDongPaiMingItem, HuoDongJiangLiItem, ZhanLiJiangLiItem;
+    [At("geRenXinXi_go/ZhanDouLi_txt")] public Label ZhanDouLi_txt;
+    [At("geRenXinXi_go/paiMing_txt")] public Label paiMing_txt;
+    [At] public Label weiShangBang_txt, HeroName_txt, ziZhi_txt, jueSeMiaoShu_txt, jueSeJianShao_txt, jiNeng_txt, jiNengMiaoShu_txt, geZe_txt, daoJiShi_txt;
+    [At] public Panel Panel_HDPM_pn, Panel_HDJL_pn, Panel_ZLJL_pn, JueSeMoXing_pn;
+    [At] public MUIWrapContent Grid_HDPM_go, Grid_HDJL_go, Grid_ZLJL_go;
+    [At] public Sprite Sprite_Quality_sp, Sprite_Quality02_sp, SpriteElement_sp, heroType_sp, Sprite_county_sp;
+    [At("veriVeJieShao_go/PlayerHead_go/Player_inicon")] public Widget Player_inicon;
+}
+
+public sealed class ZhanLiBiPinFaceView : ZhanLiBiPinUIPanel
+{
+    public InstanceIconItem jiNengIcon = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        jiNengIcon = new(Player_inicon, IconType.Icon_skill);
+    }
+
+    public override void OnDestroy()
+    {
+        jiNengIcon.OnDestroy();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,141 @@
+namespace Bannerhall.Game;
+
+/// <summary>Who has recharged most, on this server or on all, and what the places bring.</summary>
+public sealed class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdate
+{
+    const int Rules = 60124, FewestRows = 10, RechargePage = 1;
+
+    readonly List<RechargeRankItem> rankItems = [];
+    readonly List<RechargeRankRewaradItem> rankRewardItems = [];
+    RechargeRankEnum curType = RechargeRankEnum.normal;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RechargeRankFace);
+    RechargeRankData Data => RechargeRankData.Of(curType);
+    JSCRechargeRankCfg? Texts => CfgMgr.Instance.GetRechargeRankCfg((int)curType);
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [RechargeRankEnum kind, ..]) curType = kind;
+    }
+
+    public override void OnInit()
+    {
+        view.close_btn.OnTap(ZORUR.FaceCenter.CloseRechargeRankFace);
+        view.help_btn.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Rules), Texts?.Des ?? ""));
+        view.rechare_btn.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(RechargePage, false, 0));
+    }
+
+    public override void OnOpen()
+    {
+        AllUpdate.AddUpdate(this);
+        While(open: "EV_OPEN_RECHARGERANK", UpdatePanel);
+        (view.left_panel_pn.Depth, view.right_panel_pn.Depth) = (view.depth + 1, view.depth + 1);
+        view.left_title_normal_go.Active = curType == RechargeRankEnum.normal;
+        view.left_title_global_go.Active = curType != RechargeRankEnum.normal;
+        MsgRechargeRank.Instance.RequestRechargeList(curType);
+    }
+
+    public override void OnClose() => AllUpdate.RemoveUpdate(this);
+
+    public void ZUpdate()
+    {
+        var left = Data.endTime - (long)ZAD.TimeMgr.serverTime;
+        view.leftTime_txt.Text = left >= 0 ? JSUtil.FormatStrTime((int)left) : "";
+    }
+
+    void UpdatePanel()
+    {
+        (view.my_rank_txt.Text, view.my_rechage_txt.Text, view.des_txt.Text) = (Data.GetMyRank(), $"{Data.my_gold_num}", Texts?.enable_Des ?? "");
+        view.title_sp.SpriteName = curType == RechargeRankEnum.normal ? "txt_czphb" : "txt_qfczphb";
+        view.title_sp.SizeToPicture();
+        if (Data.GetRechargeRankUnit(1).GetChenghao() is [var title, ..]) view.titleName_sp.ShowTitle(title.id % OpenServiceRankUnit.Titles);
+        Fill(rankItems, view.rechargeRank_item_go, view.grid_grd, Math.Max(FewestRows, Data.RankUtilDic.Count), (row, i) => row.Init((uint)i + 1, curType));
+        var bands = RechargeRankData.GetAllRankNum(curType);
+        Fill(rankRewardItems, view.reward_item_go, view.right_grd, bands.Count, (row, i) => row.Init(bands[i]));
+    }
+
+    /// <summary>Shows as many rows as there are entries; those that are too many wait, hidden.</summary>
+    static void Fill<TRow>(List<TRow> rows, SceneObject template, Grid grid, int count, Action<TRow, int> fill) where TRow : ItemBase, new()
+    {
+        while (rows.Count < count) rows.Add(ItemBase.AddRow<TRow>(template, grid.Object));
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].mTransform!.Object.Active = i < count;
+            if (i < count) fill(rows[i], i);
+        }
+        grid.Reposition();
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(rankItems);
+        ItemBase.ClearItemBase(rankRewardItems);
+    }
+}
+
+[Template("UI/Rankings/RechargeRankFace", "rechargeRank_item_go")]
+public sealed partial class RechargeRankItem : ItemBase
+{
+    [At("rank_sp")] Sprite rank_sp;
+    [At("rank_txt")] Label rank_txt;
+    [At("normal_go")] SceneObject normal_go;
+    [At("normal_go/normal_name_txt")] Label normal_name_txt;
+    [At("normal_go/normal_yuanbao_txt")] Label normal_yuanbao_txt;
+    [At("global_go")] SceneObject global_go;
+    [At("global_go/kuafu_name_txt")] Label kuafu_name_txt;
+    [At("global_go/kuafu_server_txt")] Label kuafu_server_txt;
+    [At("global_go/kuafu_yuanbao_txt")] Label kuafu_yuanbao_txt;
+
+    public void Init(uint rank, RechargeRankEnum kind)
+    {
+        var unit = RechargeRankData.Of(kind).GetRechargeRankUnit(rank);
+        (normal_go.Active, global_go.Active) = (kind == RechargeRankEnum.normal, kind != RechargeRankEnum.normal);
+        RankMedal.Show(rank_sp, rank_txt, rank);
+        normal_name_txt.Text = kuafu_name_txt.Text = unit.GetName();
+        normal_yuanbao_txt.Text = kuafu_yuanbao_txt.Text = $"{unit.gold_num}";
+        kuafu_server_txt.Text = unit.GetServer();
+    }
+}
+
+/// <summary>What some places bring.</summary>
+[Template("UI/Rankings/RechargeRankFace", "reward_item_go")]
+public sealed partial class RechargeRankRewaradItem : ItemBase
+{
+    const int Places = 1305;
+
+    [At("item_instance_go")] SceneObject itemPre;
+    [At("Label")] Label label;
+    [At("reward_grd")] Grid _grid;
+    RewardIcons icons = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = new(_grid, itemPre);
+    }
+
+    public void Init(JSCRechargeRankRuleRewardsCfg band)
+    {
+        label.Text = JSUtil.FormatUIString(Places, band.min == band.max ? $"{band.min}" : $"{band.min}-{band.max}");
+        icons.Show(Items.GetItemList(band.item_1));
+    }
+
+    public override void OnDestroy()
+    {
+        icons.Clear();
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/Rankings/RechargeRankFace")]
+public partial class RechargeRankUIPanel : PanelBase
+{
+    [At("title_sp")] public Sprite title_sp;
+    [At] public Sprite titleName_sp;
+    [At] public Button help_btn, close_btn, rechare_btn;
+    [At] public Label des_txt, leftTime_txt, my_rank_txt, my_rechage_txt;
+    [At] public SceneObject left_title_normal_go, left_title_global_go, rechargeRank_item_go, reward_item_go;
+    [At] public Panel left_panel_pn, right_panel_pn;
+    [At("left_panel_pn/grid_grd")] public Grid grid_grd;
+    [At("right_panel_pn/right_grd")] public Grid right_grd;
+}

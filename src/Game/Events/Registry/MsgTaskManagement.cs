@@ -1,0 +1,92 @@
+using static Bannerhall.Game.ActitityType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Hears which activities have begun, changed and ended.</summary>
+public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
+{
+    const int OpeningCarnival = 2;
+    const uint Day = 86400;
+
+    static ActivityData Activities => ZORUR.GameDataMgr.activityData;
+
+    public void Init()
+    {
+        On<Push12602>(suoYouHuoDong);
+        On<Push12604>(shanChuHuoDong);
+    }
+
+    public void suoYouHuoDong(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Push12602 { activityList: { } list }) return;
+        foreach (var it in list)
+        {
+            if (CfgMgr.Instance.GetActivityCfg((int)it.activityID) is not { } row)
+            {
+                EDebug.LogError($"activity not found id = {it.activityID}");
+                continue;
+            }
+            if (row.type == (int)CZFL_MYCARD) continue;
+            AnalysisActivity(it.activityID, it.activityStartTime, it.activityRealEndTime, it.activityEndTime, it.activityShowFlag, it.newTip);
+            TellOwner((ActitityType)row.type, it);
+        }
+        Activities.IsOpenJiaNianHuaActity(OpeningCarnival, true);
+        Raise("EV_HUODONG_ADD", list);
+        Raise("EV_HUODONGGUANLI_UPDATA", true);
+    }
+
+    public void shanChuHuoDong(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Push12604 ended) return;
+        Activities.DeleteActivityUnit((int)ended.activityID);
+        if (ActivityData.IsRewardStrength((TimeLimitActivityID)ended.activityID)) NotifyStamina((TimeLimitActivityID)ended.activityID);
+        Raise("EV_HUODONG_REMOVE", ended.activityID);
+        Raise("EV_HUODONGGUANLI_UPDATA");
+        Raise("EV_HOLIDAYACTIVITY_UPDATE");
+    }
+
+    public void AnalysisActivity(uint id, uint start, uint realEnd, uint end, uint showFlag, uint newTip)
+    {
+        var known = Activities.GetActivityUnit((int)id);
+        var unit = known ?? new ActivityUnit((int)id);
+        (unit.activityStartTime, unit.activityRealEndTime, unit.activityEndTime, unit.activityShowFlag, unit.isNewTips) = (start, realEnd, end, showFlag, (int)newTip);
+        if (known == null) Activities.AddActivityUnit(unit);
+    }
+
+    /// <summary>Features that count down by themselves take their activity's end.</summary>
+    static void TellOwner(ActitityType type, Push12602.ActivityInfo it)
+    {
+        var game = ZORUR.GameDataMgr;
+        var (end, realEnd) = (it.activityEndTime, it.activityRealEndTime);
+        switch (type)
+        {
+            case oneOpenServiceRank: game.openServiceRankData.oneEndTime = end - Day; break;
+            case twoOpenServiceRank: game.openServiceRankData.twoEndTime = end - Day; break;
+            case threeOpenServiceRank: game.openServiceRankData.threeEndTime = end - Day; break;
+            case fourOpenServiceRank: game.openServiceRankData.fourEndTime = end - Day; break;
+            case fiveOpenServiceRank: game.openServiceRankData.fiveEndTime = end - Day; break;
+            case sixOpenServiceRank: game.openServiceRankData.sixEndTime = end - Day; break;
+            case sevenOpenServiceRank: game.openServiceRankData.sevenEndTime = end - Day; break;
+            case AllianceRank: game.allianceRankData.endTime = realEnd; break;
+            case RechargeRank_Normal: game.rechargeRankData_normal.endTime = realEnd; break;
+            case RechargeRank_Kuafu: game.rechargeRankData_kuafu.endTime = realEnd; break;
+            case youhui_zhuanpan: game.youhuizhuanpanData.endtime = (int)end; break;
+            case jifen_rank_single or jifen_rank_cross: game.jifenRankManager.endTime = (int)realEnd; break;
+            case CJLB: Activities.superGiftData.endTime = (int)end; break;
+            case LuckyDraw: game.luckyDrawData.endtime = (int)end; break;
+            case RaidersTurntable: game.raidersTurntableData.endtime = (int)end; break;
+            case SoulBox: game.cardData.endTime = (int)end; break;
+            case XSTL: NotifyStamina((TimeLimitActivityID)it.activityID); break;
+            case OpenEgg:
+                if (game.openEggData.CurActiveId != it.activityID)
+                {
+                    game.openEggData.CurActiveId = it.activityID;
+                    MsgOpenEgg.Instance.ReqOpenEggInfo(it.activityID);
+                }
+                game.openEggData.EndTime = (int)end;
+                break;
+        }
+    }
+
+    static void NotifyStamina(TimeLimitActivityID id) => ZORUR.NotifyMgr.Notify(NotifyType.NT_ReceiveStrenthgAndEnergy, Activities.CanReceiveStrengthAndEnergy(id), 0);
+}

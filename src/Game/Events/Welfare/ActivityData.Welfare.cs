@@ -1,0 +1,93 @@
+using static Bannerhall.Game.ActitityType;
+
+namespace Bannerhall.Game;
+
+// What the server has told of month cards, funds, VIP gifts, recharges and spending.
+partial class ActivityData
+{
+    const int NoticesKept = 30;
+
+    // National welfare and login rewards: whether the next is open, and how many were taken.
+    public uint nationalWelfareGetState, nationalWelfareGetNum, giftState, getedGiftNum;
+
+    // Month cards: bought, days left, 1 when today's gold waits.
+    public uint commonStart, commonLeftDays, commonCanGet, advanceStart, advanceLeftDays, advanceCanGet;
+
+    /// <summary>1 when the fund was bought.</summary>
+    public uint growUpFundStatus, superGrowUpFundStatus;
+
+    public readonly List<VipItem> vipRiLiBaoList = [], vipZhouLiBaoList = [];
+    public bool isEveryDay, isEveryWeek;
+
+    /// <summary>The small recharge: today's chest, 1 when it can be opened, gold recharged today.</summary>
+    public uint jinRiLiBaoID, lingQuZhuangTai, yiChongYuanBao;
+
+    /// <summary>The chest whose contents are shown.</summary>
+    public int rewardIndex;
+
+    public readonly List<ExpenseRankUnit> expenseRankDataWeekList = [], expenseRankDataDayList = [];
+    public uint rankday, myrank_day, myscore_day, myrank_week, myscore_week;
+    public bool expenseIsNotify = true;
+
+    /// <summary>Activities of doubled spoils whose page was not opened yet.</summary>
+    public readonly Dictionary<ActitityType, bool> NotifyFBStateDic = [];
+
+    public bool moneyTreeIsFree;
+    public readonly List<string> moneyTreeNotice = [];
+
+    public bool CanNotifyFBState(ActitityType type) => IsNotifyLeft(type) && isHaveActivity(type);
+
+    public void SetNotifyFBState(ActitityType type, bool state)
+    {
+        if (NotifyFBStateDic.ContainsKey(type)) NotifyFBStateDic[type] = state;
+    }
+
+    public static bool IsContainsRank(List<ExpenseRankUnit> entries, int rank) => rank >= 0 && entries.Exists(entry => entry.rank == rank);
+
+    /// <param name="type">1 the week's places, 2 the day's.</param>
+    public static List<JSCExpenseRankCfg> GetExpenseRankCfgList(int type, int activityID) =>
+        [.. CfgMgr.Instance.GetExpenseRankCfgDic().Values.Where(row => row.type == type && row.activityID == activityID)];
+
+    /// <summary>The step of the super fund that a level has reached.</summary>
+    public static JSCSuperGrowthFundCfg? GetJSCSuperGrowthFundCfgByLevel(int level) =>
+        CfgMgr.Instance.GetSuperGrowthFundCfgDic().Values.LastOrDefault(row => row.needlv <= level);
+
+    public void AddMoneyTreeNotices(string text)
+    {
+        moneyTreeNotice.Add(text);
+        if (moneyTreeNotice.Count > NoticesKept) moneyTreeNotice.RemoveAt(0);
+    }
+
+    internal bool IsNotifyLeft(ActitityType type)
+    {
+        if (NotifyFBStateDic.Count == 0)
+            for (var doubled = JBFBSB; doubled <= GKCCSB; doubled++) NotifyFBStateDic[doubled] = true;
+        return NotifyFBStateDic.GetValueOrDefault(type);
+    }
+
+    void ResetWelfare()
+    {
+        vipRiLiBaoList.Clear();
+        vipZhouLiBaoList.Clear();
+        expenseRankDataWeekList.Clear();
+        expenseRankDataDayList.Clear();
+        moneyTreeNotice.Clear();
+    }
+}
+
+/// <summary>A gift for a VIP level.</summary>
+public sealed class VipItem
+{
+    public const int Open = 0, Taken = 1, TooLow = 2;
+
+    public JSCVipGiftCfg jiangLiItem;
+    public int zhuangTai;
+}
+
+/// <summary>A place among those who spend most.</summary>
+public sealed class ExpenseRankUnit
+{
+    public uint rank, score, roleID, lv, vipLv;
+    public string name = "", icon = "";
+    public JSCExpenseRankCfg? rankCfg;
+}

@@ -1,0 +1,58 @@
+namespace Bannerhall.Game;
+
+// The growth funds: bought once, paid out level by level.
+partial class HuoDongFaceMdt
+{
+    const int FundVip = 1176, FundPrice = 50, SuperFundTotal = 1078, BuyFund = 3508, FundBought = 3509, Taken = 60201, Waiting = 60202, VipLevel = 16, VipTooLow = 80042, TooLittleGold = 60159;
+    const uint SuperFundOffer = 24;
+    const string UnknownWorth = "980";
+
+    bool IsSuperFund => Activities.curSeleteType == ActitityType.CJCZJJ;
+
+    void InitFunds() => view.CZ_Btn_gouMai_sp.OnTap(czjjGouMai);
+
+    void setChengZhang()
+    {
+        view.czjjbg_sp.SpriteName = IsSuperFund ? "haohuajijinpic" : "CZJJbgpic";
+        if (IsSuperFund) MsgActivity.Instance.ReqCJCZJJ12671(CurrentId);
+        else MsgActivity.Instance.ReqCZ_chengZhangJiJinHuoQu();
+        upDataChengZhangJiJin();
+    }
+
+    void upDataChengZhangJiJin()
+    {
+        ShowTabs(isKept: true);
+        if (curActivityUnit is not { activityFaceType: ActivityFaceType.jijin } fund) return;
+        tasklist = fund.GetHaveSortTaskList();
+        var isBought = (IsSuperFund ? Activities.superGrowUpFundStatus : Activities.growUpFundStatus) == 1;
+        (view.luxury_go.Active, view.growup_go.Active) = (IsSuperFund, !IsSuperFund);
+        (view.lingQuZhuangTai_go.Active, view.gouMaiTiaoJian_go.Active) = (!IsSuperFund && isBought, !IsSuperFund && !isBought);
+        JSUtil.SetButtonState(view.CZ_Btn_gouMai_sp.Object, !isBought);
+        view.buyTips_lb.Text = Text(isBought ? FundBought : BuyFund);
+        if (IsSuperFund)
+        {
+            view.huoDeHH_txt.Text = Plain(Setting(SuperFundTotal));
+            view.jiazhiHH_txt.Text = ActivityData.GetJSCSuperGrowthFundCfgByLevel((int)Player.Level) is { } reached ? Plain(reached.Show_getprice) : UnknownWorth;
+            view.xiaoHao_txt.Text = view.huoDe_txt.Text = "";
+        }
+        else
+        {
+            var total = tasklist.Sum(static step => step.propNumArr[0]);
+            var taken = tasklist.Where(static step => step.buttonState == ActivityButtonState.beenReward).Sum(static step => step.propNumArr[0]);
+            (view.xiaoHao_txt.Text, view.huoDe_txt.Text) = (Text(GoldText, Plain(Setting(FundPrice))), Plain(total));
+            (view.yiLing_txt.Text, view.daiLing_txt.Text) = (Text(Taken, taken), Text(Waiting, total - taken));
+            view.dangQianDengJi_txt.Text = Text(VipLevel, Player.VipLevel);
+        }
+        steps?.Show(tasklist.Count);
+    }
+
+    void czjjGouMai()
+    {
+        if (IsSuperFund) MsgVip.Instance.ReqRecharge(SuperFundOffer);
+        else if (Player.VipLevel < (long)Setting(FundVip)) FloatTextMgr.Show(Text(VipTooLow));
+        else if (Player.Gold < (long)Setting(FundPrice)) FloatTextMgr.Show(Text(TooLittleGold));
+        else MsgActivity.Instance.ReqCZ_chengZhangJiJinGouMai();
+    }
+
+    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
+}

@@ -1,0 +1,122 @@
+namespace Bannerhall.Game;
+
+// Gifts for VIP levels: one a day for nothing, one a week for little.
+partial class HuoDongFaceMdt
+{
+    const int DailyGifts = 1, WeeklyGifts = 2;
+
+    ListRows<VIPliBaoItem>? vipGifts;
+    List<VipItem> shownGifts = [];
+    int vipLiBaoLeiXing = DailyGifts;
+
+    void InitVipGifts()
+    {
+        view.Btn_meiRi_sp.OnTap(() => ShowVipGifts(DailyGifts));
+        view.Btn_meiZhou_sp.OnTap(() => ShowVipGifts(WeeklyGifts));
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_meiRi_sp.Object, 80, NotifyType.NT_VIPLiBaoFree, 84, 28, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_meiZhou_sp.Object, 80, NotifyType.NT_VIPMeiZhouFree, 84, 28, 0);
+        AssetMgr.LoadAssetAsync(VIPliBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            vipGifts = new(view.VIPLB_Equipwrap, template, (row, i) => row.Show(shownGifts[i], vipLiBaoLeiXing == WeeklyGifts));
+            if (isOpen && view.vip_go.Active) setVipPanel();
+        });
+    }
+
+    void setVip()
+    {
+        vipLiBaoLeiXing = DailyGifts;
+        view.TS_lingQu_txt.Text = Text(VipLevel, Player.VipLevel);
+        MsgActivity.Instance.ReqVip_HuoQuZhuangTai();
+    }
+
+    void setVipPanel()
+    {
+        ShowTabs(isKept: true);
+        if (view.vip_go.Active) ShowVipGifts(vipLiBaoLeiXing);
+    }
+
+    void ShowVipGifts(int kind)
+    {
+        vipLiBaoLeiXing = kind;
+        var isWeekly = kind == WeeklyGifts;
+        (isWeekly ? view.Btn_meiZhou_sp : view.Btn_meiRi_sp).Get<Toggle>()?.SetQuietly(true);
+        view.VIP_Notice_sp.SpriteName = isWeekly ? "viptxtmeizhou" : "viptxtmeiri1";
+        if (isWeekly)
+        {
+            Activities.isEveryWeek = false;
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_VIPMeiZhouFree, false, 0);
+        }
+        shownGifts = isWeekly ? Activities.vipZhouLiBaoList : Activities.vipRiLiBaoList;
+        vipGifts?.Show(shownGifts.Count);
+    }
+}
+
+/// <summary>The daily or weekly gift of a VIP level.</summary>
+[Template(NAME)]
+public sealed partial class VIPliBaoItem : ItemBase
+{
+    public const string NAME = "UI/HuoDongUI/VIPliBaoItem";
+    const int VipLevel = 16, Free = 50100, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507;
+
+    [At] Label vipLV_txt, zhuangTai_txt, jiaGe_txt, yuanJia_txt, xianJia_txt;
+    [At] Sprite Btn_lingQu_sp, Btn_chongZhi_sp, Btn_gouMai_sp, yiLingQu_sp, yiGouMai_sp;
+    [At] SceneObject meiRi_go, meiZhou_go;
+    [At] Panel Item_pn;
+    [At("Item_pn/GridBtn_go")] SceneObject GridBtn_go;
+    [At("Item_pn/jiangLi_go")] SceneObject jiangLi_go;
+
+    readonly List<InstanceIconItem> iconList = [];
+    int vipLv;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        jiangLi_go.Active = false;
+        Btn_lingQu_sp.OnTap(() => MsgActivity.Instance.ReqVip_LingQuMeiRi((uint)vipLv));
+        Btn_gouMai_sp.OnTap(() => MsgActivity.Instance.ReqVip_LingQuMeiZhou((uint)vipLv));
+        Btn_chongZhi_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
+    }
+
+    public void Show(VipItem gift, bool isWeekly)
+    {
+        var (row, state) = (gift.jiangLiItem, gift.zhuangTai);
+        vipLv = row.VipLv;
+        (meiRi_go.Active, meiZhou_go.Active) = (!isWeekly, isWeekly);
+        Btn_chongZhi_sp.Object.Active = state == VipItem.TooLow;
+        Btn_lingQu_sp.Object.Active = !isWeekly && state == VipItem.Open;
+        Btn_gouMai_sp.Object.Active = isWeekly && state == VipItem.Open;
+        yiLingQu_sp.Object.Active = !isWeekly && state == VipItem.Taken;
+        yiGouMai_sp.Object.Active = isWeekly && state == VipItem.Taken;
+        zhuangTai_txt.Text = JSUtil.FormatUIString(isWeekly ? OnceAWeek : Free);
+        vipLV_txt.Text = JSUtil.FormatUIString(VipLevel, vipLv);
+        jiaGe_txt.Text = JSUtil.FormatUIString(Gold, row.Dayreward_value);
+        yuanJia_txt.Text = JSUtil.FormatUIString(PriceBefore, row.Weekreward_Price_Before);
+        xianJia_txt.Text = JSUtil.FormatUIString(PriceNow) + JSUtil.FormatUIString(Gold, row.Weekreward_Price_Now);
+        ShowItems(Items.GetItemList((isWeekly ? row.weekGiftForShow : row.dayGiftForShow) ?? ""));
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in iconList) icon.OnDestroy();
+        iconList.Clear();
+        base.OnDestroy();
+    }
+
+    void ShowItems(List<Items> items)
+    {
+        while (iconList.Count < items.Count)
+        {
+            var place = jiangLi_go.Instantiate(GridBtn_go);
+            place.Active = true;
+            iconList.Add(new InstanceIconItem(place.Transform.Find("JiangLi_inicon")!, IconType.Icon_goods));
+        }
+        for (var i = 0; i < iconList.Count; i++)
+        {
+            iconList[i].mTransform!.Parent!.Object.Active = i < items.Count;
+            if (i < items.Count) iconList[i].ShowGoods((int)items[i].id, (int)items[i].num);
+        }
+        GridBtn_go.Get<Grid>()?.Reposition();
+        Item_pn.Depth = mTransform!.Parent!.Object.GetAbove<Panel>()!.Depth + 1;
+    }
+}

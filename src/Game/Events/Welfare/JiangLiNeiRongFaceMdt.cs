@@ -1,0 +1,65 @@
+namespace Bannerhall.Game;
+
+/// <summary>What a chest of the small recharge holds.</summary>
+public sealed class JiangLiNeiRongFaceMdt : MediatorBase<JiangLiNeiRongFaceView>
+{
+    int activityId;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JiangLiNeiRongFace);
+    public override int needPanelNum => 1;
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [int id, ..]) activityId = id;
+    }
+
+    public override void OnInit()
+    {
+        view.Btn_guanBi_sp.OnTap(static () => ZORUR.FaceCenter.CloseJiangLiNeiRongFaceMdt());
+        view.Btn_Close_sp.OnTap(static () => ZORUR.FaceCenter.CloseJiangLiNeiRongFaceMdt());
+    }
+
+    public override void OnOpen()
+    {
+        var number = ZORUR.GameDataMgr.activityData.rewardIndex;
+        var chest = CfgMgr.Instance.GetSmallRechargeCfgDic().Values.FirstOrDefault(row => row.activityID == activityId && row.count == number) ?? CfgMgr.Instance.GetSmallRechargeCfg(number);
+        (int Item, int Count)[] goods = chest == null ? [] : [(chest.Reward1_ID, chest.Reward1_Num), (chest.Reward2_ID, chest.Reward2_Num), (chest.Reward3_ID, chest.Reward3_Num)];
+        for (var i = 0; i < view.Icons.Length; i++)
+        {
+            var isShown = i < goods.Length && goods[i].Item > 0;
+            view.Icons[i].mTransform!.Object.Active = isShown;
+            if (isShown) view.Icons[i].ShowGoods(goods[i].Item, goods[i].Count);
+        }
+    }
+}
+
+[Template("UI/Events/JiangLiNeiRongFace")]
+public partial class JiangLiNeiRongUIPanel : PanelBase
+{
+    [At] public Sprite Btn_guanBi_sp, Btn_Close_sp;
+    [At] public SceneObject InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon;
+}
+
+public sealed class JiangLiNeiRongFaceView : JiangLiNeiRongUIPanel
+{
+    public InstanceIconItem[] Icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        Icons = [.. new[] { InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in Icons) icon.OnDestroy();
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public JiangLiNeiRongFaceMdt? jiangLiNeiRongFaceMdt;
+    public void OpenJiangLiNeiRongFaceMdt(object?[] data) => Open(ref jiangLiNeiRongFaceMdt, mdt => mdt.SetData(data));
+    public void CloseJiangLiNeiRongFaceMdt() => Close(jiangLiNeiRongFaceMdt);
+}

@@ -1,0 +1,183 @@
+namespace Bannerhall.Game;
+
+// Month cards, growth funds, VIP gifts, gift codes and free stamina.
+partial class MsgActivity
+{
+    const int BoughtText = 6055, LastWithNext = 17;
+    const uint AdvancedCard = 2;
+
+    public bool ReqHuoQu() => Sent(new Request12651());
+    public void ReqLingQu(uint type) => Claim(new Request12653 { type = type });
+    public bool ReqCZ_chengZhangJiJinHuoQu() => Sent(new Request12801());
+    public void ReqCZ_chengZhangJiJinGouMai() => Send(new Request12803());
+    public void ReqCZ_chengZhangJiJinLingQu(uint fundID) => Claim(new Request12805 { fundID = fundID });
+    public bool ReqCJCZJJ12671(uint activityID) => Sent(new Request12671 { activityID = activityID });
+    public void ReqCJCZJJ12673(uint id, uint activityID) => Send(new Request12673 { id = id, activityID = activityID });
+    public bool ReqVip_HuoQuZhuangTai() => Sent(new Request12661());
+    public void ReqVip_LingQuMeiRi(uint vipLv) => Claim(new Request12663 { vipLv = vipLv });
+    public void ReqVip_LingQuMeiZhou(uint vipLv) => Claim(new Request12665 { vipLv = vipLv });
+    public void ReqJHM12909(uint activityID, string giftCode) => Send(new Request12909 { activityID = activityID, giftCode = giftCode });
+
+    /// <param name="index">The meal, from 1 to 4.</param>
+    public void ReqReceiveStrengthAndEnergy(uint index) => Send(new Request13401 { index = index });
+
+    void ListenToWelfare()
+    {
+        On<Response12651>(huoQuYueKa);
+        On<Response12653>(lingQuYueKa);
+        On<Response12801>(chengZhangJiJinHuoQu);
+        On<Response12803>(chengZhangJiJinGouMai);
+        On<Response12805>(chengZhangJiJinLingQu);
+        On<Response12671>(static message =>
+        {
+            if (message.code == 0 && message.msgBody is Response12671 answer) TakeSuperFund(answer);
+            Raise("EV_CHENGZHANGJIJIN_UPDATA_PANEL");
+        });
+        On<Push12672>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Push12672 news) return;
+            TakeSuperFund(news);
+            Raise("EV_CHENGZHANGJIJIN_UPDATA_PANEL");
+        });
+        On<Response12673>(static message =>
+        {
+            if (message.code != 0 || message.msgBody is not Response12673 answer) return;
+            Activities.GetActivityUnit(ActitityType.CJCZJJ)?.updateHaveReward(answer.gotIDs);
+            Raise("EV_CHENGZHANGJIJIN_UPDATA_PANEL");
+            Show(answer.itemList);
+        });
+        On<Response12661>(vip_huoQuZhuangTai);
+        On<Response12663>(message =>
+        {
+            if (message.code != 0) return;
+            Show((message.msgBody as Response12663)?.itemList);
+            ReqVip_HuoQuZhuangTai();
+        });
+        On<Response12665>(message =>
+        {
+            if (message.code != 0) return;
+            if (message.msgBody is Response12665 { itemList: { } items }) Show(items);
+            ReqVip_HuoQuZhuangTai();
+        });
+        On<Response12909>(static message =>
+        {
+            if (message.code == 0) Show((message.msgBody as Response12909)?.itemList);
+            Raise("EV_JIHUOMA");
+        });
+        On<Response13401>(static _ => { });      // what has changed comes by itself
+        On<Push13402>(PushReceiveStrengthAndEnergy);
+    }
+
+    static void huoQuYueKa(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12651 cards) return;
+        (Activities.commonStart, Activities.commonLeftDays, Activities.commonCanGet) = (cards.commonStart, cards.commonLeftDays, cards.commonCanGet);
+        (Activities.advanceStart, Activities.advanceLeftDays, Activities.advanceCanGet) = (cards.advanceStart, cards.advanceLeftDays, cards.advanceCanGet);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_PTYueKa, cards.commonCanGet == 1, 0);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_ZZYueKa, cards.advanceCanGet == 1, 0);
+        Raise("EV_HUODONG_UPDATA_YUEKA");
+    }
+
+    void lingQuYueKa(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response12653 answer || message.self is not Request12653 ask) return;
+        ReqHuoQu();
+        if (ask.type == AdvancedCard)
+        {
+            Activities.advanceCanGet = 0;
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_ZZYueKa, false, 0);
+        }
+        else if (ask.type == 1)
+        {
+            Activities.commonCanGet = 0;
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_PTYueKa, false, 0);
+        }
+        Show([new() { itemID = ItemData.GOLD, itemNum = answer.goldNum }]);
+        Raise("EV_HUODONG_UPDATA_YUEKA");
+    }
+
+    static void chengZhangJiJinHuoQu(ServerMessage message)
+    {
+        if (message.code == 0 && message.msgBody is Response12801 answer)
+        {
+            Activities.growUpFundStatus = answer.growUpFundStatus;
+            Activities.GetActivityUnit(ActitityType.CZJJ)?.updateHaveReward(answer.getedFunds);
+            Notify(NotifyType.NT_ChengZhangJiJingFree, ActitityType.CZJJ);
+        }
+        Raise("EV_CHENGZHANGJIJIN_UPDATA_PANEL");
+    }
+
+    void chengZhangJiJinGouMai(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Activities.growUpFundStatus = 1;
+        Notify(NotifyType.NT_ChengZhangJiJingFree, ActitityType.CZJJ);
+        FloatTextMgr.Show(JSUtil.FormatUIString(BoughtText));
+        ReqCZ_chengZhangJiJinHuoQu();
+    }
+
+    void chengZhangJiJinLingQu(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12805 ask) return;
+        var step = Activities.GetActivityUnit(ActitityType.CZJJ)?.taskList.Find(task => task.maxNum == ask.fundID);
+        Show([new() { itemID = ItemData.GOLD, itemNum = (uint)(step == null ? 0 : CfgMgr.Instance.GetGrowthFundCfg(step.id)?.goldNum ?? 0) }]);
+        ReqCZ_chengZhangJiJinHuoQu();
+    }
+
+    static void TakeSuperFund(SuperFundRecord fund)
+    {
+        Activities.superGrowUpFundStatus = fund.status;
+        Activities.GetActivityUnit(ActitityType.CJCZJJ)?.updateHaveReward(fund.gotIDs);
+        Notify(NotifyType.NT_ChaoJiChengZhangJiJing, ActitityType.CJCZJJ);
+    }
+
+    /// <summary>The gift of the current level waits until it is taken, the next level's stands beside it. Each week every level sells one.</summary>
+    static void vip_huoQuZhuangTai(ServerMessage message)
+    {
+        if (message.code == 0 && message.msgBody is Response12661 vip)
+        {
+            var (daily, weekly) = (Activities.vipRiLiBaoList, Activities.vipZhouLiBaoList);
+            weekly.Clear();
+            daily.Clear();
+            bool isDaily = false, isWeekly = false;
+            var bought = vip.gettedWeekGiftID ?? [];
+            foreach (var row in CfgMgr.Instance.GetVipGiftCfgDic().Values)
+            {
+                long level = row.VipLv, last = vip.lastDayGiftVipLv;
+                if (level >= 0 && bought.Contains((uint)level)) weekly.Add(Gift(VipItem.Taken));
+                else if (!string.IsNullOrEmpty(row.weekGiftForShow))
+                {
+                    weekly.Add(Gift(level > vip.curVipLv ? VipItem.TooLow : VipItem.Open));
+                    isWeekly |= level <= vip.curVipLv;
+                }
+                if (level == last)
+                {
+                    daily.Add(Gift(vip.todayLastGiftVipLv == -1 ? VipItem.Open : VipItem.Taken));
+                    isDaily |= vip.todayLastGiftVipLv == -1 && last <= LastWithNext;
+                }
+                if (last <= LastWithNext && level == last + 1)
+                {
+                    daily.Add(Gift(level > vip.curVipLv ? VipItem.TooLow : VipItem.Open));
+                    isDaily |= level <= vip.curVipLv;
+                }
+
+                VipItem Gift(int state) => new() { jiangLiItem = row, zhuangTai = state };
+            }
+            daily.Sort(static (a, b) => a.jiangLiItem.VipLv.CompareTo(b.jiangLiItem.VipLv));
+            Activities.isEveryDay = isDaily;
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_VIPLiBaoFree, isDaily, 0);
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_VIPMeiZhouFree, isWeekly && Activities.isEveryWeek, 0);
+        }
+        Raise("EV_VIPLIBAO_SETPANEL");
+    }
+
+    static void PushReceiveStrengthAndEnergy(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Push13402 news) return;
+        var meal = ActivityData.ReceiveSETimepartToId(news.index);
+        if (meal == TimeLimitActivityID.NONE || Activities.GetLimitActivityUnit(meal) is not { } unit) return;
+        unit.receiveState = news.gainFlag;
+        Raise("EV_ACTIVE_RECEIVE_SE_STATE");
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_ReceiveStrenthgAndEnergy, Activities.CanReceiveStrengthAndEnergy(meal), 0);
+    }
+}

@@ -1,0 +1,169 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Ascension: who a hero can become, what he must have reached for it, and what it costs.</summary>
+public sealed class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
+{
+    const int FirstList = 30301, SecondList = 30302;
+    const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24;
+    const int IconWidth = 162, StripFrame = 60;
+    const float IconScale = 0.85f;
+
+    readonly List<TeamUIHeroIcon> heroItemList = [];
+    List<GodEquipStrengItem> itemList = [];
+    HeroUnit? _curHero;
+    HeroUnit.FeishengType curFeishengType = HeroUnit.FeishengType.mo;
+    TeamUIHeroIcon? chosen;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FeishengFace);
+    public override int needPanelNum => 4;
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+
+    public override void OnInit()
+    {
+        view.toggle_left_sp.OnTap(ToggleRank);
+        view.toggle_right_sp.OnTap(ToggleJifen);
+        view.btn_feisheng_go.OnTap(OnFeisheng);
+        view.guide_btn.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(RuleTitle), JSUtil.FormatUIString(Rule)));
+        itemList = ItemBase.Rows<GodEquipStrengItem>(view.tiaojian_list);
+        chosen = null;
+        heroItemList.Clear();
+        if (IsOpen(FirstList)) ShowList(HeroUnit.FeishengType.mo);
+    }
+
+    public override void OnOpen()
+    {
+        (view.Panel_heroList_pn.Depth, view.Panel_info_pn.Depth, view.Panel_bjkuang_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3);
+        view.Texture_hero_go.Bind(MDT_Heros);
+        While(open: "EV_HERO_INFO", Redraw);
+        While(open: "USING_PROP", Redraw);
+        Redraw();
+    }
+
+    public override void OnClose()
+    {
+        view.Texture_hero_go.UnBind();
+        UIModelDisplayMgr.Instance.ResetCameraParaInNormalFace(MDT_Heros);
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(heroItemList);
+        itemList.Clear();
+        chosen = null;
+    }
+
+    void ToggleRank()
+    {
+        if (IsOpen(FirstList) && curFeishengType != HeroUnit.FeishengType.mo) ShowList(HeroUnit.FeishengType.mo);
+    }
+
+    void ToggleJifen()
+    {
+        if (IsOpen(SecondList) && curFeishengType != HeroUnit.FeishengType.sheng) ShowList(HeroUnit.FeishengType.sheng);
+    }
+
+    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
+
+    void ShowList(HeroUnit.FeishengType list)
+    {
+        curFeishengType = list;
+        var isFirst = list == HeroUnit.FeishengType.mo;
+        view.toggle_sp.Transform.LocalScale = new Vector3(1, isFirst ? 1 : -1, 1);
+        (view.zi_go.Active, view.cheng_go.Active) = (isFirst, !isFirst);
+        var places = ZORUR.GameDataMgr.feishengManager.GetHeroSlotList((int)list);
+        while (heroItemList.Count < places.Count) heroItemList.Add(AddRow<TeamUIHeroIcon>(view.TeamUIHeroIcon_go, view.Grid_unFight_grd.Object));
+        while (heroItemList.Count > places.Count)
+        {
+            heroItemList[^1].OnDestroy();
+            heroItemList.RemoveAt(heroItemList.Count - 1);
+        }
+        for (var i = 0; i < places.Count; i++) Fill(heroItemList[i], places[i], i);
+        view.Grid_unFight_grd.Reposition();
+        view.unFight_sp.Width = places.Count * IconWidth + StripFrame;
+        if (heroItemList is [var first, ..]) Choose(first);
+    }
+
+    void Fill(TeamUIHeroIcon icon, PlayerData.FightingPos place, int number)
+    {
+        var o = icon.mTransform!.Object;
+        o.Name = $"TeamUIHeroIcon_{number}_ID_{place.heroID}";
+        o.Transform.LocalScale = new Vector3(IconScale, IconScale, 1);
+        icon.Init(0, TeamUIHeroIcon.LineupFamily);
+        icon.Tapped = Choose;
+        icon.UnLockSlot();
+        var hero = new HeroUnit((uint)place.heroID) { quatily = 1, lv = 1 };
+        hero.starLevel = (uint)hero.InitStar;
+        icon.UpdateView(hero, isforceUpdate: true, isFeisheng: true);
+        JSUtil.SetButtonState(o, hero.isOpenFeisheng, isActiveCollider: true);
+    }
+
+    void Choose(TeamUIHeroIcon icon)
+    {
+        if (icon.CurHero is not { } hero) return;
+        if (!hero.isOpenFeisheng)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(Later));
+            return;
+        }
+        (chosen, _curHero) = (icon, hero);
+        Roster.CurSeleteHeroId = hero.id;
+        foreach (var other in heroItemList) other.mTransform!.Object.Find("select_sp")!.Active = other == icon;
+        view.Show(hero, hero.IntelligenceTip, () => (isOpen || isOpening) && _curHero == hero);
+        for (var i = 0; i < view.Grid_star_list.Count; i++) view.Grid_star_list[i].Object.Active = i < hero.InitStar;
+        ShowConditions(hero);
+    }
+
+    void ShowConditions(HeroUnit hero)
+    {
+        var isMet = true;
+        var costs = hero.feishengItemList;
+        for (var i = 0; i < itemList.Count; i++)
+        {
+            itemList[i].mTransform!.Object.Active = i < costs.Count;
+            if (i >= costs.Count) continue;
+            itemList[i].Init(costs[i].id, (int)costs[i].num);
+            isMet &= ZORUR.GameDataMgr.propData.GetPropUnitCount(costs[i].id) >= costs[i].num;
+        }
+        var source = Roster.GetHeroUnit((uint)hero.feishengHeroId);
+        var isReady = source is { IsOwned: true } && source.starLevel >= hero.feishengHeroStar;
+        view.tiaojian_txt.Text = JSUtil.FormatUIString(isReady ? Fulfilled : Missing, source?.name, hero.feishengHeroStar);
+        var isOwned = Roster.IsHaveHero(hero.id);
+        (view.btn_feisheng_go.Active, view.have_txt.Object.Active) = (!isOwned, isOwned);
+        JSUtil.SetButtonState(view.btn_feisheng_go, isMet && isReady, isActiveCollider: true);
+    }
+
+    void Redraw()
+    {
+        if (chosen != null) Choose(chosen);
+    }
+
+    void OnFeisheng() => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.None, [() =>
+    {
+        if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
+    }], [JSUtil.FormatUIString(Yes), JSUtil.FormatUIString(No)]);
+}
+
+[Template("UI/Growth/FeishengFace")]
+public partial class FeiShengUIPanel : HeroShowPanel
+{
+    protected override (int Width, int Height) ModelSize => (1000, 760);
+
+    [At] public SceneObject TeamUIHeroIcon_go;
+    [At("BG/zi_go")] public SceneObject zi_go;
+    [At("BG/cheng_go")] public SceneObject cheng_go;
+    [At("Obj_leftInfo/Grid_star_list")] public List<Sprite> Grid_star_list;
+    [At("Obj_chipInfo_obj/tiaojian_go/tiaojian_list")] public SceneObject tiaojian_list;
+    [At("Obj_chipInfo_obj/tiaojian_go/tiaojian_txt")] public Label tiaojian_txt;
+    [At("Obj_chipInfo_obj/btn_feisheng_go")] public SceneObject btn_feisheng_go;
+    [At("Obj_chipInfo_obj/have_txt")] public Label have_txt;
+    [At("Obj_chipInfo_obj/guide_btn")] public Button guide_btn;
+    [At("toggle/toggle_left_sp")] public Sprite toggle_left_sp;
+    [At("toggle/toggle_right_sp")] public Sprite toggle_right_sp;
+    [At("toggle/toggle_sp")] public Sprite toggle_sp;
+    [At("heros_obj/Panel_heroList_pn")] public Panel Panel_heroList_pn;
+    [At("heros_obj/Panel_heroList_pn/Grid_unFight_grd")] public Grid Grid_unFight_grd;
+    [At("heros_obj/Panel_heroList_pn/unFight_sp")] public Sprite unFight_sp;
+}

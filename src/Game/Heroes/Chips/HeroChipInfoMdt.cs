@@ -1,0 +1,212 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+public enum HeroType { hero, chip }
+
+/// <summary>
+/// All about a hero, whether he is here or not, and where his chips come from. Whoever opens it says first who
+/// (<see cref="HeroData.CurSeleteHeroId"/>) and how (<see cref="heroType"/>).
+/// </summary>
+public sealed class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
+{
+    const int Sources = 13, Raise = 70003;
+    const int Advances = 119, AdvancesFrom = 17;
+    const int LineHeight = 40, AdvanceFrame = 50, ResumeGap = 120, Top = -2300, BelowFirstBond = -3200, ResumeAlone = -30, ResumeTitle = 80;
+    const string BondTemplate = "UI/Heroes/HeroInfoFace";
+
+    static readonly PerGame<HeroType> shown = new(static () => HeroType.chip);
+
+    readonly List<HeroFateItem> _fateList = [];
+    readonly List<GetwayItem> _itemList = [];
+    HeroUnit _curHero = null!;
+    Action? colseCall;
+
+    /// <summary>Whether it shows the hero or how many of his chips there are; set before it opens.</summary>
+    public static HeroType heroType { get => shown.Value; set => shown.Value = value; }
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroChipInfoFace);
+    public override int needPanelNum => 4;
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static bool IsForChips => heroType == HeroType.chip;
+
+    /// <param name="datas">What to do once when it closes, if anything.</param>
+    public override void SetData(object?[]? datas)
+    {
+        if (datas is [var call, ..]) colseCall = call as Action;
+    }
+
+    public override void OnInit()
+    {
+        view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseHeroChipInfoFace);
+        view.Toggle_GetWay_tog.Object.OnTap(ToggleGetWay);
+        view.Toggle_ChipInfo_tog.Object.OnTap(ToggleChip);
+        view.AccessPath_Btn.OnTap(ShowSources);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_info_pn.Get<ScrollView>()?.ResetPosition();
+        view.Panel_GetWay_pn.Get<ScrollView>()?.ResetPosition();
+        view.Texture_hero_go.Bind(MDT_Heros);
+        (view.Panel_GetWay_pn.Depth, view.Panel_info_pn.Depth, view.Panel_bjkuang_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3);
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero) return;
+        _curHero = hero;
+        UpdateHeroInfo();
+        for (var i = 0; i < view.Grid_star_list.Count; i++) view.Grid_star_list[i].Object.Active = i < hero.InitStar;
+    }
+
+    public override void OnClose()
+    {
+        view.Texture_hero_go.UnBind();
+        ItemBase.ClearItemBase(_itemList);
+        var call = colseCall;
+        colseCall = null;
+        call?.Invoke();
+        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace)) UIModelDisplayMgr.Instance.ResetCameraParaInNormalFace(MDT_Heros);
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(_fateList);
+        ItemBase.ClearItemBase(_itemList);
+    }
+
+    void UpdateHeroInfo()
+    {
+        var hero = _curHero;
+        view.Show(hero, hero.config.quatilyforshow, () => (isOpen || isOpening) && _curHero == hero);
+        view.Label_HeroResume_txt.Text = hero.Resume;
+        ShowMode(ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece));
+        ShowBonds(hero);
+        ShowPlaces(hero);
+        ShowAdvances(hero);
+        view.drag_sp.Height = (int)(Top - view.Obj_HeroResume_go.Transform.LocalPosition.Y + view.Label_HeroResume_txt.PrintedSize.Y) + ResumeTitle;
+    }
+
+    void ShowMode(uint chips)
+    {
+        view.Obj_ChipBar_go.Active = IsForChips;
+        view.AccessPath_Btn.Object.Active = view.ZhanliDetail_txt.Object.Active = !IsForChips;
+        if (!IsForChips) view.Toggle_GetWay_tog.Object.Active = true;
+        view.Label_GetWay_txt.Text = JSUtil.FormatUIString(IsForChips ? Sources : Raise);
+        view.Label_ChipNum_txt.Text = $"{chips}/{_curHero.PieceCall}";
+        view.Sprite_ChipBar_sp.FillAmount = Math.Min(1, (float)chips / Math.Max(1, _curHero.PieceCall));
+    }
+
+    void ShowBonds(HeroUnit hero) => AssetMgr.LoadAssetAsync(BondTemplate + PathUtil.TemplateExtension, loaded =>
+    {
+        if (go == null || _curHero != hero || loaded.GetAsset() is not SceneObject template || template.Find("HeroFate") is not { } bond) return;
+        var bonds = hero.WithEage;
+        while (_fateList.Count < bonds.Length) _fateList.Add(AddRow<HeroFateItem>(bond, view.Grid_heroFate_grd.Object));
+        for (var i = 0; i < _fateList.Count; i++)
+        {
+            _fateList[i].mTransform!.Object.Active = i < bonds.Length;
+            if (i < bonds.Length) _fateList[i].Init((int)bonds[i]);
+        }
+        view.Grid_heroFate_grd.Reposition();
+    });
+
+    void ShowPlaces(HeroUnit hero)
+    {
+        Ask();
+        AssetMgr.LoadAssetAsync(GetwayItem.PATH + PathUtil.TemplateExtension, loaded =>
+        {
+            if (go == null || !isOpen && !isOpening || _curHero != hero || loaded.GetAsset() is not SceneObject template) return;
+            foreach (var place in Util.GetArticle_Int(CfgMgr.Instance.GetItemCfg(hero.NextPiece)?.getwayArr ?? ""))
+            {
+                var row = AddRow<GetwayItem>(template, view.GetWay_grd.Object);
+                row.UpdateView(place);
+                _itemList.Add(row);
+            }
+            view.GetWay_grd.Reposition();
+        });
+    }
+
+    /// <summary>What each advance brings, in green those that the hero has made. The title keeps beside its text however long that is.</summary>
+    void ShowAdvances(HeroUnit hero)
+    {
+        var canAdvance = hero.Intelligence >= AdvancesFrom && ZORUR.GameDataMgr.functionData.IsOpenFunction(Advances);
+        var (advances, resume) = (view.Obj_HeroAdvance_go.Transform, view.Obj_HeroResume_go.Transform);
+        advances.LocalPosition = advances.LocalPosition with { Y = BelowFirstBond - view.Grid_heroFate_grd.CellHeight * Math.Max(0, hero.WithEage.Length - 1) };
+        view.Obj_HeroAdvance_go.Active = canAdvance;
+        if (!canAdvance)
+        {
+            resume.LocalPosition = resume.LocalPosition with { Y = advances.LocalPosition.Y + ResumeAlone };
+            return;
+        }
+        var (heads, texts) = ("", "");
+        var steps = Advance(1)?.advance_max ?? 0;
+        for (var step = 1; step <= steps; step++)
+        {
+            var told = Advance(step)?.inborn_des ?? "";
+            var body = GetOutSubStringBySign(told, '】');
+            view.advanceTipsTool_txt.Text = body;
+            var lines = (int)MathF.Ceiling(view.advanceTipsTool_txt.Height / (float)LineHeight);
+            var end = step < steps ? "\n" : "";
+            Func<string, string> shade = step <= hero.heroAdvanced ? JSUtil.GetGreenTxt : JSUtil.GetBrownTxt;
+            heads += shade(GetInSubStringBySign(told, '【', '】') + new string('\n', Math.Max(0, lines - 1)) + end);
+            texts += shade(body + end);
+        }
+        (view.advanceHead_txt.Text, view.advanceTips_txt.Text, view.advanceTipsTool_txt.Text) = (heads, texts, "");
+        view.advanceBg_sp.Height = view.advanceHead_txt.Height + AdvanceFrame;
+        resume.LocalPosition = resume.LocalPosition with { Y = advances.LocalPosition.Y - view.advanceBg_sp.Height - ResumeGap };
+
+        JSCHeroAdvanceCfg? Advance(int step) => CfgMgr.Instance.GetHeroAdvanceCfg((int)hero.id * 1000 + step);
+    }
+
+    /// <summary>What follows a sign; all when it isn't there.</summary>
+    public static string GetOutSubStringBySign(string str, char c2) => str[(str.IndexOf(c2) + 1)..];
+
+    /// <summary>From one sign to another, with both; nothing when one is missing.</summary>
+    public static string GetInSubStringBySign(string str, char c1, char c2) =>
+        str.IndexOf(c1) is >= 0 and var from && str.IndexOf(c2) is var to && to >= from ? str[from..(to + 1)] : "";
+
+    void ToggleGetWay()
+    {
+        if (IsForChips) ShowSources();
+        else ZORUR.FaceCenter.CloseHeroChipInfoFace();
+    }
+
+    void ToggleChip()
+    {
+        view.Toggle_ChipInfo_tog.SetQuietly(true);
+        view.Obj_chipInfo_go.Active = true;
+        Lableliang(view.Label_ChipInfo_txt);
+        Lablehui(view.Label_GetWay_txt);
+    }
+
+    void ShowSources()
+    {
+        Ask();
+        ZORUR.FaceCenter.OpenPropGetwayFace();
+    }
+
+    void Ask() => ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)_curHero.NextPiece, (uint)_curHero.PieceCall);
+
+    public static void Lableliang(Label label) => (label.GradientTop, label.GradientBottom) = (Color.White, new Color(0.886f, 0.741f, 0.514f));
+    public static void Lablehui(Label label) => (label.GradientTop, label.GradientBottom) = (new Color(0.682f, 0.631f, 0.549f), new Color(0.522f, 0.443f, 0.318f));
+}
+
+[Template("UI/Growth/HeroChipInfoFace")]
+public partial class HeroChipInfoView : HeroShowPanel
+{
+    [At("Obj_leftInfo/ZhanliDetail_txt")] public Sprite ZhanliDetail_txt;
+    [At("Obj_leftInfo/Grid_star_list")] public List<Sprite> Grid_star_list;
+    [At("Obj_leftInfo/Obj_ChipBar_go")] public SceneObject Obj_ChipBar_go;
+    [At("Obj_leftInfo/Obj_ChipBar_go/Sprit_ChipBatBG/Sprite_ChipBar_sp")] public Sprite Sprite_ChipBar_sp;
+    [At("Obj_leftInfo/Obj_ChipBar_go/Label_ChipNum_txt")] public Label Label_ChipNum_txt;
+    [At] public Button AccessPath_Btn;
+    [At] public Toggle Toggle_GetWay_tog, Toggle_ChipInfo_tog;
+    [At("Toggle_GetWay_tog/Label_GetWay_txt")] public Label Label_GetWay_txt;
+    [At("Toggle_ChipInfo_tog/Label_ChipInfo_txt")] public Label Label_ChipInfo_txt;
+    [At] public SceneObject Obj_chipInfo_go;
+    [At] public Grid Grid_heroFate_grd;
+    [At] public SceneObject Obj_HeroAdvance_go, Obj_HeroResume_go;
+    [At] public Label advanceHead_txt, advanceTips_txt, advanceTipsTool_txt, Label_HeroResume_txt;
+    [At] public Sprite advanceBg_sp, drag_sp;
+    [At("Obj_GetWay_go/Panel_GetWay_pn")] public Panel Panel_GetWay_pn;
+    [At("Obj_GetWay_go/Panel_GetWay_pn/GetWay_grd")] public Grid GetWay_grd;
+    [At("Panel_bjkuang_pn/Button_close_btn")] public Button Button_close_btn;
+}

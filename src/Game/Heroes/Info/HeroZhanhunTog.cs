@@ -1,0 +1,58 @@
+namespace Bannerhall.Game;
+
+/// <summary>The battle souls of the hero's type.</summary>
+[Template("UI/Heroes/HeroInfoFace", "Sprite_zhanhun_go")]
+public sealed partial class HeroZhanhunTog : HeroPage
+{
+    const int Crystal = 1130009;
+
+    [At] Label havaNumber_txt;
+    [At] Grid Grid_zhanhun_grd;
+    readonly List<UIZhanhunItem> rows = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        rows.AddRange(Rows<UIZhanhunItem>(Grid_zhanhun_grd.Object));
+    }
+
+    public override void Refresh()
+    {
+        var souls = Hero.uiZhanhunList;
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].mTransform!.Object.Active = i < souls.Count;
+            if (i < souls.Count) rows[i].Show(Hero, Hero.GetZhanhunUnit(souls[i]));
+        }
+        havaNumber_txt.Text = $"{Held(Crystal)}";
+        Grid_zhanhun_grd.Reposition();
+    }
+}
+
+/// <summary>One battle soul; a tap on an open one raises it.</summary>
+[Template("UI/Heroes/HeroInfoFace", "soul_sp")]
+public sealed partial class UIZhanhunItem : ItemBase
+{
+    const int OpensAt = 5212, Level = 5213;
+    static readonly Color grey = new(0, 1, 1);
+
+    [At] Sprite Sprite_icon;
+    [At] Label Label_name;
+    [At] Label Label_level;
+    [At] Label Label_att_key;
+    [At] Label Label_att_value;
+    [At] Label lock_txt;
+
+    public void Show(HeroUnit hero, ZhanhunUnit soul)
+    {
+        var isOpen = soul.state == 1;
+        Label_name.Text = soul.cfg.name;
+        lock_txt.Text = isOpen ? "" : JSUtil.FormatUIString(OpensAt, soul.cfg.unlock);
+        Label_level.Text = JSUtil.FormatUIString(Level, soul.lv);
+        Sprite_icon.SpriteName = soul.cfg.icon;
+        if (soul.GetZhanhunUpgradeCfg() is { } row) (Label_att_key.Text, Label_att_value.Text) = (JSUtil.GetAttributeName(row.value), soul.Bonus(row));
+        foreach (var sprite in mTransform!.Object.GetAllBelow<Sprite>(includeInactive: true)) sprite.Color = isOpen ? Color.White : grey;
+        mTransform.Object.Get<BoxCollider>()!.Enabled = isOpen;
+        mTransform.Object.OnTap(() => ZORUR.FaceCenter.OpenHeroZhanhunFace(hero.id, soul.id));
+    }
+}

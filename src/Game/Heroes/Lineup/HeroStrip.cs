@@ -1,0 +1,108 @@
+namespace Bannerhall.Game;
+
+/// <summary>The heroes along the lower edge of a screen: the places of the line-up, then those who have none.</summary>
+[Template("UI/Team/TeamFace", "Panel_heroList_pn")]
+public sealed partial class HeroStrip : ItemBase
+{
+    [At] Grid Grid_fight_grd;
+    [At] Grid GridSubFight;
+    [At] Grid Grid_rescue_grd;
+    [At] Grid Grid_unFight_grd;
+    [At] SceneObject Sprite_unFight_ditu_sp;
+
+    readonly List<TeamUIHeroIcon> icons = [];
+    SceneObject template, frame;
+    Action<HeroUnit> chosen;
+    Action empty;
+
+    /// <summary>What the icons stand for, one by one.</summary>
+    public List<PlayerData.FightingPos> Places { get; private set; } = [];
+    public IReadOnlyList<TeamUIHeroIcon> Icons => icons;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    /// <param name="icon">The template of an icon.</param>
+    /// <param name="mark">What frames the chosen one.</param>
+    /// <param name="chosen">A hero was tapped.</param>
+    /// <param name="empty">So was an empty place, which leads to the list of heroes otherwise.</param>
+    public void Begin(SceneObject icon, SceneObject mark, Action<HeroUnit> chosen, Action? empty = null) =>
+        (template, frame, this.chosen, this.empty) = (icon, mark, chosen, empty ?? (static () => ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Add)));
+
+    /// <summary>Takes over the line-up as it is now.</summary>
+    public void Refresh()
+    {
+        Places = LineupPlaces.Shown();
+        if (icons.Count > Places.Count)
+        {
+            ClearItemBase(icons, Places.Count);
+            icons.RemoveRange(Places.Count, icons.Count - Places.Count);
+        }
+        var other = LineupPlaces.Other;
+        for (var i = 0; i < Places.Count; i++)
+        {
+            if (i == icons.Count)
+            {
+                icons.Add(AddRow<TeamUIHeroIcon>(template, GridOf((int)Places[i].location).Object));
+                icons[i].Tapped = Tap;
+            }
+            icons[i].Show(Places[i], other?.GetHeroUnit((uint)Math.Max(0, Places[i].heroID)));
+        }
+        Sprite_unFight_ditu_sp.Active = Places.Exists(static place => place.location == 0);
+        foreach (var grid in new[] { Grid_fight_grd, GridSubFight, Grid_rescue_grd, Grid_unFight_grd }) grid.Reposition();
+    }
+
+    /// <summary>Chooses the wanted hero as if he was tapped, or else the first there is.</summary>
+    public void Choose(uint wanted)
+    {
+        var found = wanted == 0 ? null : icons.Find(icon => icon.ID == wanted);
+        if (found == null || found == icons[0]) mTransform!.Object.Get<ScrollView>()?.ResetPosition();
+        if ((found ?? icons.Find(static icon => icon.ID != 0)) is { } icon) Tap(icon);
+    }
+
+    /// <summary>Frames the icon of the chosen hero.</summary>
+    /// <returns>His place; less than 0 when he is not here.</returns>
+    public int Mark(uint hero)
+    {
+        var place = icons.FindIndex(icon => icon.ID == hero);
+        frame.Active = place >= 0;
+        if (place < 0) return place;
+        frame.Transform.SetParent(icons[place].mTransform!, keepWorld: false);
+        frame.Transform.LocalPosition = Vector3.Zero;
+        return place;
+    }
+
+    /// <summary>Who could be better equipped, and where there is room for one more.</summary>
+    /// <param name="hint">What a screen points at instead.</param>
+    public void UpdateHints(Predicate<HeroUnit>? hint = null)
+    {
+        var isOwn = !LineupPlaces.IsOfOther;
+        foreach (var icon in icons)
+        {
+            if (hint != null) icon.RedPointInRune(icon.CurHero is { } hero && hint(hero));
+            else if (isOwn) icon.RefreshRedPointState();
+            else icon.HidRedPointState();
+            if (isOwn) icon.RefreshCanJoinBattleState(Player.Fighting?.Length ?? 0, icons.Count);
+            else icon.HideJoinBattleState();
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        ClearItemBase(icons);
+        base.OnDestroy();
+    }
+
+    void Tap(TeamUIHeroIcon icon)
+    {
+        if (icon.SlotState < 0) return;
+        if (icon.CurHero is { } hero) chosen(hero);
+        else if (!LineupPlaces.IsOfOther) empty();
+    }
+
+    Grid GridOf(int location)
+    {
+        if (location == 0) return Grid_unFight_grd;
+        if (location <= PlayerData.FIGHT_HERO_NUM) return Grid_fight_grd;
+        return location <= PlayerData.FIGHT_HERO_NUM + Player.SUB_FIGHT_HERO_NUM ? GridSubFight : Grid_rescue_grd;
+    }
+}

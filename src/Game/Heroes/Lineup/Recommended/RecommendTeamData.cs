@@ -1,0 +1,68 @@
+namespace Bannerhall.Game;
+
+public enum RecommendTeamType { NONE, Level1, Level2, Level3, Level4 }
+
+/// <summary>Which recommended line-ups have been rewarded. One whose four heroes are all here can be.</summary>
+public sealed class RecommendTeamData
+{
+    public const int NotYet = 0, Claimable = 1, Claimed = 2;
+
+    /// <summary>Null until the server has told.</summary>
+    public List<uint>? recommendHeroGetRecord;
+
+    public bool IsReceive(int recommendId) => recommendHeroGetRecord?.Contains((uint)recommendId) ?? false;
+
+    /// <returns>0 not yet, 1 claimable, 2 claimed.</returns>
+    public int IsRecommend(JSCRecommendheroCfg row) =>
+        IsReceive(row.id) ? Claimed : Heroes(row).All(static hero => ZORUR.GameDataMgr.heroData.IsHaveHero((uint)hero)) ? Claimable : NotYet;
+
+    public bool IsRecommendTeam(RecommendTeamType level) => GetRecommendheroCfgListByType((int)level).Exists(row => IsRecommend(row) == Claimable);
+    public bool IsNotify() => Enumerable.Range((int)RecommendTeamType.Level1, 4).Any(level => IsRecommendTeam((RecommendTeamType)level));
+    public List<JSCRecommendheroCfg> GetRecommendheroCfgListByType(int level) => [.. CfgMgr.Instance.GetRecommendheroCfgDic().Values.Where(row => row.group == level).OrderBy(static row => row.id)];
+
+    public static int[] Heroes(JSCRecommendheroCfg row) => [row.hero1, row.hero2, row.hero3, row.hero4];
+}
+
+partial class GameDataMgr
+{
+    public RecommendTeamData recommendTeamData;
+}
+
+/// <summary>Asks for the recommended line-ups that were rewarded, and claims the reward of one.</summary>
+public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
+{
+    static RecommendTeamData Data => ZORUR.GameDataMgr.recommendTeamData;
+
+    public void Init()
+    {
+        On<Response14201>(Res14201);
+        On<Response14203>(Res14203);
+    }
+
+    public bool Req14201()
+    {
+        Send(new Request14201());
+        return true;
+    }
+
+    /// <param name="id">The line-up's.</param>
+    public void Req14203(uint id) => Send(new Request14203 { giftID = id });
+
+    static void Res14201(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Data.recommendHeroGetRecord = [.. (message.msgBody as Response14201)?.recommendHeroGetRecord ?? []];
+        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_RecommendTeam, Data.IsNotify());
+        for (var level = RecommendTeamType.Level1; level <= RecommendTeamType.Level4; level++)
+            ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_RecommendTeam_LEVEL1 + (level - RecommendTeamType.Level1), Data.IsRecommendTeam(level));
+        Raise("RECOMMENDTEAM_12081");
+    }
+
+    /// <summary>What is claimed now is asked for when the player has seen what he got.</summary>
+    static void Res14203(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        foreach (var item in (message.msgBody as Response14203)?.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        ZORUR.FaceCenter.OpenRewardsFace([null, (Action)(static () => Instance.Req14201())]);
+    }
+}

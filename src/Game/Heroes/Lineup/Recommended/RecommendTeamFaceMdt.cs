@@ -1,0 +1,160 @@
+using static Bannerhall.Game.NotifyType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Recommended line-ups, in four steps: who has all four heroes of one claims its reward.</summary>
+public sealed class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIPanel>
+{
+    const int About = 50201, Claim = 50202, Claimed = 50207;
+    const float BetweenPages = 1;
+
+    static readonly Color owned = Color.White, missing = new(0.42f, 0.42f, 0.42f);
+
+    readonly List<InstanceIconItem> icons = [];
+    List<JSCRecommendheroCfg> listcfgs = [];
+    RecommendTeamType currentRecommendTeamType;
+    int currentnum;      // from 1
+    double turnedAt;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecommendTeamFace);
+    public override int needPanelNum => 10;
+
+    static RecommendTeamData Data => ZORUR.GameDataMgr.recommendTeamData;
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    JSCRecommendheroCfg Shown => listcfgs[currentnum - 1];
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRecommendTeamFace);
+        view.btn_left_sp.OnTap(() => Turn(-1));
+        view.btn_right_sp.OnTap(() => Turn(1));
+        view.getBtn_sp.OnTap(() => MsgRecommendTeam.Instance.Req14203((uint)Shown.id));
+        foreach (var (i, tab) in view.tab_go.Index())
+        {
+            var level = RecommendTeamType.Level1 + i;
+            tab.Changed.Add(chosen =>
+            {
+                if (chosen.Value) OnTab(level);
+            });
+            ZORUR.NotifyMgr.CreatNotifyTemplateMC(tab.Object, 80, NotifyTip_RecommendTeam_LEVEL1 + i, 100, 26, 0);
+        }
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.btn_left_sp.Object, 80, NotifyTip_RecommendTeam_LEFT, -25, 35, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.btn_right_sp.Object, 80, NotifyTip_RecommendTeam_RIGHT, 25, 35, 0);
+        foreach (var place in view.Icons) icons.Add(new InstanceIconItem(place, IconType.Icon_goods));
+        foreach (var (i, card) in view.grade.Index()) card.OnTap(() => ShowHero(i));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "RECOMMENDTEAM_12081", RefreshData);
+        currentRecommendTeamType = RecommendTeamType.NONE;
+        OnTab(RecommendTeamType.Level1);
+        turnedAt = double.NegativeInfinity;
+        MsgRecommendTeam.Instance.Req14201();
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(icons);
+
+    void OnTab(RecommendTeamType level)
+    {
+        if (level == currentRecommendTeamType) return;
+        (currentRecommendTeamType, listcfgs, currentnum) = (level, Data.GetRecommendheroCfgListByType((int)level), 1);
+        view.tab_go[level - RecommendTeamType.Level1].SetQuietly(true);
+        RefreshView();
+    }
+
+    void Turn(int by)
+    {
+        if (RunningGame.Current.Clock.Time - turnedAt < BetweenPages) return;
+        currentnum += by;
+        RefreshView();
+    }
+
+    void RefreshView()
+    {
+        turnedAt = RunningGame.Current.Clock.Time;
+        var row = Shown;
+        (view.name_txt.Text, view.content_txt.Text, view.num_txt.Text) = (row.tital, row.description, $"{currentnum}/{listcfgs.Count}");
+        view.msgLable.Text = Text(About, Text(Claim + row.group));
+        JSUtil.SetButtonState(view.btn_left_sp.Object, currentnum > 1);
+        JSUtil.SetButtonState(view.btn_right_sp.Object, currentnum < listcfgs.Count);
+        foreach (var (i, star) in view.stars.Index()) star.SpriteName = i < row.star_count ? "Star03" : "Star04";
+        ShowHeroes(row);
+        ShowReward(row);
+        RefreshData();
+    }
+
+    void ShowHeroes(JSCRecommendheroCfg row)
+    {
+        foreach (var (i, id) in RecommendTeamData.Heroes(row).Index())
+        {
+            if (CfgMgr.Instance.GetHerosCfg(id) is not { } hero) continue;
+            var card = view.grade[i];
+            card.Get<Sprite>()!.SpriteName = "card/" + hero.icon;
+            card.Get<Sprite>()!.Color = Roster.IsHaveHero((uint)id) ? owned : missing;
+            card.Find("name_txt")!.Get<Label>()!.Text = hero.name;
+            Roster.SetGrade(card.Find("grade_sp")!.Get<Sprite>()!, null, hero.quatilyforshow);
+        }
+    }
+
+    void ShowReward(JSCRecommendheroCfg row)
+    {
+        var rewards = ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.rewardid)?.Rewards ?? [];
+        for (var i = 0; i < icons.Count; i++)
+        {
+            view.Icons[i].Active = i < rewards.Length;
+            if (i >= rewards.Length) continue;
+            var (slot, reward) = (icons[i], rewards[i]);
+            slot.SetIconType(reward.id, (UI_Icon _) =>
+            {
+                slot.GoodsIcon!.SetGoodNum(reward.num);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+    }
+
+    void RefreshData()
+    {
+        ZORUR.NotifyMgr.Notify(NotifyTip_RecommendTeam_LEFT, IsAnyClaimable(listcfgs.Take(currentnum - 1)));
+        ZORUR.NotifyMgr.Notify(NotifyTip_RecommendTeam_RIGHT, IsAnyClaimable(listcfgs.Skip(currentnum)));
+        var state = Data.IsRecommend(Shown);
+        view.getLable_txt.Text = Text(state == RecommendTeamData.Claimed ? Claimed : Claim);
+        JSUtil.SetButtonState(view.getBtn_sp.Object, state == RecommendTeamData.Claimable);
+
+        static bool IsAnyClaimable(IEnumerable<JSCRecommendheroCfg> rows) => rows.Any(static row => Data.IsRecommend(row) == RecommendTeamData.Claimable);
+    }
+
+    void ShowHero(int place)
+    {
+        Roster.CurSeleteHeroId = (uint)RecommendTeamData.Heroes(Shown)[place];
+        HeroChipInfoMdt.heroType = HeroType.hero;
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+    }
+}
+
+[Template("UI/Team/RecommendTeamFace")]
+public partial class RecommendTeamUIPanel : PanelBase
+{
+    [At("bg/Button_close_go")]    public SceneObject Button_close_go;
+    [At("tab_go")]                public List<Toggle> tab_go;
+    [At] public Sprite btn_left_sp;
+    [At] public Sprite btn_right_sp;
+    [At] public Label content_txt;
+    [At] public Label num_txt;
+    [At("nameBg/name_txt")]       public Label name_txt;
+    [At("grade")]                 public List<SceneObject> grade;
+    [At("Icons")]                 public List<SceneObject> Icons;
+    [At] public Sprite getBtn_sp;
+    [At("getBtn_sp/getLable_txt")] public Label getLable_txt;
+    [At("stars")]                 public List<Sprite> stars;
+    [At] public Label msgLable;
+}
+
+partial class FaceCenter
+{
+    public RecommendTeamFaceMdt? recommendTeamFaceMdt;
+    public void OpenRecommendTeamFace() => Open(ref recommendTeamFaceMdt);
+    public void CloseRecommendTeamFace() => Close(recommendTeamFaceMdt);
+}

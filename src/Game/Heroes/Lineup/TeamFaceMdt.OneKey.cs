@@ -1,0 +1,157 @@
+namespace Bannerhall.Game;
+
+// One tap for all the gear of the chosen hero: strengthens it as far as the copper goes, or puts the best pieces on.
+// The texts that tell of it follow one another: what was gained, the new power, the new master.
+partial class TeamFaceMdt
+{
+    const int Equipment = 4;      // places; treasures take no part
+    const int AtTheirEnd = 332, NoCopper = 333, Asks = 328, NothingBetter = 339, Lucky = 40632, Spent = 40633, MasterNeeds = 2040, MasterTitle = 2091;
+
+    /// <summary>Pieces that the server has yet to put on.</summary>
+    int _changeEquipNum;
+
+    /// <summary>Texts of a strengthening may still be rising: they go when another hero is chosen.</summary>
+    bool hasToldStrengthening;
+
+    /// <summary>What the new master is told with; empty when there is none.</summary>
+    object?[] floatMasterArr = [];
+
+    static EquipData Gear => ZORUR.GameDataMgr.equipData;
+    IEnumerable<HeroWearPosItem> WornEquipment => wearItemList.Take(Equipment).Where(static place => place.EquipUt != null);
+
+    void InitOneKey()
+    {
+        view.Button_strengthen_sp.OnTap(OnStrengthenButtonClick);
+        view.Button_reloading_sp.OnTap(OnReloadingButtonClick);
+    }
+
+    void ListenOneKey()
+    {
+        (_changeEquipNum, floatMasterArr, hasToldStrengthening) = (0, [], false);
+        While(open: "EV_TEAM_YIJIAN_STRENGTHEN", ResYijianqianghua);
+        While(open: EventNameMgr.EV_TEAMFACE_YIJIANQIANGHUA, FloatFighting);
+        While(open: EventNameMgr.EV_TEAMFACE_FIGHTINGFLOAT, FloatMaster);
+        While(open: "EV_HERO_INFO", PushHeroWearEquip);
+    }
+
+    /// <summary>What the one-key buttons would do something for. The tab shows it while the souls are seen.</summary>
+    void UpdateEquipHints()
+    {
+        var places = wearItemList.Take(Equipment).Where(static place => place.IsForLineup).ToList();
+        view.Notify_huanzhuang_ny.Active = places.Exists(static place => place.CanExchangeEquip());
+        view.Notify_onceStrengthen_ny.Active = places.Exists(static place => place.CanStrengthenEquip());
+        view.defSoulTogRed_sp.Active = Context.openRightType == SoulsTab && (view.Notify_huanzhuang_ny.Active || view.Notify_onceStrengthen_ny.Active);
+    }
+
+    void OnStrengthenButtonClick()
+    {
+        var end = 2 * Player.Level;
+        if (_curHero is not { } hero) return;
+        if (!WornEquipment.Any(place => place.EquipUt!.strengthenLv < end))
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(AtTheirEnd));
+            return;
+        }
+        if (CostOfAll(end) is not (> 0 and var cost))
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NoCopper));
+            return;
+        }
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(Asks, JSUtil.GetGreenTxt($"{cost}")), DialogType.Cancel_Sure, [() =>
+        {
+            Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
+            Gear.Remember(hero);
+            MsgHero.Instance.ReqYijianStrengthen(hero.id);
+            ZAD.SoundMgr.PlaySound(229);
+        }]);
+    }
+
+    /// <summary>What it will come to: a level for each piece in turn, until nothing can be paid any more.</summary>
+    long CostOfAll(uint end)
+    {
+        var pieces = WornEquipment.Select(static place => place.EquipUt!).ToList();
+        var levels = pieces.ConvertAll(static piece => piece.strengthenLv);
+        long copper = Player.Copper, spent = 0, before;
+        do
+        {
+            before = spent;
+            for (var i = 0; i < pieces.Count; i++)
+            {
+                var cost = pieces[i].GetEquipStrengthenCost((int)levels[i]);
+                if (levels[i] >= end || copper - spent < cost) continue;
+                spent += cost;
+                levels[i]++;
+            }
+        }
+        while (spent > before);
+        return spent;
+    }
+
+    void ResYijianqianghua(ZEvent answer)
+    {
+        if (answer is not { arg: Response10037 result, arg1: true } || _curHero is not { } hero) return;
+        hasToldStrengthening = true;
+        foreach (var place in WornEquipment) place.playEffect();
+        var (master, bonuses) = ("", "");
+        var grade = Gear.getEquipStrengMaster(hero.id);      // 0 while a place is empty
+        if (grade > 0)
+        {
+            var row = EquipData.MasterRow(MasterKind.EquipStreng, (int)grade);
+            (master, bonuses) = ($"{grade}", EquipData.getMasterAttStringInFloat(row));
+            if (grade > Gear.CurEquipStrengMasterLv)
+                floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), grade == 1 ? "" : EquipData.getMasterAttStringOnColor(row - 1), EquipData.GetMasterAddAttString(row), JSUtil.FormatUIString(MasterNeeds, grade * 10), MasterTitle];
+        }
+        var costs = $"{JSUtil.FormatUIString(Lucky, result.addCrit)}  {JSUtil.FormatUIString(Spent, result.costCopper)}";
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_fast_streng, 0, [master, bonuses, Gear.GetAddAttributeArr(), costs, ""]);
+    }
+
+    void FloatFighting()
+    {
+        const int PowerTextY = -390;
+        if (_curHero is not { beforHeroAtt: var before } hero) return;
+        var isInFull = Gear.isTeamInfo;
+        SetRollNumber(isInFull ? view.ATK_de_txt : view.ATK_txt, before.attack, hero.attack);
+        SetRollNumber(isInFull ? view.HP_de_txt : view.HP_txt, before.hp, hero.hp);
+        SetRollNumber(isInFull ? view.DEF_de_txt : view.DEF_txt, before.phy_def, hero.phy_def);
+        SetRollNumber(isInFull ? view.RES_de_txt : view.RES_txt, before.mag_def, hero.mag_def);
+        if (before.power != Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerTextY, [before.power, (int)Player.Power]);
+    }
+
+    static void SetRollNumber(Label label, long before, long now)
+    {
+        if (before != now) label.Object.GetOrAdd<RollNumber>().MoveTo(1, before, now);
+    }
+
+    void FloatMaster()
+    {
+        if (floatMasterArr.Length > 0) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_streng_master, 0, floatMasterArr);
+        floatMasterArr = [];
+    }
+
+    void OnReloadingButtonClick()
+    {
+        if (_curHero is not { } hero) return;
+        var better = wearItemList.Take(Equipment).Select(place => (Now: place.EquipID, Best: Gear.GetCanWearEquipID((int)place.EquipType, hero)))
+            .Where(static place => place.Best != "" && place.Best != place.Now && !Gear.isSame(place.Best, place.Now)).Select(static place => place.Best).ToList();
+        if (better.Count == 0)
+        {
+            Gear.changeEquip = "";
+            FloatTextMgr.Show(JSUtil.FormatUIString(NothingBetter));
+            return;
+        }
+        Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
+        Gear.Remember(hero);
+        _changeEquipNum = better.Count;
+        foreach (var piece in better)
+        {
+            Gear.changeEquip = piece;
+            MsgEquip.Instance.ReqEquipPut(hero.id, piece);
+        }
+    }
+
+    /// <summary>After the last piece comes the summary.</summary>
+    void PushHeroWearEquip(ZEvent news)
+    {
+        if (_changeEquipNum > 0 && news.arg1 is true && --_changeEquipNum == 0) Gear.PlayAddAttribute();
+    }
+}

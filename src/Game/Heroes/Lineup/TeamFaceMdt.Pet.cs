@@ -1,0 +1,60 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+// The pet that follows the chosen hero.
+partial class TeamFaceMdt : IZUpdate
+{
+    const int Following = 65;
+    const float BetweenShows = 10, IconScale = 0.75f;
+
+    InstanceIconItem petIconItem = new();
+    float petPlayAnimationTime;
+
+    static PetsData Pets => ZORUR.GameDataMgr.petsData;
+
+    PetUnit? PetUt => !IsOwn ? _curHero?.wearPet : _curHero is { wearPetId: not "" and var id } ? Pets.GetPetUnit(id) : null;
+
+    /// <summary>Now and then the pet does something.</summary>
+    public void ZUpdate()
+    {
+        petPlayAnimationTime += RunningGame.Current.Clock.Delta;
+        if (petPlayAnimationTime < BetweenShows) return;
+        petPlayAnimationTime = 0;
+        if (PetUt is { } pet) PetModel.Play(pet, AniType.Take001);
+    }
+
+    void RefreshPet()
+    {
+        var pet = PetUt;
+        view.Obj_petSlot_redPoint_go.Active = IsOwn && _curHero is { wearPetId: "" } && Pets.IsHaveFreeStatePet();
+        view.Fbx_pet_fbx.Object.Active = pet != null;
+        if (pet == null)
+        {
+            petIconItem.Clear();
+            return;
+        }
+        petIconItem.SetIconType((uint)pet.ItemId, (UI_Icon _) =>
+        {
+            if (PetUt is not { } shown)
+            {
+                petIconItem.Clear();
+                return;
+            }
+            var icon = petIconItem.PetIcon!;
+            icon.AssinUid(shown.UiId);
+            icon.SetActiveLevel($"{shown.Level}");
+            icon.SetActiveStars((int)shown.StarLv);
+            icon.mTransform!.LocalScale = new Vector3(IconScale);
+        });
+        Stage.AttachObject(MDT_Pet, pet.ItemId, () => PetModel.Place(pet, pet.OffsetPosTeam, pet.OffsetRatTeam, pet.cfg.scale_team), isHero: true);
+    }
+
+    void OnClickWearPetBtn()
+    {
+        if (!IsOwn || !HeroInfoFaceMdt.IsOpen(Following, isTip: true)) return;
+        if (PetUt is { } pet) ZORUR.FaceCenter.OpenPetUpgrowFace(pet.UiId, PetUpgrowFaceMdt.PetToggle.infor, 1);
+        else if (Pets.petList.Count == 0) ZORUR.FaceCenter.OpenPetListFace(0);
+        else ZORUR.FaceCenter.OpenPetSeleteWearListFace(Pets.GetPetList());
+    }
+}

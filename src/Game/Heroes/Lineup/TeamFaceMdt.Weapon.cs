@@ -1,0 +1,31 @@
+namespace Bannerhall.Game;
+
+// The divine weapon of the chosen hero.
+partial class TeamFaceMdt
+{
+    const int DivineWeapons = 108, NoWeapon = 40735;
+
+    static readonly Color locked = new(0, 1, 1);      // drawn in grey
+
+    void UpdateHeroGodEquip(HeroUnit hero)
+    {
+        var isOffered = CfgMgr.Instance.GetFunctionCfg(DivineWeapons)?.isClose != 1;
+        view.NoGodEquip_sp.Active = isOffered && hero.godEquipUnit == null;
+        view.GodEquipBG_sp.Object.Active = isOffered && hero.godEquipUnit != null;
+        if (!isOffered || hero.godEquipUnit is not { } weapon) return;
+        view.GodEquip_sp.SpriteName = weapon.awakenCurCfg?.equip_icon ?? "";
+        view.GodEquipName_txt.Text = weapon.name;
+        view.GodEquipRedHint_go.Active = IsOwn && weapon.isRedHint();
+        SceneObject[] lights = [view.GodEquipLan_go, view.GodEquipZi_go, view.GodEquipCheng_go, view.GodEquipShancheng_go];
+        var light = weapon.awakenLv > 0 ? CfgMgr.Instance.GetHeavenWeaponQualityCfg(weapon.cfg.level)?.effect : null;
+        for (var i = 0; i < lights.Length; i++) lights[i].Active = i == light;
+        view.GodEquipBG_sp.Color = view.GodEquip_sp.Color = HeroInfoFaceMdt.IsOpen(DivineWeapons) ? Color.White : locked;
+    }
+
+    void OnClickGodEquip()
+    {
+        if (!IsOwn || !HeroInfoFaceMdt.IsOpen(DivineWeapons, isTip: true) || _curHero?.godEquipUnit is not { } weapon) return;
+        ZORUR.GameDataMgr.godEquipData.curGodEquipID = weapon.id;
+        ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
+    }
+}

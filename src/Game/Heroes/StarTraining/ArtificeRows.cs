@@ -1,0 +1,125 @@
+namespace Bannerhall.Game;
+
+/// <summary>A stack of chips, and how many of it are still to be had.</summary>
+public sealed class HSTProp(uint id, uint held)
+{
+    public readonly uint id = id;
+    public uint num { get; private set; } = held;
+    public uint cacheNum { get; private set; } = held;
+    public uint costNum => cacheNum - num;
+
+    public void UpdateNum(uint held) => num = cacheNum = held;
+    public void UsingProp(uint count) => num -= count;
+    public void Reste() => num = cacheNum;
+}
+
+[Template("UI/Growth/HeroStarArtificeFace")]
+public partial class HeroStarArtificeUIPanel : PanelBase
+{
+    [At] public Sprite Texture_bg_tex;
+    [At("Texture_bg_tex/Effect_opening/q_ui_hunji_kaiqi")] public SceneObject q_ui_hunji_kaiqi;
+    [At("Texture_bg_tex/Obj_lineItem_go")] public SceneObject Obj_lineItem_go;
+    [At("Texture_bg_tex/Obj_artificeItem_go")] public SceneObject Obj_artificeItem_go;
+    [At] public SceneObject Button_close_go, Button_reste_go, Button_add_go, Button_artifice_go, Button_getHeors_go, Label_noneChipTip_go, Button_propItem_go, part_go;
+    [At] public Label Label_artificeChipTip_txt, Label_heroStarName_txt, Label_lv_txt, Label_openTerm_txt, Label_attDes1_txt, Label_attDes2_txt, Label_attDes3_txt;
+    [At("Sprite_chipNumBg/Sprite_chipNum_sp")] public Sprite Sprite_chipNum_sp;
+    [At("Sprite_chipNumBg/Sprite_chipNumEst_sp")] public Sprite Sprite_chipNumEst_sp;
+    [At("Sprite_chipNumBg/Label_chipNum_txt")] public Label Label_chipNum_txt;
+    [At] public Panel Panel_propList_pn;
+    [At("Panel_propList_pn/Grid_propList_grd")] public Grid Grid_propList_grd;
+    [At("ObjBG/Sprite_tile/Label_tile")] public Label Label_tile;
+    [At("Arrow_pn/yanshen_sp")] public Sprite yanshen_sp;
+}
+
+/// <summary>Chips that can be fed; a tap picks one.</summary>
+[Template("UI/Growth/HeroStarArtificeFace", "Button_propItem_go")]
+public sealed partial class HSTPropItem : ItemBase
+{
+    public const string ADD_PROP = "ADD_PROP";
+    const string Fights = "jiaobiao_sz";
+
+    [At] Sprite state_sp;
+    InstanceIconItem slot = null!;
+    HSTProp? data;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        slot = new InstanceIconItem(viewGO, IconType.Icon_goods);
+        viewGO.OnTap(() =>
+        {
+            if (data is { num: > 0 } stack) ZEventCenter.DispatchEvent(new ZEvent(ADD_PROP, stack.id));
+        });
+    }
+
+    public void UpdateView(HSTProp stack, bool isSelected)
+    {
+        data = stack;
+        var hero = (uint)(CfgMgr.Instance.GetItemCfg((int)stack.id)?.hero_id ?? 0);
+        state_sp.SpriteName = Fights;
+        state_sp.Object.Active = ZORUR.GameDataMgr.heroData.CheckHeroInFightOrResceu(hero, SlotState.InFightAndResceu);
+        slot.SetIconType(stack.id, (UI_Icon _) =>
+        {
+            if (slot.GoodsIcon is not { } icon || data is not { } shown) return;
+            icon.SetGoodNum(isSelected ? JSUtil.GetGreenTxt($"{shown.num}") : $"{shown.num}");
+            icon.SetColor(shown.num > 0);
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        slot.Clear();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A node: lit, being fed, or dark.</summary>
+[Template("UI/Growth/HeroStarArtificeFace", "Texture_bg_tex/Obj_artificeItem_go")]
+public sealed partial class HSTArtificeItem : ItemBase
+{
+    const string Selected = "5xingqiu02", Dark = "5xingqiu03";
+    const int AnAttribute = 1, OfAllHeroes = 2, OfTheStar = 3;
+    const int AttributeText = 4844, HeroesText = 4845, StarText = 4846, Lower = 65;
+
+    [At] Sprite Sprite_artifice;
+    [At] Label Label_des;
+    [At] SceneObject Effect;
+
+    /// <summary>The node that is being fed.</summary>
+    public bool isSelete { get; private set; }
+
+    public void UpdateView(HSTArtificeUnit node, bool isLit, bool isSelected)
+    {
+        var row = node.cfg;
+        isSelete = isSelected;
+        mTransform!.LocalPosition = new Vector3(row.uiPos_x, row.uiPos_y - Lower, 0);
+        Effect.Active = isSelected;
+        Sprite_artifice.SpriteName = isLit ? row.uiIcon : isSelected ? Selected : Dark;
+        var percent = JSUtil.GetPercentValue(row.attValue, 100, 2);
+        Label_des.Text = row.attType switch
+        {
+            AnAttribute => JSUtil.FormatUIString(AttributeText, JSUtil.GetAttributeName(row.attKey), row.attValue),
+            OfAllHeroes => JSUtil.FormatUIString(HeroesText, percent),
+            OfTheStar => JSUtil.FormatUIString(StarText, percent),
+            _ => Label_des.Text,
+        };
+    }
+}
+
+/// <summary>Joins two nodes.</summary>
+[Template("UI/Growth/HeroStarArtificeFace", "Texture_bg_tex/Obj_lineItem_go")]
+public sealed partial class HSTLineItem : ItemBase
+{
+    public const string Dark = "line-1";
+
+    [At] Sprite Sprite_line;
+
+    public void UpdateView(HSTArtificeItem from, HSTArtificeItem to, string sprite)
+    {
+        Vector3 start = from.mTransform!.LocalPosition, way = to.mTransform!.LocalPosition - start;
+        Sprite_line.SpriteName = sprite;
+        Sprite_line.Height = (int)way.Length();
+        mTransform!.LocalPosition = start;
+        mTransform.LocalEuler = new Vector3(0, 0, -MathF.Atan2(way.X, way.Y) * Maths.RadToDeg);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Bannerhall.Game;
+
+/// <summary>The bonuses of all stars together, in two columns.</summary>
+public sealed class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrainAttUIPanel>
+{
+    const int Bonus = 4841, ForAll = 4842;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroStarAttPlusFace);
+    public override int needPanelNum => 2;
+
+    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroStarTrainAttFace);
+
+    public override void OnOpen()
+    {
+        var stars = ZORUR.GameDataMgr.heroStarTrainData;
+        view.Panel_att_pn.Depth = view.depth + 1;
+        (view.Label_attDesLeft_txt.Text, view.Label_attDesRight_txt.Text) = Columns(stars.GetAttributeList(), Bonus);
+        view.Label_attDesDown_txt.Text = ForAllHeroes(stars.GetAllHeroAttPlus());
+    }
+
+    /// <summary>The lines of a list, each in turn in the left and the right column.</summary>
+    internal static (string Left, string Right) Columns(List<HSTAtt> bonuses, int text)
+    {
+        string[] lines = [.. bonuses.Select(bonus => JSUtil.FormatUIString(text, JSUtil.GetAttributeName(bonus.key), bonus.value))];
+        return (string.Concat(lines.Where(static (_, i) => i % 2 == 0)), string.Concat(lines.Where(static (_, i) => i % 2 != 0)));
+    }
+
+    internal static string ForAllHeroes(int sum) => sum == 0 ? "" : JSUtil.FormatUIString(ForAll, JSUtil.GetPercentValue(sum, 100, 2));
+}
+
+[Template("UI/Growth/HeroStarAttPlusFace")]
+public partial class HeroStarTrainAttUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public Panel Panel_att_pn;
+    [At("Panel_att_pn/Label_attDesLeft_txt")] public Label Label_attDesLeft_txt;
+    [At("Panel_att_pn/Label_attDesRight_txt")] public Label Label_attDesRight_txt;
+    [At("Panel_att_pn/Label_attDesDown_txt")] public Label Label_attDesDown_txt;
+}

@@ -1,0 +1,85 @@
+namespace Bannerhall.Game;
+
+/// <summary>The stars that heroes train under, as the server last told them.</summary>
+public sealed class HeroStarTrainData
+{
+    readonly Dictionary<uint, HeroStarTrainUnit> heroStarTrainDic = [];
+    readonly List<HeroStarTrainUnit> heroStarTrainList = [];
+    readonly Dictionary<uint, HSTArtificeUnit> artificeDic = [];
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+
+    public void Assin(Response10451.HeroStarTrainList[]? told)
+    {
+        foreach (var star in told ?? [])
+        {
+            if (!heroStarTrainDic.TryGetValue(star.type, out var unit))
+            {
+                heroStarTrainDic[star.type] = unit = new HeroStarTrainUnit(star.type);
+                heroStarTrainList.Add(unit);
+            }
+            unit.Assin(star.starLv, star.artificeStep, star.artificeLv);
+            unit.Assin(star.chipNum);
+        }
+    }
+
+    public void Reste()
+    {
+        heroStarTrainDic.Clear();
+        heroStarTrainList.Clear();
+        artificeDic.Clear();
+    }
+
+    public List<HeroStarTrainUnit> GetHeroStarTrainList() => heroStarTrainList;
+
+    public HeroStarTrainUnit? GetHeroStarTrainUnit(uint id)
+    {
+        if (heroStarTrainDic.TryGetValue(id, out var unit)) return unit;
+        EDebug.Log($"HeroStarTrainData.heroStarTrainDic中没有Key：{id}的数据..");
+        return null;
+    }
+
+    public HSTArtificeUnit? GetArtificeUnit(uint id)
+    {
+        if (artificeDic.TryGetValue(id, out var unit)) return unit;
+        return CfgMgr.Instance.GetHeroStarTrainArtificeCfg((int)id) == null ? null : artificeDic[id] = new HSTArtificeUnit(id);
+    }
+
+    /// <summary>The bonuses of all stars together.</summary>
+    public List<HSTAtt> GetAttributeList()
+    {
+        var sum = new BonusSum();
+        foreach (var star in heroStarTrainList)
+        {
+            sum.Add(star.GetArtificeAttPlusList(isRealy: true));
+            sum.Add(star.GetCurLevelUnit()?.GetAttributeList() ?? []);
+        }
+        return sum.Sorted();
+    }
+
+    public int GetAllHeroAttPlus() => heroStarTrainList.Sum(static star => star.GetAllHeroPlusAtt(isRealy: true));
+
+    public bool IsHeroStarActive => heroStarTrainList.Exists(static star => CanActivate(star));
+    public bool IsHeroStarArtifice => heroStarTrainList.Exists(static star => CanFeed(star));
+
+    public bool CanHeroStarActive(uint id) => GetHeroStarTrainUnit(id) is { } star && CanActivate(star);
+    public bool CanHeroStarArtific(uint id) => GetHeroStarTrainUnit(id) is { } star && CanFeed(star);
+
+    static bool CanActivate(HeroStarTrainUnit star) =>
+        star.GetCurLevelUnit() is { } level && Roster.GetInterStars(star.cfg.chipQuatily) >= (long)level.cfg.needStarLv;
+
+    /// <summary>Whether chips that nobody in the line-up needs would complete the node.</summary>
+    static bool CanFeed(HeroStarTrainUnit star)
+    {
+        if (star.heroStarLv < star.cfg.activeArtificeLv || star.GetCurArtificeUnit() is not { } node || star.heroStarLv < node.cfg.starTrainLv) return false;
+        var spare = Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)
+            .Where(hero => hero.IntelligenceTip == star.cfg.chipQuatily && !Roster.CheckHeroInFightOrResceu(hero.id, SlotState.InFightAndResceu))
+            .Sum(static hero => (long)ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece));
+        return star.artificeChipNum + spare >= node.cfg.upChipNum;
+    }
+}
+
+partial class GameDataMgr
+{
+    public HeroStarTrainData heroStarTrainData;
+}

@@ -1,0 +1,230 @@
+namespace Bannerhall.Game;
+
+/// <summary>One star at a time: its level, what it gives, and what it takes to light the next.</summary>
+public sealed class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
+{
+    const int StarAndLevel = 4802, Step = 4803, NeedsStars = 4806, OpensAt = 4808, HelpTitle = 4809, Help = 4810, Bonus = 4811, ArtificeLevel = 60288, Highest = 808;
+    const string Effects = "Effect/q_ui/";
+
+    static readonly Vector3[] attsPos = [new(118, 106, 0), new(372, 106, 0), new(118, 56, 0), new(372, 56, 0)];
+    static readonly Vector3[] effectsAt = [new(300, 0, 0), new(317, -75, 0)];
+
+    readonly Dictionary<SceneObject, HSTTogItem> togDic = [];
+    readonly List<HSTAttItem> attItemList = [];
+    readonly SceneObject?[] heroStarEffects = new SceneObject?[2];
+    Tween[] tweenArr = [];
+
+    /// <summary>The star that is shown.</summary>
+    uint openTogId = 1;
+    HeroStarTrainUnit? data;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroStarTrainFace);
+    public override int needPanelNum => 2;
+
+    static HeroStarTrainData Stars => ZORUR.GameDataMgr.heroStarTrainData;
+
+    public void SetData(uint togId) => openTogId = togId;
+
+    public override void OnInit()
+    {
+        view.Button_sumAtt_go.OnTap(ZORUR.FaceCenter.OpenHeroStarTrainAttFace);
+        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.Button_active_go.OnTap(Activate);
+        view.Button_getHero_go.OnTap(GoRecruiting);
+        view.Button_artifice_go.OnTap(() =>
+        {
+            if (data != null) ZORUR.FaceCenter.OpenHeroStarArtificeFace(data);
+        });
+        view.Grid_attList_grd.Get<Grid>()?.Enabled = false;      // its rows have places of their own
+        togDic.Clear();
+        foreach (var star in Stars.GetHeroStarTrainList())
+        {
+            var tab = AddRow<HSTTogItem>(view.Button_togItem_go, view.Grid_togList_grd.Object);
+            tab.Show(star);
+            var o = tab.mTransform!.Object;
+            togDic[o] = tab;
+            o.OnTap(() => Choose(tab.ID));
+        }
+        tweenArr = [.. view.mTransform!.Object.GetAllBelow<Tween>(includeInactive: true)];
+        view.TextureBg.Width = JSUtil.GetFitWidth();
+        JSUtil.AddUIAnchorByPixel(view.LeftObj, ScreenSide.Left, new Vector2(960, 0), null);
+    }
+
+    public override void OnOpen()
+    {
+        While(open: MsgHeroStarTrain.Fed, UpdatePanel);
+        view.Panel_att_pn.Depth = view.depth + 1;
+        RefreshTabs();
+        UpdatePanel();
+        foreach (var tween in tweenArr) tween.PlayForward();
+    }
+
+    public override void OnClose()
+    {
+        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Lit, OnActivated);
+        foreach (var effect in heroStarEffects) effect.Alive()?.Destroy();
+        ItemBase.ClearItemBase(attItemList);
+        foreach (var tween in tweenArr) tween.ResetToBeginning();
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(togDic);
+        ItemBase.ClearItemBase(attItemList);
+    }
+
+    /// <summary>To where heroes come from; while that is locked it says so.</summary>
+    internal static void GoRecruiting()
+    {
+        if (ZORUR.GameDataMgr.functionData.IsOpenCard(true)) ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Card);
+    }
+
+    void Choose(uint star)
+    {
+        openTogId = star;
+        RefreshTabs();
+        UpdatePanel();
+    }
+
+    void RefreshTabs()
+    {
+        foreach (var tab in togDic.Values) tab.Select(tab.ID == openTogId, Stars.CanHeroStarActive(tab.ID) || Stars.CanHeroStarArtific(tab.ID));
+    }
+
+    void UpdatePanel()
+    {
+        data = Stars.GetHeroStarTrainUnit(openTogId);
+        if (data?.GetCurLevelUnit() is not { } level) return;
+        var (star, next) = (data.cfg, data.GetNextLevelUnit());
+        view.Label_heroStarLv_txt.Text = JSUtil.FormatUIString(StarAndLevel, star.name, data.heroStarLv);
+        view.Label_artificeLv_txt.Text = JSUtil.FormatUIString(Step, data.artificeStep);
+        view.num_txt.Text = JSUtil.FormatUIString(ArtificeLevel, data.artificeLv, star.maxLevel);
+        view.animal_sp.SpriteName = star.totemName;
+        ShowEffect(0, level.cfg.uiEffectName1);
+        ShowEffect(1, level.cfg.uiEffectName2);
+
+        var stars = ZORUR.GameDataMgr.heroData.GetInterStars(star.chipQuatily);
+        var need = level.cfg.needStarLv;
+        var isHighest = next == null;
+        view.Sprite_exp_sp.FillAmount = isHighest || need <= 0 ? 1 : Math.Min(1, (float)stars / need);
+        view.Label_exp_txt.Text = isHighest ? JSUtil.FormatUIString(Highest) : $"{stars}/{need}";
+        view.Label_nextLvTip_txt.Text = isHighest ? "" : JSUtil.FormatUIString(NeedsStars, star.chipQuatilyStr, need);
+        var canActivate = stars >= (long)need;
+        JSUtil.SetButtonState(view.Button_active_go, canActivate);
+        view.Effect_active_go.Active = canActivate;
+
+        var isOpen = data.heroStarLv >= star.activeArtificeLv;
+        JSUtil.SetButtonState(view.Button_artifice_go, isOpen);
+        view.Label_artificeTip_txt.Text = isOpen ? "" : JSUtil.FormatUIString(OpensAt, star.activeArtificeLv);
+        view.Sprite_redPoint_artifice_sp.Object.Active = isOpen && Stars.CanHeroStarArtific(data.id);
+        view.Effect_artificeBtn_go.Active = isOpen;
+        ShowBonuses(level.GetAttributeList(), next?.GetAttributeList() ?? []);
+        view.Grid_togList_grd.Reposition();
+    }
+
+    /// <summary>Each with what the next level adds.</summary>
+    void ShowBonuses(List<HSTAtt> now, List<HSTAtt> next)
+    {
+        ItemBase.ClearItemBase(attItemList);
+        for (var i = 0; i < Math.Min(now.Count, attsPos.Length); i++)
+        {
+            var row = AddRow<HSTAttItem>(view.Obj_attItem_go, view.Grid_attList_grd);
+            row.mTransform!.LocalPosition = attsPos[i];
+            row.Text = JSUtil.FormatUIString(Bonus, JSUtil.GetAttributeName(now[i].key), now[i].value, i < next.Count ? next[i].value - now[i].value : 0);
+            attItemList.Add(row);
+        }
+    }
+
+    void ShowEffect(int place, string name)
+    {
+        heroStarEffects[place].Alive()?.Destroy();
+        heroStarEffects[place] = null;
+        if (name == "") return;
+        AssetMgr.LoadAssetAsync(Effects + name + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening || go == null) return;
+            heroStarEffects[place].Alive()?.Destroy();
+            var effect = heroStarEffects[place] = template.Instantiate(view.Obj_heroStar_go);
+            (effect.Transform.LocalPosition, effect.Transform.LocalRotation) = (effectsAt[place], Quaternion.Identity);
+        });
+    }
+
+    void Activate()
+    {
+        if (data == null) return;
+        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Lit, OnActivated);
+        ZEventCenter.AddEventListener(MsgHeroStarTrain.Lit, OnActivated);
+        MsgHeroStarTrain.Instance.ReqActiveHeroStar(data.id);
+    }
+
+    void OnActivated(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Lit, OnActivated);
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_heroStar_active, 0, []);
+        UpdatePanel();
+        HeroInfoFaceMdt.Burst(view.ui_jiangxing_shuxingtisheng_ps);
+    }
+}
+
+[Template("UI/Growth/HeroStarTrainFace")]
+public partial class HeroStarTrainUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_heroStar_go;
+    [At("Obj_heroStar_go/animal_sp")] public Sprite animal_sp;
+    [At] public SceneObject LeftObj, RightObj;
+    [At("LeftObj/Grid_togList_grd")] public Grid Grid_togList_grd;
+    [At] public SceneObject Button_togItem_go, Button_sumAtt_go, Button_active_go, Obj_attItem_go;
+    [At("Button_active_go/Effect_active_go")] public SceneObject Effect_active_go;
+    [At("RightObj/Button_help_go")] public SceneObject Button_help_go;
+    [At("RightObj/Button_getHero_go")] public SceneObject Button_getHero_go;
+    [At("RightObj/Button_artifice_go")] public SceneObject Button_artifice_go;
+    [At("RightObj/Button_artifice_go/Label_artificeTip_txt")] public Label Label_artificeTip_txt;
+    [At("RightObj/Button_artifice_go/Sprite_redPoint_artifice_sp")] public Sprite Sprite_redPoint_artifice_sp;
+    [At("RightObj/Button_artifice_go/Effect_artificeBtn_go")] public SceneObject Effect_artificeBtn_go;
+    [At("Sprite_exp_bg/Sprite_exp_sp")] public Sprite Sprite_exp_sp;
+    [At("Sprite_exp_bg/Label_exp_txt")] public Label Label_exp_txt;
+    [At] public Label Label_heroStarLv_txt, Label_artificeLv_txt, Label_nextLvTip_txt;
+    [At("Label_artificeLv_txt/num")] public Label num_txt;
+    [At("RightObj/Panel_att_pn")] public Panel Panel_att_pn;
+    [At("RightObj/Panel_att_pn/Grid_attList_grd")] public SceneObject Grid_attList_grd;
+    [At("Effect_addAtt/ui_jiangxing_shuxingtisheng_ps")] public SceneObject ui_jiangxing_shuxingtisheng_ps;
+    [At] public Widget TextureBg;
+}
+
+/// <summary>A star's tab.</summary>
+[Template("UI/Growth/HeroStarTrainFace", "Button_togItem_go")]
+public sealed partial class HSTTogItem : ItemBase
+{
+    const string Lit = "xz";
+
+    [At] Sprite Sprite_selete;
+    [At] Sprite Sprite_redPoint;
+    [At] Label LabelStarName;
+    [At] Label LabelHeroStar;
+    [At] SceneObject UIEffect;
+
+    public uint ID { get; private set; }
+
+    public void Show(HeroStarTrainUnit star)
+    {
+        ID = star.id;
+        mTransform!.Object.Get<Sprite>()!.SpriteName = star.cfg.uiTogName;
+        Sprite_selete.SpriteName = star.cfg.uiTogName + Lit;
+        (LabelStarName.Text, LabelHeroStar.Text) = (star.cfg.name, star.cfg.uiTogDes);
+    }
+
+    public void Select(bool isSelected, bool hasNews)
+    {
+        Sprite_selete.Alpha = isSelected ? 1 : 0;
+        Sprite_redPoint.Alpha = !isSelected && hasNews ? 1 : 0;
+        UIEffect.Active = isSelected;
+    }
+}
+
+/// <summary>A bonus of the star's level.</summary>
+[Template("UI/Growth/HeroStarTrainFace", "Obj_attItem_go")]
+public sealed partial class HSTAttItem : ItemBase
+{
+    [At] Label Label_att;
+    public string Text { set => Label_att.Text = value; }
+}

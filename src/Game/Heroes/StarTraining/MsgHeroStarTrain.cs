@@ -1,0 +1,66 @@
+namespace Bannerhall.Game;
+
+/// <summary>Tells of the stars, lights their levels and feeds their artifices.</summary>
+public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
+{
+    public const string Told = "EV_HEROSTAR_INFO", Lit = "EV_HEROSTAR_ACTIVE", Fed = "EV_HEROSTAR_ARTIFICE";
+
+    static HeroStarTrainData Stars => ZORUR.GameDataMgr.heroStarTrainData;
+
+    public void Init()
+    {
+        On<Response10451>(ResHeroStarInfo);
+        On<Response10453>(ResActiveHeroStar);
+        On<Response10455>(ResArtifice);
+        On<Response10457>(ResArtificeUpgrade);
+    }
+
+    public bool ReqHeroStarInfo()
+    {
+        Send(new Request10451());
+        return true;
+    }
+
+    public void ReqActiveHeroStar(uint id) => Send(new Request10453 { type = id });
+
+    /// <param name="isUpgrade">The chips go to the last node of a step.</param>
+    public void ReqArtifice(uint id, List<Items> chips, bool isUpgrade)
+    {
+        ItemRecord[] list = [.. chips.Select(static chip => new ItemRecord { itemID = chip.id, itemNum = chip.num })];
+        if (isUpgrade) Send(new Request10457 { itemList = list, type = id });
+        else Send(new Request10455 { itemList = list, type = id });
+    }
+
+    static void ResHeroStarInfo(ServerMessage message)
+    {
+        if (message.Body<Response10451>() is not { } answer) return;
+        Stars.Assin(answer.heroStarTrainList);
+        Raise(Told);
+    }
+
+    static void ResActiveHeroStar(ServerMessage message)
+    {
+        if (message.Body<Response10453>() is not { } answer || message.self is not Request10453 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star) return;
+        star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
+        Raise(Lit);
+        MsgHero.ReportSkill("将星", star.cfg.name, star.id, "无", star.heroStarLv);
+    }
+
+    static void ResArtifice(ServerMessage message)
+    {
+        if (message.Body<Response10455>() is not { } answer || message.self is not Request10455 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star) return;
+        var before = star.artificeLv;
+        star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
+        star.Assin(answer.chipNum);
+        Raise(Fed, false, before < star.artificeLv);
+    }
+
+    static void ResArtificeUpgrade(ServerMessage message)
+    {
+        if (message.Body<Response10457>() is not { } answer || message.self is not Request10457 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star) return;
+        var isAdvanced = star.IsArtificeFinish() || star.artificeStep < answer.artificeStep;
+        star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
+        star.Assin(answer.chipNum);
+        Raise(Fed, true, isAdvanced);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Bannerhall.Game;
+
+/// <summary>Divine weapons grow. A refused step changes nothing and raises no event.</summary>
+public sealed class MsgGodEquip : Handler<MsgGodEquip>
+{
+    public void Init()
+    {
+        On<Response10401>(ResStreng);
+        On<Response10403>(ResAwaken);
+        On<Response10405>(ResRefineInfo);
+        On<Response10407>(ResRefine);
+        On<Response10409>(ResRefineSure);
+    }
+
+    public void ReqStreng(uint heroId, uint levels) => Send(new Request10401 { heroID = heroId, upLv = levels });
+    public void ReqAwaken(uint heroId) => Send(new Request10403 { heroID = heroId });
+    public void ReqRefineInfo(uint heroId) => Send(new Request10405 { heroID = heroId });
+
+    /// <param name="type">The grade, from 1.</param>
+    public void ReqRefine(uint type, uint heroId, uint times) => Send(new Request10407 { type = type, heroID = heroId, times = times });
+
+    public void ReqRefineSure(uint heroId) => Send(new Request10409 { heroID = heroId });
+
+    static void ResStreng(ServerMessage message)
+    {
+        if (message.Body<Response10401>() is not { } answer || Asked(message) is not { } weapon) return;
+        (weapon.strengthLv, weapon.curStrengExp) = ((int)answer.curLv, answer.curExp);
+        weapon.UpdateData();
+        Raise(PanelEventID.EV_GODEQUIP_STRENG);
+    }
+
+    /// <summary>The new level comes with the hero.</summary>
+    static void ResAwaken(ServerMessage message)
+    {
+        if (message.code == 0) Raise(PanelEventID.EV_GODEQUIP_AWAKEN);
+    }
+
+    static void ResRefineInfo(ServerMessage message)
+    {
+        if (message.Body<Response10405>() is not { } answer || Asked(message) is not { } weapon) return;
+        Take(weapon, answer);
+        Raise(PanelEventID.EV_GODEQUIP_REFINEINFO);
+    }
+
+    static void ResRefine(ServerMessage message)
+    {
+        if (message.Body<Response10407>() is not { } answer || Asked(message) is not { } weapon) return;
+        weapon.ResetRefineAttListSort();
+        var changes = answer.InOrder();
+        for (var i = 0; i < changes.Length; i++) weapon.refineAttList[i].refineAddValue = changes[i];
+        weapon.isRefine = true;
+        Raise(PanelEventID.EV_GODEQUIP_REFINE);
+    }
+
+    static void ResRefineSure(ServerMessage message)
+    {
+        if (message.Body<Response10409>() is not { } answer || Asked(message) is not { } weapon) return;
+        weapon.isRefine = false;
+        Take(weapon, answer);
+        Raise(PanelEventID.EV_GODEQUIP_REFINESURE);
+    }
+
+    static void Take(GodEquipUnit weapon, RefineRecord record)
+    {
+        weapon.ResetRefineAttListSort();
+        var values = record.InOrder();
+        for (var i = 0; i < values.Length; i++) weapon.refineAttList[i].refineAttValue = (int)values[i];
+        weapon.UpdateData();
+    }
+
+    /// <summary>No answer names its hero: the request does.</summary>
+    static GodEquipUnit? Asked(ServerMessage message) =>
+        message.self is DivineWeaponRequest ask ? ZORUR.GameDataMgr.godEquipData.GetGodEquipUnitByHeroID(ask.heroID) : null;
+}

@@ -1,0 +1,131 @@
+namespace Bannerhall.Game;
+
+/// <summary>What a chip is a part of: the whole piece as it is when it is new, and how many of its chips are there.</summary>
+public sealed class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
+{
+    const int Refined = 2016, ChipOfPiece = 10000;      // what the id of a chip is above that of its piece
+
+    InstanceIconItem[] InsIcons = [];
+    InstanceIconItem Ins_icon_inicon = new();
+    JSCItemCfg? propEquipCfg;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipChipInfoFace);
+    public override int needPanelNum => 4;
+
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public override void OnInit()
+    {
+        Ins_icon_inicon = new InstanceIconItem(view.Ins_icon_go, IconType.Icon_equip);
+        InsIcons = [.. view.Grid_taozhuang_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_equip))];
+        view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseEquipChipInfoFace);
+        view.Toggle_GetWay_tog.OnTap(ToggleGetWay);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_info_pn.Depth = view.depth + 1;
+        UpdatePanel();
+        view.Panel_info_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
+    public override void OnDestroy()
+    {
+        Ins_icon_inicon.OnDestroy();
+        foreach (var icon in InsIcons) icon.OnDestroy();
+    }
+
+    void UpdatePanel()
+    {
+        var shown = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
+        var chips = shown.Type is (int)PROP_TYPE.PT_EQUIP or (int)PROP_TYPE.PT_BAOWU ? null : shown.Exchange;
+        propEquipCfg = chips == null ? shown.config : CfgMgr.Instance.GetItemCfg(chips.itemID);
+        if (propEquipCfg is not { } row) return;
+        JSUtil.SetNameStr(view.Label_name_txt, shown.config!.name, shown.Quatily);
+        view.Obj_ChipBar_go.Active = chips != null;
+        if (chips != null)
+        {
+            view.Sprite_ChipBar_sp.FillAmount = Math.Min(1, (float)shown.num / chips.needItemNum_1);
+            view.Label_ChipNum_txt.Text = $"{shown.num}/{chips.needItemNum_1}";
+        }
+        Ins_icon_inicon.SetIconType((uint)row.id);
+        view.InfoDetail_txt.Text = row.descrip;
+        view.Label_refine_txt.Text = $"{row.quality}";
+        view.Label_strengLevel_txt.Text = view.Label_jichu01_value_txt.Text = $"1/{2 * ZORUR.GameDataMgr.playerData.Level}";
+
+        var piece = new EquipUnit { id = (uint)row.id };
+        var (grown, refined) = (piece.attStrengList, piece.attRefineList);
+        view.Label_jichu02_key_txt.Text = string.Join('\n', grown.Select(static line => line.key));
+        view.Label_jichu02_value_txt.Text = string.Join('\n', grown.Select(static line => $"+{line.value}"));
+        (view.Label_refine01_key_txt.Text, view.Label_refine01_value_txt.Text) = (JSUtil.FormatUIString(Refined), $"{piece.refineLv}");
+        Show(refined.ElementAtOrDefault(0), view.Label_refine02_key_txt, view.Label_refine02_value_txt);
+        Show(refined.ElementAtOrDefault(1), view.Label_refine03_key_txt, view.Label_refine03_value_txt);
+        ShowSuit(piece);
+        var awakening = EquipData.GetAwakenAtt(piece);
+        view.Obj_Awaken_go.Active = awakening[0] != "" && awakening[1] != "";
+        (view.Label_AwakenLevel_txt.Text, view.Label_Awaken_txt.Text) = (awakening[0], awakening[1]);
+    }
+
+    static void Show(EquipAtt? line, Label key, Label value) => (key.Text, value.Text) = line == null ? ("", "") : (line.key, $"+{line.value}");
+
+    void ShowSuit(EquipUnit piece)
+    {
+        var suit = piece.SuitArr;
+        view.Obj_taozhuang_go.Active = suit != null;
+        if (suit == null) return;
+        view.Label_tz_tile_txt.Text = EquipData.getSuitAttStrTileAndNo();
+        view.Label_taozhuang_txt.Text = EquipData.getSuitAttStr(piece);
+        foreach (var (i, icon) in InsIcons.Index()) icon.SetIconType((uint)suit[i]);
+    }
+
+    void ToggleGetWay()
+    {
+        if (propEquipCfg is not { } row) return;
+        var chip = (uint)row.id + ChipOfPiece;
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, chip, Bag.GetPropUnitInCfg(chip, 0).GetEquipComposeNeedChipNum());
+        ZORUR.FaceCenter.OpenPropGetwayFace();
+    }
+}
+
+[Template("UI/EquipUI/EquipChipInfoFace")]
+public partial class EquipChipInfoUIPanel : PanelBase
+{
+    [At("Obj_leftInfo/Label_name_txt")]         public Label Label_name_txt;
+    [At("Obj_leftInfo/Label_strengLevel_txt")]  public Label Label_strengLevel_txt;
+    [At("Obj_leftInfo/Label_refine_txt")]       public Label Label_refine_txt;
+    [At("Obj_leftInfo/Ins_icon_go")]            public SceneObject Ins_icon_go;
+    [At("Obj_leftInfo/InfoDetail_txt")]         public Label InfoDetail_txt;
+    [At("Obj_leftInfo/Obj_ChipBar_go")]         public SceneObject Obj_ChipBar_go;
+    [At("Obj_leftInfo/Obj_ChipBar_go/Sprit_ChipBatBG/Sprite_ChipBar_sp")] public Sprite Sprite_ChipBar_sp;
+    [At("Obj_leftInfo/Obj_ChipBar_go/Label_ChipNum_txt")]                 public Label Label_ChipNum_txt;
+    [At("Toggle_GetWay_tog")]                   public SceneObject Toggle_GetWay_tog;
+    [At("Panel_bjkuang_pn/Button_close_btn")]   public SceneObject Button_close_btn;
+    [At("Obj_chipInfo_go/Panel_info_pn")]       public Panel Panel_info_pn;
+    [At] public Label Label_jichu01_value_txt;
+    [At] public Label Label_jichu02_key_txt;
+    [At] public Label Label_jichu02_value_txt;
+    [At] public Label Label_refine01_key_txt;
+    [At] public Label Label_refine01_value_txt;
+    [At] public Label Label_refine02_key_txt;
+    [At] public Label Label_refine02_value_txt;
+    [At] public Label Label_refine03_key_txt;
+    [At] public Label Label_refine03_value_txt;
+    [At] public SceneObject Obj_taozhuang_go;
+    [At] public Grid Grid_taozhuang_grd;
+    [At] public Label Label_tz_tile_txt;
+    [At] public Label Label_taozhuang_txt;
+    [At] public SceneObject Obj_Awaken_go;
+    [At] public Label Label_AwakenLevel_txt;
+    [At] public Label Label_Awaken_txt;
+}
+
+public sealed class EquipChipinfoFaceView : EquipChipInfoUIPanel;
+
+partial class FaceCenter
+{
+    public EquipChipInfoFaceMdt? equipChipInfoFaceMdt;
+
+    /// <summary>Shows the item that was chosen in <see cref="PropData.curPropID"/>.</summary>
+    public void OpenEquipChipInfoFace() => Open(ref equipChipInfoFaceMdt);
+    public void CloseEquipChipInfoFace() => Close(equipChipInfoFaceMdt);
+}

@@ -1,0 +1,68 @@
+using static Bannerhall.Game.EQUIP_TYPE;
+
+namespace Bannerhall.Game;
+
+// Whether a piece could be improved right now: for the red points.
+partial class EquipData
+{
+    const int Refining = 17, StarsOfEquipment = 61;      // functions
+    const int Currency = 99;      // type of items that are counted as money
+
+    public bool isEquipStrengthenRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece
+        && Has(Player.Copper, piece.GetEquipStrengthenCost((int)piece.strengthenLv)) && piece.strengthenLv < 2 * Player.Level;
+
+    /// <summary>The materials must be worth more than the level takes.</summary>
+    public bool isEquipRefineRedHint(string? uniqueId)
+    {
+        if (!IsOpen(Refining) || GetEquipUnit(uniqueId) is not { refineCfg: { } row } piece || !piece.isEquipCanRefine()) return false;
+        return piece.refineCurExp + Worth(row.costitem_1, row.costitemValue_1) + Worth(row.costitem_2, row.costitemValue_2)
+            + Worth(row.costitem_3, row.costitemValue_3) + Worth(row.costitem_4, row.costitemValue_4) > piece.refineUpExp;
+
+        static long Worth(int stone, int each) => (long)Bag.GetPropUnitCount((uint)stone) * each;
+    }
+
+    public bool isEquipUpstarsRedHint(string? uniqueId) => isEquipUpstarsRedHint(GetEquipUnit(uniqueId), isTips: false);
+
+    /// <param name="isTips">The player hears why not.</param>
+    public bool isEquipUpstarsRedHint(EquipUnit? piece, bool isTips)
+    {
+        const int Highest = 40827, TooFewCopies = 40825, TooLittle = 40826;
+        if (piece == null || !piece.isHaveUpstars(isTips) || !ZORUR.GameDataMgr.functionData.IsOpenFunction(StarsOfEquipment, isTips)) return false;
+        var refusal = piece.starsLv >= maxEquipStarsMax || piece.equipStarsCfg is not { } row ? Highest
+            : GetEquipUpstarsCost(piece).Length < row.costthis ? TooFewCopies
+            : !HoldsMaterial(row.costitem_1, row.cost_1) ? TooLittle : 0;
+        if (refusal != 0 && isTips) FloatTextMgr.Show(JSUtil.FormatUIString(refusal));
+        return refusal == 0;
+    }
+
+    public bool isEquipGemstoneRedHint(string? uniqueId) => isEquipGemstoneRedHint(GetEquipUnit(uniqueId), isTips: false);
+
+    /// <summary>An empty place, or a gem that could be better.</summary>
+    public bool isEquipGemstoneRedHint(EquipUnit? piece, bool isTips)
+    {
+        if (piece == null || !piece.isHaveGemstone(isTips)) return false;
+        var gems = Bag.GetGemstoneList(piece.gemstoneLimitType).OfType<GemstoneUnit>().ToList();
+        if (gems.Count == 0) return false;
+        var best = gems.Max(static gem => gem.gemCfg?.level ?? 0);
+        return piece.gemstoneArray?.Any(gem => gem == 0 || gem > 0 && CfgMgr.Instance.GetEquipGemCfg(gem)?.level < best) ?? false;
+    }
+
+    public bool isBetterEquipRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece && IsHaveExchangeEquip(piece.equipId, (int)piece.EquipType, piece.heroId);
+
+    /// <summary>Only treasures that are good for nothing else count as food here.</summary>
+    public bool isTreasureStrengRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { strengthenLv: < baowuStrengMaxLv } treasure && OfType(ET_ROBEXP) is { Count: > 0 } food
+        && food.Sum(piece => GetTreasureCost(treasure.equipId, piece.id)) + treasure.strengthenCurExp >= treasure.strengNeenGold;
+
+    /// <summary>Exactly enough copper is not told.</summary>
+    public bool isTreasureRefineRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { refineLv: <= 19, treasureRefineCfg: { } row } treasure
+        && GetEquipNumOnRefine(treasure.equipId) >= row.cost_2 && Has(Bag.GetPropUnitCount((uint)row.costitem_1), row.cost_1) && (row.costgold < 0 || Player.Copper > row.costgold);
+
+    public bool isTreasureStrengAutoAddRedHint(string? uniqueId) => uniqueId != null && GetAutoList(uniqueId).Count > 0;
+
+    /// <summary>Whether the player has so much of a material, be it money or goods.</summary>
+    public static bool HoldsMaterial(int item, int amount) => CfgMgr.Instance.GetItemCfg(item)?.type == Currency
+        ? Has(Player.GetCountByItemId((uint)item), amount) : Bag.IsHavePropOrMoney(item, amount);
+
+    static bool Has(uint held, int needed) => needed < 0 || held >= needed;
+    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
+}

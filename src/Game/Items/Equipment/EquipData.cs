@@ -1,0 +1,121 @@
+using static Bannerhall.Game.EQUIP_TYPE;
+
+namespace Bannerhall.Game;
+
+/// <summary>All equipment and treasures that the player owns, and what one equipment screen hands to the next.</summary>
+public sealed partial class EquipData
+{
+    public const int equipRefineMaxLv = 100, baowuStrengMaxLv = 160;
+    const int GemGrades = 1157, Stars = 1080;      // settings
+
+    readonly List<EquipUnit> _equipList = [];
+    readonly Dictionary<string, EquipUnit> _equipDic = new(StringComparer.Ordinal);
+    readonly Dictionary<EQUIP_TYPE, List<EquipUnit>> _equipTypeDic = [];
+
+    // Chosen on the screens.
+    public string CurSeleteEquipId = "";
+    public uint CurSeleteItemId;
+    public int CurSeleteGemstoneID, CurSeleteGemstonePos;
+    public EQUIP_TYPE CurSeleteEquipType;
+    public EQUIP_GEMSTONE_TYPE CurSeleteGemstoneType;
+    public uint curPropID;
+
+    /// <summary>The treasures that will be fed to the chosen one.</summary>
+    public readonly List<string> CurEatableTreasure = [];
+
+    /// <summary>What they will bring: gains of attributes, and how full the bar gets.</summary>
+    public string TreasureStrengAddAtt = "";
+    public float TreasureStrengAddBar;
+
+    /// <summary>The piece that an improvement was asked for, and what the answer has brought.</summary>
+    public EquipUnit? _curEquipUnit;
+    public int addstrengthenLv;
+    public uint addCrit;
+
+    // Levels before that improvement.
+    public uint CurEquipStrengMasterLv, CurEquipRefineMasterLv, CurTreasureStrengMasterLv, CurTreasureRefineMasterLv;
+    public uint CurEquipStrengLv, CurEquipRefineLv, CurEquipStarsLv, CurTreasureStrengLv, CurTreasureRefineLv;
+    public int CurEquipAwakenLv;
+
+    /// <summary>Every change of a piece renews the red points of heroes. The line-up does that by itself while it is open.</summary>
+    public bool isNeedSendEquipInfo = true;
+
+    /// <summary>Whether the line-up shows its detailed attributes.</summary>
+    public bool isTeamInfo;
+
+    public static int maxEquipStarsMax => Setting(Stars);
+    public static int equipGemMaxlv => Setting(GemGrades);
+
+    // The highest master levels there are.
+    public int masterMaxLv_EquipStreng => HighestMaster(1);
+    public int masterMaxLv_EquipRefine => HighestMaster(2);
+    public int masterMaxLv_BaoWuStreng => HighestMaster(3, static row => row.activate_end == baowuStrengMaxLv);
+    public int masterMaxLv_BaoWuRefine => HighestMaster(4);
+
+    /// <summary>Attributes that are shown as percentages.</summary>
+    public static readonly IReadOnlySet<string> perList = new HashSet<string>(StringComparer.Ordinal)
+    {
+        "hitrate_per", "dodge_per", "destory_per", "block_per", "crit_per", "anticrit_per", "damage_reflect", "heal_bonus", "damage_bonus", "damage_reduce",
+    };
+
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    /// <summary>Null for a piece that the player doesn't own.</summary>
+    public EquipUnit? GetEquipUnit(string? uniqueId) => uniqueId == null ? null : _equipDic.GetValueOrDefault(uniqueId);
+    public bool IsHaveEquip(string uniqueId) => _equipDic.ContainsKey(uniqueId);
+
+    public void AddEquipUnitOnList(EquipUnit unit)
+    {
+        if (!_equipDic.TryAdd(unit.equipId, unit))
+        {
+            EDebug.Log("此装备已存在");
+            return;
+        }
+        _equipList.Add(unit);
+        OfType(unit.EquipType).Add(unit);
+    }
+
+    public void DeleteEquip(string uniqueId)
+    {
+        if (!_equipDic.Remove(uniqueId, out var unit)) return;
+        _equipList.Remove(unit);
+        OfType(unit.EquipType).Remove(unit);
+    }
+
+    /// <summary>The item of a piece has changed, and perhaps where it is worn.</summary>
+    public void Turn(EquipUnit unit, uint item)
+    {
+        if (unit.id == item) return;
+        OfType(unit.EquipType).Remove(unit);
+        unit.id = item;
+        unit.InitGemstoneData();
+        OfType(unit.EquipType).Add(unit);
+    }
+
+    public void Reset()
+    {
+        _equipList.Clear();
+        _equipDic.Clear();
+        _equipTypeDic.Clear();
+        CurEatableTreasure.Clear();
+        (CurSeleteEquipId, CurSeleteItemId, CurSeleteEquipType, curPropID) = ("", 0, ET_NONE, 0);
+        (addstrengthenLv, addCrit, TreasureStrengAddAtt, TreasureStrengAddBar, changeEquip) = (0, 0, "", 0, "");
+        (CurEquipStrengMasterLv, CurEquipRefineMasterLv, CurTreasureStrengMasterLv, CurTreasureRefineMasterLv) = (0, 0, 0, 0);
+        (CurEquipStrengLv, CurTreasureStrengLv, CurTreasureRefineLv) = (0, 0, 0);
+        (CurNextIndex, NextType) = (0, NextEquipType.None);
+    }
+
+    List<EquipUnit> OfType(EQUIP_TYPE type) => _equipTypeDic.TryGetValue(type, out var known) ? known : _equipTypeDic[type] = [];
+
+    static int HighestMaster(int type, Func<JSCSuitCfg, bool>? counts = null) =>
+        CfgMgr.Instance.GetSuitCfgDic().Values.Where(row => row.type == type && (counts == null || counts(row))).Select(static row => row.suitlv).DefaultIfEmpty().Max();
+
+    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
+}
+
+partial class GameDataMgr
+{
+    public EquipData equipData;
+}

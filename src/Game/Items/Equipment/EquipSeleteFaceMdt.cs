@@ -1,0 +1,208 @@
+namespace Bannerhall.Game;
+
+/// <summary>Chooses a piece for a hero's place, or treasures that are fed to another one.</summary>
+public sealed class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceView>
+{
+    public new enum OpenType { equip = 1, treasure = 2 }
+
+    ListRows<EquipItem>? pieces;
+    ListRows<TreasureItem> treasures;
+    List<EquipPutUnit> cells = [];
+    List<EquipUnit> food = [];
+
+    /// <summary>Pieces that others wear are left out.</summary>
+    bool isHidWearEquip;
+
+    /// <summary>What the screen opens for.</summary>
+    public static OpenType FaceType { get => Data.SelectsFor; set => Data.SelectsFor = value; }
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipSeleteFace);
+    public override int needPanelNum => 4;
+
+    static EquipData Data => ZORUR.GameDataMgr.equipData;
+
+    public override void OnInit()
+    {
+        EquipItem.Load(template =>
+        {
+            pieces = new(view.Grid_equip_go, template, (row, i) => row.Init(cells[i]));
+            if (isOpen) UpdatePanel();
+        });
+        treasures = new(view.Grid_treasure_go, view.TreasueItem, (row, i) => row.Init(food[i], RefreshExp));
+        view.Grid_equip_go.cullContent = false;      // pieces hang below their rows
+        view.Button_Close_btn.OnTap(ZORUR.FaceCenter.CloseEquipSeleteFace);
+        view.Sprite_confirm_sp.OnTap(ZORUR.FaceCenter.CloseEquipSeleteFace);
+        view.hideBox_sp.OnTap(() =>
+        {
+            isHidWearEquip = !isHidWearEquip;
+            UpdatePanel();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_equip_pn.Depth = view.Panel_treasure_pn.Depth = view.depth + 1;
+        UpdatePanel();
+    }
+
+    public override void OnClose()
+    {
+        if (FaceType == OpenType.treasure && ZORUR.FaceCenter.equipStrengthenFaceMdt is { isOpen: true } workshop) workshop.UpdatePanel();
+    }
+
+    public override void OnDestroy()
+    {
+        pieces?.Clear();
+        treasures.Clear();
+    }
+
+    public void UpdatePanel()
+    {
+        var isTreasure = FaceType == OpenType.treasure;
+        view.Obj_equip_go.Active = !isTreasure;
+        view.Obj_treasure_go.Active = isTreasure;
+        view.hideCheck_sp.Active = isHidWearEquip;
+        if (isTreasure)
+        {
+            treasures.Show((food = Data.GetEatableList(Data.CurSeleteEquipId)).Count);
+            view.no_food_txt.Object.Active = food.Count == 0;
+            RefreshExp();
+        }
+        else
+        {
+            cells = GetEquipPutList();
+            pieces?.Show(cells.Count);
+        }
+    }
+
+    /// <summary>What lies about, then what others wear, each from a new line on. Who has nothing to spare is told what to look for.</summary>
+    public List<EquipPutUnit> GetEquipPutList()
+    {
+        var (spare, worn) = (Data.GetEnablePutList(), Data.GetHavePutList(ZORUR.GameDataMgr.heroData.CurSeleteHeroId));
+        var hasNoWorn = !isHidWearEquip && worn.Count == 0;      // the heading stands there all the same
+        List<EquipPutUnit> list = [];
+        if (spare.Count == 0)
+            list.Add(new() { piece = new EquipUnit { id = Data.GetRecommendedEquipment() }, isDownNoPut = true, isDownHavePut = hasNoWorn });
+        var last = (spare.Count - 1) / 2 * 2;      // begins the last line
+        list.AddRange(spare.Select((piece, i) => new EquipPutUnit { piece = piece, moveTimes = 1, isUpNoPut = i == 0, isDownHavePut = hasNoWorn && i == last }));
+        if (list.Count % 2 != 0) list.Add(new());
+        if (!isHidWearEquip) list.AddRange(worn.Select(static (piece, i) => new EquipPutUnit { piece = piece, moveTimes = 2, isUpHavePut = i == 0 }));
+        return list;
+    }
+
+    void RefreshExp()
+    {
+        const int Gained = 2073, Missing = 2090;
+        view.Lable_AddExp_txt.Text = JSUtil.FormatUIString(Gained, Data.GetTreasureAddEXP());
+        view.Lable_UpgradeExp_txt.Text = Data.GetEquipUnit(Data.CurSeleteEquipId) is { } fed ? JSUtil.FormatUIString(Missing, Math.Max(0, fed.strengNeenGold - (long)fed.strengthenCurExp)) : "";
+    }
+
+    /// <summary>For the tutorial: the row of a spare piece, or its button.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
+    {
+        const int PieceToWear = 10;
+        var spare = Data.GetEnablePutList();
+        var at = type == PieceToWear ? spare.FindIndex(piece => piece.id == itemID) : -1;
+        if (at < 0) return null;
+        var row = view.Grid_equip_go.zhiDing(at - 1, spare.Count);
+        if (row == null || btnPath == "") return row;
+        var button = row.Object.Find(btnPath)?.Transform;
+        if (button == null) EDebug.Log("新手引导--获取装备或宝物在装备选择界面的动态按钮路径---即param3错误");
+        return button;
+    }
+}
+
+/// <summary>A cell of the list of pieces for a hero, which has two to a line and a heading above each sort.</summary>
+public sealed class EquipPutUnit
+{
+    /// <summary>Null where a line is not full.</summary>
+    public EquipUnit? piece;
+
+    /// <summary>Headings above and below the cell: of pieces that lie about, and of those that others wear.</summary>
+    public bool isUpNoPut, isUpHavePut, isDownNoPut, isDownHavePut;
+
+    /// <summary>How many headings stand above it.</summary>
+    public int moveTimes;
+
+    public bool isHide => piece == null;
+}
+
+/// <summary>A treasure that could be fed to another one, ticked when it is chosen.</summary>
+[Template("UI/EquipUI/EquipSeleteFace", "TreasueItem")]
+public sealed partial class TreasureItem : IconRow
+{
+    const int Most = 4, AllTaken = 40010, Worth = 2071;
+
+    [At("Icon")]                        SceneObject Icon;
+    [At("Label_Name")]                  Label Label_Name;
+    [At("Label_Exp")]                   Label Label_Exp;
+    [At("Label_Info")]                  Label Label_Info;
+    [At("Sprite_gouxuan/Sprite_check")] SceneObject Sprite_check;
+
+    EquipUnit piece;
+    Action changed;
+
+    static EquipData Data => ZORUR.GameDataMgr.equipData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(Icon, IconType.Icon_equip);
+        viewGO.OnTap(OnCheck);
+    }
+
+    public void Init(EquipUnit treasure, Action changed)
+    {
+        (piece, this.changed) = (treasure, changed);
+        icon.SetIconType(treasure.id);
+        JSUtil.SetNameStr(Label_Name, treasure.config!.name, treasure.Quatily);
+        Label_Info.Text = treasure.Describe;
+        Label_Exp.Text = JSUtil.FormatUIString(Worth, Data.GetTreasureCost(Data.CurSeleteEquipId, treasure.id));
+        Sprite_check.Active = Data.CurEatableTreasure.Contains(treasure.equipId);
+    }
+
+    void OnCheck()
+    {
+        var chosen = Data.CurEatableTreasure;
+        if (!chosen.Remove(piece.equipId))
+        {
+            if (chosen.Count < Most) chosen.Add(piece.equipId);
+            else FloatTextMgr.Show(JSUtil.FormatUIString(AllTaken));
+        }
+        Sprite_check.Active = chosen.Contains(piece.equipId);
+        changed();
+    }
+}
+
+[Template("UI/EquipUI/EquipSeleteFace")]
+public partial class EquipSeleteUIPanel : PanelBase
+{
+    [At("Panel_bj_pn/Button_Close_btn")]              public SceneObject Button_Close_btn;
+    [At("Obj_equip_go")]                              public SceneObject Obj_equip_go;
+    [At("Obj_equip_go/Panel_equip_pn")]               public Panel Panel_equip_pn;
+    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public WrapContent Grid_equip_go;
+    [At("Obj_equip_go/hideHaveEquip_go/hideBox_sp")]  public SceneObject hideBox_sp;
+    [At("Obj_equip_go/hideHaveEquip_go/hideBox_sp/hideCheck_sp")] public SceneObject hideCheck_sp;
+    [At("Obj_treasure_go")]                           public SceneObject Obj_treasure_go;
+    [At("Obj_treasure_go/Panel_treasure_pn")]         public Panel Panel_treasure_pn;
+    [At("Obj_treasure_go/Panel_treasure_pn/Grid_treasure_go")] public WrapContent Grid_treasure_go;
+    [At("Obj_treasure_go/no_food_txt")]               public Label no_food_txt;
+    [At("Obj_treasure_go/Sprite_treasureBG_sp/Lable_AddExp_txt")] public Label Lable_AddExp_txt;
+    [At("Obj_treasure_go/Sprite_treasureBG_sp/Lable_UpgradeExp_txt")] public Label Lable_UpgradeExp_txt;
+    [At("Obj_treasure_go/Sprite_confirm_sp")]         public SceneObject Sprite_confirm_sp;
+    [At]                                              public SceneObject TreasueItem;
+}
+
+public sealed class EquipSeleteFaceView : EquipSeleteUIPanel;
+
+partial class EquipData
+{
+    public EquipSeleteFaceMdt.OpenType SelectsFor = EquipSeleteFaceMdt.OpenType.equip;
+}
+
+partial class FaceCenter
+{
+    public EquipSeleteFaceMdt? equipSeleteFaceMdt;
+    public void OpenEquipSeleteFace() => Open(ref equipSeleteFaceMdt);
+    public void CloseEquipSeleteFace() => Close(equipSeleteFaceMdt);
+}

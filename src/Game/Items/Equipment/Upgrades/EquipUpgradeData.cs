@@ -1,0 +1,67 @@
+namespace Bannerhall.Game;
+
+/// <summary>Exchanges a piece that was never improved, with materials, for a better one.</summary>
+public sealed class EquipUpgradeUnit(JSCExchangeCfg row)
+{
+    public const int Equipment = 1, Treasure = 2;      // kinds of the table "exchange"
+
+    public readonly JSCExchangeCfg cfg = row;
+
+    public int id => cfg.id;
+    public int itemID => cfg.itemID;
+    public bool IsTreasure => cfg.type == Treasure;
+}
+
+/// <summary>What pieces can be exchanged for better ones.</summary>
+public sealed class EquipUpgradeData
+{
+    const int Missing = 40892;
+
+    readonly Dictionary<int, EquipUpgradeUnit> upgradeDic = [];
+
+    public readonly List<EquipUpgradeUnit> equipUpgradeList, baowuUpgradeList;
+
+    /// <summary>The one that the screen shows; 0 for none yet.</summary>
+    public int curUpgradeID;
+
+    static EquipData Gear => ZORUR.GameDataMgr.equipData;
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public EquipUpgradeData()
+    {
+        foreach (var row in CfgMgr.Instance.GetExchangeCfgDic().Values)
+            if (row.type is EquipUpgradeUnit.Equipment or EquipUpgradeUnit.Treasure) upgradeDic.Add(row.id, new EquipUpgradeUnit(row));
+        equipUpgradeList = [.. upgradeDic.Values.Where(static upgrade => !upgrade.IsTreasure)];
+        baowuUpgradeList = [.. upgradeDic.Values.Where(static upgrade => upgrade.IsTreasure)];
+    }
+
+    public EquipUpgradeUnit? GetEquipUpgradeUnit(int id) => upgradeDic.GetValueOrDefault(id);
+
+    /// <summary>The own id of the piece that would be handed in; "" when there is none.</summary>
+    public static string GetEquipID(int item, bool isTreasure) => Untouched(item, isTreasure).FirstOrDefault()?.equipId ?? "";
+    public static int GetEquipNum(int item, bool isTreasure) => Untouched(item, isTreasure).Count();
+
+    public static bool isCanUgrade(EquipUpgradeUnit upgrade, bool isTip = false)
+    {
+        var row = upgrade.cfg;
+        if (GetEquipID(row.needItemID_1, upgrade.IsTreasure) != "" && Bag.IshavePropByNum((uint)row.needItemID_2, row.needItemNum_2) && Bag.IsHavePropOrMoney(row.needItemID_3, row.needItemNum_3)) return true;
+        if (isTip) FloatTextMgr.Show(JSUtil.FormatUIString(Missing));
+        return false;
+    }
+
+    public bool isCanUgrade(int id) => GetEquipUpgradeUnit(id) is { } upgrade && isCanUgrade(upgrade);
+    public bool isEquipRedPoint() => equipUpgradeList.Exists(static upgrade => isCanUgrade(upgrade));
+    public bool isBaowuRedPoint() => baowuUpgradeList.Exists(static upgrade => isCanUgrade(upgrade));
+    public bool isRedPoint() => isEquipRedPoint() || isBaowuRedPoint();
+
+    /// <summary>Nothing: what can be exchanged is the same for everybody.</summary>
+    public void Reset() { }
+
+    static IEnumerable<EquipUnit> Untouched(int item, bool isTreasure) =>
+        (isTreasure ? Gear.GetBaowuList() : Gear.GetEquipList()).Where(piece => piece.id == item && piece.isInit);
+}
+
+partial class GameDataMgr
+{
+    public EquipUpgradeData equipUpgradeData;
+}

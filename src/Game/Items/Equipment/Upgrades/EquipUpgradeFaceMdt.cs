@@ -1,0 +1,267 @@
+namespace Bannerhall.Game;
+
+/// <summary>Exchanges a piece for a better one: all exchanges at the left, what the chosen one takes and brings beside them.</summary>
+public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
+{
+    const int Shop = 2, AboutEquipment = 40889, AboutTreasures = 40890;
+    const float Forging = 2.2f;      // seconds until the new piece is shown
+
+    readonly List<EquipToggleItem> equipitemList = [], baowuitemList = [];
+    InstanceIconItem beforIcon = new(), afterIcon = new();
+    EquipUpgradeUnit? curUnit;
+
+    /// <summary>The piece that would be handed in.</summary>
+    string equipID = "";
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipUpgradeFace);
+    public override int needPanelNum => 2;
+
+    static EquipUpgradeData Data => ZORUR.GameDataMgr.equipUpgradeData;
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public override void OnInit()
+    {
+        beforIcon = new InstanceIconItem(view.BeforeIcon_go, IconType.Icon_goods);
+        afterIcon = new InstanceIconItem(view.AfterIcon_go, IconType.Icon_goods);
+        if (Data.GetEquipUpgradeUnit(Data.curUpgradeID) == null) Data.curUpgradeID = Data.equipUpgradeList.FirstOrDefault()?.id ?? 0;
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseEquipUpgradeFace);
+        view.Help_go.OnTap(OnClickHelp);
+        view.AfterIcon_btn.OnTap(OnClickHelp);
+        view.Shop_go.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(Shop));
+        view.Upgrade_go.OnTap(OnClickUpgrade);
+        view.cream_btn.OnTap(() => Find(curUnit?.cfg.needItemID_2 ?? 0));
+        view.Toggle_equip_tog.OnTap(() =>
+        {
+            foreach (var row in equipitemList) row.Play();
+            PlaceTreasures();
+        });
+        view.Toggle_Baowu_tog.OnTap(() => baowuitemList.ForEach(static row => row.Play()));
+        AssetMgr.LoadAssetAsync(EquipToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            AddRows(template, Data.equipUpgradeList, view.Equip_grd, equipitemList);
+            AddRows(template, Data.baowuUpgradeList, view.Baowu_grd, baowuitemList);
+            PlaceTreasures();
+            view.Toggle_Baowu_tog.Object.Get<TweenPosition>()!.FinishNow();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.OnceEffect_go.Active = false;
+        view.Toggle_pn.Depth = view.depth + 1;
+        UpdateFace();
+        While(open: "EQUIP_UPGRADE", Upgrade);
+        foreach (var change in new[] { "PUSH_EQUIP", "EXCHANGE_PROP", "USING_PROP" }) While(open: change, UpdateFace);
+    }
+
+    public override void OnClose() => view.OnceEffect_go.Active = false;
+
+    public override void OnDestroy()
+    {
+        beforIcon.OnDestroy();
+        afterIcon.OnDestroy();
+        ItemBase.ClearItemBase(equipitemList);
+        ItemBase.ClearItemBase(baowuitemList);
+    }
+
+    void AddRows(SceneObject template, List<EquipUpgradeUnit> upgrades, SceneObject list, List<EquipToggleItem> rows)
+    {
+        foreach (var upgrade in upgrades)
+        {
+            var row = AddRow<EquipToggleItem>(template, list);
+            row.Init(upgrade, rows.Count, UpdateFace);
+            rows.Add(row);
+        }
+    }
+
+    /// <summary>The treasures follow the equipment, and close up when that is folded in.</summary>
+    void PlaceTreasures()
+    {
+        var way = view.Toggle_Baowu_tog.Object.Get<TweenPosition>()!;
+        var head = view.Toggle_equip_tog.Transform.LocalPosition;
+        var lines = equipitemList is [{ isOpen: true }, ..] ? equipitemList.Count + 1 : 1;
+        (way.From, way.To) = (view.Toggle_Baowu_tog.Transform.LocalPosition, head with { Y = head.Y - lines * EquipToggleItem.Height });
+        way.Duration = MathF.Abs(way.To.Y - way.From.Y) / EquipToggleItem.Speed;
+        way.Restart();
+    }
+
+    void UpdateFace()
+    {
+        foreach (var entry in equipitemList.Concat(baowuitemList)) entry.UpdataRedPoint();
+        view.EquipRedPoint_go.Active = Data.isEquipRedPoint();
+        view.BaowuRedPoint_go.Active = Data.isBaowuRedPoint();
+        curUnit = Data.GetEquipUpgradeUnit(Data.curUpgradeID);
+        if (curUnit is not { cfg: var row } upgrade) return;
+        equipID = EquipUpgradeData.GetEquipID(row.needItemID_1, upgrade.IsTreasure);
+        ShowPiece(row.needItemID_1, view.BeforeAttName_txt, view.BeforeAtt_txt, "FCF4E4");
+        ShowPiece(row.itemID, view.AfterAttName_txt, view.AfterAtt_txt, "00ff00");
+        var owned = EquipUpgradeData.GetEquipNum(row.needItemID_1, upgrade.IsTreasure);
+        view.curBeforeNum_lb.Text = Count(owned > 0, $"{owned}/1");
+        beforIcon.SetIconType((uint)row.needItemID_1, (UI_Icon _) =>
+        {
+            beforIcon.GoodsIcon!.SetIconState(owned > 0);
+            beforIcon.GoodsIcon.SetPropGetway(true);
+        });
+        afterIcon.SetIconType((uint)row.itemID);
+        view.UpgradeInfo_txt.Text = JSUtil.FormatUIString(upgrade.IsTreasure ? AboutTreasures : AboutEquipment);
+
+        var material = Bag.GetPropUnitInCfg((uint)row.needItemID_2, 0);
+        var isEnough = Bag.IshavePropByNum(material.id, row.needItemNum_2);
+        view.costPropName_txt.Text = $"{material.config?.name}:";
+        view.costPropIcon01_sp.SpriteName = material.config?.largeIcon ?? "";
+        JSUtil.SetHui(view.costPropIcon01_sp, isEnough);
+        view.costProp01_txt.Text = Count(isEnough, $"{material.num}/{row.needItemNum_2}");
+        var hasPrice = row.needItemID_3 != 0;
+        view.costPropIcon02_sp.Object.Active = view.costProp02_txt.Object.Active = hasPrice;
+        if (!hasPrice) return;
+        view.costPropIcon02_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.needItemID_3)?.largeIcon ?? "";
+        view.costProp02_txt.Text = Count(Bag.IsHavePropOrMoney(row.needItemID_3, row.needItemNum_3), $"{row.needItemNum_3}");
+    }
+
+    static string Count(bool isEnough, string text) => $"[{(isEnough ? "00ff00" : "ff0000")}]{text}[-]";
+
+    /// <summary>A new piece of the item, with what it gives.</summary>
+    static void ShowPiece(int item, Label name, Label attributes, string color)
+    {
+        var piece = new EquipUnit { id = (uint)item };
+        JSUtil.SetNameStr(name, piece.config?.name ?? "", piece.Quatily);
+        attributes.Text = string.Concat(piece.attStrengList.Select(line => $"[EDDCBBFF]{line.key}:[-] [{color}]{line.value}[-]\n"));
+    }
+
+    void OnClickHelp()
+    {
+        if (curUnit != null) ZORUR.FaceCenter.OpenEquipInfoFace([false, (uint)curUnit.itemID, null, false, false, false, NextEquipType.NT_hero]);
+    }
+
+    void OnClickUpgrade()
+    {
+        if (curUnit != null && EquipUpgradeData.isCanUgrade(curUnit, isTip: true)) MsgEquip.Instance.ReqEquipUpgrade(curUnit.id, equipID);
+    }
+
+    static void Find(int item)
+    {
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, 0);
+        ZORUR.FaceCenter.OpenPropGetwayFace();
+    }
+
+    void Upgrade(ZEvent done)
+    {
+        view.OnceEffect_go.Active = false;
+        view.OnceEffect_go.Active = true;
+        foreach (var tween in view.OnceEffect_go.GetAllBelow<Tween>()) tween.Restart();
+        if (CfgMgr.Instance.GetExchangeCfg(Convert.ToInt32(done.arg, System.Globalization.CultureInfo.InvariantCulture)) is { } row)
+        {
+            Bag.ClearRewardsList();
+            Bag.AddRewardsList(new PropUnit { id = (uint)row.itemID, num = (uint)row.itemNum });
+            After(Forging, static () => ZORUR.FaceCenter.OpenRewardsFace([]));
+        }
+        UpdateFace();
+    }
+}
+
+/// <summary>One exchange in the list. It slides in under the head of its group and out again.</summary>
+[Template("UI/EquipUpgradeUI/EquipToggleItem")]
+public sealed partial class EquipToggleItem : ItemBase
+{
+    public const string NAME = "UI/EquipUpgradeUI/EquipToggleItem";
+    public const float Height = 85, Speed = 1200;      // units, and units a second
+
+    [At("ToggleName")] Label name;
+    [At("redPoint")]   SceneObject redPoint;
+
+    Toggle toggle;
+    TweenPosition tp;
+    BoxCollider box;
+    EquipUpgradeUnit unit;
+    uint delayID;
+
+    /// <summary>Out, where it can be read and tapped.</summary>
+    public bool isOpen { get; private set; } = true;
+
+    static EquipUpgradeData Data => ZORUR.GameDataMgr.equipUpgradeData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        (toggle, tp, box) = (viewGO.Get<Toggle>()!, viewGO.Get<TweenPosition>()!, viewGO.Get<BoxCollider>()!);
+    }
+
+    public void Init(EquipUpgradeUnit upgrade, int index, Action chosen)
+    {
+        unit = upgrade;
+        name.Text = CfgMgr.Instance.GetItemCfg(upgrade.itemID)?.name ?? "";
+        tp.To = new Vector3(0, -Height * index, 0);
+        tp.Duration = (tp.From.Y - tp.To.Y) / Speed;
+        tp.PlayForward();
+        tp.FinishNow();
+        toggle.SetQuietly(upgrade.id == Data.curUpgradeID);
+        toggle.Changed.Add(tab =>
+        {
+            if (!tab.Value) return;
+            Data.curUpgradeID = unit.id;
+            chosen();
+        });
+        UpdataRedPoint();
+    }
+
+    public void UpdataRedPoint() => redPoint.Active = EquipUpgradeData.isCanUgrade(unit);
+
+    /// <summary>Slides in or out. Nothing that moves can be tapped.</summary>
+    public void Play()
+    {
+        if (isOpen) tp.PlayReverse();
+        else tp.PlayForward();
+        isOpen = !isOpen;
+        box.Enabled = false;
+        BehaviourUtil.StopRoutine(delayID);
+        delayID = BehaviourUtil.DelayCall(tp.Delay + tp.Duration, () => box.Enabled = true);
+    }
+
+    public override void OnDestroy()
+    {
+        BehaviourUtil.StopRoutine(delayID);
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/EquipUpgradeUI/EquipUpgradeFace")]
+public partial class EquipUpgradeUIPanel : PanelBase
+{
+    [At("Close_sp")]                                          public Sprite Close_sp;
+    [At("Toggle/Toggle_pn")]                                  public Panel Toggle_pn;
+    [At("Toggle/Toggle_pn/Toggle_equip_tog")]                 public Sprite Toggle_equip_tog;
+    [At("Toggle/Toggle_pn/Toggle_equip_tog/Equip_grd")]       public SceneObject Equip_grd;
+    [At("Toggle/Toggle_pn/Toggle_equip_tog/EquipRedPoint_go")] public SceneObject EquipRedPoint_go;
+    [At("Toggle/Toggle_pn/Toggle_Baowu_tog")]                 public Sprite Toggle_Baowu_tog;
+    [At("Toggle/Toggle_pn/Toggle_Baowu_tog/Baowu_grd")]       public SceneObject Baowu_grd;
+    [At("Toggle/Toggle_pn/Toggle_Baowu_tog/BaowuRedPoint_go")] public SceneObject BaowuRedPoint_go;
+    [At("Button/Help_go")]                                    public SceneObject Help_go;
+    [At("Button/Shop_go")]                                    public SceneObject Shop_go;
+    [At("Button/Upgrade_go")]                                 public SceneObject Upgrade_go;
+    [At("Button/UpgradeInfo_txt")]                            public Label UpgradeInfo_txt;
+    [At("BeforeIcon/BeforeIcon_go")]                          public SceneObject BeforeIcon_go;
+    [At("BeforeIcon/BeforeAttName_txt")]                      public Label BeforeAttName_txt;
+    [At("BeforeIcon/BeforeAtt_txt")]                          public Label BeforeAtt_txt;
+    [At("BeforeIcon/curNum_lb")]                              public Label curBeforeNum_lb;
+    [At("BeforeIcon/cream_btn")]                              public Sprite cream_btn;
+    [At("BeforeIcon/costPropName_txt")]                       public Label costPropName_txt;
+    [At("BeforeIcon/costPropIcon01_sp")]                      public Sprite costPropIcon01_sp;
+    [At("BeforeIcon/costProp01_txt")]                         public Label costProp01_txt;
+    [At("BeforeIcon/costPropIcon02_sp")]                      public Sprite costPropIcon02_sp;
+    [At("BeforeIcon/costProp02_txt")]                         public Label costProp02_txt;
+    [At("AfterIcon/AfterIcon_go")]                            public SceneObject AfterIcon_go;
+    [At("AfterIcon/AfterAttName_txt")]                        public Label AfterAttName_txt;
+    [At("AfterIcon/AfterAtt_txt")]                            public Label AfterAtt_txt;
+    [At("AfterIcon/AfterIcon_btn")]                           public Sprite AfterIcon_btn;
+    [At("UpgradeEffect_go/ui_shenzhuanghecheng/yici")]        public SceneObject OnceEffect_go;
+}
+
+public sealed class EquipUpgradeFaceView : EquipUpgradeUIPanel;
+
+partial class FaceCenter
+{
+    public EquipUpgradeFaceMdt? equipUpgradeFaceMdt;
+    public void OpenEquipUpgradeFace() => Open(ref equipUpgradeFaceMdt);
+    public void CloseEquipUpgradeFace() => Close(equipUpgradeFaceMdt);
+}

@@ -1,0 +1,81 @@
+namespace Bannerhall.Game;
+
+// The gems in a piece, and those of the bag that fit.
+partial class EquipStrengthenFaceMdt
+{
+    const int GemColumns = 6, LeastGemCells = 12;
+
+    readonly List<GemstoneIconItem> gemstoneIconItems = [];
+    ListRows<GemstoneItem>? bagGems;
+    List<PropUnit> fitting = [];
+
+    void InitGems()
+    {
+        const int Places = 6, AboutGems = 40874;
+        for (var place = 1; place <= Places; place++)
+        {
+            gemstoneIconItems.Add(AddRow<GemstoneIconItem>(view.GemstoneIconItem, view.GemstonePos_grd.Object));
+            gemstoneIconItems[^1].SetPos(place);
+        }
+        GemstoneItem.Load(template =>
+        {
+            bagGems = new(view.Wrap_Gemstone_go, template, (cell, i) => cell.Init(i < fitting.Count ? (int)fitting[i].id : 0, EQUIP_GEMSTONE_TYPE.BAG));
+            if (isOpen && curOpenType == ShowType.ST_gemstone) UpdatePanel();
+        });
+        view.OnekeyGemstone_btn.OnTap(OnClickEquipOneKeyGemstone);
+        view.ComposeGemstone_btn.OnTap(static () =>
+        {
+            Data.CurSeleteGemstoneID = 0;
+            ZORUR.FaceCenter.OpenGemstoneComposeFace();
+        });
+        view.GemstoneInfoFace_go.OnTap(OnClickGemstoneInfoFaceCompose);
+        view.Gemstone_go.OnTap(static () => Say(AboutGems));
+        view.MasterBG_sp.OnTap(() =>
+        {
+            if (_curEquipUnit is { } piece && EquipData.isHaveGemMaster((int)piece.id, isTips: true)) ZORUR.FaceCenter.OpenEquipGemMasterFace();
+        });
+    }
+
+    void UpdateEquipGemstonePanel(EquipUnit piece)
+    {
+        const int Master = 40876, None = 33;
+        SetLevel(Strengthened, piece.strengthenLv, Player.Level * 2);
+        foreach (var place in gemstoneIconItems) place.Init(piece);
+        view.GemstonePos_grd.Reposition();
+        var hasMaster = EquipData.isHaveGemMaster((int)piece.id, isTips: false);
+        view.GemMasterLv_txt.Text = JSUtil.FormatUIString(Master, hasMaster ? piece.curGemMasterLv : 0);
+        view.GemMasterInfo_txt.Text = hasMaster ? EquipData.GetGemMasterAtt(piece, EquipUnit.maxlv2DuanWei(piece)) : JSUtil.FormatUIString(None);
+        fitting = Bag.GetGemstoneList(piece.gemstoneLimitType);
+        bagGems?.Show(GemstoneItem.Cells(fitting.Count, GemColumns, LeastGemCells), isKept: true);
+    }
+
+    void OnClickEquipOneKeyGemstone()
+    {
+        const int NoGems = 40840;
+        if (isButtonCD || _curEquipUnit is not { } piece) return;
+        if (fitting.Count == 0)
+        {
+            Say(NoGems);
+            return;
+        }
+        SetButtonDisabled();
+        MsgEquip.Instance.ReqEquipGemstoneOneKeyPut(piece.equipId);
+    }
+
+    /// <summary>Everything that the gems of the piece give.</summary>
+    void OnClickGemstoneInfoFaceCompose()
+    {
+        if (_curEquipUnit is not { } piece) return;
+        List<RuneAddAttribute> bonuses = [.. piece.attGemstoneList.Select(static line => new RuneAddAttribute { key = line.en_key, value = (int)line.fValue, isPer = line.isPer })];
+        ZORUR.FaceCenter.OpenShuXingJiaCheng([bonuses]);
+    }
+
+    void ClearGems()
+    {
+        bagGems?.Clear();
+        bagGems = null;
+        ItemBase.ClearItemBase(gemstoneIconItems);
+        ItemBase.ClearItemBase(equipRefineItems);
+        ItemBase.ClearItemBase(treasureCostItems);
+    }
+}

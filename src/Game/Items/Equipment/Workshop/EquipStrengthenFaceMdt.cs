@@ -1,0 +1,327 @@
+using static Bannerhall.Game.EquipStrengthenFaceMdt.ShowType;
+
+namespace Bannerhall.Game;
+
+/// <summary>
+/// The workshop: one piece of equipment or treasure, with a page for each way to improve it. It also shows an item that
+/// the player doesn't own, on its first page only.
+/// </summary>
+public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthenFaceView>, IZUpdate
+{
+    public enum ShowType { ST_info, ST_streng, ST_refine, ST_upstars, ST_gemstone }
+
+    const float buttonCD = 1.2f;      // seconds between two improvements
+
+    /// <summary>By <see cref="ShowType"/>.</summary>
+    (Toggle Tab, NotifyItem? Hint)[] tabs = [];
+    SceneObject[] actions = [];
+    InstanceIconItem icon;
+    EquipUnit? _curEquipUnit;
+
+    /// <summary>The item that is looked at without being owned; 0 for a piece of the player's.</summary>
+    uint propID;
+    bool isHavePutBtn, isNext;
+    Action? closeCall;
+    float CDtime;
+    bool isButtonCD;
+
+    /// <summary>The page that the screen opens with, or shows.</summary>
+    public static ShowType curOpenType { get => Data.OpenPage; set => Data.OpenPage = value; }
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipStrengthenFace);
+    public override int needPanelNum => 2;
+
+    static EquipData Data => ZORUR.GameDataMgr.equipData;
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    bool IsOwned => propID == 0;
+
+    /// <param name="datas">
+    /// Whether the piece is owned; its own id, or else that of an item; what happens when the screen closes; whether it
+    /// can be exchanged and taken off; two that only other screens read; the list that the arrows walk along.
+    /// Nothing at all when the caller has chosen piece, page and list in <see cref="EquipData"/>.
+    /// </param>
+    public override void SetData(object?[] datas)
+    {
+        (propID, isHavePutBtn) = (0, false);
+        if (datas.Length >= 2)
+        {
+            if (datas[0] is true) Data.CurSeleteEquipId = (string)datas[1]!;
+            else propID = Convert.ToUInt32(datas[1], System.Globalization.CultureInfo.InvariantCulture);
+            closeCall = datas.ElementAtOrDefault(2) as Action ?? closeCall;
+            isHavePutBtn = IsOwned && datas.ElementAtOrDefault(3) is true;
+            Data.NextType = datas.ElementAtOrDefault(6) is { } list ? (NextEquipType)Convert.ToInt32(list, System.Globalization.CultureInfo.InvariantCulture) : NextEquipType.None;
+        }
+        isNext = IsOwned && Data.NextType != NextEquipType.None;
+    }
+
+    public override void OnInit()
+    {
+        icon = new InstanceIconItem(view.Ins_icon_go, IconType.Icon_equip);
+        tabs =
+        [
+            (view.Toggle_info_tog, null), (view.Toggle_strengthen_tog, new NotifyItem(view.Streng_redHint_ny)), (view.Toggle_refine_tog, new NotifyItem(view.Refine_redHint_ny)),
+            (view.Toggle_upstars_tog, new NotifyItem(view.Upstars_redHint_ny)), (view.Toggle_gemstone_tog, new NotifyItem(view.Gemstone_redHint_ny)),
+        ];
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var page = (ShowType)i;
+            tabs[i].Tab.Changed.Add(tab =>
+            {
+                if (tab.Value && page != curOpenType) ShowPage(page);
+            });
+        }
+        view.Button_Close_btn.OnTap(ZORUR.FaceCenter.CloseEquipStrengFace);
+        view.Button_Left_btn.OnTap(() => Step(Data.GetLastIndex));
+        view.Button_Right_btn.OnTap(() => Step(Data.GetNextIndex));
+        view.Button_exchange_btn.OnTap(OnClickExchange);
+        view.Button_unload_btn.OnTap(OnClickTakeOff);
+        view.Access_bt.OnTap(AccessPath);
+        InitEquipment();
+        InitTreasures();
+        InitGems();
+        actions =
+        [
+            view.Button_one_btn, view.Button_max_btn, view.Button_refineone_btn, view.Button_refinemax_btn, view.Button_upstars_btn,
+            view.Button_bw_streng_btn, view.Button_bw_refine_btn, view.OnekeyGemstone_btn, view.ComposeGemstone_btn,
+        ];
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_info_pn.Depth = view.GemstoneBag_pn.Depth = view.depth + 1;
+        UpdateWhileOpen(this);
+        SetButtonNormal();
+        While(open: "EQUIP_STRENGTHEN", EquipStrengthen);
+        While(open: "EQUIP_REFINE", EquipRefine);
+        While(open: "EQUIP_UPSTARS", EquipUpstars);
+        While(open: "BAOWU_STRENGTHEN", BaoWuStrengthen);
+        While(open: "BAOWU_REFINE", BaoWuRefine);
+        While(open: "EQUIP_GEMSTONE_BUTTON_UPDATE", SetButtonDisabled);
+        foreach (var change in new[]
+        {
+            "EQUIP_GEMSTONE_PUT", "EQUIP_GEMSTONE_TACK", "EQUIP_GEMSTONE_ONEKEY_PUT", "EQUIP_GEMSTONE_COMPOSE", "EV_PLAYER_INFO", "USING_PROP", "EXCHANGE_PROP",
+        })
+            While(open: change, UpdatePanel);
+        ShowPage(curOpenType);
+    }
+
+    public override void OnClose()
+    {
+        var call = closeCall;
+        closeCall = null;
+        call?.Invoke();
+        if (_curEquipUnit is { } piece) EquipStrengMasterMdt._curTog = EquipStrengMasterMdt.PageOf(piece, curOpenType == ST_refine);      // it may have come from there
+        if (ZORUR.FaceCenter.equipSeleteFaceMdt is not { isOpen: true })
+        {
+            Data.CurEatableTreasure.Clear();
+            curOpenType = ST_info;
+        }
+        ZEventCenter.DispatchEvent(new ZEvent("EQUIPNEXTCLOSE"));
+    }
+
+    public override void OnDestroy()
+    {
+        icon.OnDestroy();
+        foreach (var (_, hint) in tabs) hint?.Clear();
+        ClearInfo();
+        ClearGems();
+        Data.CurEatableTreasure.Clear();
+    }
+
+    /// <summary>A moment after an improvement its buttons can be used again.</summary>
+    public void ZUpdate()
+    {
+        if (!isButtonCD) return;
+        CDtime += RunningGame.Current.Clock.Delta;
+        if (CDtime >= buttonCD) SetButtonNormal();
+    }
+
+    public void UpdatePanel()
+    {
+        _curEquipUnit = IsOwned ? Data.GetEquipUnit(Data.CurSeleteEquipId) : new EquipUnit { id = propID, strengthenLv = 0, refineLv = 0 };
+        if (_curEquipUnit is not { config: not null } piece)      // used up, or exchanged
+        {
+            ZORUR.FaceCenter.CloseEquipStrengFace();
+            return;
+        }
+        if (!CanShow(curOpenType, piece)) curOpenType = ST_info;
+        ShowTabs(piece);
+        ShowSummary(piece);
+        var (page, isTreasure) = (curOpenType, piece.IsTreasure);
+        view.Obj_Info_go.Active = page == ST_info;
+        view.Obj_strengthen_go.Active = page == ST_streng && !isTreasure;
+        view.Obj_refine_go.Active = page == ST_refine && !isTreasure;
+        view.Obj_upstars_go.Active = page == ST_upstars;
+        view.Obj_Gemstone_go.Active = page == ST_gemstone;
+        view.Obj_baowuStreng_go.Active = page == ST_streng && isTreasure;
+        view.Obj_baowuRefine_go.Active = page == ST_refine && isTreasure;
+        Action<EquipUnit> show = (page, isTreasure) switch
+        {
+            (ST_streng, false) => UpdateEquipStrengPanel,
+            (ST_refine, false) => UpdateEquipRefinePanel,
+            (ST_upstars, _) => UpdateEquipUpstarsPanel,
+            (ST_gemstone, _) => UpdateEquipGemstonePanel,
+            (ST_streng, true) => UpdateBaowuStrengPanel,
+            (ST_refine, true) => UpdateBaowuRefinePanel,
+            _ => SetInfo,
+        };
+        show(piece);
+    }
+
+    void ShowPage(ShowType page)
+    {
+        curOpenType = page;
+        view.shine.Active = false;
+        UpdatePanel();
+    }
+
+    bool CanShow(ShowType page, EquipUnit piece) => page switch
+    {
+        ST_info => true,
+        ST_upstars => IsOwned && piece.isHaveUpstars(),
+        ST_gemstone => IsOwned && piece.isHaveGemstone(),
+        _ => IsOwned && piece.EquipType != EQUIP_TYPE.ET_ROBEXP,
+    };
+
+    void ShowTabs(EquipUnit piece)
+    {
+        bool[] hints = !IsOwned ? new bool[tabs.Length] : piece.IsTreasure
+            ? [false, Data.isTreasureStrengRedHint(piece.equipId), Data.isTreasureRefineRedHint(piece.equipId), false, false]
+            : [false, Data.isEquipStrengthenRedHint(piece.equipId), Data.isEquipRefineRedHint(piece.equipId), Data.isEquipUpstarsRedHint(piece, isTips: false), Data.isEquipGemstoneRedHint(piece, isTips: false)];
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var tab = tabs[i].Tab.Object;
+            tab.Active = !IsOwned || CanShow((ShowType)i, piece);
+            JSUtil.SetToggleState(tab, tab.Get<BoxCollider>()!.Enabled = IsOwned || i == (int)ST_info);
+            tabs[i].Hint?.SetShowState(hints[i]);
+        }
+        tabs[(int)curOpenType].Tab.SetQuietly(true);
+        view.grid_go.Reposition();
+    }
+
+    /// <summary>The left side, which is the same on every page.</summary>
+    void ShowSummary(EquipUnit piece)
+    {
+        const int Wearer = 70025, Quality = 40722;
+        JSUtil.SetNameStr(view.Label_name_txt, piece.config!.name, piece.Quatily);
+        icon.SetIconType(() =>
+        {
+            if (icon.EquipIcon is not { } shown) return;
+            if (IsOwned) shown.Initialize(piece.equipId);
+            else shown.Initialize(piece.id);
+            shown.SetLevelState(IsOwned, IsOwned ? -1 : 0);
+            shown.SetRefineLevelState(IsOwned, IsOwned ? -1 : 0);
+        });
+        view.Label_refine_txt.Text = JSUtil.FormatUIString(Quality, piece.config.quality);
+        view.Detail_txt.Text = piece.Describe;
+        view.Belong_txt.Text = Roster.GetHeroUnit(piece.heroId) is { } hero ? $"{JSUtil.FormatUIString(Wearer)} {hero.name}" : "";
+        view.Access_bt.Active = curOpenType != ST_info;
+        view.Info_Button_go.Active = curOpenType == ST_info && isHavePutBtn;
+        view.exchange_red_ny.Active = isHavePutBtn && Data.isBetterEquipRedHint(piece.equipId);
+
+        var list = isNext ? Data.NextList : [];
+        var at = list.FindIndex(other => other.equipId == piece.equipId);
+        view.Button_Left_btn.Active = at > 0;
+        view.Button_Right_btn.Active = list.Count > 1 && at < list.Count - 1;
+    }
+
+    void SetLevel(int caption, uint level, long highest) =>
+        (view.Label_streng_txt.Text, view.Label_strengLevel_txt.Text) = (JSUtil.FormatUIString(caption), $"{level}/{highest}");
+
+    void Step(Func<string, bool, bool, string> next)
+    {
+        if (isButtonCD) return;
+        Data.CurEatableTreasure.Clear();
+        Data.CurSeleteEquipId = next(Data.CurSeleteEquipId, curOpenType == ST_upstars, curOpenType == ST_gemstone);
+        UpdatePanel();
+    }
+
+    void OnClickExchange()
+    {
+        if (_curEquipUnit is not { } piece) return;
+        Data.CurSeleteEquipType = piece.EquipType;
+        EquipSeleteFaceMdt.FaceType = EquipSeleteFaceMdt.OpenType.equip;
+        ZORUR.FaceCenter.OpenEquipSeleteFace();
+    }
+
+    void OnClickTakeOff()
+    {
+        if (_curEquipUnit is not { heroId: not 0 } piece || Roster.GetHeroUnit(piece.heroId) is not { } hero) return;
+        Data.ExpectChange(hero, piece);
+        MsgEquip.Instance.ReqEquipTake(hero.id, piece.equipId);
+        ZORUR.FaceCenter.CloseEquipInfoFace();
+    }
+
+    /// <summary>Where the chips come from that make another one of the piece.</summary>
+    void AccessPath()
+    {
+        const uint ToItsChip = 10000;      // from the id of a piece
+        if (_curEquipUnit is not { id: var id }) return;
+        if (CfgMgr.Instance.GetItemCfg((int)(id + ToItsChip)) is not { } chip) FindMore(id, 1);
+        else FindMore((uint)chip.id, (uint)(CfgMgr.Instance.GetExchangeCfg(chip.exchangeID)?.needItemNum_1 ?? 1));
+    }
+
+    static void FindMore(uint item, uint count)
+    {
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, item, count);
+        ZORUR.FaceCenter.OpenPropGetwayFace();
+    }
+
+    void SetButtonDisabled()
+    {
+        (isButtonCD, CDtime) = (true, 0);
+        foreach (var action in actions) JSUtil.SetButtonState(action, isEnable: false);
+    }
+
+    void SetButtonNormal()
+    {
+        (isButtonCD, CDtime) = (false, 0);
+        foreach (var action in actions) JSUtil.SetButtonState(action, isEnable: true);
+    }
+
+    void Shine()
+    {
+        view.shine.Active = false;
+        view.shine.Active = true;
+    }
+
+    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
+
+    static string Need(bool isMet, object text) => isMet ? $"{text}" : $"[ff6a50]{text}[-]";
+
+    /// <summary>Names, values and gains, an attribute a line.</summary>
+    static void Fill(List<EquipAtt> lines, Label names, Label values, Label? gains, bool isHighest)
+    {
+        names.Text = string.Join('\n', lines.Select(static line => line.key));
+        values.Text = string.Join('\n', lines.Select(static line => line.value));
+        if (gains != null) gains.Text = isHighest ? "" : string.Join('\n', lines.Select(static line => $"+{line.addValue}"));
+    }
+
+    static void SetStep(Label now, Label next, uint level, long highest)
+    {
+        const int Level = 2079;
+        now.Text = JSUtil.FormatUIString(Level, level);
+        next.Text = level >= highest ? "MAX" : JSUtil.FormatUIString(Level, level + 1);
+    }
+}
+
+partial class EquipData
+{
+    public EquipStrengthenFaceMdt.ShowType OpenPage;
+}
+
+partial class FaceCenter
+{
+    public EquipStrengthenFaceMdt? equipStrengthenFaceMdt;
+
+    /// <inheritdoc cref="EquipStrengthenFaceMdt.SetData"/>
+    public void OpenEquipInfoFace(object?[] datas) => Open(ref equipStrengthenFaceMdt, mdt => mdt.SetData(datas));
+
+    /// <summary>Opens with the piece, page and list that were chosen before.</summary>
+    public void OpenEquipStrengFace(object?[]? datas = null) => Open(ref equipStrengthenFaceMdt, mdt => mdt.SetData(datas ?? []));
+
+    public void CloseEquipStrengFace() => Close(equipStrengthenFaceMdt);
+    public void CloseEquipInfoFace() => Close(equipStrengthenFaceMdt);
+}

@@ -1,0 +1,185 @@
+namespace Bannerhall.Game;
+
+/// <summary>Several gems of a kind become one of the next level. All gems stand at the right; the chosen one's recipe is drawn around what it brings.</summary>
+public sealed class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceView>, IZUpdate
+{
+    const float buttonCD = 1.2f, Melting = 0.4f, Burst = 0.5f;      // seconds
+    const float Radius = 270;
+    const int Columns = 3, LeastCells = 15;
+    const int CanMake = 40839, NoGem = 40841, TooFewGems = 40842, NoMaterial = 40877, AboutGems = 40874;
+
+    ListRows<GemstoneItem>? cells;
+    List<PropUnit> held = [];
+    InstanceIconItem mainIcon = new();
+    (SceneObject Place, InstanceIconItem Icon, SceneObject Effect)[] recipe = [];
+
+    /// <summary>The chosen gem; null while there is none.</summary>
+    GemstoneUnit? unit;
+    uint extraNum;
+    int composeMinNum;
+    bool isButtonCD;
+    float CDtime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GemstoneComposeoFace);
+
+    static EquipData Data => ZORUR.GameDataMgr.equipData;
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public override void OnInit()
+    {
+        GemstoneItem.Load(template =>
+        {
+            cells = new(view.Wrap_Gemstone_go, template, (cell, i) => cell.Init(i < held.Count ? (int)held[i].id : 0, EQUIP_GEMSTONE_TYPE.COMPOSE));
+            if (isOpen) ShowGems(isKept: false);
+        });
+        mainIcon = new InstanceIconItem(view.MainIcon_go, IconType.Icon_goods);
+        recipe = [.. view.IconOthers_go.Transform.Children.Select(static place => (place.Object, new InstanceIconItem(place.Object, IconType.Icon_goods), place.Object.Find("ComposeEffect")!))];
+        view.Compose_btn.OnTap(() => Compose(isAll: false));
+        view.OneKeyCompose_btn.OnTap(() => Compose(isAll: true));
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGemstoneComposeFace);
+        view.GemstoneInfo_go.OnTap(static () => FloatTextMgr.Show(JSUtil.FormatUIString(AboutGems)));
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        SetButtonNormal();
+        view.GemstoneBag_pn.Depth = view.depth + 1;
+        foreach (var (_, _, effect) in recipe) effect.Active = false;
+        UpdateFace(isKept: false);
+        While(open: "EQUIP_GEMSTONE_CHANGE", () => UpdateFace(isKept: true));
+        While(open: "EQUIP_GEMSTONE_COMPOSE", PlayEffect);
+    }
+
+    public override void OnDestroy()
+    {
+        cells?.Clear();
+        cells = null;
+        mainIcon.OnDestroy();
+        foreach (var (_, icon, _) in recipe) icon.OnDestroy();
+        (recipe, unit) = ([], null);
+    }
+
+    /// <summary>A moment after a request the buttons can be used again.</summary>
+    public void ZUpdate()
+    {
+        if (!isButtonCD) return;
+        CDtime += RunningGame.Current.Clock.Delta;
+        if (CDtime >= buttonCD) SetButtonNormal();
+    }
+
+    /// <param name="isKept">Leaves the list where the player has scrolled it to.</param>
+    void UpdateFace(bool isKept)
+    {
+        ShowGems(isKept);
+        view.ComposeEffectBao_go.Active = false;
+        unit = Data.CurSeleteGemstoneID == 0 ? null : Bag.GetPropUnitInCfg((uint)Data.CurSeleteGemstoneID, 0) as GemstoneUnit;
+        composeMinNum = 0;
+        view.MainIcon_go.Active = view.AttAdd_txt.Object.Active = unit != null;
+        view.no_gem_txt.Object.Active = unit == null;
+        if (unit is { gemCfg: { } row }) ShowRecipe(unit, row);
+        else foreach (var (place, _, _) in recipe) place.Active = false;
+        view.OneKeyCompose_txt.Object.Active = composeMinNum > 0;
+    }
+
+    void ShowGems(bool isKept)
+    {
+        held = Bag.GetGemstoneList(null);
+        cells?.Show(GemstoneItem.Cells(held.Count, Columns, LeastCells), isKept);
+    }
+
+    void ShowRecipe(GemstoneUnit gem, JSCEquipGemCfg row)
+    {
+        mainIcon.SetIconType((uint)row.next_level_id, (UI_Icon _) => mainIcon.GoodsIcon!.SetName(true));
+        var hasExtra = row.extra_items > 0;
+        extraNum = hasExtra ? Bag.GetPropUnitCount((uint)row.extra_items) : 0;
+        var count = row.levelup_cost + (hasExtra ? 1 : 0);
+        var first = MathF.PI / 2 + count switch { 4 => MathF.PI / 4, 6 => MathF.PI / 6, _ => 0 };
+        for (var i = 0; i < recipe.Length; i++)
+        {
+            var (place, icon, _) = recipe[i];
+            place.Active = i < count;
+            if (i >= count) continue;
+            var angle = first - 2 * MathF.PI * i / count;
+            place.Transform.LocalPosition = new Vector3(Radius * MathF.Cos(angle), Radius * MathF.Sin(angle), 0);
+            var isExtra = hasExtra && i == 0;
+            var isThere = isExtra ? extraNum >= row.extra_items_count : i - (hasExtra ? 1 : 0) < gem.num;
+            icon.SetIconType(isExtra ? (uint)row.extra_items : gem.id, (UI_Icon _) =>
+            {
+                icon.GoodsIcon!.SetName(true);
+                icon.GoodsIcon.SetColor(isThere);
+                icon.GoodsIcon.SetGoodNum(isExtra ? $"{row.extra_items_count}" : "");
+            });
+        }
+        composeMinNum = (int)gem.num / Math.Max(1, row.levelup_cost);
+        if (hasExtra) composeMinNum = Math.Min(composeMinNum, (int)extraNum / Math.Max(1, row.extra_items_count));
+        view.OneKeyCompose_txt.Text = JSUtil.FormatUIString(CanMake, composeMinNum, Bag.GetPropUnitInCfg((uint)row.next_level_id, 0).Name);
+        view.AttAdd_txt.Text = gem.GetGamstoneAttAddStr();
+    }
+
+    void Compose(bool isAll)
+    {
+        var row = unit?.gemCfg;
+        var missing = row == null ? NoGem : row.levelup_cost >= 0 && unit!.num < row.levelup_cost ? TooFewGems : row.extra_items > 0 && extraNum < row.extra_items_count ? NoMaterial : 0;
+        if (missing != 0)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(missing));
+            return;
+        }
+        MsgEquip.Instance.ReqEquipGemstoneCompose(unit!.id, isAll ? (uint)composeMinNum : 1);
+        Data.CurSeleteGemstoneID = 0;
+        SetButtonDisabled();
+    }
+
+    /// <summary>The gems melt, then the new ones are shown.</summary>
+    void PlayEffect(ZEvent made)
+    {
+        var gem = new PropUnit { id = Convert.ToUInt32(made.arg, System.Globalization.CultureInfo.InvariantCulture), num = Convert.ToUInt32(made.arg1, System.Globalization.CultureInfo.InvariantCulture) };
+        foreach (var (_, _, effect) in recipe) effect.Active = true;
+        After(Melting, () =>
+        {
+            foreach (var (_, _, effect) in recipe) effect.Active = false;
+            Bag.ClearRewardsList();
+            Bag.AddRewardsList(gem);
+            ZORUR.FaceCenter.OpenRewardsFace([]);
+            view.ComposeEffectBao_go.Active = true;
+            After(Burst, () => UpdateFace(isKept: false));
+        });
+    }
+
+    void SetButtonDisabled() => SetButtons(isEnable: false);
+    void SetButtonNormal() => SetButtons(isEnable: true);
+
+    void SetButtons(bool isEnable)
+    {
+        (isButtonCD, CDtime) = (!isEnable, 0);
+        JSUtil.SetButtonState(view.Compose_btn, isEnable);
+        JSUtil.SetButtonState(view.OneKeyCompose_btn, isEnable);
+    }
+}
+
+[Template("UI/EquipUI/GemstoneComposeFace")]
+public partial class GemstoneComposeUIPanel : PanelBase
+{
+    [At("Close_sp")]                         public Sprite Close_sp;
+    [At("GemstoneInfo_go")]                  public SceneObject GemstoneInfo_go;
+    [At("MainIcon_go")]                      public SceneObject MainIcon_go;
+    [At("MainIcon_go/AttAdd_txt")]           public Label AttAdd_txt;
+    [At("MainIcon_go/ComposeEffectBao_go")]  public SceneObject ComposeEffectBao_go;
+    [At("IconOthers_go")]                    public SceneObject IconOthers_go;
+    [At("Compose_btn")]                      public SceneObject Compose_btn;
+    [At("OneKeyCompose_btn")]                public SceneObject OneKeyCompose_btn;
+    [At("OneKeyCompose_txt")]                public Label OneKeyCompose_txt;
+    [At("no_gem_txt")]                       public Label no_gem_txt;
+    [At("GemstoneBag/GemstoneBag_pn")]       public Panel GemstoneBag_pn;
+    [At("GemstoneBag/GemstoneBag_pn/Wrap_Gemstone_go")] public WrapContent Wrap_Gemstone_go;
+}
+
+public sealed class GemstoneComposeFaceView : GemstoneComposeUIPanel;
+
+partial class FaceCenter
+{
+    public GemstoneComposeFaceMdt? gemstoneComposeFaceMdt;
+    public void OpenGemstoneComposeFace() => Open(ref gemstoneComposeFaceMdt);
+    public void CloseGemstoneComposeFace() => Close(gemstoneComposeFaceMdt);
+}

@@ -1,0 +1,76 @@
+namespace Bannerhall.Game;
+
+/// <summary>What a gem gives, with a button that sets it into the chosen piece or takes it out.</summary>
+public sealed class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
+{
+    const int Set = 2002, TakeOut = 2027, NoPlace = 40845;
+
+    InstanceIconItem InsIcon_inicon = new();
+    string equipID = "";
+    uint id, pos;
+    EQUIP_GEMSTONE_TYPE type;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GemstoneInfoFace);
+
+    static EquipData Data => ZORUR.GameDataMgr.equipData;
+    static PropData Bag => ZORUR.GameDataMgr.propData;
+
+    public override void OnInit()
+    {
+        InsIcon_inicon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
+        view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.CloseGemstoneInfoFace);
+        view.Function_btn.OnTap(OnClickFunction);
+    }
+
+    public override void OnOpen()
+    {
+        (equipID, id, type) = (Data.CurSeleteEquipId, (uint)Data.CurSeleteGemstoneID, Data.CurSeleteGemstoneType);
+        var gem = Bag.GetPropUnitInCfg(id, 0);
+        InsIcon_inicon.SetIconType(id);
+        view.Info_txt.Text = (gem as GemstoneUnit)?.GetGamstoneAttStr() ?? "";
+        view.Label_num_txt.Text = $"{(Bag.curPropNum != 0 ? Bag.curPropNum : gem.num)}";
+        JSUtil.SetNameStr(view.Lable_name_txt, gem.config?.name ?? "", gem.Quatily);
+        var isFromBag = type == EQUIP_GEMSTONE_TYPE.BAG;
+        pos = (uint)(isFromBag ? Data.GetEquipUnit(equipID)?.GetGemstonePos() ?? 0 : Data.CurSeleteGemstonePos);
+        view.Function_txt.Text = JSUtil.FormatUIString(isFromBag ? Set : TakeOut);
+    }
+
+    public override void OnClose() => Bag.curPropNum = 0;
+    public override void OnDestroy() => InsIcon_inicon.OnDestroy();
+
+    void OnClickFunction()
+    {
+        if (pos == 0)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NoPlace));
+            return;
+        }
+        ZEventCenter.DispatchEvent(new ZEvent("EQUIP_GEMSTONE_BUTTON_UPDATE"));
+        if (type == EQUIP_GEMSTONE_TYPE.BAG) MsgEquip.Instance.ReqEquipGemstonePut(equipID, id, pos);
+        else MsgEquip.Instance.ReqEquipGemstoneTack(equipID, pos);
+        ZORUR.FaceCenter.CloseGemstoneInfoFace();
+    }
+}
+
+[Template("UI/EquipUI/GemstoneInfoFace")]
+public partial class GemstoneInfoUIPanel : PanelBase
+{
+    [At("Sprite_Bace_sp")]             public Sprite Sprite_Bace_sp;
+    [At("InsIcon_go")]                 public SceneObject InsIcon_go;
+    [At("Lable_name_txt")]             public Label Lable_name_txt;
+    [At("Obj_Prop_go/Info_txt")]       public Label Info_txt;
+    [At("Obj_Prop_go/Label_num_txt")]  public Label Label_num_txt;
+    [At("Function_btn")]               public SceneObject Function_btn;
+    [At("Function_btn/Function_txt")]  public Label Function_txt;
+}
+
+public sealed class GemstoneInfoFaceView : GemstoneInfoUIPanel;
+
+partial class FaceCenter
+{
+    public GemstoneInfoFaceMdt? gemstoneInfoFaceMdt;
+
+    /// <summary>Shows the gem that was chosen in <see cref="EquipData"/>.</summary>
+    public void OpenGemstoneInfoFace() => Open(ref gemstoneInfoFaceMdt);
+    public void CloseGemstoneInfoFace() => Close(gemstoneInfoFaceMdt);
+}

@@ -1,0 +1,299 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Hatching, a page of the recruit screen: nests from plain to splendid, and boxes for many eggs.</summary>
+public sealed class PetGainWindow : ItemBase
+{
+    public const string PATH = "UI/PetsUI/PetGain/PetGainWindow";
+    const float ONECE_GAIN_WAIT_TIME = 1.7f;
+    const int Automatic = 5351, Stop = 5354, IsBusy = 5355, BoxTerm = 5352, BuyNest = 80287, Sure = 23, Cancel = 24;
+    const int Hatching = 66;
+
+    /// <summary>Eggs that follow each other by themselves.</summary>
+    enum Mode { Off, AtAnyPrice, ForCopper }
+
+    static readonly Color closed = new(0.5f, 0.5f, 0.5f);
+
+    readonly PetGainWindowPanel view = new();
+    readonly List<PetNestItem> gainItemList = [];
+    readonly List<PetBoxItem> boxItemList = [];
+    bool isSelectOnlyCopper;
+    Mode _isOnceGain;
+    uint reqGainDelayId;
+
+    static PetsData Pets => ZORUR.GameDataMgr.petsData;
+    static CardData Cards => ZORUR.GameDataMgr.cardData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    Mode isOnceGain
+    {
+        get => _isOnceGain;
+        set
+        {
+            _isOnceGain = value;
+            view.Label_onceGain_txt.Text = Text(value == Mode.Off ? Automatic : Stop);
+            foreach (var nest in gainItemList) nest.SetLockState(value != Mode.Off);
+            if (value != Mode.Off) return;
+            BehaviourUtil.StopRoutine(reqGainDelayId);
+            reqGainDelayId = 0;
+        }
+    }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        view.OnAwake(viewGO);
+        view.Button_onceGain_go.OnTap(OnClickOnceGain);
+        view.Button_onceGain_copper_go.OnTap(() => view.copper_sp.Object.Active = isSelectOnlyCopper = !isSelectOnlyCopper);
+        view.Button_onceOpen_go.OnTap(() => IfIdle(BuyBestNest));
+        view.Button_preview_go.OnTap(() => IfIdle(ZORUR.FaceCenter.OpenPetPreviewFace));
+        view.copper_sp.Object.Active = false;
+    }
+
+    public void OpenWindow(int depth)
+    {
+        ZEventCenter.AddEventListener("EV_PET_GAIN", OnHatched);
+        ZEventCenter.AddEventListener("EV_CHAPTER_PUSH_BOX", RefreshBoxes);
+        view.SetDepth(depth);
+        view.mTransform!.Object.Active = true;
+        isOnceGain = Mode.Off;
+        var (nests, boxes) = (Pets.GetPetGainCfgList(), Pets.GetPetGainBoxCfgList());
+        var best = nests[^1];
+        view.Sprite_openCost_sp.SpriteName = CfgMgr.Instance.GetItemCfg(best.open_cost_item)?.largeIcon ?? "";
+        view.Label_openCost_txt.Text = best.open_cost_item_num.ToString(CultureInfo.InvariantCulture);
+        foreach (var row in nests.Skip(gainItemList.Count))
+        {
+            var nest = AddRow<PetNestItem>(view.Obj_gainItem_go, view.Grid_gainList_grd.Object);
+            nest.Init(row, Hatch);
+            gainItemList.Add(nest);
+        }
+        foreach (var row in boxes.Skip(boxItemList.Count))
+        {
+            var box = AddRow<PetBoxItem>(view.Obj_boxItem_go, view.Grid_boxList_grd.Object);
+            box.Init(row, () => IfIdle(() => ZORUR.FaceCenter.OpenBoxRewardsFace((uint)row.box_id, Text(BoxTerm, Pets.GetGainCount((uint)row.lock_term), row.par), (uint)row.id, 0, false)));
+            boxItemList.Add(box);
+        }
+        view.Grid_gainList_grd.Reposition();
+        view.Grid_boxList_grd.Reposition();
+        RefreshNests(used: 0);
+        RefreshBoxes(null);
+    }
+
+    public void CloseWindow()
+    {
+        foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[] { ("EV_PET_GAIN", OnHatched), ("EV_CHAPTER_PUSH_BOX", RefreshBoxes), ("EV_PET_OPEN_GAIN_TYPE", OnNestOpened) })
+            ZEventCenter.RemoveEventListener(name, listener);
+        view.mTransform!.Object.Active = false;
+        isOnceGain = Mode.Off;
+    }
+
+    public override void OnDestroy()
+    {
+        CloseWindow();
+        ClearItemBase(gainItemList);
+        ClearItemBase(boxItemList);
+        view.OnDestroy();
+        base.OnDestroy();
+    }
+
+    /// <returns>Whether the egg could be paid for. The player hears himself when not.</returns>
+    static bool Hatch(JSCPetGainCfg nest)
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        if ((uint)nest.cost_item == ItemData.GOLD && !player.IsGoldFulfil((uint)nest.cost_num)) return false;
+        if ((uint)nest.cost_item == ItemData.COPPERID && !player.IsCopperFulfil((uint)nest.cost_num)) return false;
+        MsgPet.Instance.ReqGain((uint)nest.id, MsgPet.CostType(nest));
+        return true;
+    }
+
+    void OnHatched(ZEvent ev)
+    {
+        RefreshNests(((Request15609)ev.arg1!).gainType);
+        RefreshBoxes(null);
+        ShowHatched(((Response15609)ev.arg!).items ?? []);
+        if (isOnceGain != Mode.Off) reqGainDelayId = BehaviourUtil.DelayCall(ONECE_GAIN_WAIT_TIME, HatchNext);
+    }
+
+    /// <summary>A whole pet shows itself; everything else rises as a text, so that hatching can go on.</summary>
+    void ShowHatched(ItemRecord[] items)
+    {
+        var pet = items.Select(static item => CfgMgr.Instance.GetItemCfg((int)item.itemID)).FirstOrDefault(static row => row is { type: (int)PROP_TYPE.PT_PET, hero_id: not 0 });
+        if (pet != null) ZORUR.FaceCenter.OpenPetComposeFace(CfgMgr.Instance.GetPetsCfg(pet.hero_id)!);
+        else if (isOnceGain == Mode.Off) Prizes.Show(items.Select(static item => (item.itemID, item.itemNum)));
+        else
+            foreach (var item in items) FloatRewards(item.itemID, item.itemNum);
+    }
+
+    static void FloatRewards(uint id, uint num) => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_rewards, 0, [id, num]);
+
+    void OnClickOnceGain()
+    {
+        var wanted = isSelectOnlyCopper ? Mode.ForCopper : Mode.AtAnyPrice;
+        if (isOnceGain == wanted) isOnceGain = Mode.Off;
+        else if (isOnceGain != Mode.Off) FloatTextMgr.Show(Text(IsBusy));
+        else
+        {
+            isOnceGain = wanted;
+            HatchNext();
+        }
+    }
+
+    /// <summary>In the best nest that is open.</summary>
+    void HatchNext()
+    {
+        var nest = gainItemList.FindLast(nest => nest.IsOpening && (isOnceGain != Mode.ForCopper || nest.IsCostCopper));
+        if (nest != null && !Hatch(nest.data)) isOnceGain = Mode.Off;
+    }
+
+    void IfIdle(Action call)
+    {
+        if (isOnceGain == Mode.Off) call();
+        else FloatTextMgr.Show(Text(IsBusy));
+    }
+
+    void BuyBestNest()
+    {
+        if (!ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)gainItemList[^1].data.open_cost_item_num)) return;
+        if (Cards.isJump500Gain) Buy();
+        else ZORUR.FaceCenter.OpenDialogFace(Text(BuyNest), DialogType.Use_NoMoreTips, [Buy], [Text(Sure), Text(Cancel)], functionID: Hatching);
+
+        void Buy()
+        {
+            ZEventCenter.AddEventListener("EV_PET_OPEN_GAIN_TYPE", OnNestOpened);
+            MsgPet.Instance.ReqOpenGainType((uint)Pets.GoodOpenGainType);
+        }
+    }
+
+    void OnNestOpened(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_PET_OPEN_GAIN_TYPE", OnNestOpened);
+        RefreshNests(used: 0);
+    }
+
+    /// <param name="used">The nest whose egg has just hatched.</param>
+    void RefreshNests(uint used)
+    {
+        foreach (var nest in gainItemList) nest.UpdateItem(isHatched: nest.data.id == used);
+        var canBuy = !gainItemList[^1].IsOpening;
+        foreach (var widget in view.Button_onceOpen_go.GetAllBelow<Widget>(includeInactive: true))
+            widget.Color = canBuy ? Color.White : widget is Label ? closed : new Color(0, 1, 1);
+        view.Button_onceOpen_go.Get<BoxCollider>()!.Enabled = canBuy;
+    }
+
+    void RefreshBoxes(ZEvent? ev)
+    {
+        foreach (var box in boxItemList) box.UpdateItem();
+        if (boxItemList is [.., { data: var last }]) view.Sprite_forground_sp.FillAmount = Pets.GetGainCount((uint)last.lock_term) / (float)last.par;
+    }
+}
+
+/// <summary>A nest with its egg. It takes taps while it is open.</summary>
+[Template(PetGainWindow.PATH, "Obj_gainItem_go")]
+public sealed partial class PetNestItem : ItemBase
+{
+    const int LastWithArrow = 3;
+    const float BetweenTaps = 1.5f, EggGoes = 0.7f, EggComes = 1.2f;
+
+    static readonly Color dark = new(0.5f, 0.5f, 0.5f);
+
+    [At("SpriteImage")]                  Sprite spriteImage;
+    [At("SpriteImage/Sprite_cost_icon")] Sprite spriteCostIcon;
+    [At("SpriteImage/Label_cost_num")]   Label labelCostNum;
+    [At("SpriteImage/egg")]              Sprite egg_sp;
+    [At("Label_name")]                   Label labelName;
+    [At("Effect/q_ui_fuhua")]            SceneObject psEffect;
+    [At("arrow_sp")]                     Sprite arrow_sp;
+
+    public JSCPetGainCfg data;
+    bool isLocking;
+    double lastTap = double.NegativeInfinity;
+
+    public bool IsOpening { get; private set; }
+    public bool IsCostCopper => (uint)data.cost_item == ItemData.COPPERID;
+
+    public void Init(JSCPetGainCfg row, Func<JSCPetGainCfg, bool> hatch)
+    {
+        data = row;
+        egg_sp.SpriteName = $"Fuhua_dan0{row.id}";
+        spriteCostIcon.SpriteName = CfgMgr.Instance.GetItemCfg(row.cost_item)?.largeIcon ?? "";
+        (labelName.Text, labelCostNum.Text) = (row.name, row.cost_num.ToString(CultureInfo.InvariantCulture));
+        spriteImage.OnTap(() =>
+        {
+            var now = RunningGame.Current.Clock.Time;
+            if (isLocking || !IsOpening || now - lastTap < BetweenTaps) return;
+            lastTap = now;
+            hatch(data);
+        });
+    }
+
+    public void SetLockState(bool isLocked) => isLocking = isLocked;
+
+    public void UpdateItem(bool isHatched)
+    {
+        IsOpening = ZORUR.GameDataMgr.petsData.IsOpenGainType((uint)data.id);
+        spriteImage.Color = IsOpening ? Color.White : dark;
+        spriteImage.SpriteName = data.tex_image + (IsOpening ? "xz" : "");
+        spriteImage.SetTouchable(IsOpening);
+        arrow_sp.SpriteName = IsOpening ? "Jiantou02" : "Jiantou01";
+        arrow_sp.Object.Active = data.id <= LastWithArrow;
+        if (!isHatched) return;
+        HeroInfoFaceMdt.Burst(psEffect);
+        BehaviourUtil.DelayCall(EggGoes, () => ShowEgg(false));
+        BehaviourUtil.DelayCall(EggComes, () => ShowEgg(true));
+    }
+
+    void ShowEgg(bool isShown)
+    {
+        if (egg_sp.Alive() is { } egg) egg.Object.Active = isShown;
+    }
+}
+
+/// <summary>A box for so many eggs.</summary>
+[Template(PetGainWindow.PATH, "Obj_boxItem_go")]
+public sealed partial class PetBoxItem : ItemBase
+{
+    const string Closed = "zjbx05", Opened = "zjbx06";
+    const float Unseen = 1 / 255f;      // the light stands in for the box
+
+    [At("obj_offset/Sprite_rewardBox")] Sprite spriteBox;
+    [At("Label_term")]                  Label labelNum;
+    [At("ui_effect_lock")]              SceneObject effect_lock;
+
+    public JSCPetGainBoxCfg data;
+
+    public void Init(JSCPetGainBoxCfg row, Action tapped)
+    {
+        data = row;
+        mTransform!.Object.OnTap(tapped);
+    }
+
+    public void UpdateItem()
+    {
+        var hatched = ZORUR.GameDataMgr.petsData.GetGainCount((uint)data.lock_term);
+        var isTaken = ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)data.box_id) is { count: > 0 };
+        var isReady = !isTaken && hatched >= data.par;
+        effect_lock.Active = isReady;
+        spriteBox.SpriteName = isTaken ? Opened : Closed;
+        spriteBox.Color = Color.White with { A = isReady ? Unseen : 1 };
+        labelNum.Text = $"{hatched}/{data.par}";
+    }
+}
+
+[Template(PetGainWindow.PATH)]
+public partial class PetGainWindowPanel : PanelBase
+{
+    [At] public SceneObject Obj_boxItem_go;
+    [At] public SceneObject Obj_gainItem_go;
+    [At] public Grid Grid_gainList_grd;
+    [At] public Grid Grid_boxList_grd;
+    [At] public SceneObject Button_onceOpen_go;
+    [At("Button_onceOpen_go/Label_openCost_txt")]  public Label Label_openCost_txt;
+    [At("Button_onceOpen_go/Sprite_openCost_sp")]  public Sprite Sprite_openCost_sp;
+    [At] public SceneObject Button_onceGain_go;
+    [At("Button_onceGain_go/Label_onceGain_txt")]  public Label Label_onceGain_txt;
+    [At] public SceneObject Button_onceGain_copper_go;
+    [At("Button_onceGain_copper_go/copper_sp")]    public Sprite copper_sp;
+    [At("Sprite_sliderBg/Sprite_forground_sp")]    public Sprite Sprite_forground_sp;
+    [At] public SceneObject Button_preview_go;
+}

@@ -1,0 +1,140 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>A kind of pets: what it would be like, and how many of its chips the player has.</summary>
+public sealed class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel>
+{
+    const int Infor = 0, Getway = 1;
+
+    readonly Dictionary<int, TogContentMediator> contentItemDic = [];
+    JSCPetsCfg petCfg = null!;
+
+    /// <summary>One as it would come.</summary>
+    PetUnit pet = null!;
+    int curToggle;
+    bool isLocking;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetLookInfoFace);
+    public override int needPanelNum => 5;
+
+    public void SetData(JSCPetsCfg cfg, int tog) => (petCfg, pet, curToggle) = (cfg, new PetUnit("", (uint)cfg.id), tog);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePetLookInofFace);
+        view.Button_getWay_go.OnTap(() => HeroPage.ShowSources(petCfg.compose_chipId, petCfg.compose_chip_num));
+        view.Button_info_go.OnTap(() =>
+        {
+            if (isLocking) return;
+            curToggle = Infor;
+            LoadContentItem();
+        });
+        view.Texture_pet_fbx.OnTap(() => PetModel.Play(pet, AniType.Take001));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_PET_INFO", UpdatePanel);
+        view.Texture_pet_fbx.Bind(MDT_Pet);
+        view.Panel_close_pn.Depth = view.depth + 4;
+        isLocking = false;
+        var shown = pet;
+        PetModel.Show(shown, shown.OffsetPos, AniType.Take001, () => PetModel.Turn(view.Texture_pet_fbx, shown));
+        LoadContentItem();
+        UpdatePanel();
+    }
+
+    public override void OnClose()
+    {
+        view.Texture_pet_fbx.UnBind();
+        foreach (var page in contentItemDic.Values) page.CloseItem();
+    }
+
+    public override void OnDestroy() => TogContentMediator.ClearItemBase(contentItemDic);
+
+    void UpdatePanel()
+    {
+        PetsData.SetPetName(view.Label_name_txt, petCfg.name, petCfg.quatily, petCfg.train_level);
+        PetsData.SetGrade(view.Sprite_Quality_sp, view.Sprite_Quality02_sp, petCfg.intel);
+        var held = PetsData.Held(petCfg.compose_chipId);
+        view.Sprite_chipNum_sp.FillAmount = held / (float)petCfg.compose_chip_num;
+        view.Label_ChipNum_txt.Text = $"{held}/{petCfg.compose_chip_num}";
+        UnitMarks.Show(view.Grid_star_list, petCfg.star_lv);
+    }
+
+    void LoadContentItem()
+    {
+        if (contentItemDic.TryGetValue(curToggle, out var known))
+        {
+            known.OpenItem(petCfg, view.depth + 1);
+            return;
+        }
+        TogContentMediator page = curToggle == Getway ? new Pet_chip_getway_tog() : new Pet_chip_infor_tog();
+        isLocking = true;
+        page.LoadInto(view.Obj_Right_go, () =>
+        {
+            contentItemDic[curToggle] = page;
+            page.OpenItem(petCfg, view.depth + 1);
+            isLocking = false;
+        });
+    }
+}
+
+/// <summary>The page about where a pet's chips come from.</summary>
+public sealed class Pet_chip_getway_tog : TogContentMediatorBase<Pet_chip_getway_togPanel>
+{
+    readonly List<GetwayItem> sources = [];
+
+    public override string Path => "UI/PetsUI/PetsGrowup/Pet_chip_getway_tog";
+    public override Vector3 Pos { get => new(458, 204, 0); set { } }
+
+    public override void OpenItem(JSCPetsCfg petCfg, int depth)
+    {
+        base.OpenItem(petCfg, depth);
+        view!.Panel_list_pn.Depth = depth + 1;
+        ItemBase.ClearItemBase(sources);
+        AssetMgr.LoadAssetAsync(GetwayItem.PATH + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || gameobject is not { Active: true } || sources.Count > 0) return;
+            foreach (var id in ZORUR.GameDataMgr.propData.GetPropUnitInCfg((uint)petCfg.compose_chipId, 0).GetwayArr)
+            {
+                var row = ItemBase.AddRow<GetwayItem>(template, view.Grid_getWayList_grd.Object);
+                row.UpdateView(id);
+                sources.Add(row);
+            }
+            view.Grid_getWayList_grd.Reposition();
+            view.Panel_list_pn.Get<ScrollView>()?.ResetPosition();
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(sources);
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/PetsUI/PetsGrowup/Pet_chip_getway_tog")]
+public partial class Pet_chip_getway_togPanel : PanelBase
+{
+    [At] public Panel Panel_list_pn;
+    [At("Panel_list_pn/Grid_getWayList_grd")] public Grid Grid_getWayList_grd;
+}
+
+[Template("UI/PetsUI/PetLookInfoFace")]
+public partial class PetLookInfoUIPanel : PanelBase
+{
+    [At("Obj_Left_go/Texture_pet_fbx")]                        public UIFBXDisplaySprite Texture_pet_fbx;
+    [At("Obj_Left_go/Label_name_txt")]                         public Label Label_name_txt;
+    [At("Obj_Left_go/Sprite_Quality_sp")]                      public Sprite Sprite_Quality_sp;
+    [At("Obj_Left_go/Sprite_Quality_sp/Sprite_Quality02_sp")]  public Sprite Sprite_Quality02_sp;
+    [At("Obj_Left_go/Obj_ChipNum/Sprite_chipNum_sp")]          public Sprite Sprite_chipNum_sp;
+    [At("Obj_Left_go/Obj_ChipNum/Label_ChipNum_txt")]          public Label Label_ChipNum_txt;
+    [At("Obj_Left_go/Grid_star_list")]                         public Grid Grid_star_list;
+    [At] public SceneObject Obj_Right_go;
+    [At] public Panel Panel_close_pn;
+    [At("Panel_close_pn/Button_close_go")]                     public SceneObject Button_close_go;
+    [At("Panel_close_pn/Button_getWay_go")]                    public SceneObject Button_getWay_go;
+    [At("Panel_close_pn/Button_info_go")]                      public SceneObject Button_info_go;
+}

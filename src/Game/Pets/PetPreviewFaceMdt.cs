@@ -1,0 +1,96 @@
+namespace Bannerhall.Game;
+
+/// <summary>Every kind of pets, a tier for each grade.</summary>
+public sealed class PetPreviewFaceMdt : MediatorBase<PetPreviewUIPanel>
+{
+    const int Columns = 5, TitleHeight = 80 + 25;
+
+    readonly List<PetPreviewItem> itemList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetPreviewFace);
+    public override int needPanelNum => 2;
+
+    public override void OnInit()
+    {
+        view.dragScroll_go.GetOrAdd<DragScroll>().Target = view.Panel_Card_pn.Get<ScrollView>();
+        AssetMgr.LoadAssetAsync(PetPreviewItem.PATH + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is SceneObject template && go != null && itemList.Count == 0) Build(template);
+        });
+    }
+
+    public override void OnOpen() => view.Panel_Card_pn.Depth = view.depth + 1;
+    public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
+
+    void Build(SceneObject template)
+    {
+        (SceneObject Tier, Grid Pets)[] tiers =
+        [
+            (view.level01_go, view.Level01_grd), (view.level02_go, view.Level02_grd), (view.level03_go, view.Level03_grd),
+            (view.level04_go, view.Level04_grd), (view.level05_go, view.Level05_grd),
+        ];
+        foreach (var cfg in ZORUR.GameDataMgr.petsData.GetPetChipList())
+        {
+            if (cfg.intel < 1 || cfg.intel > tiers.Length) continue;
+            var item = ItemBase.AddRow<PetPreviewItem>(template, tiers[^cfg.intel].Pets.Object);
+            item.UpdateItem(cfg);
+            itemList.Add(item);
+        }
+        var y = view.level01_go.Transform.LocalPosition.Y;
+        foreach (var (tier, pets) in tiers)
+        {
+            var count = pets.Transform.ChildCount;
+            tier.Active = count > 0;
+            if (count == 0) continue;
+            tier.Transform.LocalPosition = new Vector3(0, y, 0);
+            pets.Reposition();
+            y -= TitleHeight + (count + Columns - 1) / Columns * pets.CellHeight;
+        }
+        view.Panel_Card_pn.Get<ScrollView>()?.ResetPosition();
+    }
+}
+
+/// <summary>A kind of pets; a tap tells more.</summary>
+[Template(PATH)]
+public sealed partial class PetPreviewItem : IconRow
+{
+    public const string PATH = "UI/CardUI/PetPreviewItem";
+
+    [At("Inicon_Icon")] SceneObject iconPlace;
+    [At("Label_name")]  Label labelName;
+
+    JSCPetsCfg cfg;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(iconPlace, IconType.Icon_pet);
+        viewGO.OnTap(() => ZORUR.FaceCenter.OpenPetLookInfoFace(cfg, 0));
+    }
+
+    public void UpdateItem(JSCPetsCfg row)
+    {
+        cfg = row;
+        icon.SetIconType((uint)row.id);
+        labelName.Text = row.name;
+    }
+}
+
+[Template("UI/PetsUI/PetPreviewFace")]
+public partial class PetPreviewUIPanel : PanelBase
+{
+    const string Tiers = "Panel_Card_pn/Grid_Card_go/";
+
+    [At] public Panel Panel_Card_pn;
+    [At] public SceneObject dragScroll_go;
+    [At(Tiers + "level01_go")] public SceneObject level01_go;
+    [At(Tiers + "level02_go")] public SceneObject level02_go;
+    [At(Tiers + "level03_go")] public SceneObject level03_go;
+    [At(Tiers + "level04_go")] public SceneObject level04_go;
+    [At(Tiers + "level05_go")] public SceneObject level05_go;
+    [At(Tiers + "level01_go/Level01_grd")] public Grid Level01_grd;
+    [At(Tiers + "level02_go/Level02_grd")] public Grid Level02_grd;
+    [At(Tiers + "level03_go/Level03_grd")] public Grid Level03_grd;
+    [At(Tiers + "level04_go/Level04_grd")] public Grid Level04_grd;
+    [At(Tiers + "level05_go/Level05_grd")] public Grid Level05_grd;
+}

@@ -1,0 +1,150 @@
+namespace Bannerhall.Game;
+
+/// <summary>Chooses the pet that follows a hero: free ones first, below them those that follow somebody else.</summary>
+public sealed class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWearListUIPanel>
+{
+    const int Columns = 2;
+
+    List<PetUnit> petList = [];
+    List<PetUnit?> shown = [];
+    ListRows<PetWearItem> rows;
+
+    /// <summary>Pets that follow a hero are left out. It stays as the player has chosen it.</summary>
+    bool isHideWearPet;
+
+    /// <summary>Where those begin.</summary>
+    int firstFightIndex;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetSeleteWearListFace);
+    public override int needPanelNum => 2;
+
+    public void SetData(List<PetUnit> pets)
+    {
+        petList = pets;
+        petList.Sort(static (a, b) => (b.PetState, b.Power, b.cfg.intel, a.ItemId).CompareTo((a.PetState, a.Power, a.cfg.intel, b.ItemId)));
+    }
+
+    /// <summary>The free pets fill whole lines, with an empty place at the end when need be.</summary>
+    public List<PetUnit?> GetPetList()
+    {
+        List<PetUnit?> list = [.. petList.Where(static pet => pet.PetState == PET_STATE.PS_FREE)];
+        if (list.Count % Columns != 0) list.Add(null);
+        firstFightIndex = list.Count;
+        if (!isHideWearPet) list.AddRange(petList.Where(static pet => pet.PetState == PET_STATE.PS_FIGHTING));
+        return list;
+    }
+
+    public override void OnInit()
+    {
+        rows = new(view.Wrap_list_warp, view.PetItem_go, (row, i) =>
+        {
+            row.UpdateItem(shown[i]);
+            if (shown[i] is { } pet) row.SetHeroTypeTipState(pet.PetState, i == 0 || i == firstFightIndex, firstFightIndex != 0);
+        });
+        view.Button_Close_go.OnTap(ZORUR.FaceCenter.ClosePetSeleteWearListFace);
+        view.Button_selete_go.OnTap(() =>
+        {
+            isHideWearPet = !isHideWearPet;
+            UpdatePanel();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        (view.Panel_bj_pn.Depth, view.Panel_list_pn.Depth) = (view.depth + 2, view.depth + 1);
+        UpdatePanel();
+    }
+
+    public override void OnDestroy() => rows.Clear();
+
+    void UpdatePanel()
+    {
+        view.Spreti_selete_sp.Object.Active = isHideWearPet;
+        rows.Show((shown = GetPetList()).Count);
+    }
+}
+
+/// <summary>A pet that could follow the hero.</summary>
+[Template("UI/PetsUI/PetSeleteWearListFace", "PetItem_go")]
+public sealed partial class PetWearItem : PetItemBase
+{
+    const int Wear = 5310, Exchange = 5311, FreeOnes = 5313, FollowingOnes = 5314;
+    const int PowerHeight = -390, HeaderHeight = 170, Place = -80, LowerPlace = -150;
+
+    [At("Obj_offse/Obj_wear")]                      SceneObject objWearTip;
+    [At("Obj_offse/Obj_wear/Label_tip")]            Label labelWearTip;
+    [At("Obj_offse/Button_operation")]              SceneObject buttonWear;
+    [At("Obj_offse/Button_operation/Label")]        Label labelButtonName;
+    [At("Obj_offse/Label_followHero")]              Label labelFollowHero;
+    [At("Obj_offse/Label_followHero/follow_sp")]    Sprite follow_sp;
+
+    uint beforPower;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        buttonWear.OnTap(OnClickWearBtn);
+    }
+
+    public override void UpdateItem(PetUnit? pet)
+    {
+        base.UpdateItem(pet);
+        if (pet == null) return;
+        var follows = pet.PetState == PET_STATE.PS_FIGHTING;
+        labelButtonName.Text = JSUtil.FormatUIString(follows ? Exchange : Wear);
+        labelFollowHero.Text = follows ? ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name ?? "" : "";
+        follow_sp.Object.Active = follows;
+    }
+
+    /// <param name="isFirst">Begins its group, and bears the group's title.</param>
+    public void SetHeroTypeTipState(PET_STATE state, bool isFirst, bool ishaveFreePet)
+    {
+        var follows = state == PET_STATE.PS_FIGHTING;
+        objWearTip.Active = isFirst;
+        objWearTip.Transform.LocalPosition = new Vector3(0, HeaderHeight, 0);
+        objOffset.Transform.LocalPosition = new Vector3(0, follows && ishaveFreePet ? LowerPlace : Place, 0);
+        labelWearTip.Text = JSUtil.FormatUIString(follows ? FollowingOnes : FreeOnes);
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResWear);
+        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        base.OnDestroy();
+    }
+
+    void OnClickWearBtn()
+    {
+        ZEventCenter.AddEventListener("EV_PET_INFO", ResWear);
+        ZEventCenter.AddEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        ZORUR.FaceCenter.SetPetUpgrowFaceParam(petUt!.UiId);
+        beforPower = Player.Power;
+        MsgPet.Instance.ReqWear(petUt.UiId, ZORUR.GameDataMgr.heroData.CurSeleteHeroId);
+    }
+
+    void ResWear(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResWear);
+        ZORUR.FaceCenter.ClosePetSeleteWearListFace();
+    }
+
+    void ResPlayerInfo(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        if (beforPower < Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [beforPower, Player.Power]);
+    }
+}
+
+[Template("UI/PetsUI/PetSeleteWearListFace")]
+public partial class PetsSeleteWearListUIPanel : PanelBase
+{
+    [At] public Panel Panel_bj_pn;
+    [At("Panel_bj_pn/Button_Close_go")]       public SceneObject Button_Close_go;
+    [At] public Panel Panel_list_pn;
+    [At("Panel_list_pn/Wrap_list_warp")]      public WrapContent Wrap_list_warp;
+    [At] public SceneObject Button_selete_go;
+    [At("Button_selete_go/Spreti_selete_sp")] public Sprite Spreti_selete_sp;
+    [At] public SceneObject PetItem_go;
+}

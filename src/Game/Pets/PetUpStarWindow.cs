@@ -1,0 +1,109 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>A pet has a new star, and perhaps a special attribute with it.</summary>
+public sealed class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
+{
+    const int Attack = 5410;
+    const float SkillLight = 1.18f, TapsRest = 1.5f;
+
+    static readonly Vector3 FBX_POS_SMALL = new(-560, 200, 0), FBX_POS_BIG = new(-560, 60, 0);
+
+    InstanceIconItem before = null!, after = null!;
+    PetUnit petUt = null!;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetUpStarFace);
+
+    public void SetData(PetUnit pet) => petUt = pet;
+
+    public override void OnInit()
+    {
+        before = new InstanceIconItem(view.Insicon01_inicon, IconType.Icon_pet);
+        after = new InstanceIconItem(view.Insicon02_inicon, IconType.Icon_pet);
+    }
+
+    public override void OnOpen()
+    {
+        view.FBXDisplay_fbx.Bind(MDT_Pet);
+        foreach (var tween in view.mTransform!.Object.GetAllBelow<Tween>(includeInactive: true)) tween.Restart();
+        LightAfter(view.Sprite_font_sp.Get<Tween>(), view.Effect_go);
+        LightAfter(view.Insicon02_inicon.Get<Tween>(), view.Effect_head_go);
+        view.Effect_skill_go.Active = false;
+        After(SkillLight, () => Light(view.Effect_skill_go));
+        UpdatePanel();
+        view.SpriteBG_sp.SetTouchable(true);      // a hasty tap doesn't close it at once
+        After(TapsRest, () => view.SpriteBG_sp.SetTouchable(false));
+    }
+
+    /// <summary>The growth screen below shows the same model.</summary>
+    public override void OnClose()
+    {
+        PetModel.Place(petUt, petUt.OffsetPos, petUt.OffsetRat, petUt.cfg.scale);
+        PetModel.Play(petUt, AniType.showidle);
+        view.FBXDisplay_fbx.UnBind();
+    }
+
+    public override void OnDestroy()
+    {
+        before.Clear();
+        after.Clear();
+    }
+
+    void UpdatePanel()
+    {
+        PetModel.Show(petUt, petUt.OffsetPosStar, AniType.Take001);
+        before.SetIconType((uint)petUt.ItemId);
+        after.SetIconType((uint)petUt.ItemId);
+        UnitMarks.Show(view.Grid_star_01_grd, (int)petUt.StarLv - 1);
+        UnitMarks.Show(view.Grid_star_02_grd, (int)petUt.StarLv);
+
+        var (old, now) = (Values(petUt.StarLv - 1), Values(petUt.StarLv));
+        for (var i = 0; i < now.Length; i++)
+        {
+            view.Obj_att_key_list[i].Text = JSUtil.FormatUIString(Attack + i) + ":";
+            (view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = ($"{old[i]}", $"{now[i]}", $"{now[i] - old[i]}");
+        }
+
+        var special = CfgMgr.Instance.GetPetSpecailAttCfg(Row(petUt.StarLv)?.lock_specail_att ?? 0);
+        view.Obj_open_skill_go.Active = special != null;
+        view.Label_skill_name_txt.Text = $"【{special?.name}】";
+        view.FBXDisplay_fbx.Transform.LocalPosition = special != null ? FBX_POS_BIG : FBX_POS_SMALL;
+    }
+
+    JSCPetUpStarCfg? Row(uint star) => CfgMgr.Instance.GetPetUpStarCfg(petUt.GetStarUpCfgId(star));
+    int[] Values(uint star) => Row(star) is { } row ? [row.attack, row.hp, row.def_phy, row.def_mag] : [0, 0, 0, 0];
+
+    static void LightAfter(Tween? tween, SceneObject effect)
+    {
+        effect.Active = false;
+        tween?.Finished.Set(() => Light(effect));
+    }
+
+    static void Light(SceneObject effect)
+    {
+        effect.Active = true;
+        HeroInfoFaceMdt.Burst(effect);
+    }
+}
+
+[Template("UI/PetsUI/PetUpStarFace")]
+public partial class PetUpStarWindowPanel : PanelBase
+{
+    [At] public Sprite Sprite_font_sp;
+    [At("Sprite_font_sp/Effect_go")]                         public SceneObject Effect_go;
+    [At] public UIFBXDisplaySprite FBXDisplay_fbx;
+    [At("Obj_BG/SpriteBG_sp")]                               public Sprite SpriteBG_sp;
+    [At("Obj_head_go/Insicon01_inicon")]                     public SceneObject Insicon01_inicon;
+    [At("Obj_head_go/Insicon01_inicon/Grid_star_01_grd")]    public Grid Grid_star_01_grd;
+    [At("Obj_head_go/Insicon02_inicon")]                     public SceneObject Insicon02_inicon;
+    [At("Obj_head_go/Insicon02_inicon/Grid_star_02_grd")]    public Grid Grid_star_02_grd;
+    [At("Obj_head_go/Insicon02_inicon/Effect_head_go")]      public SceneObject Effect_head_go;
+    [At("Obj_att_key_list")]                                 public List<Label> Obj_att_key_list;
+    [At("Obj_att_beforValue_list")]                          public List<Label> Obj_att_beforValue_list;
+    [At("Obj_att_backValue_list")]                           public List<Label> Obj_att_backValue_list;
+    [At("Obj_att_add_value/Obj_att_add_value_list")]         public List<Label> Obj_att_add_value_list;
+    [At] public SceneObject Effect_skill_go;
+    [At] public SceneObject Obj_open_skill_go;
+    [At("Obj_open_skill_go/Label_skill_name_txt")]           public Label Label_skill_name_txt;
+}

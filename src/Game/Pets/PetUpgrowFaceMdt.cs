@@ -1,0 +1,184 @@
+using System.Globalization;
+using static Bannerhall.Game.PetUpgrowFaceMdt.PetToggle;
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>One pet of the player: the animal itself at the left, at the right a page about it or for one way to grow.</summary>
+public sealed class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
+{
+    public enum PetToggle { infor, upLv, upStar, upTrain, len }
+
+    /// <summary>Lets the light of success shine.</summary>
+    public const string PET_PLAY_EFFECT = "PET_PLAY_EFFECT";
+    public const string PET_PLAY_ANIMATION = "PET_PLAY_ANIMATION";
+
+    const int TabNames = 5450, Follows = 70036, PowerHeight = -390;
+
+    readonly List<(MToggleItem Tab, SceneObject Dot)> tabs = [];
+    readonly Dictionary<int, TogContentMediator> contentItemDic = [];
+    PetUnit? curPetUt;
+    PetToggle curToggle;
+
+    /// <summary>Opened from a hero's place for a pet, where it can be exchanged.</summary>
+    bool isOfHero;
+
+    /// <summary>A page is being loaded; tabs rest meanwhile.</summary>
+    bool isLocking;
+    uint beforPower;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetUpgrowFace);
+    public override int needPanelNum => 4;
+
+    static PetsData Pets => ZORUR.GameDataMgr.petsData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public void SetDataPetId(string uiId) => curPetUt = Pets.GetPetUnit(uiId);
+
+    /// <param name="posType">0 from the lists of pets, 1 from a hero's place for one.</param>
+    public void SetDataPet(string uiId, PetToggle toggle, int posType)
+    {
+        SetDataPetId(uiId);
+        (curToggle, isOfHero) = (toggle, posType != 0);
+    }
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePetUpgrowFace);
+        view.Button_change_go.OnTap(static () => ZORUR.FaceCenter.OpenPetSeleteWearListFace(Pets.GetPetList()));
+        view.Button_unload_go.OnTap(Unload);
+        view.Texture_pet_fbx.OnTap(PlayPetAnimation);
+        view.Button_AccessPath_go.OnTap(() => HeroPage.ShowSources(curPetUt!.cfg.compose_chipId, curPetUt.cfg.compose_chip_num));
+        for (var value = infor; value < len; value++)
+        {
+            var (button, toggle) = (view.Button_togItem_go.Instantiate(view.Grid_tag_grd.Object), value);
+            button.Active = true;
+            button.OnTap(() => OnClickTogBtn(toggle));
+            var tab = HeroTabs.Make(button, null, (int)value);
+            tab.SetToggleName(JSUtil.FormatUIString(TabNames + (int)value));
+            tabs.Add((tab, button.Find("Sprite_redPoint")!));
+        }
+        view.Grid_tag_grd.Reposition();
+    }
+
+    public override void OnOpen()
+    {
+        if (curPetUt is not { } pet) return;
+        view.Panel_close_pn.Depth = view.depth + 2;
+        While(open: PET_PLAY_EFFECT, () => HeroInfoFaceMdt.Burst(view.ui_success_ps));
+        While(open: PET_PLAY_ANIMATION, PlayPetAnimation);
+        While(open: "EV_PET_INFO", UpdatePanel);
+        view.Texture_pet_fbx.Bind(MDT_Pet);
+        PetModel.Show(pet, pet.OffsetPos, AniType.Take001, () => PetModel.Turn(view.Texture_pet_fbx, pet));
+        isLocking = false;
+        LoadContentItem();
+        UpdatePanel();
+        UpdateTogSeleteState();
+    }
+
+    public override void OnClose()
+    {
+        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResPetUnload);
+        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        view.Texture_pet_fbx.UnBind();
+        foreach (var page in contentItemDic.Values) page.CloseItem();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var (tab, _) in tabs) tab.OnDestroy();
+        tabs.Clear();
+        TogContentMediator.ClearItemBase(contentItemDic);
+    }
+
+    void LoadContentItem()
+    {
+        if (contentItemDic.TryGetValue((int)curToggle, out var known))
+        {
+            known.OpenItem(curPetUt!, view.depth + 1);
+            return;
+        }
+        TogContentMediator page = curToggle switch { upLv => new Pet_upLv_tog(), upStar => new Pet_upStar_tog(), upTrain => new Pet_upTrain_tog(), _ => new Pet_infor_tog() };
+        isLocking = true;
+        page.LoadInto(view.Obj_Right_go, () =>
+        {
+            contentItemDic[(int)curToggle] = page;
+            page.OpenItem(curPetUt!, view.depth + 1);
+            isLocking = false;
+        });
+    }
+
+    void UpdatePanel()
+    {
+        if (curPetUt is not { } pet) return;
+        view.Label_name_txt.Text = pet.Name;
+        PetsData.SetGrade(view.Quality_sp, null, pet.cfg.intel);
+        view.Attach_lb.Text = pet.FollowHeroId == 0 ? "" : $"{JSUtil.FormatUIString(Follows)} {ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name}";
+        view.power_lb.Text = pet.Power.ToString(CultureInfo.InvariantCulture);
+        UnitMarks.Show(view.Grid_star_list, (int)pet.StarLv);
+        tabs[(int)infor].Dot.Active = false;
+        tabs[(int)upLv].Dot.Active = Pets.CanLvupPet(pet);
+        tabs[(int)upStar].Dot.Active = Pets.CanStarupPet(pet);
+        tabs[(int)upTrain].Dot.Active = Pets.CanTrainupPet(pet);
+    }
+
+    void UpdateTogSeleteState()
+    {
+        foreach (var (tab, _) in tabs) tab.UpdateView(tab.ToggleValue == (int)curToggle);
+        view.Button_change_go.Active = view.Button_unload_go.Active = isOfHero && curPetUt is { FollowHeroId: not 0 } && curToggle == infor;
+        view.Button_AccessPath_go.Active = curToggle != infor;
+    }
+
+    void OnClickTogBtn(PetToggle toggle)
+    {
+        if (isLocking || toggle == curToggle) return;
+        curToggle = toggle;
+        LoadContentItem();
+        UpdateTogSeleteState();
+    }
+
+    void PlayPetAnimation()
+    {
+        if (curPetUt != null) PetModel.Play(curPetUt, AniType.Take001);
+    }
+
+    void Unload()
+    {
+        ZEventCenter.AddEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        ZEventCenter.AddEventListener("EV_PET_INFO", ResPetUnload);
+        beforPower = Player.Power;
+        MsgPet.Instance.ReqUnload(curPetUt!.UiId);
+    }
+
+    void ResPetUnload(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResPetUnload);
+        ZORUR.FaceCenter.ClosePetUpgrowFace();
+    }
+
+    void ResPlayerInfo(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        if (Player.Power > beforPower) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [beforPower, Player.Power]);
+    }
+}
+
+[Template("UI/PetsUI/PetUpgrowFace")]
+public partial class PetUpgrowUIPanel : PanelBase
+{
+    [At("Obj_Left_go/Texture_pet_fbx")]      public UIFBXDisplaySprite Texture_pet_fbx;
+    [At("Obj_Left_go/Grid_star_list")]       public Grid Grid_star_list;
+    [At("Obj_Left_go/Label_name_txt")]       public Label Label_name_txt;
+    [At("Obj_Left_go/Button_change_go")]     public SceneObject Button_change_go;
+    [At("Obj_Left_go/Button_unload_go")]     public SceneObject Button_unload_go;
+    [At("Obj_Left_go/Button_AccessPath_go")] public SceneObject Button_AccessPath_go;
+    [At("Obj_Left_go/Quality_sp")]           public Sprite Quality_sp;
+    [At("Obj_Left_go/Attach_lb")]            public Label Attach_lb;
+    [At("Obj_Left_go/Power_lb/num_lb")]      public Label power_lb;
+    [At] public SceneObject Obj_Right_go;
+    [At] public SceneObject Button_togItem_go;
+    [At] public Grid Grid_tag_grd;
+    [At] public Panel Panel_close_pn;
+    [At("Panel_close_pn/Button_close_go")]   public SceneObject Button_close_go;
+    [At("ui_success/ui_success_ps")]         public SceneObject ui_success_ps;
+}

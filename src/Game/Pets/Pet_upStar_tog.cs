@@ -1,0 +1,123 @@
+namespace Bannerhall.Game;
+
+/// <summary>Stars: stones, and other pets of the same kind, for higher attributes and now and then a special one.</summary>
+public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
+{
+    const int Attack = 5410, Max = 5406, NothingNew = 5407, NeedsLevel = 5441, Stars = 5442, TooLittle = 5443;
+
+    PetUnit data = null!;
+    InstanceIconItem matIcon01 = null!, matIcon02 = null!;
+    bool isPropFull01, isPropFull02;
+
+    public override string Path => "UI/PetsUI/PetsGrowup/Pet_upStar_tog";
+
+    static PetsData Pets => ZORUR.GameDataMgr.petsData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    JSCPetUpStarCfg? Row(uint star) => CfgMgr.Instance.GetPetUpStarCfg(data.GetStarUpCfgId(star));
+    bool IsMax => data.StarLv >= PetsData.PET_MAX_STAR_LV;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        matIcon01 = new InstanceIconItem(view!.Obj_mat01_go, IconType.Icon_goods);
+        matIcon02 = new InstanceIconItem(view.Obj_mat02_go, IconType.Icon_goods);
+        view.Button_upStar_go.OnTap(OnClickUpStarBtn);
+        view.Label_att_key_txt.Text = string.Join('\n', Enumerable.Range(Attack, 4).Select(static id => Text(id) + ":"));
+    }
+
+    public override void OpenItem(PetUnit petUt, int depth)
+    {
+        base.OpenItem(petUt, depth);
+        ZEventCenter.AddEventListener("USING_PROP", ResPropCost);
+        data = petUt;
+        UpdatePanel();
+    }
+
+    public override void CloseItem()
+    {
+        base.CloseItem();
+        ZEventCenter.RemoveEventListener("EV_PET_UP_STAR", ResUpStar);
+        ZEventCenter.RemoveEventListener("USING_PROP", ResPropCost);
+        isPropFull01 = isPropFull02 = false;
+    }
+
+    public override void OnDestroy()
+    {
+        CloseItem();
+        matIcon01.Clear();
+        matIcon02.Clear();
+        base.OnDestroy();
+    }
+
+    void UpdatePanel()
+    {
+        var (row, next) = (Row(data.StarLv), IsMax ? null : Row(data.StarLv + 1));
+        view!.Label_curLv_txt.Text = Text(Stars, data.StarLv);
+        view.Label_nextLv_txt.Text = IsMax ? Text(Max) : Text(Stars, data.StarLv + 1);
+        view.Label_curAtt_txt.Text = Values(row);
+        view.Label_nextAtt_txt.Text = Values(next);
+        view.Label_speAtt_txt.Text = next is { lock_specail_att: not 0 and var special } ? $"【{CfgMgr.Instance.GetPetSpecailAttCfg(special)?.name}】" : Text(NothingNew);
+        JSUtil.SetButtonState(view.Button_upStar_go, !IsMax && data.Level >= (row?.level_term ?? 0));
+        ResPropCost(null);
+    }
+
+    void ResPropCost(ZEvent? ev)
+    {
+        if (Row(data.StarLv) is not { } step) return;
+        ShowMaterial(matIcon01, step.cost_item1);
+        ShowMaterial(matIcon02, data.cfg.propId);
+        view!.Label_term_txt.Text = !IsMax && data.Level < step.level_term ? Text(NeedsLevel, step.level_term) : "";
+        if (IsMax)
+        {
+            view.Label_mat01_txt.Text = view.Label_mat02_txt.Text = "Max";
+            return;
+        }
+        var others = Pets.GetPetMaterialList(step.cost_item2, data.UiId).Count;
+        (isPropFull01, isPropFull02) = (PetsData.IsEnough(step.cost_item1, step.cost_num1), others >= step.cost_num2);
+        view.Label_mat01_txt.Text = $"{Marked(PetsData.Held(step.cost_item1), isPropFull01)}/{step.cost_num1}";
+        view.Label_mat02_txt.Text = $"{Marked((uint)others, isPropFull02)}/{step.cost_num2}";
+
+        static string Marked(uint held, bool isEnough) => isEnough ? JSUtil.GetGreenTxt($"{held}") : JSUtil.GetRedTxt($"{held}");
+    }
+
+    void OnClickUpStarBtn()
+    {
+        if (!isPropFull01 || !isPropFull02 || Row(data.StarLv) is not { } step)
+        {
+            FloatTextMgr.Show(Text(TooLittle));
+            return;
+        }
+        ZEventCenter.AddEventListener("EV_PET_UP_STAR", ResUpStar);
+        Pets.curPet = data;
+        MsgPet.Instance.ReqUpStar(data.UiId, [.. Pets.GetPetMaterialList(step.cost_item2, data.UiId).Take(step.cost_num2)], (uint)data.ItemId);
+    }
+
+    void ResUpStar(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_PET_UP_STAR", ResUpStar);
+        UpdatePanel();
+        ZORUR.FaceCenter.OpenPetUpstarWindowFace(data);
+    }
+
+    static string Values(JSCPetUpStarCfg? row) => row == null ? string.Join('\n', Enumerable.Repeat(Text(Max), 4)) : $"{row.attack}\n{row.hp}\n{row.def_phy}\n{row.def_mag}";
+
+    /// <summary>A tap tells where it comes from.</summary>
+    static void ShowMaterial(InstanceIconItem slot, int item) => slot.SetIconType((uint)item, (UI_Icon _) => slot.GoodsIcon!.SetPropGetway(true));
+}
+
+[Template("UI/PetsUI/PetsGrowup/Pet_upStar_tog")]
+public partial class Pet_upStar_togPanel : PanelBase
+{
+    [At("Obj_starLv/Label_curLv_txt")]                 public Label Label_curLv_txt;
+    [At("Obj_starLv/Label_nextLv_txt")]                public Label Label_nextLv_txt;
+    [At("Obj_att/Label_att_key_txt")]                  public Label Label_att_key_txt;
+    [At("Obj_att/Label_curAtt_txt")]                   public Label Label_curAtt_txt;
+    [At("Obj_att/Label_nextAtt_txt")]                  public Label Label_nextAtt_txt;
+    [At("Obj_speAtt/Label_speAtt_txt")]                public Label Label_speAtt_txt;
+    [At("Obj_operation/Label_term_txt")]               public Label Label_term_txt;
+    [At("Obj_operation/Obj_mat01_go")]                 public SceneObject Obj_mat01_go;
+    [At("Obj_operation/Obj_mat01_go/Label_mat01_txt")] public Label Label_mat01_txt;
+    [At("Obj_operation/Obj_mat02_go")]                 public SceneObject Obj_mat02_go;
+    [At("Obj_operation/Obj_mat02_go/Label_mat02_txt")] public Label Label_mat02_txt;
+    [At("Obj_operation/Button_upStar_go")]             public SceneObject Button_upStar_go;
+}

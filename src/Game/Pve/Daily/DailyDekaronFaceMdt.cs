@@ -1,0 +1,168 @@
+using static Bannerhall.Game.FunctionType;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Boss/DailyDekaronFace")]
+public partial class DailyDekaronUIPanel : PanelBase
+{
+    [At("TextureBGcenter_tex/Label_shuoming_txt")]    public Label Label_shuoming_txt;
+    [At("TextureBGcenter_tex/Grid_gold_reward_grd")]  public Grid Grid_gold_reward_grd;
+    [At("TextureBGcenter_tex/Button_help_go")]        public SceneObject Button_help_go;
+    [At("TextureBGcenter_tex/Label_vip_tip_txt")]     public Label Label_vip_tip_txt;
+    [At("Obj_Gdown/Label_count_txt")]                 public Label Label_count_txt;
+    [At("Obj_Gdown/Button_enter_go")]                 public SceneObject Button_enter_go;
+    [At("Obj_Gdown/Obj_time_go/Label_time_txt")]      public Label Label_time_txt;
+    [At] public SceneObject Button_item_go;
+    [At] public Panel Panel_selete_pn;
+    [At("Panel_selete_pn/Grid_fuben_grd")]            public Grid Grid_fuben_grd;
+    [At("SpriteBGkuang/LabelTitle")]                  public Label LabelTitle;
+}
+
+/// <summary>The day's challenges: what each is about, what it brings and how often it is open.</summary>
+public sealed class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
+{
+    const int HelpTitle = 60124, Help = 70291, EnterSound = 223, NoneLeft = 3013;
+    const int VipBonus = 3030, NoVipBonus = 3029;
+    const string NoTime = "00:00:00";
+
+    readonly List<DailyTagItem> togItemList = [];
+    InstanceIconItem[] iconList = [];
+    ChapterUnit? curChapter;
+    DailyActiveUnit? curActive;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyDekaronFace);
+    public override int needPanelNum => 3;
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+
+    public override void OnInit()
+    {
+        (curChapter, curActive) = (null, null);      // the new page says that one has to be chosen
+        JSUtil.SetButtonState(view.Button_enter_go, false);
+        iconList = [.. view.Grid_gold_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_enter_go.OnTap(static () =>
+        {
+            if (Levels.enter_surp_cound > 0) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
+            else FloatTextMgr.Show(JSUtil.FormatUIString(NoneLeft));
+        });
+        Listener.Of(view.Button_enter_go).Sound = EnterSound;
+        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_selete_pn.Depth = view.depth + 1;
+        While(open: DailyTagItem.ONCLICK_EVENT_TOGGLE, ev => Choose((DailyTagItem)ev.arg!));
+        While(open: "EV_DAILY_PUSH_INFO", Refresh);
+        foreach (var chapter in Levels.GetDailyChapterList().Where(static chapter => DailyKind.Of(chapter) is { HasTab: true }).OrderBy(static chapter => chapter.cfg.openLevel))
+        {
+            var tab = AddRow<DailyTagItem>(view.Button_item_go, view.Grid_fuben_grd.Object);
+            tab.Init(chapter);
+            togItemList.Add(tab);
+        }
+        view.Grid_fuben_grd.Reposition();
+        view.Panel_selete_pn.Get<ScrollView>()?.ResetPosition();
+        ShowVipBonus();
+    }
+
+    void Choose(DailyTagItem tab)
+    {
+        if (tab.ChapterData == curChapter) return;
+        curChapter = tab.ChapterData;
+        Levels.curChapterId = curChapter.id;
+        if (!Levels.IsFuncOpening(curChapter.id))
+        {
+            curActive = null;
+            ShowEntries(0, canEnter: false);
+            ShowChapter(curChapter);
+            return;
+        }
+        curActive = Levels.GetDailyActiveUnit((FunctionType)curChapter.cfg.type);
+        Levels.enter_surp_cound = (int)(curActive?.surpCount ?? 0);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        foreach (var tab in togItemList) tab.Refresh();
+        if (curChapter == null || curActive == null) return;
+        Levels.enter_surp_cound = (int)curActive.surpCount;
+        ShowEntries(curActive.surpCount, canEnter: curActive is { TimeCD: 0, surpCount: > 0 });
+        ShowChapter(curChapter);
+    }
+
+    void ShowEntries(uint left, bool canEnter)
+    {
+        view.Label_count_txt.Text = $"{left}/{Levels.DAILY_MAX_ENTER_COUNT}";
+        view.Label_time_txt.Text = NoTime;
+        JSUtil.SetButtonState(view.Button_enter_go, canEnter);
+    }
+
+    void ShowChapter(ChapterUnit chapter)
+    {
+        ShowVipBonus();
+        var kind = DailyKind.Of(chapter)!;
+        (view.LabelTitle.Text, view.Label_shuoming_txt.Text) = (JSUtil.FormatUIString(kind.Title), JSUtil.FormatUIString(kind.About));
+        var isDouble = Levels.IsOpenDoubleRewards(kind.Type);
+        var rewards = chapter.chckArr.SelectMany(static stage => Util.GetArticle_Uint(Levels.GetCheckPointUnit(stage).cfg?.rewardArr ?? "")).Distinct().ToArray();
+        for (var i = 0; i < iconList.Length; i++)
+        {
+            var slot = iconList[i];
+            if (i < rewards.Length)
+                slot.SetIconType(rewards[i], _ =>
+                {
+                    slot.GoodsIcon!.SetNumberState(false);
+                    slot.GoodsIcon.SetTipsFace(true);
+                    slot.GoodsIcon.SetDoubleActive(isDouble, isDouble);
+                });
+            else slot.Clear();
+        }
+    }
+
+    void ShowVipBonus()
+    {
+        var row = ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg;
+        view.Label_vip_tip_txt.Text = row is { dailyInstanceDropRate: not 0 }
+            ? JSUtil.FormatUIString(VipBonus, row.vip_level, row.dailyInstanceDropRate * 0.01f) : JSUtil.FormatUIString(NoVipBonus);
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(togItemList);
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in iconList) slot.OnDestroy();
+        iconList = [];
+    }
+}
+
+/// <summary>A kind of daily challenge as its screen shows it.</summary>
+/// <param name="Days">Text that says on which days it is open.</param>
+/// <param name="HasTab">The last kind shares its days and stages with another one.</param>
+sealed record DailyKind(FunctionType Type, string Picture, int Days, int Title, int About, bool HasTab = true)
+{
+    const int EveryDay = 3022, RefiningDays = 3024, TreasureDays = 3025;
+
+    static readonly DailyKind[] all =
+    [
+        new(CBT_daily_exp, "xuanxiangka_01", EveryDay, 50188, 3008),
+        new(CBT_daily_copper, "xuanxiangka_02", EveryDay, 50189, 3006),
+        new(CBT_daily_equip_refine, "xuanxiangka_03", RefiningDays, 50192, 3028),
+        new(CBT_daily_baowu_exp, "xuanxiangka_04", TreasureDays, 50190, 3026),
+        new(CBT_daily_baowu_refine, "xuanxiangka_04", TreasureDays, 50191, 3027, HasTab: false),
+    ];
+
+    public static DailyKind? Of(ChapterUnit chapter) => Array.Find(all, kind => (int)kind.Type == chapter.cfg.type);
+}
+
+partial class FaceCenter
+{
+    public DailyDekaronFaceMdt? dailyDekaronMdt;
+
+    /// <param name="type">The challenge that a jump is about. The screen opens the same way for all.</param>
+    public void OpenDailyDekaronFace(FunctionType type)
+    {
+        if (ZORUR.GameDataMgr.functionData.IsOpenDailyDekaron(isTip: true)) Open(ref dailyDekaronMdt);
+    }
+
+    public void CloseDailyDekaronFace() => Close(dailyDekaronMdt);
+}

@@ -1,0 +1,101 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Boss/DailyDekaronInfoFace")]
+public partial class DailyDekaronInfoUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public Grid Grid_grd;
+}
+
+/// <summary>The difficulties of a daily challenge.</summary>
+public sealed class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronInfoUIPanel>
+{
+    List<DailyCheckItem> _checkList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyDekaronInfoFace);
+
+    public override void OnInit()
+    {
+        _checkList = ItemBase.Rows<DailyCheckItem>(view.Grid_grd.Object);
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseDailyDekaronInfoFace);
+    }
+
+    public override void OnOpen()
+    {
+        var levels = ZORUR.GameDataMgr.levelData;
+        foreach (var (row, stage) in _checkList.Zip(levels.GetChapterUnit(levels.curChapterId)?.chckArr ?? [])) row.Show(stage);
+    }
+
+    public override void OnClose() => _checkList.ForEach(static row => row.StopWaiting());
+    public override void OnDestroy() => ItemBase.ClearItemBase(_checkList);
+}
+
+/// <summary>One difficulty: fought until it was mastered, swept from then on.</summary>
+[Template("UI/Boss/DailyDekaronInfoFace", "Grid_grd/check1")]
+public sealed partial class DailyCheckItem : ItemBase
+{
+    const int NeedsLevel = 3002, NeedsTheOneBefore = 3031;
+
+    [At("Label_level")]  Label _label_level;
+    [At("Button_nandu")] SceneObject _button_enter;
+    [At("Button_sweep")] SceneObject _button_sweep;
+    CheckPointUnit? _checkUnit;
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static LevelMgr Rules => ZORUR.LevelMgr;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        _button_enter.OnTap(Enter);
+        _button_sweep.OnTap(Sweep);
+    }
+
+    public void Show(uint stage)
+    {
+        var unit = _checkUnit = Levels.GetCheckPointUnit(stage);
+        var isOpen = Rules.IsOpening_lv(unit, isFloat: false) && unit.state != CHECK_POINT_STATE.CPS_UNLOCK;
+        _label_level.Text = isOpen ? ""
+            : Rules.IsOpening_lv(unit, isFloat: false) ? JSUtil.FormatUIString(NeedsTheOneBefore) : JSUtil.FormatUIString(NeedsLevel, unit.cfg!.need_role_level);
+        _button_sweep.Active = isOpen && Rules.IsSweepOpening(unit, isFloat: false, isMaxSweep: false);
+        _button_enter.Active = isOpen && !_button_sweep.Active;
+    }
+
+    void Enter()
+    {
+        Levels.curMapID = _checkUnit!.id;
+        Rules.EnterCheckPoint(_checkUnit.id);
+    }
+
+    void Sweep()
+    {
+        if (!Rules.CanEnterCP_action(_checkUnit!, 1, isFloat: true)) return;
+        StopWaiting();
+        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Levels.curMapID = _checkUnit!.id;
+        MsgLevel.Instance.ReqChapterSweep(_checkUnit.id, 1, Sweeps.Once);
+    }
+
+    void ResSweep(ZEvent ev)
+    {
+        StopWaiting();
+        ZORUR.FaceCenter.CloseDailyDekaronInfoFace();
+        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        ZORUR.FaceCenter.OpenSceneSweepFace(_checkUnit!, 1, 0, 0);
+    }
+
+    public void StopWaiting() => ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+
+    public override void OnDestroy()
+    {
+        StopWaiting();
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public DailyDekaronInofFaceMdt? dailyDekaronInfoMdt;
+    public void OpenDailyDekaronInfoFace() => Open(ref dailyDekaronInfoMdt);
+    public void CloseDailyDekaronInfoFace() => Close(dailyDekaronInfoMdt);
+}

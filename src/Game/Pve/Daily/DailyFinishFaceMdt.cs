@@ -1,0 +1,104 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Boss/DailyFinishFace")]
+public partial class DailyFinishUIPanel : PanelBase
+{
+    [At("BG/bg01")] public Widget bg01;
+    [At("BG/bg02")] public Widget bg02;
+    [At("BG/bg03")] public SceneObject bg03;
+    [At("BG/success_sp")] public SceneObject success_sp;
+    [At] public SceneObject Sprite_copper_sp;
+    [At("Sprite_copper_sp/Label_copper_txt")]     public Label Label_copper_txt;
+    [At("Sprite_copper_sp/Obj_copper_double_go")] public SceneObject Obj_copper_double_go;
+    [At] public Grid Grid_grd;
+    [At] public SceneObject Button_hurt_go, Button_back_go;
+}
+
+/// <summary>A daily challenge is won: what it brought.</summary>
+public sealed class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
+{
+    const float Appears = 0.2f, CopperRolls = 0.4f, GridScale = 0.9f;
+
+    InstanceIconItem[] iconList = [];
+    bool IsReqCheckFinish;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyFinishFace);
+    public override int needPanelNum => 1;
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+
+    /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
+    public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
+
+    public override void OnInit()
+    {
+        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
+        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
+        iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_back_go.OnTap(Levels.ExitCheckPoint);
+        view.Button_hurt_go.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "FightWinData", UpdatePanel);
+        view.Obj_copper_double_go.Active = Levels.IsOpenDoubleRewardByCurCheck();
+        view.Sprite_copper_sp.Active = ZORUR.LevelMgr.functionType == FunctionType.CBT_daily_copper;
+        view.bg03.Active = false;
+        foreach (var part in new[] { view.success_sp, view.Sprite_copper_sp, view.Grid_grd.Object }) part.Transform.LocalScale = Vector3.Zero;
+        foreach (var slot in iconList) slot.mTransform!.Object.Active = false;
+        if (!IsReqCheckFinish) return;
+        IsReqCheckFinish = false;
+        GameMgr.instance.Alive()?.ReqCheckFinish();
+    }
+
+    void UpdatePanel()
+    {
+        var isDouble = Levels.IsOpenDoubleRewardByCurCheck();
+        if (ZORUR.LevelMgr.resFinishData is { } won)
+        {
+            foreach (var (slot, item) in iconList.Zip(won.itemList))
+            {
+                slot.mTransform!.Object.Active = true;
+                slot.SetIconType(item.id, _ =>
+                {
+                    slot.GoodsIcon!.SetGoodNum(isDouble ? item.num >> 1 : item.num);
+                    slot.GoodsIcon.SetDoubleActive(isDouble, isDouble);
+                    slot.GoodsIcon.SetTipsFace(true);
+                });
+            }
+            view.Label_copper_txt.Text = "0";
+            After(won.itemList.Count * Appears + Appears, () => RollCopper(isDouble ? won.addCopper / 2 : won.addCopper));
+        }
+        view.Grid_grd.Reposition();
+        PlayAni();
+    }
+
+    void RollCopper(uint copper)
+    {
+        if (view.Sprite_copper_sp.Active) view.Label_copper_txt.Object.GetOrAdd<RollNumber>().MoveTo(CopperRolls, 0, copper);
+    }
+
+    void PlayAni()
+    {
+        After(1, () => view.bg03.Active = true);
+        ResultReveal.Grow(view.success_sp, 0.5f, 0.5f);
+        JSUtil.GetMovePosition(view.bg03, 1, 1);
+        ResultReveal.Pop(view.Sprite_copper_sp, 2, After);
+        ResultReveal.Pop(view.Grid_grd.Object, 2, After, () => view.Grid_grd.Transform.LocalScale = new Vector3(GridScale));
+        foreach (var button in new[] { view.Button_hurt_go, view.Button_back_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in iconList) slot.OnDestroy();
+        iconList = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public DailyFinishFaceMdt? dailyFinishMdt;
+    public void OpenDailyFinishFace(bool isAsking) => Open(ref dailyFinishMdt, mdt => mdt.SetData(isAsking));
+    public void CloseDailyFinishFace() => Close(dailyFinishMdt);
+}

@@ -1,0 +1,78 @@
+namespace Bannerhall.Game;
+
+/// <summary>The tab of a daily challenge: entries left, the wait for the next one, or why it is closed.</summary>
+[Template("UI/Boss/DailyDekaronFace", "Button_item_go")]
+public sealed partial class DailyTagItem : ItemBase, IZUpdate
+{
+    public const string ONCLICK_EVENT_TOGGLE = nameof(ONCLICK_EVENT_TOGGLE);
+    const int OpensAt = 376, NoneLeft = 3013, IsCooling = 3034;
+
+    [At(".")]           Sprite sprite_border;
+    [At("Label_tile")]  Label label_tile;
+    [At("Label_openTip")] Label label_openTip;
+    [At("RedPoint")]    SceneObject redPoint;
+    [At("LabelFight")]  SceneObject fightObj;
+    [At("LabelFight/LabelFightTime")] Label labelFightTime;
+    [At("LabelCold")]   SceneObject coldObj;
+    [At("LabelCold/LabelColdTime")]   Label labelColdTime;
+
+    double _aimSerTime;
+    DailyActiveUnit? dailyActiveUnit;
+
+    public ChapterUnit ChapterData { get; private set; } = null!;
+    public bool IsLocked { get; private set; }
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    bool IsCold => _aimSerTime > ZAD.TimeMgr.serverTime;
+
+    public void Init(ChapterUnit chapter)
+    {
+        ChapterData = chapter;
+        mTransform!.Object.OnTap(Choose);
+        AllUpdate.AddUpdate(this);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (DailyKind.Of(ChapterData) is not { } kind) return;
+        dailyActiveUnit = Levels.GetDailyActiveUnit(kind.Type);
+        _aimSerTime = ZAD.TimeMgr.serverTime + (dailyActiveUnit?.TimeCD ?? 0);
+        label_tile.Text = JSUtil.GetCheckPointFunctionName(kind.Type);
+        sprite_border.SpriteName = kind.Picture;
+        redPoint.Active = Levels.CanDailyDekaronActive(ChapterData.id);
+        labelFightTime.Text = $"{dailyActiveUnit?.surpCount}/{Levels.DAILY_MAX_ENTER_COUNT}";
+
+        var level = ChapterData.cfg.openLevel;
+        var isTooLow = level >= 0 && ZORUR.GameDataMgr.playerData.Level < level;
+        IsLocked = isTooLow || !Levels.IsFuncOpening(ChapterData.id);
+        label_openTip.Text = !IsLocked ? "" : isTooLow ? JSUtil.FormatUIString(OpensAt, level) : JSUtil.FormatUIString(kind.Days);
+        fightObj.Active = !IsLocked;
+        JSUtil.SetHui(sprite_border, !IsLocked);
+        ZUpdate();
+    }
+
+    public void ZUpdate()
+    {
+        coldObj.Active = !IsLocked && IsCold;
+        if (coldObj.Active) labelColdTime.Text = JSUtil.GetTime((int)(_aimSerTime - ZAD.TimeMgr.serverTime));
+    }
+
+    void Choose()
+    {
+        ZEventCenter.DispatchEvent(new ZEvent(ONCLICK_EVENT_TOGGLE, this));
+        if (dailyActiveUnit is not { surpCount: > 0 }) FloatTextMgr.Show(JSUtil.FormatUIString(NoneLeft));
+        else if (IsCold) FloatTextMgr.Show(JSUtil.FormatUIString(IsCooling));
+        else
+        {
+            Levels.curChapterId = ChapterData.id;
+            ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        AllUpdate.RemoveUpdate(this);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,136 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Boss/ChallengeDevilFace")]
+public partial class ChallengeDevilUIPanel : PanelBase
+{
+    [At("challenge/num_txt")]      public Label num_txt;
+    [At("challenge/plus_sp")]      public SceneObject plus_sp;
+    [At("challenge/recovery_txt")] public Label recovery_txt;
+    [At] public SceneObject tips_sp;
+    [At("power/powerNum_txt")]     public Label powerNum_txt;
+    [At("bigBag")]                 public SceneObject bigBag;
+    [At("bigBag/devil_panel")]     public Panel devil_panel;
+    [At("bigBag/devil_panel/devils_go")] public SceneObject devils_go;
+    [At] public SceneObject DevilItem;
+    [At("Effect_bg/left_Btn")]     public SceneObject left_Btn;
+    [At("Effect_bg/right_Btn")]    public SceneObject right_Btn;
+}
+
+/// <summary>The devils' island: eight of them on a strip, and the attempts that come back with time.</summary>
+public sealed class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>, IZUpdate
+{
+    const int Slots = 8, FirstDevil = 1001, Width = 435, MostAttempts = 5, RefillItem = 997001;
+    const int ComesBack = 60274, IsFull = 60308, Refill = 60307, NoToken = 60306, HasChanged = 60304, HelpTitle = 60124, Help = 70289;
+    const int Green = 2, Red = 6;
+    const float LeftEnd = -960, RightEnd = -2798;      // of the strip's way
+    const double requestInterval = 10;
+
+    readonly List<DevilItem> devilItemDic = [];
+    double curTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ChallengeDevilFace);
+
+    static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
+    static bool IsRefilled => Devils.curChallengeDevilTimes >= MostAttempts;
+
+    public override void OnInit()
+    {
+        for (var i = 0; i < Slots; i++)
+        {
+            var devil = AddRow<DevilItem>(view.DevilItem, view.devils_go);
+            devil.mTransform!.LocalPosition = new Vector3(i * Width, CfgMgr.Instance.GetChaseBossCfg(FirstDevil + i)?.offsetY ?? 0, devil.mTransform.LocalPosition.Z);
+            devilItemDic.Add(devil);
+        }
+        view.plus_sp.OnTap(static () =>
+        {
+            if (IsRefilled) FloatTextMgr.Show(Text(IsFull));
+            else OfferRefill(Refill, NoToken, isJumpBattle: false);
+        });
+        view.tips_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.devil_panel.Depth = view.depth + 1;
+        While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL, ShowDevils);
+        While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL_RESETTIME, OnRefilled);
+        While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL_STARTBATTLE, StartBattle);
+        Ask();
+    }
+
+    void Ask()
+    {
+        MsgChallengeDevil.Instance.ReqChallengeDevil();
+        curTime = ZAD.TimeMgr.serverTime;
+    }
+
+    public void ZUpdate()
+    {
+        var place = view.bigBag.Transform.LocalPosition.X;
+        (view.left_Btn.Active, view.right_Btn.Active) = (place < LeftEnd, place > RightEnd);
+        ShowAttempts();
+        if (ZAD.TimeMgr.serverTime - curTime > requestInterval) Ask();
+    }
+
+    void ShowAttempts()
+    {
+        var left = Devils.curChallengeDevilTimes;
+        view.num_txt.Text = JSUtil.GetColorTxt($"{left}/{MostAttempts}", left > 0 ? Green : Red);
+        view.recovery_txt.Object.Active = !IsRefilled;
+        if (!IsRefilled) view.recovery_txt.Text = JSUtil.FormatUIString(ComesBack, JSUtil.GetTime02((int)Math.Max(0, Devils.curChallengeDevilResetTime - ZAD.TimeMgr.serverTime)));
+    }
+
+    void ShowDevils()
+    {
+        foreach (var (slot, devil) in devilItemDic.Zip(Devils.devilList)) slot.Show(devil);
+        view.powerNum_txt.Text = JSUtil.NumToString(ZORUR.GameDataMgr.playerData.Power, 1);
+    }
+
+    /// <summary>Offers to use the item that brings all attempts back.</summary>
+    /// <param name="isJumpBattle">The chosen fight begins then.</param>
+    internal static void OfferRefill(int question, int refusal, bool isJumpBattle) => ZORUR.FaceCenter.OpenDialogFace(Text(question), DialogType.No_Yes,
+    [() =>
+    {
+        if (ZORUR.GameDataMgr.propData.GetPropById(RefillItem) <= 0)
+        {
+            FloatTextMgr.Show(Text(refusal));
+            return;
+        }
+        Devils.isJumpBattle = isJumpBattle;
+        MsgChallengeDevil.Instance.ReqChallengeDevilResetTime();
+    }]);
+
+    static void OnRefilled()
+    {
+        MsgChallengeDevil.Instance.ReqChallengeDevil();
+        if (Devils.isJumpBattle) MsgChallengeDevil.Instance.ReqChallengeStartBattle((uint)Devils.curChallengeBossID);
+    }
+
+    /// <summary>The answer to a challenge: 0 lets the fight begin.</summary>
+    static void StartBattle(ZEvent ev)
+    {
+        if (ev is not { arg: uint state, arg1: uint boss }) return;
+        if (state != 0)
+        {
+            MsgChallengeDevil.Instance.ReqChallengeDevil();
+            FloatTextMgr.Show(Text(HasChanged));
+            return;
+        }
+        if (CfgMgr.Instance.GetBossCfg((int)boss) is not { } row) return;
+        Devils.curChallengeBossID = (int)boss;
+        ZORUR.LevelMgr.EnterCheckPoint((uint)row.CheckpointId);
+    }
+
+    static string Text(int id) => JSUtil.FormatUIString(id);
+
+    public override void OnClose() => view.devil_panel.Depth = view.depth - 1;
+    public override void OnDestroy() => ItemBase.ClearItemBase(devilItemDic);
+}
+
+partial class FaceCenter
+{
+    public ChallengeDevilFaceMdt? challengeDevilFaceMdt;
+    public void OpenChallengeDevilFace() => Open(ref challengeDevilFaceMdt);
+    public void CloseChallengeDevilFace() => Close(challengeDevilFaceMdt);
+}

@@ -1,0 +1,101 @@
+namespace Bannerhall.Game;
+
+/// <summary>The bosses that the player can fight together with friends, and the boxes for kills.</summary>
+public sealed class BossData
+{
+    const int RewardsADay = 1001, KillBoxes = 1098, MainCity = 100, KilledByOthers = 3629;
+    const uint Left = 3;
+
+    readonly Dictionary<string, BossUnit> _bossDic = [];
+    readonly List<BossUnit> _bossList = [];
+    readonly List<BossBoxUnit> bossBoxList = ReadBoxes(CfgMgr.Instance.GetAllConfigCfg(KillBoxes)?.string_value);
+    bool _bossDieTipOpening, isNewBossUntold;
+
+    public readonly int MAX_REWARD_COUNT = CfgMgr.Instance.GetAllConfigCfg(RewardsADay)?.int_value ?? 0;
+
+    /// <summary>The boss that is looked at and fought.</summary>
+    public string CurSeleteBossId { get; set; } = "";
+
+    /// <summary>Rewards claimed.</summary>
+    public uint CurRewardCount { get; set; }
+    public uint bossKillNum { get; set; }
+
+    /// <summary>The kills that the box shown last asks for: the box screen claims it by them.</summary>
+    public int demandKillBossNum { get; set; }
+
+    public BossData() => ZEventCenter.AddEventListener(MsgBoss.EV_BOSS_PUSH_DIE, FloatBossDeathTip);
+
+    public List<BossUnit> GetBossList() => _bossList;
+    public BossUnit? GetBossUnit() => GetBossUnit(CurSeleteBossId);
+    public BossUnit? GetBossUnit(string id) => _bossDic.GetValueOrDefault(id);
+    public bool IsHaveFriendBoss() => _bossList.Count > 0;
+    public bool CanFightBoss() => GetBossUnit() is { progress: BossUnit.Alive };
+    public bool IsRewardLeft => CurRewardCount < MAX_REWARD_COUNT;
+
+    public List<BossBoxUnit> GetBossBoxList() => bossBoxList;
+    public BossBoxUnit? GetBossBoxUnitByNum(int num) => bossBoxList.Find(box => box.skillBossNum == num);
+
+    public void AddBossUnit(BossUnit unit)
+    {
+        if (_bossDic.TryGetValue(unit.bossId, out var known))
+        {
+            known.Assin(unit);
+            return;
+        }
+        _bossDic[unit.bossId] = unit;
+        _bossList.Add(unit);
+    }
+
+    public void RemoveBossUnit(string id)
+    {
+        if (_bossDic.Remove(id, out var gone)) _bossList.Remove(gone);
+    }
+
+    /// <summary>A boss was found. The player hears of it when the stage is over.</summary>
+    public void ActivityBoss() => isNewBossUntold = true;
+
+    public void OpenBossTipPanel()
+    {
+        if (!isNewBossUntold) return;
+        isNewBossUntold = false;
+        ZORUR.FaceCenter.OpenBossTriggerTipFace();
+    }
+
+    /// <summary>Others have killed the boss that the player fights right now: the battle ends.</summary>
+    void FloatBossDeathTip(ZEvent ev)
+    {
+        if (_bossDieTipOpening || IsInCity || ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType != FunctionType.CBT_Friend_boss || ev.arg as string != CurSeleteBossId) return;
+        _bossDieTipOpening = true;
+        ZAD.TimeMgr.AddTimeScale(0, TimeMgr.BOSSDATA);
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(KilledByOthers), DialogType.Middle_Sure, [LeaveBattle]);
+    }
+
+    void LeaveBattle()
+    {
+        _bossDieTipOpening = false;
+        ZAD.TimeMgr.DelTimeScale(0, TimeMgr.BOSSDATA);
+        ZORUR.LevelMgr.reqFinishData.state = Left;
+        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.MainFace;
+        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: true);
+    }
+
+    internal static bool IsInCity => ZAD.SceneMgr.curSceneName == CfgMgr.Instance.GetCheckpointCfg(MainCity)?.sceneName;
+
+    /// <summary>The player has signed out.</summary>
+    public void Reste()
+    {
+        _bossDic.Clear();
+        _bossList.Clear();
+        (CurSeleteBossId, CurRewardCount, bossKillNum, demandKillBossNum) = ("", 0, 0, 0);
+        _bossDieTipOpening = isNewBossUntold = false;
+    }
+
+    /// <summary>"3,8701;10,8702;" names a box for 3 kills and one for 10.</summary>
+    public static List<BossBoxUnit> ReadBoxes(string? text) =>
+        [.. (text ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Util.GetArticle_Int).Select(static box => new BossBoxUnit(box[0], box[1]))];
+}
+
+partial class GameDataMgr
+{
+    public BossData bossData;
+}

@@ -1,0 +1,209 @@
+using System.Globalization;
+using static Bannerhall.Game.FinishPanelType;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Boss/BossFinishFace")]
+public partial class BossFinishUIPanel : PanelBase
+{
+    [At] public SceneObject Button_Statistics_sp, Button_Rest_sp, Button_back_sp;
+    [At("Obj_hurt_sum")]                     public SceneObject hurt_go;
+    [At("Obj_hurt_sum/Label_hurt_txt")]      public Label Label_hurt_txt;
+    [At("Obj_hurt_sum/Label_preHurt_txt")]   public Label Label_preHurt_txt;
+    [At("Obj_exp")]                          public SceneObject exp_go;
+    [At("Obj_exp/Sprite_exp")]               public SceneObject Sprite_exp;
+    [At("Obj_exp/Sprite_expBg")]             public SceneObject Sprite_expBg;
+    [At("Obj_exp/Sprite_expBg/Sprite_exp_sp")] public Sprite Sprite_exp_sp;
+    [At("Obj_exp/Label_level_txt")]          public Label Label_level_txt;
+    [At("Obj_exp/Label_add_exp_txt")]        public Label Label_add_exp_txt;
+    [At("Obj_exp/zhenba_reward_grd")]        public SceneObject zhenba_reward_grd;
+    [At] public Grid reward_grd;
+    [At("BG/bg01")]       public Widget bg01;
+    [At("BG/bg02")]       public Widget bg02;
+    [At("BG/bg03")]       public SceneObject bg03;
+    [At("BG/bg04")]       public SceneObject bg04;
+    [At("BG/bg03/Label")] public Label bg03_txt;
+    [At("BG/bg04/Label")] public Label bg04_txt;
+    [At("BG/end_sp")]     public Sprite end_sp;
+}
+
+/// <summary>How a fight against a boss went. Friends' bosses, devils, alliances and the top ten all end here.</summary>
+public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
+{
+    const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
+    const int ScoreStage = 996002;
+
+    FinishPanelType type;
+    bool IsReqCheckFinish;
+    InstanceIconItem[] InsIcons = [], warRewards = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BossFinishFace);
+
+    static LevelMgr Flow => ZORUR.LevelMgr;
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static BossData Bosses => ZORUR.GameDataMgr.bossData;
+    static NpcMgr Enemies => NpcMgr.instance;
+    static bool IsAllianceWar => Flow.functionType is >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo;
+    static bool IsTopTen => Flow.functionType is FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai;
+
+    /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
+    public void SetData(bool isAsking, FinishPanelType kind) => (IsReqCheckFinish, type) = (isAsking, kind);
+
+    public override void OnInit()
+    {
+        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
+        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
+        InsIcons = Slots(view.reward_grd.Object);
+        warRewards = Slots(view.zhenba_reward_grd);
+        view.Button_Statistics_sp.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
+        view.Button_Rest_sp.OnTap(FightAgain);
+        view.Button_back_sp.OnTap(GoBack);
+
+        static InstanceIconItem[] Slots(SceneObject places) => [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "FightWinData", UpdatePanel);
+        While(open: "EV_ZHENGBA_ATTACKRESULT_REWARDS", UpdatePanel);
+        view.Button_Statistics_sp.Active = view.Button_Rest_sp.Active = view.Button_back_sp.Active = true;
+        foreach (var part in new[] { view.bg03, view.bg04 }) part.Active = false;
+        foreach (var part in new[] { view.hurt_go, view.exp_go, view.reward_grd.Object, view.end_sp.Object }) part.Transform.LocalScale = Vector3.Zero;
+        foreach (var slot in InsIcons.Concat(warRewards)) slot.mTransform!.Object.Active = false;
+        if (!IsReqCheckFinish) return;
+        IsReqCheckFinish = false;
+        GameMgr.instance.Alive()?.ReqCheckFinish();
+    }
+
+    void UpdatePanel()
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        var won = Flow.resFinishData ?? new();
+        foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object, view.Label_level_txt.Object, view.Button_Rest_sp })
+            part.Active = !IsAllianceWar;
+        view.Label_level_txt.Text = JSUtil.FormatUIString(Level, player.Level);
+        view.Sprite_exp_sp.FillAmount = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
+        view.Label_add_exp_txt.Text = Text(won.roleExp);
+        view.bg04_txt.Text = JSUtil.FormatUIString(Exp);
+        switch (type)
+        {
+            case FriendBoss: ShowHurt(Enemies._BossConsumeHp, Bosses.GetBossUnit()?.maxHp ?? 0); break;
+            case ShiliBoss: ShowHurt(Enemies._ShiliBossConsumeHp, ZORUR.GameDataMgr.shiliFubenData._curBoss?.bossMaxHp ?? 0); break;
+            case ChallengeDevil: ShowItems(InsIcons, won.itemList); break;
+            case UnionBoss:
+                view.bg04_txt.Text = JSUtil.FormatUIString(Essence);
+                view.Label_add_exp_txt.Text = Text(won.addCream);
+                OnlyOneLine();
+                if (Levels.curMapID == ScoreStage) view.end_sp.SpriteName = won.addCream != 0 ? "txt_qiangduochenggong" : "txt_qiangduoshibai";
+                break;
+            case var _ when IsTopTen: ShowTopTen(); break;
+            case zhengba_building_boss:
+                // Players have no guardian's health, and supplies stand where others read their experience.
+                view.Label_preHurt_txt.Object.Active = Flow.functionType == FunctionType.CBT_zhengba_building_boss;
+                view.Label_preHurt_txt.Text = JSUtil.FormatUIString(BossHasLeft, (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
+                view.Label_preHurt_txt.Transform.LocalPosition = view.zhenba_reward_grd.Transform.LocalPosition = Vector3.Zero;
+                view.bg04_txt.Text = JSUtil.FormatUIString(Spoils);
+                ShowItems(warRewards, ZORUR.GameDataMgr.zhengbaManager.cur_reward_list);
+                break;
+        }
+        PlayAni();
+    }
+
+    void ShowHurt(int hurt, float of)
+    {
+        view.Label_hurt_txt.Text = Text((uint)hurt);
+        view.Label_preHurt_txt.Text = $"({JSUtil.GetPercent(of == 0 ? 0 : hurt / of, 2)})";
+    }
+
+    static void ShowItems(InstanceIconItem[] slots, List<Items> items)
+    {
+        foreach (var (slot, item) in slots.Zip(items))
+        {
+            slot.mTransform!.Object.Active = true;
+            slot.SetIconType(item.id, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum(item.num);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+    }
+
+    void ShowTopTen()
+    {
+        var isFinal = Flow.functionType == FunctionType.CBT_TOPTEN_zhengsai;
+        view.bg04_txt.Text = isFinal ? "" : JSUtil.FormatUIString(Points);
+        view.Label_add_exp_txt.Text = isFinal ? "" : ZORUR.GameDataMgr.toptenManager.jifen_Change;
+        view.exp_go.Active = !isFinal;
+        view.Sprite_expBg.Active = false;
+        OnlyOneLine();
+        view.end_sp.SpriteName = ZORUR.GameDataMgr.toptenManager.is_win ? "txt_zhandoushengli" : "txt_zhandoushibai";
+    }
+
+    /// <summary>There is one large number, and nothing to repeat.</summary>
+    void OnlyOneLine()
+    {
+        view.Label_add_exp_txt.Transform.LocalPosition = new Vector3(-70, -3.7f, 0);
+        view.Label_add_exp_txt.FontSize = 48;
+        view.hurt_go.Active = view.Sprite_exp.Active = view.Button_Rest_sp.Active = false;
+    }
+
+    void PlayAni()
+    {
+        After(1, () =>
+        {
+            view.bg03.Active = type == FriendBoss;
+            view.bg04.Active = Flow.functionType != FunctionType.CBT_TOPTEN_zhengsai;
+        });
+        ResultReveal.Grow(view.end_sp.Object, 0.5f, 0.5f);
+        JSUtil.GetMovePosition(view.bg03, 1, 1);
+        JSUtil.GetMovePosition(view.bg04, 1, 1.5f);
+        if (type == ChallengeDevil)
+        {
+            ResultReveal.Pop(view.reward_grd.Object, 2, After);
+            view.Button_Statistics_sp.Active = view.Button_Rest_sp.Active = false;
+        }
+        else
+        {
+            ResultReveal.Pop(view.hurt_go, 2, After);
+            ResultReveal.Pop(view.exp_go, 2.5f, After);
+        }
+        foreach (var button in new[] { view.Button_Statistics_sp, view.Button_Rest_sp, view.Button_back_sp }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
+    }
+
+    void FightAgain()
+    {
+        var (isDead, boss) = type switch
+        {
+            FriendBoss => (Enemies.bossIsKilled, Bosses.CurSeleteBossId),
+            ShiliBoss => (Enemies.shiliBossIsKilled, ZORUR.GameDataMgr.shiliFubenData._curBoss?.bossID.ToString(CultureInfo.InvariantCulture) ?? ""),
+            _ => (false, null),
+        };
+        if (isDead) FloatTextMgr.Show(JSUtil.FormatUIString(IsDead));
+        else if (boss != null) Flow.EnterCheckPoint(Levels.curMapID, boss);
+    }
+
+    /// <summary>Other kinds of battles come back to the screen that they were entered from.</summary>
+    void GoBack()
+    {
+        if (type == UnionBoss) Levels.ExitToPanelID = PanelID.UnionBossFace;
+        else if (type == ChallengeDevil) Levels.ExitToPanelID = PanelID.ChallengeDevilFace;
+        else if (IsAllianceWar) Levels.ExitToPanelID = PanelID.AllianceZhengbaCityFace;
+        else if (IsTopTen) Levels.ExitToPanelID = PanelID.Topten_jifen_face;
+        Levels.ExitCheckPoint();
+    }
+
+    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in InsIcons.Concat(warRewards)) slot.OnDestroy();
+        InsIcons = warRewards = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public BossFinishFaceMdt? bossFinishMdt;
+    public void OpenBossFinishFace(bool isAsking, FinishPanelType kind) => Open(ref bossFinishMdt, mdt => mdt.SetData(isAsking, kind));
+    public void CloseBossFinishFace() => Close(bossFinishMdt);
+}

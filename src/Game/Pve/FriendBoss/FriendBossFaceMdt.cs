@@ -1,0 +1,208 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/FriendBossUI/FriendBossFace")]
+public partial class FriendBossUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_gotoBossTip_go;
+    [At("Obj_gotoBossTip_go/Button_goCheck_go")]      public SceneObject Button_goCheck_go;
+    [At("Obj_rewardShow/Ins_reward1_inicon")]         public Widget Ins_reward1_inicon;
+    [At("Obj_rewardShow/Ins_reward2_inicon")]         public Widget Ins_reward2_inicon;
+    [At("Obj_rewardShow/Label_rewardCount_txt")]      public Label Label_rewardCount_txt;
+    [At] public Panel Panel_list_pn, Panel_boss_pn, Panel_box_pn;
+    [At("Panel_list_pn/Grid_grd")]                    public Grid Grid_grd;
+    [At("Panel_boss_pn/FBX_boss_fbx")]                public UIFBXDisplaySprite FBX_boss_fbx;
+    [At("Panel_boss_pn/Button_enter_go")]             public SceneObject Button_enter_go;
+    [At("Panel_boss_pn/Button_enter_go/Label_costTili_txt")] public Label Label_costTili_txt;
+    [At("Panel_boss_pn/Button_sweep_go")]             public SceneObject Button_sweep_go;
+    [At("Panel_box_pn/Button_box_go")]                public Sprite Button_box_go;
+    [At("Panel_box_pn/Button_box_go/Effect_box_go")]  public SceneObject Effect_box_go;
+    [At("Panel_box_pn/Sprite_bj/Label_kill_num_txt")] public Label Label_kill_num_txt;
+    [At("SpriteBG/SpriteFbxBG")]                      public SceneObject SpriteFbxBG;
+}
+
+/// <summary>The bosses that the player has found or friends share: fighting, sweeping and sharing them, and boxes for kills.</summary>
+public sealed class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
+{
+    const UIModelDisplayType Stage = UIModelDisplayType.MDT_Heros;
+    const int FirstStage = 6001, SweepFunction = 56, FightSound = 223;
+    const int NoRewardAhead = 3604, Yes = 23, No = 24, Kills = 3643;
+
+    readonly List<FriendBossItem> _bossItemList = [];
+    FriendBossItem? _curBossItem;
+    InstanceIconItem[] rewards = [];
+    uint curBossBoxId;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FriendBossFace);
+    public override int needPanelNum => 2;
+
+    static BossData Bosses => ZORUR.GameDataMgr.bossData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
+
+    public override void OnInit()
+    {
+        rewards = [new(view.Ins_reward1_inicon, IconType.Icon_goods), new(view.Ins_reward2_inicon, IconType.Icon_goods)];
+        view.Button_enter_go.OnTap(() => UnlessInVain(Fight));
+        view.Button_sweep_go.OnTap(Sweep);
+        foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_go }) Listener.Of(button).Sound = FightSound;
+        view.Button_goCheck_go.OnTap(static () =>
+        {
+            Levels.curChapterId = 0;
+            Screens.OpenSceneFace(false, 0);
+        });
+        view.Button_box_go.OnTap(ShowBox);
+
+        // All bosses leave the same and cost the same.
+        if (Levels.GetCheckPointUnit(FirstStage).cfg is not { } row) return;
+        foreach (var (slot, item) in rewards.Zip(Util.GetArticle_Uint(row.rewardArr))) slot.SetIconType(item, _ => slot.GoodsIcon!.SetTipsFace(true));
+        view.Label_costTili_txt.Text = row.action.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_list_pn.Depth = view.Panel_boss_pn.Depth = view.depth + 1;
+        view.Panel_box_pn.Depth = view.depth + 2;
+        view.FBX_boss_fbx.Bind(Stage);
+        view.Panel_boss_pn.Object.Active = view.Obj_gotoBossTip_go.Active = false;
+        view.SpriteFbxBG.Active = true;
+        foreach (var change in new[] { MsgBoss.EV_BOSS_INFO_LIST, MsgBoss.EV_BOSS_PUSH_UNIT_INFO, MsgBoss.EV_BOSS_PUSH_REMOVE, MsgBoss.EV_BOSS_INVITATION_FRIEND, MsgBoss.EV_BOSS_RECEIVE_REWARD })
+            While(open: change, ResFriendBossInfo);
+        While(open: MsgBoss.EV_BOSS_RECEIVE_REWARD, static ev => Prizes.Show(((List<Items>)ev.arg!).Select(static item => (item.id, item.num))));
+        While(open: MsgBoss.EV_BOSS_BOX, ResBossKillBox);
+        While(open: "EV_CHAPTER_PUSH_BOX", ResBossKillBox);
+        MsgBoss.Instance.ReqGetBossInfoList();
+        ResBossKillBox();
+    }
+
+    void ResFriendBossInfo()
+    {
+        var bosses = Bosses.GetBossList();
+        view.Obj_gotoBossTip_go.Active = view.SpriteFbxBG.Active = bosses.Count == 0;
+        view.Panel_boss_pn.Object.Active = bosses.Count > 0;
+        view.Label_rewardCount_txt.Text = $"{Bosses.CurRewardCount}/{Bosses.MAX_REWARD_COUNT}";
+        ShowRows(bosses);
+        if ((_bossItemList.Find(static row => row.bossUt.bossId == Bosses.CurSeleteBossId) ?? _bossItemList.FirstOrDefault()) is { } chosen) Select(chosen);
+        view.Grid_grd.Reposition();
+        view.Panel_list_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
+    void ShowRows(List<BossUnit> bosses)
+    {
+        for (var i = _bossItemList.Count - 1; i >= bosses.Count; i--)
+        {
+            _bossItemList[i].OnDestroy();
+            _bossItemList.RemoveAt(i);
+        }
+        for (var i = 0; i < bosses.Count; i++)
+        {
+            if (i == _bossItemList.Count)
+            {
+                if (AssetMgr.GetLoadedTemplate(FriendBossItem.PATH) is not { } template) return;
+                var row = AddRow<FriendBossItem>(template, view.Grid_grd.Object);
+                row.mTransform!.Object.OnTap(() => Select(row));
+                _bossItemList.Add(row);
+            }
+            _bossItemList[i].UpdateView(bosses[i]);
+        }
+    }
+
+    void Select(FriendBossItem chosen)
+    {
+        _curBossItem = chosen;
+        var boss = chosen.bossUt;
+        Bosses.CurSeleteBossId = boss.bossId;
+        foreach (var row in _bossItemList) row.Mark(row == chosen);
+        view.Button_enter_go.Active = view.Button_sweep_go.Active = boss.progress != BossUnit.Killed;
+        Models.AttachObject(Stage, (int)boss.monsterID, () => PlaceModel((int)boss.monsterID), isHero: false);
+    }
+
+    static void PlaceModel(int monster)
+    {
+        if (CfgMgr.Instance.GetMonstersCfg(monster) is not { } row) return;
+        Models.ChangeGaoliangShader(Stage, monster, isHero: false);
+        var (place, turn) = (JSUtil.GetVector3(row.offsetPos), JSUtil.GetVector3(row.offsetRob));
+        Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, Stage, monster, row.offsetScale > 0 ? row.offsetScale : 1);
+        Models.PlayMonsterAniamtion(Stage, monster, AniType.idle);
+    }
+
+    /// <summary>Asks first when no reward can be claimed any more.</summary>
+    static void UnlessInVain(Action attack)
+    {
+        if (Bosses.IsRewardLeft) attack();
+        else Screens.OpenDialogFace(Text(NoRewardAhead), DialogType.None, [attack], [Text(Yes), Text(No)]);
+    }
+
+    void Fight()
+    {
+        if (_curBossItem?.bossUt is { cfg: { } row } boss) ZORUR.LevelMgr.EnterCheckPoint((uint)row.CheckpointId, boss.bossId);
+    }
+
+    void Sweep()
+    {
+        if (_curBossItem?.bossUt is not { cfg: { } row } boss || !ZORUR.GameDataMgr.functionData.IsOpenFunction(SweepFunction, isTip: true)) return;
+        if (!ZORUR.LevelMgr.CanEnterCP_action(Levels.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;
+        UnlessInVain(() =>
+        {
+            ZEventCenter.RemoveEventListener(MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
+            ZEventCenter.AddEventListener(MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
+            MsgBoss.Instance.ReqSweepBoss(boss.bossId);
+        });
+    }
+
+    void ResFriendBossSweep(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
+        if (ev.arg is BossSweepUnit swept) Screens.OpenFriendBossSweepFace(swept);
+    }
+
+    /// <summary>Shows the first box that was not opened yet, or else the last one.</summary>
+    void ResBossKillBox()
+    {
+        foreach (var box in Bosses.GetBossBoxList())
+        {
+            (Bosses.demandKillBossNum, curBossBoxId) = (box.skillBossNum, (uint)box.boxId);
+            if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(curBossBoxId) is not { } unit) continue;
+            view.Effect_box_go.Active = unit.isReceivable;
+            view.Button_box_go.SpriteName = "jishabox";
+            view.Label_kill_num_txt.Text = $"{Bosses.bossKillNum}/{box.skillBossNum}";
+            if (unit.count == 0) return;
+        }
+    }
+
+    void ShowBox()
+    {
+        if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(curBossBoxId) != null)
+            Screens.OpenBoxRewardsFace(curBossBoxId, JSUtil.FormatUIString(Kills, Bosses.bossKillNum, Bosses.demandKillBossNum), 0, 0, false);
+    }
+
+    static string Text(int id) => JSUtil.FormatUIString(id);
+
+    public override void OnClose()
+    {
+        view.FBX_boss_fbx.UnBind();
+        ZEventCenter.RemoveEventListener(MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
+    }
+
+    public override void OnDestroy()
+    {
+        _curBossItem = null;
+        ItemBase.ClearItemBase(_bossItemList);
+        foreach (var slot in rewards) slot.OnDestroy();
+        rewards = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public FriendBossFaceMdt? friendBossFaceMdt;
+
+    public void OpenFriendBossFace()
+    {
+        if (ZORUR.GameDataMgr.functionData.IsOpenFriendBoss(isTip: true)) Open(ref friendBossFaceMdt);
+    }
+
+    public void CloseFriendBossFace() => Close(friendBossFaceMdt);
+}

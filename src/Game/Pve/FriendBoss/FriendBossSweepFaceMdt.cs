@@ -1,0 +1,106 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Boss/FriendBossSweepFace")]
+public partial class FriendBossSweepUIPanel : PanelBase
+{
+    [At] public Panel Panel_sweep_pn;
+    [At("Panel_sweep_pn/Wrap_list_warp")] public WrapContent Wrap_list_warp;
+    [At] public SceneObject SweepItem_go, Button_ok_go, Button_close_go;
+    [At] public Sprite Button_once_go;
+}
+
+/// <summary>What sweeps have done to a boss, the latest last.</summary>
+public sealed class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel>
+{
+    const double CD = 0.5;      // seconds between two sweeps
+    const int MostShown = 100;
+
+    readonly List<BossSweepUnit> bossDataList = [];
+    ListRows<FBSweepItem>? rows;
+    string curBossId = "";
+    double curTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FriendBossSweepFace);
+    public override int needPanelNum => 2;
+
+    public void SetData(BossSweepUnit swept)
+    {
+        curBossId = swept.bossId;
+        bossDataList.Add(swept);
+    }
+
+    public override void OnInit()
+    {
+        rows = new(view.Wrap_list_warp, view.SweepItem_go, (row, i) => row.Show(i + 1, bossDataList[i]));
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseFriendBossSweepFace);
+        view.Button_ok_go.OnTap(ZORUR.FaceCenter.CloseFriendBossSweepFace);
+        view.Button_once_go.OnTap(SweepAgain);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_sweep_pn.Depth = view.depth + 1;
+        curTime = 0;
+        While(open: MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        rows!.Show(bossDataList.Count);
+        if (view.Panel_sweep_pn.Get<ScrollView>() is { Overflows: true } scroll) scroll.ResetToEnd();
+        if (bossDataList.Count > 0) JSUtil.SetButtonState(view.Button_once_go.Object, bossDataList[^1].surpHp != 0);
+    }
+
+    void SweepAgain()
+    {
+        if (curTime > ZAD.TimeMgr.serverTime - CD || ZORUR.GameDataMgr.bossData.GetBossUnit(curBossId) is not { cfg: { } row }) return;
+        if (!ZORUR.LevelMgr.CanEnterCP_action(ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;
+        MsgBoss.Instance.ReqSweepBoss(curBossId);
+        curTime = ZAD.TimeMgr.serverTime;
+    }
+
+    void ResFriendBossSweep(ZEvent ev)
+    {
+        if (ev.arg is not BossSweepUnit swept) return;
+        if (bossDataList.Count == MostShown) bossDataList.Clear();
+        bossDataList.Add(swept);
+        UpdatePanel();
+    }
+
+    public override void OnClose() => bossDataList.Clear();
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+}
+
+    /// <summary>One sweep.</summary>
+    [Template("UI/Boss/FriendBossSweepFace", "SweepItem_go")]
+    public sealed partial class FBSweepItem : ItemBase
+    {
+        const int Number = 3639;
+
+        [At] Label Label_tile, Label_exp, Label_hp, Label_hurt;
+        [At] SceneObject Obj_killSign;
+
+        public void Show(int number, BossSweepUnit swept)
+        {
+            Label_tile.Text = JSUtil.FormatUIString(Number, number);
+            Label_exp.Text = swept.rewardExp.ToString(CultureInfo.InvariantCulture);
+            Label_hp.Text = JSUtil.GetPercent(swept.maxHp == 0 ? 0 : (float)swept.surpHp / swept.maxHp, 1);
+            Label_hurt.Text = swept.hurt.ToString(CultureInfo.InvariantCulture);
+            Obj_killSign.Active = swept.surpHp == 0;
+        }
+    }
+
+partial class FaceCenter
+{
+    public FriendBossSweepFaceMdt? friendBossSweepFaceMdt;
+    public void OpenFriendBossSweepFace(BossSweepUnit swept) => Open(ref friendBossSweepFaceMdt, mdt => mdt.SetData(swept));
+    public void CloseFriendBossSweepFace() => Close(friendBossSweepFaceMdt);
+}

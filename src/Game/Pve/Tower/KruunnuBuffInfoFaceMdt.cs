@@ -1,0 +1,173 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/KruunnuBuffInfo")]
+public partial class RidereBuffInfoUIPanel : PanelBase
+{
+    [At("BuffData/CurrentCountStar_txt")]        public Label CurrentCountStar_txt;
+    [At("BuffData/CurrentCountStar_txt/num_lb")] public Label num_lb;
+    [At("BuffData/TitleBG/FinishBtn_sp")]        public Sprite FinishBtn_sp;
+    [At("BuffData/TitleBG/SystemBtn_sp")]        public Sprite SystemBtn_sp;
+    [At("BuffData/Grid_go")]          public Grid Grid_go;
+    [At("BuffData/Grid_go/Item1_go")] public SceneObject Item1_go;
+    [At("BuffData/bg/Close_sp")]      public Sprite Close_sp;
+    [At("BuffData/bg/num_txt")]       public Label num_txt;
+    [At("BuffData/bg/label_num_txt")] public Label label_num_txt;
+}
+
+/// <summary>A buff on offer.</summary>
+[Template("UI/Trials/KruunnuBuffInfo", "Item1_go")]
+public sealed partial class TowerBuffItem : ItemBase
+{
+    const int Raises = 50040, Costs = 50012;
+
+    [At("icon1_sp")]     Sprite icon;
+    [At("name1_txt")]    Label name;
+    [At("value1_txt")]   Label value;
+    [At("xiaohao1_txt")] Label cost;
+    [At("state1_sp")]    Sprite picked;
+
+    public JSCTowerbuffCfg Buff { get; private set; } = null!;
+    public bool IsPicked { get; private set; }
+
+    public void Show(JSCTowerbuffCfg buff)
+    {
+        Buff = buff;
+        (icon.SpriteName, name.Text) = (buff.icon, buff.buff_name);
+        value.Text = JSUtil.FormatUIString(Raises, buff.value1 < 1 ? Text(buff.fixed_value1) : Text(buff.value1 / 100) + "%");
+        cost.Text = JSUtil.FormatUIString(Costs, buff.cost);
+        Mark(isPicked: false);
+
+        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void Mark(bool isPicked)
+    {
+        IsPicked = isPicked;
+        picked.Transform.LocalScale = isPicked ? Vector3.One : Vector3.Zero;
+    }
+}
+
+/// <summary>Stars buy buffs for the climb: at the beginning of a page, and after a sweep for each page that it passed.</summary>
+public sealed class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
+{
+    const int StarsNow = 70125, ChoicesLeft = 50528, ChoicesLabel = 2320, TooFewStars = 50027, IsPicked = 50035, SureToLeave = 50013;
+
+    readonly List<TowerBuffItem> offer = [];
+
+    /// <summary>What was picked, in this order.</summary>
+    readonly List<uint> PlaybuffIds = [];
+
+    /// <summary>The climb goes on; otherwise a sweep left choices to be made.</summary>
+    bool IsLineProcess = true;
+    bool IsSystemSelect;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuBuffInfo);
+    public override int needPanelNum => 10;
+
+    static RidereAttrInfo State => ZORUR.GameDataMgr.ridereData.ridereAttrInfo;
+
+    public void SetData(bool isLineProcess) => (IsLineProcess, IsSystemSelect) = (isLineProcess, false);
+
+    public override void OnInit()
+    {
+        view.Item1_go.Active = false;
+        view.FinishBtn_sp.OnTap(SendPicks);
+        view.SystemBtn_sp.OnTap(LetServerChoose);
+        view.Close_sp.OnTap(Leave);
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "RIDERE_UpdateInfo_Buff", OnState);
+        While(open: "RIDERE_UpdateInfo_12009", ShowOffer);
+        PlaybuffIds.Clear();
+        ItemBase.ClearItemBase(offer);
+        ShowStars();
+        MsgRidere.Instance.Req12009();
+    }
+
+    void ShowOffer(ZEvent ev)
+    {
+        ItemBase.ClearItemBase(offer);
+        foreach (var buff in ev.arg as List<AttrBuffData> ?? [])
+        {
+            if (CfgMgr.Instance.GetTowerbuffCfg((int)buff.buffID) is not { } row) continue;
+            var item = AddRow<TowerBuffItem>(view.Item1_go, view.Grid_go.Object);
+            item.Show(row);
+            item.mTransform!.Object.OnTap(() => Pick(item));
+            offer.Add(item);
+        }
+        view.Grid_go.Reposition();
+        ShowStars();
+    }
+
+    void ShowStars()
+    {
+        view.CurrentCountStar_txt.Text = JSUtil.FormatUIString(StarsNow);
+        view.num_lb.Text = State.star.ToString(CultureInfo.InvariantCulture);
+        view.num_txt.Text = IsLineProcess ? "" : JSUtil.FormatUIString(ChoicesLeft, State.sweepBuffTimes);
+        view.label_num_txt.Text = IsLineProcess ? "" : JSUtil.FormatUIString(ChoicesLabel);
+    }
+
+    void Pick(TowerBuffItem item)
+    {
+        if (item.Buff.cost > State.star)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(TooFewStars));
+            return;
+        }
+        if (item.IsPicked)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(IsPicked));
+            return;
+        }
+        PlaybuffIds.Add((uint)item.Buff.id);
+        State.star -= (uint)item.Buff.cost;      // the server's next news says what is true
+        item.Mark(isPicked: true);
+        ShowStars();
+    }
+
+    void Leave()
+    {
+        var open = offer.Where(static item => !item.IsPicked).ToList();
+        if (open.Count > 0 && open.Min(static item => item.Buff.cost) < State.star)
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(SureToLeave), DialogType.Cancel_Sure, [SendPicks]);
+        else SendPicks();
+    }
+
+    void SendPicks()
+    {
+        if (IsLineProcess) MsgRidere.Instance.Req12019([.. PlaybuffIds]);
+        else MsgRidere.Instance.Req12025([.. PlaybuffIds]);
+        ZORUR.FaceCenter.CloseKruunnuBuffInfoFaceMdt();
+    }
+
+    void LetServerChoose()
+    {
+        IsSystemSelect = true;
+        MsgRidere.Instance.Req12031(IsLineProcess ? 0u : 1, [.. PlaybuffIds]);
+        if (IsLineProcess) MsgRidere.Instance.Req12019([.. PlaybuffIds]);
+    }
+
+    /// <summary>When the server has chosen, this offer is over, even if others wait.</summary>
+    void OnState()
+    {
+        ShowStars();
+        if (State.sweepBuffTimes != 0 && !IsSystemSelect) return;
+        ZORUR.FaceCenter.CloseKruunnuBuffInfoFaceMdt();
+        if (IsSystemSelect && State.sweepBuffTimes == 0) ZEventCenter.DispatchEvent(new ZEvent("RIDERE_OpenShuXingJiaCheng"));
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(offer);
+}
+
+partial class FaceCenter
+{
+    public KruunnuBuffInfoFaceMdt? kruunnuBuffInfoFaceMdt;
+
+    /// <param name="isLineProcess">For the page ahead; otherwise for one that a sweep has passed.</param>
+    public void OpenKruunnuBuffInfoFaceMdt(bool isLineProcess) => Open(ref kruunnuBuffInfoFaceMdt, mdt => mdt.SetData(isLineProcess));
+    public void CloseKruunnuBuffInfoFaceMdt() => Close(kruunnuBuffInfoFaceMdt);
+}

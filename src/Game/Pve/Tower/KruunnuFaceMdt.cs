@@ -1,0 +1,133 @@
+using static Bannerhall.Game.NotifyType;
+
+namespace Bannerhall.Game;
+
+/// <summary>The tower: a page of three floors, the stars won, and the ways to go on: fight, sweep, start anew.</summary>
+public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpdate
+{
+    const int SureToReset = 50042, Shop = 2, ButtonSound = 223;
+    const float BeforePrizes = 0.2f, BeforeBonuses = 0.1f;
+
+    TowerFloor[] floors = [];
+    RidereInfo? ridereData;
+    JSCTowerCfg? ridereCfg;
+
+    /// <summary>A choice of buffs waits until the screen of the last one has closed.</summary>
+    bool isOpenBuyBuff;
+
+    /// <summary>A sweep has gone past the page on show.</summary>
+    bool isSwept;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RidereFace);
+    public override int needPanelNum => 10;
+
+    static RidereData Tower => ZORUR.GameDataMgr.ridereData;
+    static RidereAttrInfo State => Tower.ridereAttrInfo;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void OnInit()
+    {
+        floors = [new(view.Level1_go, 1), new(view.Level2_go, 2), new(view.Level3_go, 3)];
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.ResetingBtn_sp.Object, view.ResetingBtn_sp.Depth + 2, NotifyTip_Ridere_Free_Reset, 143.52f, 27.28f, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.baoxiangCloseBtn_sp.Object, view.baoxiangCloseBtn_sp.Depth + 2, NotifyTip_Ridere_Box, 50, 50, 0);
+        view.EffectGuang_go.Active = view.EffectCS_go.Active = false;
+        view.fullmask_go.Width = JSUtil.GetFitWidth();
+        JSUtil.AddUIAnchorByPixel(view.LeftObj, ScreenSide.Left, new Vector2(960, 0), go);
+
+        view.Box_sp.OnTap(() => Screens.OpenKruunnuRewardInfoFaceMdt(ridereCfg, (int)(ridereData?.mapStar ?? 0)));
+        view.ShopBtn_sp.OnTap(OpenShop);
+        view.ResetingBtn_sp.OnTap(AskToReset);
+        view.AllBtn_sp.OnTap(MsgRidere.Instance.Req12029);
+        Listener.Of(view.AllBtn_sp.Object).Sound = ButtonSound;
+        view.moreBtn_sp.OnTap(ShowBonuses);
+        view.baoxiangOpenBtn_sp.OnTap(ShowPentacleBox);
+        view.baoxiangCloseBtn_sp.OnTap(ShowPentacleBox);
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "RIDERE_SetData", ev => ShowPage(ev.arg as RidereInfo));
+        While(open: "RIDERE_UpdateInfo_Buff", UpdateInfo);
+        While(open: "RIDERE_SweepData", ShowSweep);
+        While(open: "RIDERE_OpenBox", ShowBoxOfPage);
+        While(open: "RIDERE_OpenBuyBuff", GoOnChoosing);
+        While(open: "RIDERE_OpenShuXingJiaCheng", () => After(BeforeBonuses, ShowBonuses));
+        UpdateWhileOpen(this);
+        foreach (var button in new[] { view.ShopBtn_sp, view.Box_sp }) button.Get<TweenPosition>()?.Restart();
+        foreach (var floor in floors) floor.Show("", 0, isNext: false);
+        view.fullmask_go.Object.Active = false;
+        view.floors_fbx.Bind(UIModelDisplayType.MDT_Heros);
+        (isOpenBuyBuff, isSwept) = (false, false);
+        UpdateInfo();
+        MsgRidere.Instance.Req12001();
+    }
+
+    public override void OnClose()
+    {
+        ClearModels();
+        view.floors_fbx.UnBind();
+    }
+
+    /// <summary>One choice after the other, each when the screen of the last has closed.</summary>
+    public void ZUpdate()
+    {
+        if (!isOpenBuyBuff || IsChoosing) return;
+        isOpenBuyBuff = false;
+        Screens.OpenKruunnuBuffInfoFaceMdt(isLineProcess: false);
+    }
+
+    static bool IsChoosing => Screens.kruunnuBuffInfoFaceMdt is { isOpen: true } or { isOpening: true };
+
+    void ShowSweep()
+    {
+        isSwept = true;
+        Screens.OpenKruunnuRewardsFaceMdt(GoOnChoosing);
+    }
+
+    /// <summary>After a sweep: the buffs of the pages passed, then the page on which it ended.</summary>
+    void GoOnChoosing()
+    {
+        isOpenBuyBuff = State.sweepBuffTimes != 0;
+        if (isOpenBuyBuff || !isSwept) return;
+        isSwept = false;
+        MsgRidere.Instance.Req12001();
+    }
+
+    void ShowBoxOfPage()
+    {
+        const int hiddenBox = 78;
+        view.fullmask_go.Object.Active = true;
+        After(BeforePrizes, () => Screens.OpenRewardsFace([null, () =>
+        {
+            if (view.fullmask_go.Alive() is { } mask) mask.Object.Active = false;
+            if (CfgMgr.Instance.GetAllConfigCfg(hiddenBox) is { int_value: 1 }) Screens.OpenKruunnuHideBoxFaceMdt();
+            else MsgRidere.Instance.Req12001();
+        }]));
+    }
+
+    static void OpenShop()
+    {
+        if (CfgMgr.Instance.GetShoppingCfg(Shop) is { } shop && ZORUR.GameDataMgr.shopData.IsOpen(shop, 1)) Screens.OpenShopFace(Shop);
+    }
+
+    static void AskToReset() => Screens.OpenDialogFace(Text(SureToReset), DialogType.Cancel_Sure, [static () =>
+    {
+        if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)Price(Tower.Resets))) MsgRidere.Instance.Req12015();
+    }], isLeft: true, layerz: -500);
+
+    static void ShowBonuses() => Screens.OpenShuXingJiaCheng([State.Bonuses(), -500, true]);
+
+    void ShowPentacleBox()
+    {
+        var (number, stars, box, isReady) = PentacleBox();
+        Screens.OpenBoxRewardsFace(box, $"{State.historyStar}/{stars}", number, 0, isReady);
+    }
+}
+
+partial class FaceCenter
+{
+    public KruunnuFaceMdt? kruunnuFaceMdt;
+    public void OpenKruunnuFaceMdt() => Open(ref kruunnuFaceMdt);
+    public void CloseKruunnuFaceMdt() => Close(kruunnuFaceMdt);
+}

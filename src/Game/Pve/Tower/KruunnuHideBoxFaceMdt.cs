@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/KruunnuHideBox")]
+public partial class RidereHideBoxUIPanel : PanelBase
+{
+    [At("item/openbox_go")]   public SceneObject openbox_go;
+    [At("item/closebox_go")]  public SceneObject closebox_go;
+    [At("item/Box_go")]       public SceneObject Box_go;
+    [At("item/OpenBtn_go")]   public SceneObject OpenBtn_go;
+    [At("item/CostLable_go")] public SceneObject CostLable_go;
+    [At("item/CostLable_go/cost_txt")] public Label cost_txt;
+    [At("item/LeaveBtn_go")]  public SceneObject LeaveBtn_go;
+}
+
+/// <summary>Behind the box of a page stand others that can be bought, each dearer than the last.</summary>
+public sealed class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
+{
+    const int NoneLeft = 50036, TooLittleGold = 50037;
+    const float OpensAfter = 1.8f, ReadyAfter = 2.8f;
+
+    /// <summary>The number of the next box; its price stands in the row of this number.</summary>
+    int count = 1;
+    bool isLock;
+    Vector3 leave;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuHideBox);
+    public override int needPanelNum => 10;
+
+    int Price => CfgMgr.Instance.GetTowerCostCfg(count)?.tower_box ?? 0;
+
+    public override void OnInit()
+    {
+        leave = view.LeaveBtn_go.Transform.LocalPosition;
+        view.LeaveBtn_go.OnTap(() =>
+        {
+            if (!isLock) ZORUR.FaceCenter.CloseKruunnuHideBoxFaceMdt();
+        });
+        view.OpenBtn_go.OnTap(Buy);
+    }
+
+    public override void OnOpen()
+    {
+        count = 1;
+        Rest();
+        ShowPrice();
+    }
+
+    /// <summary>Without another box to buy the way out stands in the middle.</summary>
+    void ShowPrice()
+    {
+        var isLeft = Price >= 1;
+        view.cost_txt.Text = Price.ToString(CultureInfo.InvariantCulture);
+        view.OpenBtn_go.Active = view.CostLable_go.Active = isLeft;
+        view.LeaveBtn_go.Transform.LocalPosition = isLeft ? leave : leave with { X = 0 };
+    }
+
+    void Buy()
+    {
+        if (isLock) return;
+        if (Price < 1 || ZORUR.GameDataMgr.playerData.Gold < Price)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(Price < 1 ? NoneLeft : TooLittleGold));
+            return;
+        }
+        isLock = view.Box_go.Active = true;
+        view.openbox_go.Active = view.closebox_go.Active = false;
+        After(OpensAfter, MsgRidere.Instance.Req12011);
+        After(ReadyAfter, Rest);
+        count++;
+        ShowPrice();
+    }
+
+    void Rest()
+    {
+        isLock = view.Box_go.Active = view.openbox_go.Active = false;
+        view.closebox_go.Active = true;
+    }
+
+    public override void OnClose() => MsgRidere.Instance.Req12001();
+}
+
+partial class FaceCenter
+{
+    public KruunnuHideBoxFaceMdt? kruunnuHideBoxFaceMdt;
+    public void OpenKruunnuHideBoxFaceMdt() => Open(ref kruunnuHideBoxFaceMdt);
+    public void CloseKruunnuHideBoxFaceMdt() => Close(kruunnuHideBoxFaceMdt);
+}

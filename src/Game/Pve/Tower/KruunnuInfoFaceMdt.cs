@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/KruunnuInfo")]
+public partial class RidereInfoUIPanel : PanelBase
+{
+    [At("bg/CloseBtn_sp")]      public Sprite CloseBtn_sp;
+    [At("Data/LayerLable_txt")] public Label LayerLable_txt;
+    [At("Data/Simple_sp")]      public SceneObject Simple_sp;
+    [At("Data/Ordinary_sp")]    public SceneObject Ordinary_sp;
+    [At("Data/Difficulty_sp")]  public SceneObject Difficulty_sp;
+}
+
+/// <summary>A floor of the tower in its three difficulties: each is fought until it has brought all stars, and swept from then on.</summary>
+public sealed class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
+{
+    const int FloorText = 50003, Multiple = 50024;
+    const uint AllStars = 3;
+
+    int pageId, groupId;
+    GroupData groupData = new();
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuInfo);
+    public override int needPanelNum => 10;
+
+    public void SetData(int page, int group, GroupData floor) => (pageId, groupId, groupData) = (page, group, floor);
+
+    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseKruunnuInfoFaceMdt);
+
+    public override void OnOpen()
+    {
+        if (CfgMgr.Instance.GetTowerGroupCfg(groupId) is not { } row) return;
+        view.LayerLable_txt.Text = JSUtil.FormatUIString(FloorText, row.storey);
+        Show(view.Simple_sp, "Simple", 1, row.Checkpoint1, row.multiple1, groupData.level.low);
+        Show(view.Ordinary_sp, "Ordinary", 2, row.Checkpoint2, row.multiple2, groupData.level.middle);
+        Show(view.Difficulty_sp, "Difficulty", 3, row.Checkpoint3, row.multiple3, groupData.level.high);
+    }
+
+    /// <param name="name">The parts of a difficulty's card begin with it.</param>
+    void Show(SceneObject card, string name, uint difficulty, int stage, int multiple, uint stars)
+    {
+        const int enterSound = 223;
+        Part("power/" + name + "power_txt").Get<Label>()!.Text = (CfgMgr.Instance.GetCheckpointCfg(stage)?.power ?? 0).ToString(CultureInfo.InvariantCulture);
+        Part("Content/" + name + "Content_txt").Get<Label>()!.Text = JSUtil.FormatUIString(Multiple, multiple);
+        for (var star = 1; star <= AllStars; star++) card.Find($"Star/{name}Star{star}_sp")!.Active = stars >= star;
+        var (start, sweep) = (Part("Btn_sp"), Part("SDBtn_sp"));
+        (start.Active, sweep.Active) = (stars < AllStars, stars >= AllStars);
+        Listener.Of(start).Sound = enterSound;
+        start.OnTap(() =>
+        {
+            ZORUR.FaceCenter.CloseKruunnuInfoFaceMdt();
+            MsgRidere.Instance.Set12003((uint)pageId, (uint)groupId, difficulty);
+            ZORUR.LevelMgr.EnterCheckPoint((uint)stage);
+        });
+        sweep.OnTap(() =>
+        {
+            ZORUR.FaceCenter.CloseKruunnuInfoFaceMdt();
+            MsgRidere.Instance.Req12021((uint)groupId, difficulty);
+        });
+
+        SceneObject Part(string part) => card.Find(name + part) ?? throw new InvalidOperationException($"{card.Name} has no {name}{part}");
+    }
+}
+
+partial class FaceCenter
+{
+    public KruunnuInfoFaceMdt? kruunnuInfoFaceMdt;
+    public void OpenKruunnuInfoFaceMdt(int page, int group, GroupData floor) => Open(ref kruunnuInfoFaceMdt, mdt => mdt.SetData(page, group, floor));
+    public void CloseKruunnuInfoFaceMdt() => Close(kruunnuInfoFaceMdt);
+}

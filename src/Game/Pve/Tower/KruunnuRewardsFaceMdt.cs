@@ -1,0 +1,93 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/KruunnuRewards")]
+public partial class RidereRewardsUIPanel : PanelBase
+{
+    [At("Ensure_go")] public SceneObject Ensure_go;
+    [At("Panel_pn")]  public Panel Panel_pn;
+    [At("Panel_pn/Grid_wrap")] public MUIWrapContent Grid_wrap;
+    [At("item_go")]   public SceneObject item_go;
+    [At] public Label baoji1_txt, baoji2_txt, baoji3_txt;
+}
+
+/// <summary>Everything that a sweep of the tower has brought.</summary>
+public sealed class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUIPanel>
+{
+    const int Small = 50332, Large = 50333, Super = 50334;
+
+    ListRows<TowerRewardsItem> rows = null!;
+    List<RidereSweepData.Reward[]> rewardDatas = [];
+    Action? call;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuRewards);
+    public override int needPanelNum => 10;
+
+    /// <param name="closed">What follows when the player has seen it.</param>
+    public void SetData(Action? closed) => call = closed;
+
+    public override void OnInit()
+    {
+        rows = new(view.Grid_wrap, view.item_go, (row, i) => row.Show(rewardDatas[i]));
+        view.Ensure_go.OnTap(ZORUR.FaceCenter.CloseKruunnuRewardsFaceMdt);
+    }
+
+    public override void OnOpen()
+    {
+        var swept = ZORUR.GameDataMgr.ridereData.ridereSweepData;
+        view.Panel_pn.Depth = view.depth + 1;
+        rewardDatas = [.. swept.rewardList.Chunk(TowerRewardsItem.Size)];
+        rows.Show(rewardDatas.Count);
+        view.baoji1_txt.Text = JSUtil.FormatUIString(Small, swept.small);
+        view.baoji2_txt.Text = JSUtil.FormatUIString(Large, swept.large);
+        view.baoji3_txt.Text = JSUtil.FormatUIString(Super, swept.super);
+    }
+
+    public override void OnClose()
+    {
+        var closed = call;
+        call = null;
+        closed?.Invoke();
+    }
+
+    public override void OnDestroy() => rows.Clear();
+}
+
+/// <summary>Five rewards side by side.</summary>
+[Template("UI/Trials/KruunnuRewards", "item_go")]
+public sealed partial class TowerRewardsItem : ItemBase
+{
+    public const int Size = 5;
+
+    InstanceIconItem[] icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = [.. viewGO.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public void Show(RidereSweepData.Reward[] rewards)
+    {
+        for (var i = 0; i < icons.Length; i++)
+        {
+            icons[i].mTransform!.Object.Active = i < rewards.Length;
+            if (i >= rewards.Length) continue;
+            var (slot, reward) = (icons[i], rewards[i]);
+            slot.SetIconType(reward.itemId, _ => slot.GoodsIcon!.SetGoodNum(JSUtil.NumToString(reward.itemNum, 2)));
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in icons) slot.OnDestroy();
+        icons = [];
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public KruunnuRewardsFaceMdt? kruunnuRewardsFaceMdt;
+    public void OpenKruunnuRewardsFaceMdt(Action? closed) => Open(ref kruunnuRewardsFaceMdt, mdt => mdt.SetData(closed));
+    public void CloseKruunnuRewardsFaceMdt() => Close(kruunnuRewardsFaceMdt);
+}

@@ -1,0 +1,152 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/RidereWinFace")]
+public partial class RidereWinUIPanel : PanelBase
+{
+    [At("BG/bg01")] public Widget bg01;
+    [At("BG/bg02")] public Widget bg02;
+    [At("BG/bg03")] public SceneObject bg03;
+    [At("BG/bg04")] public SceneObject bg04;
+    [At("Effect")]  public SceneObject Effect;
+    [At("Obj_GradeStar_go")] public SceneObject Obj_GradeStar_go;
+
+    [At("Exploit")] public SceneObject Exploit;
+    [At("Exploit/Exploit_sp")]                         public Sprite Exploit_sp;
+    [At("Exploit/Exploit_sp/exploit_txt")]             public Label exploit_txt;
+    [At("Exploit/Exploit_sp/BaoJi_sp")]                public Sprite BaoJi_sp;
+    [At("Exploit/Exploit_icon_sp")]                    public SceneObject Exploit_icon_sp;
+    [At("Gold")]    public SceneObject Gold;
+    [At("Gold/Gold_sp")]                               public Sprite Gold_sp;
+    [At("Gold/Gold_sp/gold_txt")]                      public Label gold_txt;
+    [At("Gold/Gold_icon_sp")]                          public SceneObject Gold_icon_sp;
+    [At("Cream")]   public SceneObject Cream;
+    [At("Cream/Cream_icon_sp")]                        public SceneObject Cream_icon_sp;
+
+    [At] public SceneObject BackBtn_sp, Button_hurt_go;
+}
+
+/// <summary>A won floor, of the tower or of the trial grounds: its stars, and what it brought.</summary>
+public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
+{
+    const int StarSound = 245;
+    static readonly string[] badges = ["", "Baoji", "Dabaoji", "Chaobaoji"];
+
+    bool IsReqCheckFinish, isRidere = true;
+    List<HeroUnit> heroUnitList = [];
+
+    /// <summary>Things that a trial brought; none in the tower.</summary>
+    List<Items> items = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RidereWinFace);
+
+    /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
+    /// <param name="isTower">Otherwise the trial grounds.</param>
+    public void SetData(bool isAsking, List<HeroUnit> heroes, bool isTower) => (IsReqCheckFinish, heroUnitList, isRidere) = (isAsking, heroes, isTower);
+
+    public override void OnInit()
+    {
+        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
+        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
+        view.Button_hurt_go.OnTap(() => ZORUR.FaceCenter.OpenHurtRecordFace([heroUnitList]));
+        view.BackBtn_sp.OnTap(ZORUR.GameDataMgr.levelData.ExitCheckPoint);
+    }
+
+    public override void OnOpen()
+    {
+        items = [];
+        view.BaoJi_sp.Object.Active = view.Effect.Active = false;
+        foreach (var part in new[] { view.bg03, view.bg04, view.Exploit, view.Gold, view.Cream }) part.Active = false;
+        for (var star = 1; star <= 3; star++) Light(star, isLit: false);
+        foreach (var button in new[] { view.BackBtn_sp, view.Button_hurt_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
+        ZEventCenter.AddEventListener("FightWinData", OnRewards);
+        if (!IsReqCheckFinish) return;
+        IsReqCheckFinish = false;
+        GameMgr.instance.Alive()?.ReqCheckFinish();
+    }
+
+    public override void OnClose() => ZEventCenter.RemoveEventListener("FightWinData", OnRewards);
+
+    void OnRewards(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("FightWinData", OnRewards);
+        view.Exploit_sp.Object.Active = view.Gold_sp.Object.Active = isRidere;
+        view.Exploit_icon_sp.Active = view.Gold_icon_sp.Active = !isRidere;
+        switch (ev.arg)
+        {
+            case RidereWinData won: Show(won); break;
+            case ResChapterFinishData won: Show(won); break;
+        }
+        Play();
+    }
+
+    void Show(RidereWinData won)
+    {
+        view.gold_txt.Text = won.addCopper.ToString(CultureInfo.InvariantCulture);
+        view.exploit_txt.Text = won.addHonor.ToString(CultureInfo.InvariantCulture);
+        view.BaoJi_sp.SpriteName = badges.ElementAtOrDefault((int)won.crit) ?? "";
+        view.BaoJi_sp.Object.Active = won.crit > 0;
+        ShowStars(won.addStar);
+    }
+
+    void Show(ResChapterFinishData won)
+    {
+        items = won.itemList;
+        foreach (var (place, item) in new[] { view.Exploit_icon_sp, view.Gold_icon_sp, view.Cream_icon_sp }.Zip(items))
+        {
+            var slot = new InstanceIconItem(place, IconType.Icon_goods);
+            slot.SetIconType(item.id, _ => slot.GoodsIcon!.SetGoodNum(item.num));
+        }
+        ShowStars(won.addStar);
+    }
+
+    void ShowStars(uint stars)
+    {
+        for (var star = 1; star <= Math.Min(stars, 3); star++)
+        {
+            var number = star;
+            After(1.3f + 0.2f * star, () =>
+            {
+                ZAD.SoundMgr.PlaySound(StarSound);
+                Light(number, isLit: true);
+                CameraHelper.instance?.ScreenShake(20, 0.2f);
+            });
+        }
+    }
+
+    void Light(int star, bool isLit)
+    {
+        view.Obj_GradeStar_go.Find($"pingfenuieff{star}_go")!.Active = isLit;
+        view.Obj_GradeStar_go.Find($"NoStar{star}_sp")!.Active = !isLit;
+    }
+
+    void Play()
+    {
+        JSUtil.GetMovePosition(view.bg03, 1, 1);
+        JSUtil.GetMovePosition(view.bg04, 1, 1.5f);
+        var groups = new[] { view.Exploit, view.Gold, view.Cream }.Take(isRidere ? 2 : items.Count).ToArray();
+        foreach (var group in groups)
+        {
+            group.Active = true;
+            group.Transform.LocalScale = Vector3.Zero;
+            JSUtil.MoveScale(group, Vector3.Zero, new Vector3(1.2f), 0.2f, 2);
+        }
+        After(1, () =>
+        {
+            view.bg03.Active = view.Effect.Active = true;
+            view.bg04.Active = !isRidere && items.Count > 2;
+        });
+        After(2.2f, () =>
+        {
+            foreach (var group in groups) JSUtil.MoveScale(group, new Vector3(1.2f), Vector3.One, 0.2f, 0.01f);
+        });
+    }
+}
+
+partial class FaceCenter
+{
+    public RidereWinFaceMdt? ridereWinFaceMdt;
+    public void OpenKruunnuWinFaceMdt(bool isAsking, List<HeroUnit> heroes, bool isTower) => Open(ref ridereWinFaceMdt, mdt => mdt.SetData(isAsking, heroes, isTower));
+    public void CloseKruunnuWinFaceMdt() => Close(ridereWinFaceMdt);
+}

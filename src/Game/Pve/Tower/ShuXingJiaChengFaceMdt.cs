@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>One bonus of an attribute, whatever gives it: buffs of the tower, fate stones, gems.</summary>
+public sealed class RuneAddAttribute
+{
+    /// <summary>As tables name it, such as "attack".</summary>
+    public string key = "";
+    public int value;
+
+    /// <summary>The value is a percentage.</summary>
+    public bool isPer;
+
+    /// <summary>"+120" or "+5%".</summary>
+    public string ValueText => string.Create(CultureInfo.InvariantCulture, $"+{value}{(isPer ? "%" : "")}");
+}
+
+[Template("UI/Trials/ShuXingJiaChengFace")]
+public partial class ShuXingJiaChengUIPanel : PanelBase
+{
+    [At("uibg/CloseBtn_sp")]  public Sprite CloseBtn_sp;
+    [At("ItemScrollView_pn")] public Panel ItemScrollView_pn;
+    [At("ItemScrollView_pn/GridEmbattle_go/Item_go")] public SceneObject Item_go;
+    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_left_txt")]   public Label content_left_txt;
+    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_right_txt")]  public Label content_right_txt;
+    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_center_txt")] public Label content_center_txt;
+    [At("currentStar_lb")]    public Label currentStar_lb;
+    [At("notice_lb")]         public Label notice_lb;
+}
+
+/// <summary>Bonuses of attributes in two columns. The tower, fate stones and gems show theirs here.</summary>
+public sealed class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel>
+{
+    const int NoBonus = 60010, StarsNow = 70125;
+    const int FitsWithoutDragging = 12;
+    const string NameColor = "F0DDBFFF";
+
+    IReadOnlyList<RuneAddAttribute> jcAttrList = [];
+    int layerz;
+    bool isShowBottomNotice;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShuXingJiaChengFace);
+    public override int needPanelNum => 1;
+
+    /// <summary>The bonuses; then, for those who need them, the screen's depth in space and whether the tower's stars stand below.</summary>
+    public override void SetData(object?[] datas)
+    {
+        (layerz, isShowBottomNotice) = (0, false);
+        if (datas is [IEnumerable<RuneAddAttribute> bonuses, ..]) jcAttrList = [.. bonuses];
+        if (datas is [_, int z, ..]) layerz = z;
+        if (datas is [_, _, bool hasFooter, ..]) isShowBottomNotice = hasFooter;
+    }
+
+    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseShuXingJiaCheng);
+
+    public override void OnOpen()
+    {
+        view.mTransform!.LocalPosition = view.mTransform.LocalPosition with { Z = layerz };
+        view.ItemScrollView_pn.Depth = view.depth + 1;
+        view.content_center_txt.Text = jcAttrList.Count == 0 ? JSUtil.FormatUIString(NoBonus) : "";
+        view.content_left_txt.Text = Column(0);
+        view.content_right_txt.Text = Column(1);
+        view.Item_go.Get<BoxCollider>()!.Enabled = jcAttrList.Count > FitsWithoutDragging;
+        view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
+
+        view.currentStar_lb.Text = JSUtil.FormatUIString(StarsNow) + JSUtil.GetGreenTxt($"{ZORUR.GameDataMgr.ridereData.ridereAttrInfo.star}");
+        view.currentStar_lb.Object.Active = view.notice_lb.Object.Active = isShowBottomNotice;
+    }
+
+    /// <summary>Every other bonus.</summary>
+    string Column(int first) => string.Join('\n', jcAttrList.Where((_, place) => place % 2 == first)
+        .Select(static bonus => $"{JSUtil.GetColorTxt(JSUtil.GetAttributeName(bonus.key), NameColor)}    {JSUtil.GetGreenTxt(bonus.ValueText)}"));
+}
+
+partial class FaceCenter
+{
+    public ShuXingJiaChengFaceMdt? shuXingJiaChengFaceMdt;
+    public void OpenShuXingJiaCheng(object?[] datas) => Open(ref shuXingJiaChengFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseShuXingJiaCheng() => Close(shuXingJiaChengFaceMdt);
+}

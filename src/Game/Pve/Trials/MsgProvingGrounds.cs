@@ -1,0 +1,158 @@
+namespace Bannerhall.Game;
+
+/// <summary>The trial grounds' requests, and what their answers change. Each tells the screens by an event with its route's number.</summary>
+public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
+{
+    const uint Health = 0;
+
+    static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
+
+    public void Init()
+    {
+        On<Response14031>(ResState);
+        On<Response14033>(static message => Told(message, "PROVINGGROUNDS_14033"));
+        On<Response14035>(ResHeroes);
+        On<Response14037>(ResStanding);
+        On<Response14039>(ResRestored);
+        On<Response14041>(ResFallen);
+        On<Response14043>(ResSaved);
+        On<Response14045>(ResPlaces);
+        On<Response14047>(ResBox);
+        On<Response14049>(ResEnd);
+        On<Response14051>(ResSweep);
+        On<Response12071>(ResBought);
+    }
+
+    public void Req12071() => Send(new Request12071());
+
+    /// <param name="isOpen">Asked for by a screen.</param>
+    public bool Req14031(bool isOpen)
+    {
+        Send(new Request14031());
+        return true;
+    }
+
+    public void Req14033() => Send(new Request14033());
+    public void Req14035() => Send(new Request14035());
+    public void Req14037() => Send(new Request14037());
+
+    /// <param name="type">0 health, 1 rage.</param>
+    public void Req14039(uint type) => Send(new Request14039 { type = type });
+
+    public void Req14043(List<ProvingGroundsHeroRealInfo> heroes, List<ProvingGroundsMonsterInfo> robots) => Send(new Request14043
+    {
+        heroList = [.. heroes.Select(static hero => new Request14043.HeroInfo { heroID = hero.heroID, hp = hero.hpPre, anger = hero.angerPre, state = hero.state })],
+        monsterList = [.. robots.Select(static robot => new TrialRobotRecord { monsterID = robot.monsterID, hp = robot.hpPer, anger = robot.angerPer })],
+    });
+
+    public void Req14045(IEnumerable<(uint Hero, uint Place)> places) =>
+        Send(new Request14045 { heroList = [.. places.Select(static it => new Request14045.HeroInfo { heroID = it.Hero, loc = it.Place })] });
+
+    public void Req14047() => Send(new Request14047());
+    public void Req14049() => Send(new Request14049());
+    public void Req14051() => Send(new Request14051());
+
+    static void Told(ServerMessage message, string name)
+    {
+        if (message.code == 0) Raise(name);
+    }
+
+    void ResBought(ServerMessage message)
+    {
+        if (message.Body<Response12071>() is not { } bought) return;
+        if (Trial.provingGroundsInfo is { } state) state.shopTimes = bought.shopTimes;
+        Req14031(false);
+        Raise("PROVINGGROUNDS_12071");
+    }
+
+    void ResState(ServerMessage message)
+    {
+        if (message.Body<Response14031>() is not { } told) return;
+        Trial.provingGroundsInfo = new()
+        {
+            battleTimes = told.battleTimes, shopTimes = told.shopTimes, recoverTimes = told.recoverTimes, maxLayer = told.maxLayer, battleState = told.battleState,
+            chapterID = told.chapterID, customID = told.customID, boxState = told.boxState, isSweep = told.isSweep,
+        };
+        Raise("PROVINGGROUNDS_14031");
+    }
+
+    void ResHeroes(ServerMessage message)
+    {
+        if (message.Body<Response14035>() is not { } told) return;
+        Trial.power = told.power;
+        if (told.heroList is { Length: > 0 } heroes)
+        {
+            Trial.provingGroundsHeroUnitDic.Clear();
+            foreach (var hero in heroes) Trial.provingGroundsHeroUnitDic[(int)hero.heroID] = new() { heroID = hero.heroID, heroUnit = MsgHero.HeroOf(hero) };
+        }
+        Raise("PROVINGGROUNDS_14035");
+    }
+
+    void ResStanding(ServerMessage message)
+    {
+        if (message.Body<Response14037>() is not { } told) return;
+        Trial.provingGroundMonsterDic.Clear();
+        foreach (var robot in told.monsterList ?? []) TakeRobot(robot);
+        foreach (var now in told.heroRealList ?? [])
+        {
+            if (!Trial.provingGroundsHeroUnitDic.TryGetValue((int)now.heroID, out var hero)) Trial.provingGroundsHeroUnitDic[(int)now.heroID] = hero = new();
+            (hero.heroID, hero.loc, hero.state, hero.hpPre, hero.angerPre) = (now.heroID, now.loc, now.state, now.hp, now.anger);
+            if (hero.heroUnit is { } unit) (unit.residual_hpPer, unit.residual_mpPer) = ((int)now.hp, (int)now.anger);
+        }
+        Raise("PROVINGGROUNDS_14037");
+    }
+
+    static void TakeRobot(TrialRobotRecord robot) => Trial.provingGroundMonsterDic[(int)robot.monsterID] =
+        new() { monsterID = robot.monsterID, hpPer = robot.hp, angerPer = robot.anger, state = robot.hp == 0 ? 1u : 0 };
+
+    void ResRestored(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Req14031(false);
+        Req14037();
+        Raise("PROVINGGROUNDS_14039", message.self is Request14039 { type: Health });
+    }
+
+    static void ResFallen(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request14041 { heroID: var id }) return;
+        if (Trial.provingGroundsHeroUnitDic.TryGetValue((int)id, out var hero)) hero.state = 1;
+        if (Trial.provingGroundMonsterDic.TryGetValue((int)id, out var robot)) robot.state = 1;
+    }
+
+    static void ResSaved(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request14043 saved) return;
+        foreach (var now in saved.heroList ?? [])
+            if (Trial.provingGroundsHeroUnitDic.TryGetValue((int)now.heroID, out var hero)) (hero.hpPre, hero.angerPre) = (now.hp, now.anger);
+        foreach (var robot in saved.monsterList ?? []) TakeRobot(robot);
+    }
+
+    static void ResPlaces(ServerMessage message)
+    {
+        if (message.code == 0 && message.self is Request14045 saved)
+            foreach (var place in saved.heroList ?? []) Trial.SetHeroLocation((int)place.heroID, (int)place.loc);
+        Raise("PROVINGGROUNDS_14045", message.code == 0);
+    }
+
+    void ResBox(ServerMessage message)
+    {
+        if (message.Body<Response14047>() is not { } box) return;
+        foreach (var item in box.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        ZORUR.FaceCenter.OpenRewardsFace([null, () => { Req14031(true); }]);
+    }
+
+    static void ResEnd(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Raise("PROVINGGROUNDS_14049", (message.Body<Response14049>()?.itemList ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.itemNum }).ToList());
+    }
+
+    void ResSweep(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Trial.provingGroundsSweepList = [.. (message.Body<Response14051>()?.sweepList ?? []).Select(static floor => new ProvingGroundsSweepInfo { itemList = floor.itemList ?? [], layer = floor.layer, type = floor.type })];
+        Req14031(true);
+        Raise("PROVINGGROUNDS_14051");
+    }
+}

@@ -1,0 +1,246 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/ProvingGroundsFightingFace")]
+public partial class ProvingGroundsFightingUIPanel : PanelBase
+{
+    [At("data/bg/close_sp")]             public Sprite close_sp;
+    [At("data/bg/close_sp/fight_txt")]   public Label fight_txt;
+    [At("data/bg/top_sp")]               public Sprite top_sp;
+    [At("data/bg/shaodang_sp")]          public Sprite shaodang_sp;
+    [At("data/bg/shaodang_sp/Effect_go")] public SceneObject Effect_go;
+    [At("data/bg/Read_sp")]              public Sprite Read_sp;
+    [At("data/bg/dialog_go")]            public SceneObject dialog_go;
+    [At("data/bg/dialog_go/dialog_txt")] public Label dialog_txt;
+    [At("data/bg/BoxEffect_go")]         public SceneObject BoxEffect_go;
+    [At("data/list_pn")]                 public Panel list_pn;
+    [At("data/list_pn/Grid_Others_go")]  public MUIWrapContent Grid_Others_go;
+    [At("FightingItem")]                 public SceneObject FightingItem;
+    [At("data/shengyulable/shengyu_txt")] public Label shengyu_txt;
+    [At("data/shengyulable/add_sp")]     public Sprite add_sp;
+    [At("data/hightlable/hight_txt")]    public Label hight_txt;
+    [At("data/curLevel/level_txt")]      public Label level_txt;
+    [At("data/enemyShow/power/power_txt")] public Label enemyPower;
+    [At("data/enemyShow/monsters")]      public SceneObject monsters;
+    [At("data/help_sp")]                 public Sprite help_sp;
+    [At("data/firstPassbox_sp")]         public Sprite firstPassbox_sp;
+}
+
+/// <summary>The trial grounds: the way up, who waits on the next floor, and the run itself.</summary>
+public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<ProvingGroundsFightingUIPanel>
+{
+    const int GoOn = 80263, Begin = 50146, SureToEnd = 50179, Swept = 50170, Rules = 50165, RankTab = 601;
+    const int FloorText = 50053, NoRecord = 2330;
+    const float BoxAfter = 0.8f, BoxShakes = 2;
+    const int RowsInView = 7, FirstRobots = 900101;
+
+    ListRows<FightingItem> rows = null!;
+    List<TrialUnitItem> robots = [];
+    List<TrialFloor> floors = [];
+    bool isBackProvingGroundsFace, isBoxOpening;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsFightingFace);
+    public override int needPanelNum => 2;
+
+    static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
+    static ProvingGroundsInfo State => Trial.provingGroundsInfo ?? new();
+    static bool IsRunning => State.battleState == 1;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    /// <param name="datas">Whether closing leads to the hub of challenges.</param>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [bool isBack, ..]) isBackProvingGroundsFace = isBack;
+    }
+
+    public override bool CanClosePanle => !isBackProvingGroundsFace;
+    public override void SendCloseEvent() => Screens.OpenChallengeFace(true, false);
+
+    public override void OnInit()
+    {
+        rows = new(view.Grid_Others_go, view.FightingItem, (row, i) => row.Show(floors[i]));
+        robots = ItemBase.Rows<TrialUnitItem>(view.monsters);
+        view.close_sp.OnTap(BeginOrEnd);
+        view.Read_sp.OnTap(Prepare);
+        view.shaodang_sp.OnTap(Sweep);
+        view.add_sp.OnTap(TrialRuns.OfferOne);
+        view.top_sp.OnTap(static () => ZORUR.FaceCenter.OpenTopInfoFace(RankTab));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), CfgMgr.Instance.GetTrialCfg(1)?.rule_show ?? ""));
+        view.firstPassbox_sp.OnTap(ShowFirstBox);
+    }
+
+    public override void OnOpen()
+    {
+        view.list_pn.Depth = view.depth + 1;
+        isBoxOpening = view.BoxEffect_go.Active = false;
+        While(open: "PROVINGGROUNDS_14031", Refresh);
+        While(open: "PROVINGGROUNDS_14033", static () => MsgProvingGrounds.Instance.Req14031(true));
+        While(open: "PROVINGGROUNDS_14037", ShowRobots);
+        While(open: "PROVINGGROUNDS_14049", End);
+        While(open: "PROVINGGROUNDS_14051", static () => Screens.OpenProvingGroundsShaoDangFace());
+        MsgProvingGrounds.Instance.Req14031(true);
+    }
+
+    void Refresh()
+    {
+        floors = TrialFloor.All(State);
+        var current = floors.FindIndex(static floor => floor.IsCurrent);
+        Trial.chapter = current >= 0 ? floors[current].Name : "";
+        rows.Show(floors.Count);
+        view.Grid_Others_go.TopByIndex(Math.Max(0, current - RowsInView / 2), floors.Count, RowsInView, view.list_pn);
+
+        Trial.trialrobotCfg = CfgMgr.Instance.GetTrialrobotCfg(IsRunning ? (int)State.customID : FirstRobots);
+        if (IsRunning)
+        {
+            MsgProvingGrounds.Instance.Req14035();
+            MsgProvingGrounds.Instance.Req14037();
+        }
+        else
+        {
+            Trial.provingGroundMonsterDic.Clear();
+            ShowRobots();
+        }
+        view.fight_txt.Text = Text(IsRunning ? GoOn : Begin);
+        ShowButtons();
+        ShowNumbers(current);
+        if (State.boxState == 1) After(BoxAfter, OpenBox);
+    }
+
+    void ShowButtons()
+    {
+        JSUtil.SetButtonState(view.Read_sp.Object, IsRunning && State.boxState == 0);
+        var canSweep = State.isSweep == 0 && ZORUR.GameDataMgr.levelData.GetCheckPointUnit(State.customID).stars >= 3;
+        JSUtil.SetButtonState(view.shaodang_sp.Object, canSweep);
+        view.Effect_go.Active = canSweep;
+    }
+
+    void ShowNumbers(int current)
+    {
+        var floor = current >= 0 ? floors[current].Layer : floors.Max(static floor => floor.Layer);
+        view.shengyu_txt.Text = State.battleTimes.ToString(CultureInfo.InvariantCulture);
+        view.hight_txt.Text = State.maxLayer != 0 ? Text(FloorText, State.maxLayer) : Text(NoRecord);
+        view.level_txt.Text = Text(FloorText, floor);
+        view.firstPassbox_sp.Object.Active = floor > State.maxLayer && FirstBox != 0;
+        if (Trial.trialrobotCfg is not { } row) return;
+        view.enemyPower.Text = row.team_power.ToString(CultureInfo.InvariantCulture);
+        view.dialog_txt.Text = row.bubble_text;
+        view.dialog_go.Active = row.bubble_text != "";
+    }
+
+    void ShowRobots()
+    {
+        var all = (Trial.trialrobotCfg?.Robots ?? []).ToArray();
+        for (var i = 0; i < robots.Count; i++)
+        {
+            robots[i].IsShown = i < all.Length;
+            if (i < all.Length) robots[i].Show(all[i], Trial.Known(all[i]));
+        }
+    }
+
+    /// <summary>The box at a chapter's end opens by itself.</summary>
+    void OpenBox()
+    {
+        view.BoxEffect_go.Active = true;
+        if (isBoxOpening) return;
+        isBoxOpening = true;
+        After(BoxShakes, () =>
+        {
+            isBoxOpening = view.BoxEffect_go.Active = false;
+            MsgProvingGrounds.Instance.Req14047();
+        });
+    }
+
+    static uint FirstBox => (uint)(CfgMgr.Instance.GetCheckpointCfg((int)State.customID)?.trialfirstbox_id ?? 0);
+
+    static void ShowFirstBox() =>
+        Screens.OpenBoxRewardsFace(FirstBox, ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(FirstBox)?.cfg.rewardDes ?? "", 0, 0, false);
+
+    static void BeginOrEnd()
+    {
+        if (IsRunning) Screens.OpenDialogFace(Text(SureToEnd), DialogType.No_Yes, [MsgProvingGrounds.Instance.Req14049]);
+        else TrialRuns.Begin();
+    }
+
+    static void Prepare()
+    {
+        if (Trial.provingGroundsHeroUnitDic.Count == 0) MsgProvingGrounds.Instance.Req14035();
+        else Screens.OpenProvingGroundsReadyFace();
+    }
+
+    static void Sweep()
+    {
+        if (State.isSweep == 0) MsgProvingGrounds.Instance.Req14051();
+        else FloatTextMgr.Show(Text(Swept));
+    }
+
+    /// <summary>The run is over: how far it came.</summary>
+    void End(ZEvent ev)
+    {
+        var floor = floors.Find(static floor => floor.IsCurrent)?.Layer ?? floors.Max(static floor => floor.Layer) + 1;
+        Screens.OpenProvingGroundsFinishFace(ev.arg as List<PropUnit> ?? [], floor);
+    }
+
+    public override void OnDestroy()
+    {
+        rows.Clear();
+        robots.Clear();
+    }
+}
+
+/// <summary>One place on the way up: a floor, or the box at a chapter's end.</summary>
+/// <param name="Layer">Floors below and with it.</param>
+public sealed record TrialFloor(JSCChapterCfg Chapter, int Stage, int Layer, string Name, bool IsBox)
+{
+    const int TypeOfChapters = 20;
+
+    public bool IsPassed { get; private set; }
+    public bool IsCurrent { get; private set; }
+
+    /// <summary>The highest first.</summary>
+    public static List<TrialFloor> All(ProvingGroundsInfo state)
+    {
+        List<TrialFloor> way = [];
+        foreach (var chapter in CfgMgr.Instance.GetChapterCfgDic().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index))
+        {
+            var stages = Util.GetArticle_Int(chapter.checkPoints);
+            way.AddRange(stages.Select((stage, i) => new TrialFloor(chapter, stage, way.Count(static floor => !floor.IsBox) + i + 1, $"{chapter.index}-{i + 1}", IsBox: false)).ToList());
+            way.Add(new TrialFloor(chapter, 0, way[^1].Layer, chapter.chapter, IsBox: true));
+        }
+        var at = state.boxState == 2 ? way.Count : way.FindIndex(floor => floor.Stage == state.customID);
+        if (state.boxState == 1) at++;      // on the box behind the last floor
+        for (var i = 0; i < way.Count; i++) (way[i].IsPassed, way[i].IsCurrent) = (i < at, i == at);
+        way.Reverse();
+        return way;
+    }
+}
+
+/// <summary>A row of the way up.</summary>
+[Template("UI/Trials/ProvingGroundsFightingFace", "FightingItem")]
+public sealed partial class FightingItem : ItemBase
+{
+    const int FloorText = 50053;
+
+    [At("data/time_txt")]  Label name;
+    [At("data/finish_sp")] SceneObject finish;
+    [At("data/baoxiang")]  SceneObject box;
+    [At("data/star_go")]   SceneObject stars;
+    [At("data/light_sp")]  SceneObject light;
+
+    public void Show(TrialFloor floor)
+    {
+        name.Text = floor.IsBox ? $"{floor.Chapter.chapter}宝箱" : JSUtil.FormatUIString(FloorText, floor.Layer);
+        (finish.Active, light.Active, box.Active, stars.Active) = (floor.IsPassed, floor.IsCurrent, floor.IsBox, !floor.IsBox);
+        if (floor.IsBox) return;
+        var won = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)floor.Stage).stars;
+        for (var i = 0; i < stars.Transform.ChildCount; i++) stars.Transform.Child(i).Object.Get<Sprite>()!.SpriteName = i < won ? "ui/star" : "ui/star.off";
+    }
+}
+
+partial class FaceCenter
+{
+    public ProvingGroundsFightingFaceMdt? provingGroundsFightingFaceMdt;
+    public void OpenProvingGroundsFightingFace(object?[] datas) => Open(ref provingGroundsFightingFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseProvingGroundsFightingFace() => Close(provingGroundsFightingFaceMdt);
+}

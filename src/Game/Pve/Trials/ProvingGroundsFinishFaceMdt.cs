@@ -1,0 +1,67 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/ProvingGroundsFinishFace")]
+public partial class ProvingGroundsFinishUIPanel : PanelBase
+{
+    [At("bg/bg_go")]                        public SceneObject bg_go;
+    [At("CurrentLevel/CurrentLevel_txt")]   public Label CurrentLevel_txt;
+    [At("ChuangGuanLable/ChuangGuan_txt")]  public Label ChuangGuan_txt;
+    [At("GridScrollView_pn/Grid_go")]       public Grid Grid_go;
+}
+
+/// <summary>A run through the trial grounds is over: how far it came, and what that is worth. A tap leads back.</summary>
+public sealed class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGroundsFinishUIPanel>
+{
+    const int FloorText = 50173;
+
+    List<PropUnit> rewardList = [];
+    InstanceIconItem[] icons = [];
+    int currentLevel;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsFinishFace);
+    public override int needPanelNum => 2;
+
+    /// <param name="floor">The floor that was reached, and not beaten.</param>
+    public void SetData(List<PropUnit> rewards, int floor) => (rewardList, currentLevel) = (rewards, floor);
+
+    public override void OnInit()
+    {
+        icons = [.. view.Grid_go.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.bg_go.OnTap(static () =>
+        {
+            ZORUR.FaceCenter.CloseProvingGroundsFinishFace();
+            MsgProvingGrounds.Instance.Req14031(true);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.CurrentLevel_txt.Text = JSUtil.FormatUIString(FloorText, currentLevel);
+        view.ChuangGuan_txt.Text = JSUtil.FormatUIString(FloorText, currentLevel - 1);
+        for (var i = 0; i < icons.Length; i++)
+        {
+            icons[i].mTransform!.Object.Active = i < rewardList.Count;
+            if (i >= rewardList.Count) continue;
+            var (slot, reward) = (icons[i], rewardList[i]);
+            slot.SetIconType(reward.id, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum(reward.num);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+        view.Grid_go.Reposition();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in icons) slot.OnDestroy();
+        icons = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public ProvingGroundsFinishFaceMdt? provingGroundsFinishFaceMdt;
+    public void OpenProvingGroundsFinishFace(List<PropUnit> rewards, int floor) => Open(ref provingGroundsFinishFaceMdt, mdt => mdt.SetData(rewards, floor));
+    public void CloseProvingGroundsFinishFace() => Close(provingGroundsFinishFaceMdt);
+}

@@ -1,0 +1,195 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/ProvingGroundsReadyFace")]
+public partial class ProvingGroundsReadyUIPanel : PanelBase
+{
+    [At("bg/close_sp")]         public Sprite close_sp;
+    [At("bg/titlebg/title_txt")] public Label title_txt;
+    [At("bg/heros")]            public SceneObject heros;
+    [At("bg/monsters")]         public SceneObject monsters;
+    [At("bg/FightingBtn_sp")]   public Sprite FightingBtn_sp;
+    [At("bg/HPBtn_sp")]         public Sprite HPBtn_sp;
+    [At("bg/MPBtn_sp")]         public Sprite MPBtn_sp;
+    [At("iconLable")]           public SceneObject iconLable;
+    [At] public Label peopleNum_txt, Shengyu_txt;
+    [At("Parameter_go/SelfPower/power_txt")] public Label power_txt;
+    [At("Parameter_go/power/recommend_txt")] public Label recommend_txt;
+}
+
+/// <summary>Who fights on the next floor of the trial grounds, with what earlier floors have left of them.</summary>
+public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsReadyUIPanel>
+{
+    const int Chosen = 50151, RestoresLeft = 50152, HasFallen = 50169, NoRestore = 50171, NobodyChosen = 50180, IsFull = 70065;
+    const int NeedsLevel = 80323, NeedsNormal = 80324, NeedsStage = 80325;
+    const uint Health = 0, Rage = 1;
+
+    List<TrialUnitItem> rows = [], robots = [];
+    InstanceIconItem[] rewards = [];
+
+    /// <summary>The run's heroes, one a row.</summary>
+    List<ProvingGroundsHeroRealInfo> heroes = [];
+
+    /// <summary>Who is chosen, the captain first.</summary>
+    readonly List<ProvingGroundsHeroRealInfo> chosen = [];
+
+    /// <summary>The fight begins as soon as the server has the places.</summary>
+    bool isFighting;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsReadyFace);
+    public override int needPanelNum => 2;
+
+    static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
+    static uint Restores => Trial.provingGroundsInfo?.recoverTimes ?? 0;
+    static int Places => Trial.trialrobotCfg?.unit_number ?? 0;
+
+    public override void OnInit()
+    {
+        rows = ItemBase.Rows<TrialUnitItem>(view.heros);
+        robots = ItemBase.Rows<TrialUnitItem>(view.monsters);
+        rewards = [.. view.iconLable.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        for (var i = 0; i < rows.Count; i++)
+        {
+            var place = i;
+            rows[i].mTransform!.Object.OnTap(() => Choose(heroes[place]));
+        }
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseProvingGroundsReadyFace);
+        view.HPBtn_sp.OnTap(() => Restore(Health));
+        view.MPBtn_sp.OnTap(() => Restore(Rage));
+        view.FightingBtn_sp.OnTap(Fight);
+    }
+
+    public override void OnOpen()
+    {
+        isFighting = false;
+        While(open: "PROVINGGROUNDS_14037", Build);
+        While(open: "PROVINGGROUNDS_14031", ShowRestores);
+        While(open: "PROVINGGROUNDS_14045", OnPlaced);
+        foreach (var row in rows.Concat(robots)) row.IsShown = false;
+        ShowRestores();
+        MsgProvingGrounds.Instance.Req14037();
+    }
+
+    void Build()
+    {
+        var stage = (int)(Trial.provingGroundsInfo?.customID ?? 0);
+        if (CfgMgr.Instance.GetTrialrobotCfg(stage) is not { } floor) return;
+        Trial.trialrobotCfg = floor;
+        view.title_txt.Text = $"{Trial.chapter} {floor.name}";
+        view.recommend_txt.Text = floor.team_power.ToString(CultureInfo.InvariantCulture);
+        heroes = [.. Trial.GetHeroRealInfoList().Take(rows.Count)];
+        chosen.Clear();
+        chosen.AddRange(heroes.Where(static hero => hero.IsStanding && hero.loc <= Places));
+        ShowChoice();
+
+        var items = Util.GetArticle_Uint(floor.drop_show);
+        for (var i = 0; i < rewards.Length; i++)
+        {
+            rewards[i].mTransform!.Object.Active = i < items.Length;
+            if (i >= items.Length) continue;
+            var slot = rewards[i];
+            slot.SetIconType(items[i], _ =>
+            {
+                slot.GoodsIcon!.SetNumberState(false);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+        var all = floor.Robots.ToArray();
+        for (var i = 0; i < robots.Count; i++)
+        {
+            robots[i].IsShown = i < all.Length;
+            if (i < all.Length) robots[i].Show(all[i], Trial.Known(all[i]));
+        }
+    }
+
+    void ShowChoice()
+    {
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].IsShown = i < heroes.Count;
+            if (i >= heroes.Count) continue;
+            rows[i].Show(heroes[i]);
+            rows[i].Mark(chosen.IndexOf(heroes[i]) + 1);
+        }
+        view.power_txt.Text = chosen.Sum(static hero => hero.heroUnit?.power ?? 0).ToString(CultureInfo.InvariantCulture);
+        view.peopleNum_txt.Text = JSUtil.FormatUIString(Chosen, chosen.Count, Places);
+    }
+
+    void ShowRestores() => view.Shengyu_txt.Text = JSUtil.FormatUIString(RestoresLeft, Restores);
+
+    void Choose(ProvingGroundsHeroRealInfo hero)
+    {
+        if (isFighting) return;
+        if (!hero.IsStanding) Tell(HasFallen);
+        else if (chosen.Remove(hero)) ShowChoice();
+        else if (chosen.Count >= Places) Tell(IsFull);
+        else
+        {
+            chosen.Add(hero);
+            ShowChoice();
+        }
+    }
+
+    /// <summary>The chosen stand in front, the others behind them.</summary>
+    void SavePlaces()
+    {
+        foreach (var hero in heroes) hero.IsFightState = chosen.Contains(hero);
+        MsgProvingGrounds.Instance.Req14045(chosen.Concat(heroes.Except(chosen)).Select(static (hero, i) => (hero.heroID, (uint)i + 1)));
+    }
+
+    void Restore(uint type)
+    {
+        SavePlaces();
+        if (Restores != 0) MsgProvingGrounds.Instance.Req14039(type);
+        else Tell(NoRestore);
+    }
+
+    void Fight()
+    {
+        var stage = CfgMgr.Instance.GetCheckpointCfg((int)(Trial.provingGroundsInfo?.customID ?? 0));
+        if (stage == null) return;
+        if (chosen.Count == 0) Tell(NobodyChosen);
+        else if (ZORUR.GameDataMgr.playerData.Level < stage.need_role_level) Tell(NeedsLevel, stage.need_role_level);
+        else if (IsMissing(stage.need_normal_checkpoint_id, out var normal)) Tell(NeedsNormal, normal);
+        else if (IsMissing(stage.need_checkpoint_id, out var before)) Tell(NeedsStage, before);
+        else
+        {
+            isFighting = true;
+            SavePlaces();
+        }
+    }
+
+    static bool IsMissing(int stage, out string name)
+    {
+        name = CfgMgr.Instance.GetCheckpointCfg(stage)?.name ?? "";
+        return stage != 0 && ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)stage).state != CHECK_POINT_STATE.CPS_FINISH;
+    }
+
+    void OnPlaced(ZEvent ev)
+    {
+        var isReady = isFighting && ev.arg is true;
+        isFighting = false;
+        if (!isReady) return;
+        if (Trial.GetFightingHeros().Count == 0) Tell(NobodyChosen);
+        else ZORUR.LevelMgr.EnterCheckPoint(Trial.provingGroundsInfo!.customID);
+    }
+
+    static void Tell(int text, params object?[] values) => FloatTextMgr.Show(JSUtil.FormatUIString(text, values));
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in rewards) slot.OnDestroy();
+        rewards = [];
+        rows.Clear();
+        robots.Clear();
+        chosen.Clear();
+    }
+}
+
+partial class FaceCenter
+{
+    public ProvingGroundsReadyFaceMdt? provingGroundsReadyFaceMdt;
+    public void OpenProvingGroundsReadyFace() => Open(ref provingGroundsReadyFaceMdt);
+    public void CloseProvingGroundsReadyFace() => Close(provingGroundsReadyFaceMdt);
+}

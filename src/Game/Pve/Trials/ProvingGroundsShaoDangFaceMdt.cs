@@ -1,0 +1,137 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/ProvingGroundsShaoDangFace")]
+public partial class ProvingGroundsShaoDangUIPanel : PanelBase
+{
+    [At("Other_list_pn")]          public Panel Other_list_pn;
+    [At("Other_list_pn/Grid_grd")] public Grid Grid_grd;
+    [At("ShaoDangItem")]           public SceneObject ShaoDangItem;
+    [At("uibg/play_go")]           public SceneObject play_go;
+    [At("Btn_Again_go")]           public SceneObject Btn_Again_go;
+    [At("SweepReward_go")]         public SceneObject SweepReward_go;
+    [At("SweepReward_go/reward_grd")] public Grid reward_grd;
+}
+
+/// <summary>What a sweep of the trial grounds brought: floor after floor, and all of it together.</summary>
+public sealed class ProvingGroundsShaoDangFaceMdt : MediatorBase<ProvingGroundsShaoDangUIPanel>
+{
+    const float BetweenRows = 1;
+
+    readonly List<ShaoDangItem> items = [];
+    InstanceIconItem[] sums = [];
+    int viewIndex;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsShaoDangFace);
+    public override int needPanelNum => 2;
+
+    static List<ProvingGroundsSweepInfo> Swept => ZORUR.GameDataMgr.provingGroundsData.provingGroundsSweepList;
+
+    public override void OnInit()
+    {
+        sums = [.. view.reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.play_go.OnTap(ShowAll);
+        view.Btn_Again_go.OnTap(ZORUR.FaceCenter.CloseProvingGroundsShaoDangFace);
+    }
+
+    public override void OnOpen()
+    {
+        view.Other_list_pn.Depth = view.depth + 1;
+        view.Btn_Again_go.Active = view.SweepReward_go.Active = false;
+        viewIndex = 0;
+        ItemBase.ClearItemBase(items);
+        foreach (var floor in Swept)
+        {
+            var row = AddRow<ShaoDangItem>(view.ShaoDangItem, view.Grid_grd.Object);
+            row.Show(floor);
+            items.Add(row);
+        }
+        view.Grid_grd.Reposition();
+        foreach (var row in items) row.mTransform!.Object.Active = false;
+        ShowNext();
+    }
+
+    /// <summary>The list follows the newest row.</summary>
+    void ShowNext()
+    {
+        if (viewIndex >= items.Count)
+        {
+            ShowAll();
+            return;
+        }
+        items[viewIndex++].mTransform!.Object.Active = true;
+        view.Other_list_pn.Get<ScrollView>()?.ResetToEnd();
+        After(BetweenRows, () =>
+        {
+            if (!view.Btn_Again_go.Active) ShowNext();
+        });
+    }
+
+    void ShowAll()
+    {
+        if (view.Btn_Again_go.Active) return;
+        foreach (var row in items) row.mTransform!.Object.Active = true;
+        view.Other_list_pn.Get<ScrollView>()?.ResetToEnd();
+        view.Btn_Again_go.Active = view.SweepReward_go.Active = true;
+        var all = Swept.SelectMany(static floor => floor.itemList).GroupBy(static item => item.itemID).Select(static same => (Id: same.Key, Sum: same.Sum(static item => item.itemNum))).ToList();
+        for (var i = 0; i < sums.Length; i++)
+        {
+            sums[i].mTransform!.Object.Active = i < all.Count;
+            if (i >= all.Count) continue;
+            var (slot, sum) = (sums[i], (uint)all[i].Sum);
+            slot.SetIconType(all[i].Id, _ => slot.GoodsIcon!.SetGoodNum(JSUtil.NumToString(sum, 2)));
+        }
+        view.reward_grd.Reposition();
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(items);
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(items);
+        foreach (var slot in sums) slot.OnDestroy();
+        sums = [];
+    }
+}
+
+/// <summary>One floor, or the box behind it.</summary>
+[Template("UI/Trials/ProvingGroundsShaoDangFace", "ShaoDangItem")]
+public sealed partial class ShaoDangItem : ItemBase
+{
+    const int FloorText = 50174;
+
+    [At("time_txt")] Label floor;
+    [At("icons")]    SceneObject places;
+    InstanceIconItem[] icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public void Show(ProvingGroundsSweepInfo swept)
+    {
+        floor.Text = swept.type == 0 ? JSUtil.FormatUIString(FloorText, swept.layer) : "宝箱";
+        for (var i = 0; i < icons.Length; i++)
+        {
+            icons[i].mTransform!.Object.Active = i < swept.itemList.Length;
+            if (i >= swept.itemList.Length) continue;
+            var (slot, item) = (icons[i], swept.itemList[i]);
+            slot.SetIconType(item.itemID, _ => slot.GoodsIcon!.SetGoodNum(item.itemNum));
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in icons) slot.OnDestroy();
+        icons = [];
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public ProvingGroundsShaoDangFaceMdt? provingGroundsShaoDangFaceMdt;
+    public void OpenProvingGroundsShaoDangFace() => Open(ref provingGroundsShaoDangFaceMdt);
+    public void CloseProvingGroundsShaoDangFace() => Close(provingGroundsShaoDangFaceMdt);
+}

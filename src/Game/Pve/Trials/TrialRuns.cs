@@ -1,0 +1,39 @@
+namespace Bannerhall.Game;
+
+/// <summary>Beginning a run of the trial grounds, and buying another one.</summary>
+static class TrialRuns
+{
+    const int EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
+    const int BoughtAll = 50166, MoreVip = 50167, Price = 50168;
+    const int Goods = 10009;
+
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    /// <summary>The line-up goes as it is; a place that somebody could fill is worth a question.</summary>
+    public static void Begin()
+    {
+        if (!ZORUR.GameDataMgr.playerData.IsHaveBattleSlot2) MsgProvingGrounds.Instance.Req14033();
+        else Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), MsgProvingGrounds.Instance.Req14033], [Text(FillIt), Text(LeaveIt)]);
+    }
+
+    public static void OfferOne()
+    {
+        var bought = (int)(ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo?.shopTimes ?? 0);
+        var limits = CfgMgr.Instance.GetGoodsVipCfgDic().Values.Where(static row => row.goodsID == Goods).ToList();
+        var most = limits.MaxBy(static row => row.vip_level)?.goods_time ?? 0;
+        var mine = limits.FindLast(static row => row.vip_level == ZORUR.GameDataMgr.playerData.VipLevel)?.goods_time ?? 0;
+        EDebug.Log($"maxGoodTimes:{most}");
+        if (bought >= most || bought >= mine)
+        {
+            Screens.OpenDialogFace(Text(bought >= most ? BoughtAll : MoreVip), DialogType.Middle_Sure);
+            return;
+        }
+        if (CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == Goods && row.num == bought + 1) is not { } price) return;
+        Screens.OpenDialogFace(JSUtil.FormatUIString(Price, price.curPrice_1, 1), DialogType.Cancel_Sure, [() =>
+        {
+            if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)price.curPrice_1)) MsgProvingGrounds.Instance.Req12071();
+        }]);
+    }
+
+    static string Text(int id) => JSUtil.FormatUIString(id);
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/TaxuhanjingFace")]
+public partial class TaixuhuanjingUIPanel : PanelBase
+{
+    [At("Grid")]          public SceneObject Grid;
+    [At("Button_rule_go")] public SceneObject Button_rule_go;
+    [At("Sprite_surpCount/Label_surpCount_txt")] public Label Label_surpCount_txt;
+}
+
+/// <summary>One of the trial's three tiers.</summary>
+[Template("UI/Trials/TaxuhanjingFace", "Button_chuji_go")]
+public sealed partial class VorudTierItem : ItemBase
+{
+    const int OpensAt = 417;
+
+    [At("Label_openLv_txt")] Label openLevel;
+    [At("lock_sp")]          SceneObject isLocked;
+
+    public void Show(JSCChapterCfg tier)
+    {
+        var isOpen = tier.openLevel < 0 || ZORUR.GameDataMgr.playerData.Level >= tier.openLevel;
+        openLevel.Text = isOpen ? "" : JSUtil.FormatUIString(OpensAt, tier.openLevel);
+        isLocked.Active = !isOpen;
+        JSUtil.SetButtonState(mTransform!.Object, isOpen);
+    }
+}
+
+/// <summary>The trial of the elements: three tiers that share the day's entries.</summary>
+public sealed class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
+{
+    const int NoneLeft = 20002, RulesTitle = 60124, Rules = 406;
+
+    static readonly int[] CHAPTER_ID_ARR = [20001, 20002, 20003];
+    List<VorudTierItem> tiers = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TaxuhanjingFace);
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+
+    public override void OnInit()
+    {
+        tiers = ItemBase.Rows<VorudTierItem>(view.Grid);
+        foreach (var (tier, chapter) in tiers.Zip(CHAPTER_ID_ARR)) tier.mTransform!.Object.OnTap(() => Enter(chapter));
+        view.Button_rule_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(RulesTitle), JSUtil.FormatUIString(Rules)));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: MsgLevel.EV_VORUD_ENTER_COUNT, () => view.Label_surpCount_txt.Text = Levels.enter_surp_cound.ToString(CultureInfo.InvariantCulture));
+        foreach (var (tier, chapter) in tiers.Zip(CHAPTER_ID_ARR))
+        {
+            tier.mTransform!.Object.Get<TweenScale>()?.Restart();
+            if (CfgMgr.Instance.GetChapterCfg(chapter) is { } row) tier.Show(row);
+        }
+        MsgLevel.Instance.ReqVorudEnterCount();
+    }
+
+    static void Enter(int chapter)
+    {
+        if (Levels.enter_surp_cound <= 0)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NoneLeft));
+            return;
+        }
+        Levels.curChapterId = chapter;
+        ZORUR.FaceCenter.OpenVorudInfoFace();
+    }
+
+    public override void OnDestroy() => tiers.Clear();
+}
+
+partial class FaceCenter
+{
+    public VorudFaceMdt? vorudFaceMdt;
+    public void OpenVorudFace() => Open(ref vorudFaceMdt);
+    public void CloseVorudFace() => Close(vorudFaceMdt);
+}

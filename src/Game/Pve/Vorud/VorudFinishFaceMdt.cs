@@ -1,0 +1,114 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/VorudFinishFace")]
+public partial class VorudFinishUIPanel : PanelBase
+{
+    [At("BG/bg01")] public Widget bg01;
+    [At("BG/bg02")] public Widget bg02;
+    [At("BG/bg03")] public SceneObject bg03;
+    [At("BG/bg04")] public SceneObject bg04;
+    [At("BG/successTip_bg")] public SceneObject successTip_bg;
+    [At] public Label Label_time_txt;
+    [At] public Grid Grid_reward_grd, Grid_grd;
+    [At("Grid_reward_grd/Sprite_copper_go")] public SceneObject Sprite_copper_go;
+    [At("Grid_reward_grd/Sprite_copper_go/Label_copper_txt")] public Label Label_copper_txt;
+    [At] public SceneObject Button_hurt_go, Button_back_go;
+}
+
+/// <summary>The elements' trial is won: how fast, and what it brought.</summary>
+public sealed class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
+{
+    const int TimeTaken = 407, PopSound = 248;
+
+    InstanceIconItem[] iconList = [];
+    bool IsReqCheckFinish;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.VorudFinishFace);
+
+    /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
+    public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
+
+    public override void OnInit()
+    {
+        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
+        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
+        iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_back_go.OnTap(ZORUR.GameDataMgr.levelData.ExitCheckPoint);
+        view.Button_hurt_go.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "FightWinData", UpdatePanel);
+        foreach (var part in new[] { view.bg03, view.bg04, view.Sprite_copper_go }) part.Active = false;
+        foreach (var part in new[] { view.successTip_bg, view.Grid_grd.Object, view.Grid_reward_grd.Object }) part.Transform.LocalScale = Vector3.Zero;
+        foreach (var slot in iconList) slot.mTransform!.Object.Active = false;
+        view.Label_time_txt.Text = "";
+        if (!IsReqCheckFinish) return;
+        IsReqCheckFinish = false;
+        GameMgr.instance.Alive()?.ReqCheckFinish();
+    }
+
+    void UpdatePanel()
+    {
+        After(1.7f, ShowTime);
+        After(2.3f, RollCopper);
+        var won = ZORUR.LevelMgr.resFinishData?.itemList ?? [];
+        for (var i = 0; i < Math.Min(iconList.Length, won.Count); i++)
+        {
+            var (slot, item, later) = (iconList[i], won[i], 1 + 0.1f * i);
+            slot.mTransform!.Object.Active = true;
+            slot.SetIconType(item.id, icon =>
+            {
+                slot.GoodsIcon!.SetGoodNum(item.num);
+                JSUtil.MoveScale(icon.mTransform!.Object, Vector3.Zero, Vector3.One, 0.1f, later);
+            });
+            After(later, static () => ZAD.SoundMgr.PlaySound(PopSound));
+        }
+        view.Grid_grd.Reposition();
+        Play();
+    }
+
+    void Play()
+    {
+        var grids = new[] { view.Grid_grd.Object, view.Grid_reward_grd.Object };
+        JSUtil.MoveScale(view.successTip_bg, Vector3.Zero, Vector3.One, 0.5f, 0.5f);
+        JSUtil.GetMovePosition(view.bg03, 1, 1);
+        JSUtil.GetMovePosition(view.bg04, 1, 1.5f);
+        After(1, () => view.bg03.Active = view.bg04.Active = true);
+        foreach (var grid in grids) JSUtil.MoveScale(grid, Vector3.Zero, new Vector3(1.2f), 0.2f, 2);
+        After(2.2f, () =>
+        {
+            foreach (var grid in grids) JSUtil.MoveScale(grid, new Vector3(1.2f), Vector3.One, 0.2f, 0.01f);
+        });
+        foreach (var button in new[] { view.Button_back_go, view.Button_hurt_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
+    }
+
+    void ShowTime()
+    {
+        if (GameMgr.instance.Alive() is not { } battle) return;
+        var taken = (int)(battle.maxTime - battle.time);
+        view.Label_time_txt.Object.GetOrAdd<LabelWriteEffect>().Play(JSUtil.FormatUIString(TimeTaken, taken / 60, taken % 60), 0.02f);
+    }
+
+    void RollCopper()
+    {
+        view.Label_copper_txt.Text = "0";
+        view.Sprite_copper_go.Active = true;
+        if (ZORUR.LevelMgr.resFinishData is { } won) view.Label_copper_txt.Object.GetOrAdd<RollNumber>().MoveTo(0.4f, 0, won.addCopper);
+        view.Grid_reward_grd.Reposition();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in iconList) slot.OnDestroy();
+        iconList = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public VorudFinishFaceMdt? vorudFinishFaceMdt;
+    public void OpenVorudFinishFace(bool isAsking) => Open(ref vorudFinishFaceMdt, mdt => mdt.SetData(isAsking));
+    public void CloseVorudFinishFace() => Close(vorudFinishFaceMdt);
+}

@@ -1,0 +1,151 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/TaxuhanjingInfoFace")]
+public partial class VorudInfoUIPanel : PanelBase
+{
+    [At("obj_power/Label_power_txt")]       public Label Label_power_txt;
+    [At("obj_power/Label_com_power_txt")]   public Label Label_com_power_txt;
+    [At("obj_reward/Grid_grd")]             public Grid Grid_grd;
+    [At("obj_reward/Label_reward_num_txt")] public Label Label_reward_num_txt;
+    [At("obj_cound/Button_simple_go")]      public SceneObject Button_simple_go;
+    [At("obj_cound/Button_ordinary_go")]    public SceneObject Button_ordinary_go;
+    [At("obj_cound/Button_difficulty_go")]  public SceneObject Button_difficulty_go;
+    [At("obj_cound/Button_simple_go/Sprite_simple_sp")]         public SceneObject Sprite_simple_sp;
+    [At("obj_cound/Button_ordinary_go/Sprite_ordinary_sp")]     public SceneObject Sprite_ordinary_sp;
+    [At("obj_cound/Button_difficulty_go/Sprite_difficulty_sp")] public SceneObject Sprite_difficulty_sp;
+    [At("obj_cound/Label_surp_count/Label_surp_count_txt")]     public Label Label_surp_count_txt;
+    [At("Button_enter_go")] public SceneObject Button_enter_go;
+    [At("Button_enter_go/Label_action_txt")] public Label Label_action_txt;
+    [At] public SceneObject Button_close_go, Button_sweep_go;
+    [At] public Label Label_tile_txt;
+}
+
+/// <summary>A tier of the elements' trial: its three difficulties, fought or swept.</summary>
+public sealed class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
+{
+    const int NeedsLevel = 127, ButtonSound = 223;
+    static readonly int[] needsTheOneBefore = [0, 20013, 20014];
+
+    InstanceIconItem[] iconList = [];
+    (SceneObject Button, SceneObject Mark)[] difficulties = [];
+    ChapterUnit? _chapter;
+    CheckPointUnit? _curCheck;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TaxuhanjingInfoFace);
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static LevelMgr Rules => ZORUR.LevelMgr;
+
+    public override void OnInit()
+    {
+        iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        difficulties = [(view.Button_simple_go, view.Sprite_simple_sp), (view.Button_ordinary_go, view.Sprite_ordinary_sp), (view.Button_difficulty_go, view.Sprite_difficulty_sp)];
+        for (var i = 0; i < difficulties.Length; i++)
+        {
+            var difficulty = i;
+            difficulties[i].Button.OnTap(() => Choose(difficulty));
+        }
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseVorudInfoFace);
+        view.Button_enter_go.OnTap(static () => Rules.EnterCheckPoint(Levels.curMapID));
+        view.Button_sweep_go.OnTap(Sweep);
+        foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_go }) Listener.Of(button).Sound = ButtonSound;
+    }
+
+    /// <summary>Begins with the hardest difficulty that is open.</summary>
+    public override void OnOpen()
+    {
+        While(open: MsgLevel.EV_VORUD_ENTER_COUNT, ShowEntries);
+        _chapter = Levels.GetChapterUnit(Levels.curChapterId);
+        var open = Array.FindLastIndex(_chapter?.chckArr ?? [], static stage => Rules.IsOpening(Levels.GetCheckPointUnit(stage), isFloat: false));
+        if (open >= 0) Choose(open);
+    }
+
+    void Choose(int difficulty)
+    {
+        if (_chapter?.chckArr.ElementAtOrDefault(difficulty) is not (> 0 and var id)) return;
+        var stage = Levels.GetCheckPointUnit(id);
+        if (!Rules.IsOpening_lv(stage, isFloat: false)) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, stage.cfg!.need_role_level));
+        else if (difficulty > 0 && !Rules.IsOpening_topCheck(stage, isFloat: false)) FloatTextMgr.Show(JSUtil.FormatUIString(needsTheOneBefore[difficulty]));
+        else
+        {
+            _curCheck = stage;
+            Levels.curMapID = id;
+            for (var i = 0; i < difficulties.Length; i++) difficulties[i].Mark.Active = i == difficulty;
+            UpdatePanel(stage.cfg!);
+        }
+    }
+
+    void UpdatePanel(JSCCheckpointCfg row)
+    {
+        var power = ZORUR.GameDataMgr.playerData.Power;
+        var own = JSUtil.NumToString(power, 1);
+        view.Label_action_txt.Text = Text(row.action);
+        view.Label_tile_txt.Text = _chapter!.cfg.chapterName;
+        view.Label_power_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(own) : JSUtil.GetGreenTxt(own);
+        view.Label_com_power_txt.Text = Text(row.power);
+        view.Label_reward_num_txt.Text = $"x{CfgMgr.Instance.GetLootCfg(row.dropId)?.maxcount1 ?? 0}";
+        var rewards = Util.GetArticle_Uint(row.rewardArr);
+        for (var i = 0; i < iconList.Length; i++)
+        {
+            iconList[i].mTransform!.Object.Active = i < rewards.Length;
+            if (i >= rewards.Length) continue;
+            var slot = iconList[i];
+            slot.SetIconType(rewards[i], _ =>
+            {
+                slot.GoodsIcon!.SetNumberState(false);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+        view.Grid_grd.Reposition();
+        ShowEntries();
+        foreach (var ((button, _), stage) in difficulties.Zip(_chapter.chckArr))
+            JSUtil.SetButtonState(button, Rules.IsOpening(Levels.GetCheckPointUnit(stage), isFloat: false), isActiveCollider: true);      // a tap tells why not
+
+        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void ShowEntries()
+    {
+        JSUtil.SetButtonState(view.Button_sweep_go, _curCheck != null && Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false));
+        view.Label_surp_count_txt.Text = Levels.enter_surp_cound.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void Sweep()
+    {
+        if (_curCheck is not { } stage || !Rules.IsSweepOpening(stage, true, false) || !Sweeps.MaySweep(stage, 1)) return;
+        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        MsgLevel.Instance.ReqChapterSweep(stage.id, 1, Sweeps.Once);
+    }
+
+    /// <summary>First the entries left are asked for, then the results show.</summary>
+    void ResSweep(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        ZEventCenter.AddEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
+        MsgLevel.Instance.ReqVorudEnterCount();
+    }
+
+    void ResEnterCount(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
+        ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
+    }
+
+    public override void OnClose() => ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in iconList) slot.OnDestroy();
+        iconList = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public VorudInfoFaceMdt? vorudInfoFaceMdt;
+    public void OpenVorudInfoFace() => Open(ref vorudInfoFaceMdt);
+    public void CloseVorudInfoFace() => Close(vorudInfoFaceMdt);
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/WildernessAnswerFace")]
+public partial class WildernessAnswerUIPanel : PanelBase
+{
+    [At("Button/OptionA_txt")] public Label OptionA_txt;
+    [At("Button/OptionB_txt")] public Label OptionB_txt;
+    [At("Button/OptionC_txt")] public Label OptionC_txt;
+    [At("Button/OptionD_txt")] public Label OptionD_txt;
+    [At("Button/OptionA_txt/OptionA_sp")] public Sprite OptionA_sp;
+    [At("Button/OptionB_txt/OptionB_sp")] public Sprite OptionB_sp;
+    [At("Button/OptionC_txt/OptionC_sp")] public Sprite OptionC_sp;
+    [At("Button/OptionD_txt/OptionD_sp")] public Sprite OptionD_sp;
+    [At] public Label Question_txt, Tips_txt, Time_txt;
+    [At] public Sprite Result_sp;
+}
+
+/// <summary>A question stops the battle. Its answer, or none, reaches whoever fights in it.</summary>
+public sealed class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPanel>, IZUpdate
+{
+    const int SecondsLeft = 40603, NoAnswer = -1;
+    const float Patience = 20, VerdictSeconds = 2;
+
+    int id, AIID;
+    JSCWildernessQuestionCfg? config;
+
+    /// <summary>Seconds left for the answer, and after the verdict seconds since then.</summary>
+    float time;
+    int shownSeconds, isTrue;
+    bool isEnd;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.WildernessAnswerFace);
+
+    /// <param name="question">0 for any.</param>
+    /// <param name="ai">Who asks.</param>
+    public void SetData(int question, int ai) => (id, AIID) = (question, ai);
+
+    public override void OnInit()
+    {
+        foreach (var (button, answer) in new[] { (view.OptionA_sp, 1), (view.OptionB_sp, 2), (view.OptionC_sp, 3), (view.OptionD_sp, 4) })
+            button.OnTap(() => CheckAnswer(answer));
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        (time, shownSeconds, isTrue, isEnd) = (Patience, -1, 0, false);
+        view.Result_sp.Get<TweenScale>()!.ResetToBeginning();
+        var questions = CfgMgr.Instance.GetWildernessQuestionCfgDic();
+        if (id == 0 && questions.Count > 0) id = questions.Keys.ElementAt(RunningGame.Current.Random.Range(0, questions.Count));
+        config = CfgMgr.Instance.GetWildernessQuestionCfg(id);
+        if (config is not { } row)
+        {
+            CloseFace();      // nothing to ask must not hold up the battle
+            return;
+        }
+        (view.Tips_txt.Text, view.Question_txt.Text) = (row.question_title, row.question);
+        (view.OptionA_txt.Text, view.OptionB_txt.Text, view.OptionC_txt.Text, view.OptionD_txt.Text) = (row.answer_A, row.answer_B, row.answer_C, row.answer_D);
+    }
+
+    public void ZUpdate()
+    {
+        var passed = RunningGame.Current.Clock.Delta;
+        time += isEnd ? passed : -passed;
+        if (isEnd)
+        {
+            if (time > VerdictSeconds) CloseFace();
+            return;
+        }
+        var seconds = Math.Max(0, (int)time);
+        if (seconds != shownSeconds) view.Time_txt.Text = JSUtil.FormatUIString(SecondsLeft, (shownSeconds = seconds).ToString(CultureInfo.InvariantCulture));
+        if (time <= 0) CheckAnswer(NoAnswer);
+    }
+
+    /// <summary>Another tap while the verdict shows counts instead.</summary>
+    void CheckAnswer(int answer)
+    {
+        if (config == null) return;
+        isTrue = answer == config.right_answer ? 1 : 0;
+        view.Result_sp.SpriteName = answer == NoAnswer ? "shijiandao" : isTrue == 1 ? "huidazhengque" : "huidacuowu";
+        view.Result_sp.Get<TweenScale>()!.Restart();
+        (time, isEnd) = (0, true);
+    }
+
+    void CloseFace()
+    {
+        GameMgr.instance.Alive()?.UnLockNpcBehaviour();
+        ZORUR.FaceCenter.CloseWildernessAnswerFace();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_QUESTION, isTrue, AIID));
+    }
+}
+
+/// <summary>Brings questions from a battle to the player.</summary>
+public sealed class WildernessAdventureMgr
+{
+    public WildernessAdventureMgr() => ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, OnAnswer);
+
+    static void OnAnswer(ZEvent ev)
+    {
+        if (ev is { arg: int question, arg1: int ai }) ZORUR.FaceCenter.OpenWildernessAnswerFace(question, ai);
+    }
+}
+
+partial class ZORUR
+{
+    WildernessAdventureMgr wildernessAdventureMgr;
+    public static WildernessAdventureMgr WildernessAdventureMgr => zad.wildernessAdventureMgr;
+}
+
+partial class FaceCenter
+{
+    public WildernessAnswerFaceMdt? wildernessAnswerFaceMdt;
+    public void OpenWildernessAnswerFace(int question, int ai) => Open(ref wildernessAnswerFaceMdt, mdt => mdt.SetData(question, ai));
+    public void CloseWildernessAnswerFace() => Close(wildernessAnswerFaceMdt);
+}

@@ -1,0 +1,297 @@
+using System.Globalization;
+using static Bannerhall.Game.CrossWorldBossData;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Boss/CrossWorldBoss")]
+public partial class CrossWorldBossUIPanel : PanelBase
+{
+    [At("left/score/unionToggle")]    public Toggle unionToggle;
+    [At("left/score/persionToggle")]  public Toggle persionToggle;
+    [At("left/score/scorePanel")]     public Panel scorePanel;
+    [At("left/score/scorePanel/scoreGrid")] public Grid scoreGrid;
+    [At("left/reward/rewardPanel")]   public Panel rewardPanel;
+    [At("left/reward/rewardPanel/rewardGrid")] public Grid rewardGrid;
+    [At("bottom/fightButton")]        public Sprite fightButton;
+    [At("bottom/clearCdButton")]      public SceneObject clearCdButton;
+    [At("bottom/clearCdButton/cdLabel")]     public Label cdLabel;
+    [At("bottom/clearCdButton/cdCostLabel")] public Label cdCostLabel;
+    [At("bottom/inspireUnionButton")] public Sprite inspireUnionButton;
+    [At("bottom/inspireUnionButton/unionCostLabel")]  public Label unionCostLabel;
+    [At("bottom/inspireUnionButton/unionPlusLabel")]  public Label unionPlusLabel;
+    [At("bottom/inspireUnionButton/unionCostSprite")] public Sprite unionCostSprite;
+    [At("bottom/inspireSelfButton")]  public Sprite inspireSelfButton;
+    [At("bottom/inspireSelfButton/selfCostLabel")]    public Label selfCostLabel;
+    [At("bottom/inspireSelfButton/selfPlusLabel")]    public Label selfPlusLabel;
+    [At("bottom/inspireSelfButton/selfCostSprite")]   public Sprite selfCostSprite;
+    [At("top/helpButton")]            public SceneObject helpButton;
+    [At("top/bossInfo/bloodBg")]      public Slider bloodBg;
+    [At("top/bossInfo/bloodBg/bloodProcessLabel")]    public Label bloodProcessLabel;
+    [At("top/bossInfo/timeNameLabel")] public Label timeNameLabel;
+    [At("top/bossInfo/timeLabel")]    public Label timeLabel;
+    [At("top/bossInfo/bossNameLabel")] public Label bossNameLabel;
+    [At] public SceneObject scoreItem, rewardItem, unionInspire, Tips;
+    [At("Tips/LabelTitle")]   public Label labelTitle;
+    [At("Tips/LabelTip")]     public Label labelTip;
+    [At("Tips/LabelCost")]    public Label labelCost;
+    [At("Tips/ButtonCancel")] public SceneObject buttonCancel;
+    [At("Tips/ButtonOK")]     public SceneObject buttonOK;
+    [At("Tips/Toggle")]       public Toggle toggle;
+}
+
+/// <summary>The boss of all servers on its stage: fights, inspiration, rankings, and what the last blow is worth.</summary>
+public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossUIPanel>, IZUpdate
+{
+    const uint Stage = 120000;
+    const int HelpPages = 5;
+    const float aniInterval = 1;
+    const int UnionPrice = 50842, OwnPrice = 50843, UnionBonus = 50844, OwnBonus = 50845, MostUnionBonus = 50847, MostOwnBonus = 50848;
+    const int UntilFight = 50849, UntilEnd = 50850, Waits = 50851, ClearPrice = 50852, NameAndLevel = 50854, IsMost = 50856, Counts = 50857;
+    const int HasInspired = 50859, NotYet = 50860, IsOver = 50862;
+
+    /// <summary>What costs something. Each asks before, unless the player has chosen otherwise.</summary>
+    sealed record Purchase(string Unasked, int Title, int Question, Func<int> Cost, Action Buy);
+
+    readonly List<ScoreItem> ranks = [];
+    readonly List<InstanceIconItem> iconList = [];
+    List<SceneObject> inspireTips = [];
+    ScoreItem? own;
+    Purchase? asked;
+    BossState lastState;
+    float tTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossWorldBoss);
+
+    static CrossWorldBossData Data => ZORUR.GameDataMgr.crossWorldBossData;
+    static MsgCrossWorldBoss Server => MsgCrossWorldBoss.Instance;
+
+    public override void OnInit()
+    {
+        view.unionToggle.OnTap(() => ShowRanking(Server.UnionRank));
+        view.persionToggle.OnTap(() => ShowRanking(Server.SelfRank));
+        view.helpButton.OnTap(static () => ZORUR.FaceCenter.OpenHelpPlus((CfgMgr.Instance.GetCrossBossConfigCfg(HelpPages)?.string_value ?? "").Split(';')));
+        view.fightButton.OnTap(Fight);
+        view.clearCdButton.OnTap(() =>
+        {
+            if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)Data.clearCDCost)) Offer(ClearWait);
+        });
+        view.inspireSelfButton.OnTap(() => Inspire(Data.isSelfPlusMax, InspireSelf));
+        view.inspireUnionButton.OnTap(() => Inspire(Data.isUnionPlusMax, InspireUnion));
+        view.buttonCancel.OnTap(() => view.Tips.Active = false);
+        view.buttonOK.OnTap(() =>
+        {
+            view.Tips.Active = false;
+            asked?.Buy();
+        });
+        view.toggle.Changed.Set(toggle =>
+        {
+            if (asked != null) StoredSettings.Set(asked.Unasked, toggle.Value ? 1 : 0);
+        });
+        inspireTips = [.. view.unionInspire.Transform.Children.Select(static child => child.Object)];
+        own = Row<ScoreItem>(view.scoreItem);
+        FindStage();
+    }
+
+    static Purchase ClearWait => new(ClearsUnasked, 50863, 50864, static () => Data.clearCDCost, Server.ClearCD);
+    static Purchase InspireSelf => new(InspiresSelfUnasked, 50865, 50866, static () => Data.selfPlusCost, Server.InspireSelf);
+    static Purchase InspireUnion => new(InspiresUnionUnasked, 50867, 50868, static () => Data.unionPlusCost, Server.InspireUnion);
+
+    public override void OnOpen()
+    {
+        ShowScene(isBoss: true);
+        view.scorePanel.Depth = view.depth + 1;
+        view.rewardPanel.Depth = view.depth + 2;
+        view.Tips.Get<Panel>()?.Depth = view.depth + 3;
+        view.Tips.Active = false;
+        UpdateWhileOpen(this);
+        While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_INFO, Refresh);
+        While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_RANK, RefreshRank);
+        While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_INSPIRE, RefreshInspire);
+        While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_INSPIRE_SYNC, RefreshInspire);
+        While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_PLAYERS, RefreshPlayers);
+        While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, Refresh);
+        Server.Info();
+        Server.SelfRank();
+        Server.UnionRank();
+        if (Data.isReadyAndFight) Server.PlayerList();
+        else HidePlayer();
+    }
+
+    void Refresh()
+    {
+        foreach (var side in new[] { "leftmask", "rightmask" }) go?.Find(side)?.Active = false;      // the town is to be seen
+        view.bossNameLabel.Text = Text(NameAndLevel, Data.bossName, Data.bossLv);
+        if (Data.unionPlusCostItem is { } unionItem) view.unionCostSprite.SpriteName = unionItem.largeIcon;
+        if (Data.selfPlusCostItem is { } ownItem) view.selfCostSprite.SpriteName = ownItem.largeIcon;
+        var share = Data.bossMaxHp > 0 ? Data.bossHp / Data.bossMaxHp : 0;
+        view.bloodBg.Value = share;
+        view.bloodProcessLabel.Text = (share * 100).ToString("0.000", CultureInfo.InvariantCulture) + "%";
+        view.cdCostLabel.Text = Text(ClearPrice, Data.clearCDCost);
+        var isOn = Data.state != BossState.SHOW && Data.bossHp > 0;
+        view.inspireSelfButton.Object.Active = view.inspireUnionButton.Object.Active = isOn;
+        view.fightButton.Object.Active = isOn && !Data.isCD;
+        view.clearCdButton.Active = isOn && Data.isCD;
+        foreach (var button in new[] { view.fightButton, view.inspireSelfButton, view.inspireUnionButton }) JSUtil.SetHui(button, !Data.IsBossKilled);
+        ShowRewards(Data.GetRewardList());
+        RefreshState();
+        RefreshInspire();
+        RefreshRank();
+    }
+
+    void ShowRewards(List<Items> rewards)
+    {
+        for (var i = 0; i < rewards.Count; i++)
+        {
+            if (i == iconList.Count)
+            {
+                var row = view.rewardItem.Instantiate(view.rewardGrid.Object);
+                row.Active = true;
+                iconList.Add(new InstanceIconItem(row.Find("icon")!, IconType.Icon_goods));
+            }
+            var (slot, item) = (iconList[i], rewards[i]);
+            slot.SetIconType(item.id, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum(item.num);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+        view.rewardGrid.Reposition();
+    }
+
+    void RefreshState()
+    {
+        if (lastState == BossState.READY && Data.state == BossState.FIGHT) BossShow();
+        lastState = Data.state;
+        view.timeNameLabel.Text = Data.state switch { BossState.READY => Text(UntilFight), BossState.FIGHT => Text(UntilEnd), _ => "" };
+        ShowBoss();
+    }
+
+    void RefreshInspire()
+    {
+        view.unionCostLabel.Text = Text(UnionPrice, Data.unionPlusCost);
+        view.selfCostLabel.Text = Text(OwnPrice, Data.selfPlusCost);
+        view.unionPlusLabel.Text = Text(Data.isUnionPlusMax ? MostUnionBonus : UnionBonus, Data.unionPlus / 100);
+        view.selfPlusLabel.Text = Text(Data.isSelfPlusMax ? MostOwnBonus : OwnBonus, Data.selfPlus / 100);
+    }
+
+    void ShowRanking(Action ask)
+    {
+        if (Data.isReadyAndFight) ask();
+        else RefreshRank();
+    }
+
+    void RefreshRank()
+    {
+        var isPersonal = view.persionToggle.Value;
+        own!.Refresh(isPersonal ? Data.myRank : Data.myUnionRank, isOwn: true);
+        var list = isPersonal ? Data.persionalRankList : Data.unionRankList;
+        while (ranks.Count < list.Count) ranks.Add(AddRow<ScoreItem>(view.scoreItem, view.scoreGrid.Object));
+        for (var i = 0; i < ranks.Count; i++)
+        {
+            ranks[i].mTransform!.Object.Active = i < list.Count;
+            if (i < list.Count) ranks[i].Refresh(list[i], isOwn: false);
+        }
+        view.scoreGrid.Reposition();
+    }
+
+    public void ZUpdate()
+    {
+        var now = ZAD.TimeMgr.serverTime;
+        view.timeLabel.Text = Data.state == BossState.SHOW ? Text(Counts) : Data.time > 0 ? JSUtil.GetTime((int)(Data.time - now)) : "";
+        if (Data.isCD) view.cdLabel.Text = Text(Waits, JSUtil.GetTime((int)(Data.cdTime - now)));
+        else if (view.clearCdButton.Active)
+        {
+            view.clearCdButton.Active = false;
+            view.fightButton.Object.Active = true;
+        }
+        foreach (var name in playerTitleDic.Values) name.Follow();
+        if (tTime <= 0 && Data.inspireUnionPlayerList.TryDequeue(out var member))
+        {
+            tTime = aniInterval;
+            UnionInspire(member);
+        }
+        tTime -= RunningGame.Current.Clock.Delta;
+    }
+
+    /// <summary>A member has inspired the alliance: his name rises and fades.</summary>
+    void UnionInspire(string member)
+    {
+        if (inspireTips.Find(static tip => !tip.Active) is not { } tip) return;
+        tip.Get<Label>()!.Text = Text(HasInspired, member);
+        tip.Active = true;
+        tip.Get<TweenPosition>()?.Restart();
+        tip.Get<TweenAlpha>()?.Restart();
+        After(aniInterval, () => tip.Active = false);
+    }
+
+    static void Fight()
+    {
+        if (Data.state == BossState.FIGHT) ZORUR.LevelMgr.EnterCheckPoint(Stage);
+        else FloatTextMgr.Show(Text(Data.state == BossState.SHOW ? IsOver : NotYet));
+    }
+
+    void Inspire(bool isMost, Purchase purchase)
+    {
+        if (isMost) FloatTextMgr.Show(Text(IsMost));
+        else Offer(purchase);
+    }
+
+    void Offer(Purchase purchase)
+    {
+        if (StoredSettings.GetInt(purchase.Unasked) > 0)
+        {
+            purchase.Buy();
+            return;
+        }
+        asked = purchase;
+        (view.labelTitle.Text, view.labelTip.Text) = (Text(purchase.Title), Text(purchase.Question));
+        view.labelCost.Text = purchase.Cost().ToString(CultureInfo.InvariantCulture);
+        view.toggle.SetQuietly(false);
+        view.Tips.Active = true;
+    }
+
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void OnClose()
+    {
+        ShowScene(isBoss: false);
+        Server.Exit();
+    }
+
+    public override void OnDestroy()
+    {
+        HidePlayer();
+        ItemBase.ClearItemBase(ranks);
+        foreach (var slot in iconList) slot.OnDestroy();
+        iconList.Clear();
+        inspireTips = [];
+    }
+}
+
+/// <summary>A row of the rankings, of a player or of an alliance.</summary>
+[Template("UI/Boss/CrossWorldBoss", "scoreItem")]
+public sealed partial class ScoreItem : ItemBase
+{
+    const int Medals = 3, NotRanked = 50853, Plain = 50855, InUnits = 50861;
+
+    [At] Sprite bgSprite, rankSprite;
+    [At] Label rankLabel, nameLabel, scoreLabel;
+
+    public void Refresh(RankData entry, bool isOwn)
+    {
+        nameLabel.Text = entry.name;
+        scoreLabel.Text = entry.score > Unit
+            ? JSUtil.FormatUIString(InUnits, (entry.score / Unit).ToString("0.00", CultureInfo.InvariantCulture)) : JSUtil.FormatUIString(Plain, (long)entry.score);
+        bgSprite.SpriteName = isOwn ? "gerenpaimingbg" : "bg_tbnr";
+        var hasMedal = entry.rank is >= 1 and <= Medals;
+        rankSprite.SpriteName = hasMedal ? $"mingci{entry.rank:00}" : "";
+        rankLabel.Text = hasMedal ? "" : isOwn && entry.rank == 0 ? JSUtil.FormatUIString(NotRanked) : entry.rank.ToString(CultureInfo.InvariantCulture);
+    }
+}
+
+partial class FaceCenter
+{
+    public CrossWorldBossFaceMdt? crossWorldBossMdt;
+    public void OpenCrossWorldBoss() => Open(ref crossWorldBossMdt);
+    public void CloseCrossWorldBoss() => Close(crossWorldBossMdt);
+}

@@ -1,0 +1,58 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Boss/CrossWorldBossFinish")]
+public partial class CrossWorldBossFinishPanel : PanelBase
+{
+    [At("bg/spriteTitle")]      public Sprite spriteTitle;
+    [At("bg/bg1")]              public SceneObject bg1;
+    [At("bg/bg1/labelKillInfo")] public Label labelKillInfo;
+    [At("info/labelHurt")]      public Label labelHurt;
+    [At] public SceneObject buttonInfo, buttonBack;
+}
+
+/// <summary>A fight against the boss of all servers is over: what it did, and who struck the last blow if somebody has.</summary>
+public sealed class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBossFinishPanel>
+{
+    const int OwnBlow = 60441, OtherBlow = 60442;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossWorldBossFinish);
+
+    static CrossWorldBossData Boss => ZORUR.GameDataMgr.crossWorldBossData;
+
+    public override void OnInit()
+    {
+        view.buttonInfo.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
+        view.buttonBack.OnTap(static () =>
+        {
+            ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.CrossWorldBoss;
+            ZORUR.GameDataMgr.levelData.ExitCheckPoint();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        ZORUR.FaceCenter.CloseCombatFace();
+        While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, Refresh);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        (view.spriteTitle.SpriteName, view.labelKillInfo.Text) = Boss switch
+        {
+            { IsBossKilled: false } => ("txt_tiaozhanjieshu", ""),
+            { IsOtherKiller: false } => ("txt_chenggongjisha", JSUtil.FormatUIString(OwnBlow)),
+            _ => ("txt_bossyijisha", JSUtil.FormatUIString(OtherBlow, Boss.killerUnion, Boss.killerName)),
+        };
+        view.spriteTitle.SizeToPicture();
+        view.bg1.Active = Boss.IsBossKilled;
+        view.labelHurt.Text = $"{ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt):0}";
+    }
+}
+
+partial class FaceCenter
+{
+    public CrossWorldBossFinishMdt? crossWorldBossFinishMdt;
+    public void OpenCrossWorldResult() => Open(ref crossWorldBossFinishMdt);
+    public void CloseCrossWorldResult() => Close(crossWorldBossFinishMdt);
+}

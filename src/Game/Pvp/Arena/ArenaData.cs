@@ -1,0 +1,111 @@
+namespace Bannerhall.Game;
+
+/// <summary>What the player knows of the arena: the own place, the opponents, and what the last fights have brought.</summary>
+public sealed class ArenaData
+{
+    /// <summary>1 is the best.</summary>
+    public uint rank, maxRank;
+
+    /// <summary>Of the player's line-up, as the server reckons it.</summary>
+    public uint power;
+
+    /// <summary>The place of who is being challenged.</summary>
+    public uint challengerRank;
+
+    /// <summary>What a challenge costs.</summary>
+    public uint energy;
+
+    /// <summary>Challenges of today, and the points they brought.</summary>
+    public uint battleTimes, jifen;
+
+    /// <summary>Who stands in the list, the player as well.</summary>
+    public readonly Dictionary<uint, OtherPlayer> otherPlayerDic = [];
+
+    /// <summary>The reward for yesterday's place, while it waits to be shown.</summary>
+    public DayRankInfo? dayRankInfo;
+
+    /// <summary>Points rewards that were claimed; null until the server has told.</summary>
+    public List<uint>? integralList;
+
+    public List<BattleLog>? battleLogList;
+
+    /// <summary>The log holds fights that the player has not seen.</summary>
+    public bool isNewBattleLog;
+
+    /// <summary>What lay in the three boxes after a victory. The first is the player's.</summary>
+    public ItemRecord[]? itemList;
+
+    /// <summary>Gold for new best places that waits to be shown.</summary>
+    public List<uint> hightRankRewards = [];
+
+    /// <summary>The recorded battle that was fetched last.</summary>
+    public JSReplayData? replayData;
+
+    public ArenaWinData? arenaWinData;
+    List<JSCJJCIntegralCfg>? allIntegralCfgList;
+
+    static FunctionData Functions => ZORUR.GameDataMgr.functionData;
+
+    /// <summary>The player has signed out. Plain numbers stay until the next answer.</summary>
+    public void Reset()
+    {
+        otherPlayerDic.Clear();
+        integralList?.Clear();
+        battleLogList?.Clear();
+        hightRankRewards.Clear();
+        (dayRankInfo, itemList, replayData, arenaWinData) = (null, null, null, null);
+    }
+
+    public OtherPlayer? GetOtherPlayer(uint roleId) => otherPlayerDic.GetValueOrDefault(roleId);
+
+    public List<HeroUnit> GetReplayMineHeros() => HeroesOf(replayData?.mine);
+    public List<HeroUnit> GetReplayEnemyHeros() => HeroesOf(replayData?.enemy);
+
+    static List<HeroUnit> HeroesOf(JSReplayPlayer? side) =>
+        [.. (side?.heroInfoList ?? []).Select(static hero => new HeroUnit(hero.id) { lv = hero.lv, hurt = hero.hurt })];
+
+    public bool NotifyTip_BattleLog(ZEvent? ev = null) => Functions.IsOpenArena() && isNewBattleLog;
+
+    /// <summary>Whether a points reward can be claimed.</summary>
+    public bool NotifyTip_Integral(ZEvent? ev = null)
+    {
+        if (!Functions.IsOpenArena()) return false;
+        allIntegralCfgList ??= [.. CfgMgr.Instance.GetJJCIntegralCfgDic().Values];
+        var points = ZORUR.GameDataMgr.playerData.Score;
+        return allIntegralCfgList.Exists(row => row.integral <= points && integralList?.Contains((uint)row.id) is not true);
+    }
+
+    public bool NotifyArena(ZEvent? ev = null) => NotifyTip_Integral() || NotifyTip_BattleLog();
+}
+
+/// <summary>The reward for the place held when a day ended.</summary>
+public sealed class DayRankInfo
+{
+    public uint addGold, addHonor, dayRank;
+}
+
+/// <summary>One fight of a contest, as its log tells of it.</summary>
+public sealed class BattleLog
+{
+    public uint roleID;
+
+    /// <summary>0 lost, anything else won.</summary>
+    public uint type;
+    public uint rivalID, rivalPower;
+    public string rivalName = "", rivalIcon = "";
+    public uint changeRank;
+
+    /// <summary>Seconds since then.</summary>
+    public uint battleTime;
+
+    /// <summary>The rival's level.</summary>
+    public uint lv;
+
+    /// <summary>Empty where nothing was recorded.</summary>
+    public string videoID = "";
+}
+
+partial class GameDataMgr
+{
+    public ArenaData arenaData;
+}

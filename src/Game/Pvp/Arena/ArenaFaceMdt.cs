@@ -1,0 +1,204 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The arena: the player's place, and whom to challenge for a better one.</summary>
+public sealed class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
+{
+    const int ForRank = 60284, EnergyCost = 60286, RankedBelow = 104, LogText = 105, RanksText = 106, PointsText = 107, ShopText = 108;
+    const int Another = 3872, AnotherIn = 3873, HighEnough = 60295;
+    const int EventShare = 1147;
+    const int LowestRewarded = 1001, BestTen = 10, AllNear = 19;
+    const int ArenaBoard = 401, HonorShop = 3;
+    const float CD = 5, RowsAboveMine = 3;
+    const int VisibleRows = 5;
+
+    ListRows<OpponentItem>? rows;
+    ArenaData? arenaData;
+    JSCJJCRewardCfg? pvpRewardCfg;
+    List<OtherPlayer> otherPlayerRankInfos = [];
+    int myRank, minRank, maxRank;
+    uint energy;
+    float _cd, refreshTime, _curTime;
+    bool _starTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaFace);
+    public override int needPanelNum => 3;
+
+    static ArenaData Mirror => ZORUR.GameDataMgr.arenaData;
+    static float Now => (float)RunningGame.Current.Clock.RealTime;
+
+    public override void OnInit()
+    {
+        view.Infor_sp.OnTap(OnClick_HelpInfoBtn);
+        view.BattleInfo_sp.OnTap(static () => ZORUR.FaceCenter.OpenBattleInfoFace(0));
+        view.BattleRank_sp.OnTap(static () => ZORUR.FaceCenter.OpenTopInfoFace(ArenaBoard));
+        view.JiFenReward_sp.OnTap(() => ZORUR.FaceCenter.OpenJiFenRewardFace(arenaData?.jifen ?? 0));
+        view.ReputationShop_sp.OnTap(OnClick_ReputationShopBtn);
+        view.anthor_sp.OnTap(OnClickAnthorBtn);
+        ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(view.JiFenReward_sp.Object, view.JiFenReward_sp.Depth + 2, NotifyType.NotityTip_Arena_Jifen, 108, 34, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(view.BattleInfo_sp.Object, view.BattleInfo_sp.Depth + 2, NotifyType.NotityTip_Arena_Battle_Log, 108, 34, 0);
+    }
+
+    public override void OnOpen()
+    {
+        MsgArena.Instance.ReqArenaInfo(1);
+        UpdateWhileOpen(this);
+        view.OppGridScrollView_pn.Depth = view.depth + 1;
+        view.loading_pn.Depth = view.depth + 2;
+        OpenLoading(false);
+        view.OpponentGrid_go.Object.Active = false;
+        While(open: "PVP_ARENA_ResArenaInfo", ResArenaInfo);
+        While(open: "PVP_AREAN_INTEGRAL_INFO", NotifyPoints);
+        While(open: "PVP_ARENA_BATTLE_INFO", NotifyLog);
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+        (arenaData, pvpRewardCfg) = (null, null);
+        otherPlayerRankInfos = [];
+    }
+
+    /// <summary>Covers the screen while an opponent is being asked after.</summary>
+    public void OpenLoading(bool isShow) => view.loading_pn.Object.Active = isShow;
+
+    static void NotifyPoints() => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Arena_Jifen, Mirror.NotifyTip_Integral());
+    static void NotifyLog() => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Arena_Battle_Log, Mirror.NotifyTip_BattleLog());
+
+    void ResArenaInfo()
+    {
+        view.OpponentGrid_go.Object.Active = true;
+        SetViewData(Mirror);
+        otherPlayerRankInfos = [.. Mirror.otherPlayerDic.Values.OrderBy(static other => other.rank)];
+        myRank = (int)Mirror.rank;
+        (minRank, maxRank) = Reach(myRank);
+        NotifyPoints();
+        NotifyLog();
+        if (rows != null) ShowRows();
+        else AssetMgr.LoadAssetAsync(OpponentItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null || rows != null) return;
+            rows = new(view.OpponentGrid_go, template, Fill);
+            ShowRows();
+        });
+    }
+
+    /// <summary>The worst and the best rank that may be challenged from a rank below the first eighteen.</summary>
+    public static (int Worst, int Best) Reach(int rank)
+    {
+        var step = (int)Math.Ceiling(rank / 20.0);
+        return (rank + 2 * step, rank - 7 * step);
+    }
+
+    /// <summary>The player's own row stands in view, with those above him.</summary>
+    void ShowRows()
+    {
+        rows!.Show(otherPlayerRankInfos.Count);
+        var mine = otherPlayerRankInfos.FindIndex(static other => other.roleId == ZORUR.GameDataMgr.playerData.ID);
+        if (mine > RowsAboveMine) view.OpponentGrid_go.TopByIndex(mine - (int)RowsAboveMine, otherPlayerRankInfos.Count, VisibleRows, view.OppGridScrollView_pn);
+    }
+
+    void Fill(OpponentItem row, int index)
+    {
+        var other = otherPlayerRankInfos[index];
+        row.SetData(other, myRank, myRank < AllNear || maxRank <= other.rank && other.rank <= minRank, energy);
+    }
+
+    void SetViewData(ArenaData data)
+    {
+        arenaData = data;
+        view.Ranking_txt.Text = Text(data.rank);
+        pvpRewardCfg = GetCurRewardCfg(Math.Min((int)data.rank, LowestRewarded));
+        view.Prize_txt.Text = JSUtil.FormatUIString(ForRank);
+        view.PrizeCoinsNum_txt.Text = Text(pvpRewardCfg?.reward2 ?? 0) + EventBonus();
+        view.PrizeGoldNum_txt.Text = Text(pvpRewardCfg?.reward1 ?? 0);
+        view.FightingNum_txt.Text = Text(data.power);
+        view.EnergyInfor_txt.Text = JSUtil.FormatUIString(EnergyCost);
+        energy = data.energy;
+        view.EnergyNum_txt.Text = Text(energy);
+        view.RankingUp_txt.Text = JSUtil.GetGreenTxt("4000") + JSUtil.GetBrownTxt(JSUtil.FormatUIString(RankedBelow));
+        view.BattleInfo_txt.Text = JSUtil.FormatUIString(LogText);
+        view.BattleRank_txt.Text = JSUtil.FormatUIString(RanksText);
+        view.JiFenReward_txt.Text = JSUtil.FormatUIString(PointsText);
+        view.ReputationShop_txt.Text = JSUtil.FormatUIString(ShopText);
+        if (data.dayRankInfo is { } day) ZORUR.FaceCenter.OpenRankRewardFace(0, day);
+    }
+
+    static string EventBonus() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.GrabInServerArea)
+        ? JSUtil.FormatUIString("[5AFF00]x{0}[-]", (CfgMgr.Instance.GetAllConfigCfg(EventShare)?.int_value ?? 0) * 0.01f) : "";
+
+    static JSCJJCRewardCfg? GetCurRewardCfg(int rank) =>
+        CfgMgr.Instance.GetJJCRewardCfgDic().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end);
+
+    void OnClick_HelpInfoBtn()
+    {
+        arenaData ??= new ArenaData { rank = 1 };
+        pvpRewardCfg ??= GetCurRewardCfg(1);
+        ZORUR.FaceCenter.OpenHelpInfoPnlFace([arenaData.rank, pvpRewardCfg?.ranking_end ?? 0, pvpRewardCfg?.reward1 ?? 0, pvpRewardCfg?.reward2 ?? 0,
+            arenaData.maxRank != 0 ? arenaData.maxRank : arenaData.rank]);
+    }
+
+    static void OnClick_ReputationShopBtn()
+    {
+        if (ZORUR.GameDataMgr.functionData.IsOpenShop(isTip: true)) ZORUR.FaceCenter.OpenShopFace(HonorShop);
+    }
+
+    void OnClickAnthorBtn()
+    {
+        if (Mirror.rank <= BestTen)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(HighEnough));
+            return;
+        }
+        MsgArena.Instance.ReqArenaInfo(1);
+        (_cd, _starTime, _curTime, refreshTime) = (CD, true, Now, Now);
+        JSUtil.SetButtonState(view.anthor_sp.Object, false);
+        ShowWait();
+    }
+
+    public void ZUpdate()
+    {
+        if (!_starTime) return;
+        if (Now - refreshTime >= CD)
+        {
+            (_cd, _starTime) = (0, false);
+            view.anthor_txt.Text = JSUtil.FormatUIString(Another);
+            JSUtil.SetButtonState(view.anthor_sp.Object, true);
+        }
+        else if (Now - _curTime >= 1)
+        {
+            _cd--;
+            _curTime = Now;
+            ShowWait();
+        }
+    }
+
+    void ShowWait() => view.anthor_txt.Text = JSUtil.FormatUIString(AnotherIn, _cd);
+
+    /// <summary>The tutorial points at the row above the player's own, or at his line-up.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
+    {
+        var mine = rows?.Rows.FirstOrDefault(static row => row.IsMine);
+        var above = rows?.Rows.Where(row => row.Rank < mine?.Rank).MaxBy(static row => row.Rank) ?? mine;
+        if (above == null) EDebug.LogError("竞技场界面，GuideItem为null");
+        var button = btnPath switch { "1" => above?.CheckInfobtn, "2" => above?.Challengebtn, "3" => mine?.zhenrongBtn, _ => null };
+        return button?.Transform;
+    }
+
+    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+[Template("UI/Arena/ArenaFace")]
+public partial class ArenaUIPanel : PanelBase
+{
+    [At] public Sprite Infor_sp, BattleInfo_sp, BattleRank_sp, JiFenReward_sp, ReputationShop_sp, anthor_sp;
+    [At] public Label Ranking_txt, PrizeCoinsNum_txt, PrizeGoldNum_txt, Prize_txt, FightingNum_txt, EnergyNum_txt, EnergyInfor_txt, RankingUp_txt,
+        BattleInfo_txt, BattleRank_txt, JiFenReward_txt, ReputationShop_txt, anthor_txt;
+    [At] public Panel loading_pn, OppGridScrollView_pn;
+    [At] public MUIWrapContent OpponentGrid_go;
+}
+
+public sealed class ArenaFaceView : ArenaUIPanel;

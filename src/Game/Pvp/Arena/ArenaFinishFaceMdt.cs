@@ -1,0 +1,132 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Fights a weaker rival without a battle, as often as the energy lasts.</summary>
+public sealed class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel>
+{
+    readonly List<ArenaFinishItem> arenaFinishItems = [];
+    OtherPlayer? playerInfo;
+    uint energy;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaFinishFace);
+    public override int needPanelNum => 3;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    /// <summary>The rival, and what a fight costs.</summary>
+    public void SetData(OtherPlayer rival, uint cost) => (playerInfo, energy) = (rival, cost);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseArenaFinishFace);
+        view.Btn_finish_go.OnTap(ZORUR.FaceCenter.CloseArenaFinishFace);
+        view.Btn_back_go.OnTap(() =>
+        {
+            if (Player.IsJingLiFulfil(energy)) Fight();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Other_list_pn.Depth = view.depth + 1;
+        ItemBase.ClearItemBase(arenaFinishItems);
+        While(open: "PVP_ARENA_FINISH", RefreshShow);
+        While(open: "PVP_ARENA_ResArenaInfo", () =>
+        {
+            energy = ZORUR.GameDataMgr.arenaData.energy;
+            ShowCost();
+        });
+        While(open: "EV_PLAYER_INFO", ShowCost);
+        ShowCost();
+        Fight();
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(arenaFinishItems);
+
+    void Fight()
+    {
+        IsBtnView(false);
+        MsgArena.Instance.Req10819(playerInfo?.roleId ?? 0);
+    }
+
+    void RefreshShow(ZEvent ev)
+    {
+        if (ev.arg is FinishData result) AssetMgr.LoadAssetAsync(ArenaFinishItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            var row = AddRow<ArenaFinishItem>(template, view.Grid_grd.Object);
+            arenaFinishItems.Add(row);
+            row.InitData(result, arenaFinishItems.Count, playerInfo!);
+            view.Grid_grd.Reposition();
+            ResultReveal.ShowLatest(view.Other_list_pn);
+        });
+        ShowCost();
+        IsBtnView(true);
+        MsgArena.Instance.ReqArenaInfo(0);
+    }
+
+    void ShowCost()
+    {
+        var cost = energy.ToString(CultureInfo.InvariantCulture);
+        view.EnergyNum_txt.Text = Player.Jingli < energy ? JSUtil.GetRedTxt(cost) : JSUtil.GetGreenTxt(cost);
+    }
+
+    void IsBtnView(bool isShow) => view.Btn_back_go.Active = view.Btn_finish_go.Active = view.Button_close_go.Active = isShow;
+}
+
+[Template("UI/Arena/ArenaFinishFace")]
+public sealed partial class ArenaFinishUIPanel : PanelBase
+{
+    [At] public Panel Other_list_pn;
+    [At] public Grid Grid_grd;
+    [At] public SceneObject Btn_back_go, Btn_finish_go, Button_close_go;
+    [At] public Label EnergyNum_txt;
+}
+
+/// <summary>What one of these fights has brought.</summary>
+[Template("UI/ArenaUI/ArenaFinishItem")]
+public sealed partial class ArenaFinishItem : ItemBase
+{
+    public const string NAME = "UI/ArenaUI/ArenaFinishItem";
+    const int Round = 6034, Sound = 248;
+
+    [At("NameLabel/name_txt")] Label name_txt;
+    [At] Label time_txt;
+    [At("exp/Label_exp_txt")] Label Label_exp_txt;
+    [At("qianbi/Label_gold_txt")] Label Label_gold_txt;
+    [At("GetLabel/value_txt")] Label value_txt;
+    [At] SceneObject Tex_liuguang_go, Icons;
+    [At("Icons/Icon1")] SceneObject place;
+    InstanceIconItem InsIcon = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        InsIcon = new InstanceIconItem(place, IconType.Icon_goods);
+    }
+
+    public void InitData(FinishData result, int number, OtherPlayer rival)
+    {
+        ZAD.SoundMgr.PlaySound(Sound);
+        (Label_exp_txt.Text, Label_gold_txt.Text, value_txt.Text) = ($"{result.addExp}", $"{result.addCopper}", $"+{result.addScores}");
+        (time_txt.Text, name_txt.Text) = (JSUtil.FormatUIString(Round, number), rival.name);
+        Icons.Active = result.itemList.Count > 0;
+        Tex_liuguang_go.Active = false;
+        if (result.itemList is not [var first, ..]) return;
+        Tex_liuguang_go.Active = CfgMgr.Instance.GetItemCfg((int)first.itemID) is { level: 4 or 5 };
+        InsIcon.SetIconType(first.itemID, _ =>
+        {
+            var icon = InsIcon.GoodsIcon!;
+            icon.SetTipsFace(true);
+            icon.SetGoodNum(first.itemNum);
+            icon.SetSuiPain(true);
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        InsIcon.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,167 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>How a fight of the arena ended: places, gains, and a box for the winner.</summary>
+public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
+{
+    const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "竞技场";
+    const int RisenTo = 70220, StillAt = 70221, NotHereYet = 50074, SharedJustNow = 50137, Boast = 50138;
+    const int SharesEvery = 15;
+    const uint Robot = 1;
+
+    PrizeBoxes? boxes;
+    bool isWin, isBoxData, isShare = true;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaResultFace);
+
+    static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [bool won, ..]) isWin = won;
+    }
+
+    public override void OnInit()
+    {
+        boxes = new([view.Icon1_go, view.Icon2_go, view.Icon3_go], [view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon]);
+        view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
+        view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
+        view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
+        view.TatisticsBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenHurtInfoFace([isWin]));
+        view.ShareBtn_sp.OnTap(OnClick_ShareBtn);
+        view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03, view.bg04]) back.Object.Active = false;
+        view.box_pn.Depth = view.depth + 2;
+        While(open: "PVP_ARENA_RESULT", RefreshData);
+        While(open: "FightArenaResultOpenBox", () => isBoxData = true);
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+        view.win_go.Active = view.lose_go.Active = false;
+        var isAgainstRobot = Player.currentOtherPlayer is null or { type: Robot };
+        view.TatisticsBtn_sp.Object.Active = !isAgainstRobot;
+        view.ShareBtn_sp.Object.Active = isWin && !isAgainstRobot;
+        if (Player is { IsUpLv: true, IsUpLvFaceOpening: false }) ZORUR.FaceCenter.OpenZhanDuiShengJi();
+        isShare = true;
+    }
+
+    /// <summary>The server has taken note of the fight.</summary>
+    void RefreshData()
+    {
+        isBoxData = false;
+        if (Arena.arenaWinData == null) isWin = false;
+        else if (isWin) MsgArena.Instance.ReqArenaOpenBox();
+        ShowResult();
+        Report();
+    }
+
+    void ShowResult()
+    {
+        var (me, rival) = (Player.Name, Player.currentOtherPlayer?.name ?? "");
+        view.win_go.Active = isWin;
+        view.lose_go.Active = !isWin;
+        (view.player01_win_txt.Text, view.player02_txt.Text) = isWin ? (me, rival) : ("", "");
+        (view.player01_lose_txt.Text, view.player02_lose_txt.Text) = isWin ? ("", "") : (me, rival);
+        view.winOrLose_tip.SpriteName = isWin ? WonPicture : LostPicture;
+        if (isWin) ShowRise();
+        else view.curLoseRank.Text = Text(Arena.rank);
+        view.highestRank.Text = Text(isWin && Arena.challengerRank < Arena.rank ? Math.Min(Arena.maxRank, Arena.challengerRank) : Arena.maxRank);
+        var gains = Arena.arenaWinData ?? new();
+        (view.EXPLabel_txt.Text, view.CoinsLabel_txt.Text, view.ShenWangLabel_txt.Text) = (Text(gains.addExp), Text(gains.addCopper), Text(gains.addHonor));
+        ResultReveal.ShowLevel(view.LvLabel_txt, view.ExpBar_sp, view.Lv_Exp_txt);
+        Reveal();
+    }
+
+    void ShowRise()
+    {
+        var (from, to) = (Arena.rank, Arena.challengerRank);
+        var isRisen = to < from;
+        view.UpHightRank_sp.Active = view.arrow.Object.Active = isRisen;
+        view.upRankingTip.Object.Active = isRisen && to < Arena.maxRank;
+        view.curWinRanking.Text = JSUtil.FormatUIString(isRisen ? RisenTo : StillAt);
+        (view.winRank.Text, view.upRanking.Text) = isRisen ? (Text(to), $"+{from - to}") : (Text(from), "");
+    }
+
+    void Reveal()
+    {
+        var side = isWin ? view.bg03 : view.bg04;
+        After(1, () => view.bg01.Object.Active = view.bg02.Object.Active = side.Object.Active = true);
+        ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
+        JSUtil.GetMovePosition(view.bg02.Object, 1, 1.5f);
+        JSUtil.GetMovePosition(side.Object, 1, 2);
+        ResultReveal.Grow(view.highestRanking.Object, 2, 0.2f);
+        ResultReveal.Pop(isWin ? view.curWinRanking.Object : view.curLoseRanking.Object, 2, After);
+        ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);
+        if (isWin) ResultReveal.Pop(view.box_pn.Object, 3, After, () => boxes!.Offer(OnClick_Box));
+        else foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
+        JSUtil.GetAlpha(view.BackBtn_sp.Object, 0, 1, 0.5f, 4);
+        JSUtil.GetAlpha(view.TatisticsBtn_sp.Object, 0, 1, 0.5f, 4);
+    }
+
+    void OnClick_Box(int chosen)
+    {
+        if (!isBoxData)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NotHereYet));
+            return;
+        }
+        if (!boxes!.Open(chosen, Arena.itemList)) return;
+        SceneObject[] glows = [view.baoxiang_chixu_1, view.baoxiang_chixu_2, view.baoxiang_chixu_3], bursts = [view.baoxiang_bao_1, view.baoxiang_bao_2, view.baoxiang_bao_3];
+        foreach (var glow in glows) glow.Active = false;
+        bursts[chosen].Active = true;
+        foreach (var box in (Sprite[])[view.box1, view.box2, view.box3]) box.SpriteName = "";
+    }
+
+    void OnClick_ShareBtn()
+    {
+        if (!isShare || Player.currentOtherPlayer is not { } rival)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(SharedJustNow));
+            return;
+        }
+        MsgArena.Instance.Req11157(JSUtil.FormatUIString(Boast, Player.Name, rival.name), rival.videoId);
+        isShare = false;
+        After(SharesEvery, () => isShare = true);
+    }
+
+    void Report() => Analytics.Send("pvp", new
+    {
+        is_win = isWin, pvp_type = Kind, pvp_name = Kind, pvp_rank = Arena.rank, vip_level = Player.VipLevel,
+        change_level = Analytics.Level, power = Player.Power, server_time = Analytics.Time,
+    });
+
+    public override void OnDestroy()
+    {
+        boxes?.Clear();
+        boxes = null;
+    }
+
+    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+[Template("UI/Arena/ArenaResultFace")]
+public sealed partial class ArenaResultPanel : PanelBase
+{
+    [At] public SceneObject win_go, lose_go, TeamAddEXP_go, UpHightRank_sp, Icon1_go, Icon2_go, Icon3_go;
+    [At] public Sprite bg01, bg02, bg03, bg04, winOrLose_tip, BackBtn_sp, TatisticsBtn_sp, ShareBtn_sp, ExpBar_sp, arrow, box1, box2, box3, heroWay_btn, teamWay_btn, equipWay_btn;
+    [At("BG/highestRanking")] public Label highestRanking;
+    [At("BG/highestRanking/rank")] public Label highestRank;
+    [At] public Label CoinsLabel_txt, ShenWangLabel_txt, LvLabel_txt, Lv_Exp_txt, EXPLabel_txt, player01_win_txt, player02_txt, player01_lose_txt, player02_lose_txt, upRanking, upRankingTip;
+    [At("win_go/curWinRanking")] public Label curWinRanking;
+    [At("win_go/curWinRanking/rank")] public Label winRank;
+    [At("lose_go/curLoseRanking")] public Label curLoseRanking;
+    [At("lose_go/curLoseRanking/rank")] public Label curLoseRank;
+    [At] public Panel box_pn;
+    [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
+    [At("win_go/box_pn/Boxs_go/box1/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_1;
+    [At("win_go/box_pn/Boxs_go/box2/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_2;
+    [At("win_go/box_pn/Boxs_go/box3/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_3;
+    [At("win_go/box_pn/Boxs_go/box1/q_jjc_baoxiang_bao")] public SceneObject baoxiang_bao_1;
+    [At("win_go/box_pn/Boxs_go/box2/q_jjc_baoxiang_bao")] public SceneObject baoxiang_bao_2;
+    [At("win_go/box_pn/Boxs_go/box3/q_jjc_baoxiang_bao")] public SceneObject baoxiang_bao_3;
+}

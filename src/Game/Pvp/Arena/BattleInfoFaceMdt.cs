@@ -1,0 +1,149 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The latest fights of a contest. Those that were recorded can be watched again.</summary>
+public sealed class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
+{
+    public const int OfArena = 0, OfTopTen = 1, OfTopTenFinals = 2;
+
+    ListRows<BattleItem>? rows;
+    List<BattleLog> shown = [];
+    int type;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BattleInfoPnl);
+    public override int needPanelNum => 3;
+
+    public void InitData(int kind) => type = kind;
+
+    public override void OnInit()
+    {
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseBattleInfoFace);
+        AssetMgr.LoadAssetAsync(BattleItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            rows = new(view.BattleGrid_wrap, template, (row, i) => row.SetData(shown[i]));
+            if (isOpen) Refresh();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.BattleGridScrollView_pn.Depth = view.depth + 1;
+        BattleItem.CanPlayREC = true;
+        While(open: "GET_REPLAYDATA", static () => BattleItem.CanPlayREC = true);
+        While(open: "PVP_ARENA_BATTLE_INFO", Refresh);
+        While(open: "EV_TOPTEN_LOG", Refresh);
+        var arena = ZORUR.GameDataMgr.arenaData;
+        arena.isNewBattleLog = false;
+        ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Arena_Battle_Log, false);
+        if (type == OfArena) MsgArena.Instance.ReqArenaBattleInfo();
+        else MsgTopTen.Instance.Req_Log(type == OfTopTenFinals);
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+
+    void Refresh()
+    {
+        shown = type == OfArena ? ZORUR.GameDataMgr.arenaData.battleLogList ?? []
+            : [.. ZORUR.GameDataMgr.toptenManager.battleLog_list.OrderBy(static log => log.battleTime)];
+        view.Empty_txt.Object.Active = shown.Count == 0;
+        rows?.Show(shown.Count);
+    }
+}
+
+[Template("UI/Arena/BattleInfoPnl")]
+public sealed partial class BattleInfoPnlPanel : PanelBase
+{
+    [At] public Panel BattleGridScrollView_pn;
+    [At] public MUIWrapContent BattleGrid_wrap;
+    [At] public Sprite Close_sp;
+    [At] public Label Empty_txt;
+}
+
+/// <summary>A fight: how it ended, against whom, and how long ago.</summary>
+[Template("UI/ArenaUI/BattleItem")]
+public sealed partial class BattleItem : ItemBase
+{
+    public const string NAME = "UI/ArenaUI/BattleItem";
+    const int Level = 7, Risen = 60347, Unmoved = 60348, Fallen = 60349, Fetching = 59002;
+    const string Nobody = "tubiao_zhangfei";
+
+    static readonly PerGame<bool> canPlay = new(static () => true);
+
+    [At("WinIcon/WinCount_txt")] Label WinCount;
+    [At("WinIcon/LoseCount_txt")] Label LoseCount;
+    [At("WinIcon/Win")] Sprite Win;
+    [At("WinIcon/arrows_sp")] Sprite arrows_sp;
+    [At("Icons/Icon1")] SceneObject place;
+    [At] SceneObject CheckInfobtn, ReplayInfobtn;
+    [At] Label LvNum, Name, FightingNum, TimerLable;
+    InstanceIconItem Icon = null!;
+    BattleLog? battleLog;
+
+    /// <summary>No recording is on its way.</summary>
+    public static bool CanPlayREC { get => canPlay.Value; set => canPlay.Value = value; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        Icon = new InstanceIconItem(place, IconType.Icon_hero);
+        CheckInfobtn.OnTap(OnCheckInfo);
+        ReplayInfobtn.OnTap(OnReplayInfo);
+    }
+
+    public void SetData(BattleLog log)
+    {
+        battleLog = log;
+        ReplayInfobtn.Active = log.videoID != "";
+        var isWon = log.type != 0;
+        (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
+        var change = log.changeRank == 0 ? JSUtil.FormatUIString(Unmoved) : isWon ? JSUtil.FormatUIString(Risen, $"+{log.changeRank}") : JSUtil.FormatUIString(Fallen, $"-{log.changeRank}");
+        (WinCount.Text, LoseCount.Text) = isWon ? (change, "") : ("", change);
+        Icon.SetIconType(() =>
+        {
+            Icon.HeroIcon!.ShowIcon(log.rivalIcon == "" ? Nobody : log.rivalIcon);
+            Icon.HeroIcon.SetGardeShow(false);
+        });
+        (LvNum.Text, Name.Text) = (JSUtil.FormatUIString(Level, log.lv), log.rivalName);
+        FightingNum.Text = log.rivalPower.ToString(CultureInfo.InvariantCulture);
+        TimerLable.Text = JSUtil.FormatStrTime((long)log.battleTime);
+    }
+
+    void OnCheckInfo()
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        MsgHero.Instance.ReqCheckPlayerInfo(battleLog!.rivalID);
+    }
+
+    void OnProfile(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        if (battleLog is { } log) ZORUR.FaceCenter.OpenTeamFace(log.rivalID, 0);
+    }
+
+    void OnReplayInfo()
+    {
+        if (!CanPlayREC)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(Fetching));
+            return;
+        }
+        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.ArenaFace;
+        MsgArena.Instance.ReqGetReplayData(battleLog!.videoID);
+        CanPlayREC = false;
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        battleLog = null;
+        Icon.Clear();
+        base.OnDestroy();
+    }
+}

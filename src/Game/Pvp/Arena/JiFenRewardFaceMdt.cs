@@ -1,0 +1,176 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Rewards for points: those of the day in the arena, or those of the season in the arena between servers.</summary>
+public sealed class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel>
+{
+    readonly List<ArenaRewardItem> arenaRewardItemList = [];
+    ICollection<uint> integralIdList = [];
+    uint jifen;
+    bool isPvpInterService, isAll;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JiFenReward);
+    public override int needPanelNum => 3;
+
+    public void SetData(uint points, bool isBetweenServers) => (jifen, isPvpInterService) = (points, isBetweenServers);
+
+    public override void OnInit()
+    {
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseJiFenRewardFace);
+        view.GetAllBtn_sp.OnTap(OnClick_GetAllBtn);
+    }
+
+    public override void OnOpen()
+    {
+        view.ItemScrollView_pn.Depth = view.depth + 1;
+        view.DiBanBG_pn.Depth = view.depth + 3;
+        While(open: "PVP_AREAN_INTEGRAL_INFO", IntegralInfo);
+        While(open: "PVP_ARENAINTERSERVICE_15013", ev => UpdateIntegralGrid(ev.arg as ICollection<uint>));
+        if (isPvpInterService) UpdateIntegralGrid(ZORUR.GameDataMgr.arenaInterServiceData.integralList);
+        else MsgArena.Instance.ReqArenaGetIntegralInfo();
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(arenaRewardItemList);
+
+    void IntegralInfo()
+    {
+        if (isPvpInterService) return;
+        integralIdList = ZORUR.GameDataMgr.arenaData.integralList ?? [];
+        Say(title: 50051, points: 129, how: 124, until: 119);
+        Fill(CfgMgr.Instance.GetJJCIntegralCfgDic().Values.Select(PointsReward.Of));
+    }
+
+    void UpdateIntegralGrid(ICollection<uint>? claimed)
+    {
+        if (!isPvpInterService) return;
+        integralIdList = claimed ?? [];
+        Say(title: 50551, points: 50550, how: 50548, until: 50549);
+        Fill(CfgMgr.Instance.GetCrossPvpRevardCfgDic().Values.Select(PointsReward.Of));
+    }
+
+    void Say(int title, int points, int how, int until) =>
+        (view.Title_txt.Text, view.jifennumLlable_txt.Text, view.jifenContent_txt.Text, view.content_txt.Text) =
+        (JSUtil.FormatUIString(title), JSUtil.FormatUIString(points), JSUtil.FormatUIString(how), JSUtil.FormatUIString(until));
+
+    bool IsReached(PointsReward tier) => jifen >= tier.Points;
+    bool IsClaimed(PointsReward tier) => integralIdList.Contains((uint)tier.Id);
+
+    /// <summary>What can be claimed stands first, what was claimed last.</summary>
+    void Fill(IEnumerable<PointsReward> tiers)
+    {
+        PointsReward[] sorted = [.. tiers.OrderBy(tier => !IsReached(tier) ? 1 : IsClaimed(tier) ? 2 : 0).ThenBy(static tier => tier.Id)];
+        view.jifennum_txt.Text = jifen.ToString(CultureInfo.InvariantCulture);
+        isAll = Array.Exists(sorted, tier => IsReached(tier) && !IsClaimed(tier));
+        JSUtil.SetButtonState(view.GetAllBtn_sp.Object, isAll);
+        AssetMgr.LoadAssetAsync(ArenaRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            var isNew = arenaRewardItemList.Count == 0;
+            while (arenaRewardItemList.Count < sorted.Length) arenaRewardItemList.Add(AddRow<ArenaRewardItem>(template, view.Grid_go.Object));
+            for (var i = 0; i < arenaRewardItemList.Count; i++)
+            {
+                var row = arenaRewardItemList[i];
+                row.mTransform!.Object.Active = i < sorted.Length;
+                if (i < sorted.Length) row.SetData(sorted[i], IsReached(sorted[i]), IsClaimed(sorted[i]), Claim);
+            }
+            view.Grid_go.Reposition();
+            if (isNew) view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
+        });
+    }
+
+    void Claim(uint tier)
+    {
+        if (isPvpInterService) MsgArenaInterService.Instance.Req15013(tier);
+        else MsgArena.Instance.ReqArenaGetIntegralReward(tier);
+    }
+
+    void OnClick_GetAllBtn()
+    {
+        if (!isAll) return;
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Claim(0);
+        foreach (var row in arenaRewardItemList) row.SetBtnState();
+    }
+}
+
+/// <summary>A tier of either arena.</summary>
+/// <param name="Copper">With honour, where the tier brings any.</param>
+sealed record PointsReward(int Id, int Points, int Copper, int Honor, (int Item, int Count)[] Items)
+{
+    public static PointsReward Of(JSCJJCIntegralCfg row) => new(row.id, row.integral, row.reward1, row.reward2, [(0, 0), (0, 0), (row.reward_type1, row.reward_number1)]);
+
+    public static PointsReward Of(JSCCrossPvpRevardCfg row) => new(row.id, row.integral, 0, 0,
+        [(row.reward_type1, row.reward_number1), (row.reward_type2, row.reward_number2), (row.reward_type3, row.reward_number3)]);
+}
+
+[Template("UI/Arena/JiFenReward")]
+public sealed partial class JiFenRewardUIPanel : PanelBase
+{
+    [At] public Panel ItemScrollView_pn, DiBanBG_pn;
+    [At] public Grid Grid_go;
+    [At] public Sprite GetAllBtn_sp, Close_sp;
+    [At] public Label content_txt, jifenContent_txt, Title_txt, jifennum_txt, jifennumLlable_txt;
+}
+
+/// <summary>A tier: the points it needs, what it brings, and whether that was claimed.</summary>
+[Template("UI/ArenaUI/ArenaRewardItem")]
+public sealed partial class ArenaRewardItem : ItemBase
+{
+    public const string NAME = "UI/ArenaUI/ArenaRewardItem";
+    const int ClaimText = 92;
+
+    [At("Icons/Icon1")] SceneObject place1;
+    [At("Icons/Icon2")] SceneObject place2;
+    [At("Icons/Icon3")] SceneObject place3;
+    [At("Icons/PrizeCoins_sp")] Sprite PrizeCoins_sp;
+    [At("Icons/PrizeGold_sp")] Sprite PrizeGold_sp;
+    [At("Icons/PrizeCoins_sp/PrizeCoinsNum_txt")] Label coinsNum;
+    [At("Icons/PrizeGold_sp/PrizeGoldNum_txt")] Label goldNum;
+    [At("GetBtn")] SceneObject getbtn;
+    [At("GetBtn/lable_txt")] Label getBtnLable;
+    [At("Index/lable_txt")] Label LvNum;
+    [At("Index/lable_txt1")] Label LvNum1;
+    [At] Label yilingqu;
+    InstanceIconItem[] icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = [.. new[] { place1, place2, place3 }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    internal void SetData(PointsReward tier, bool isReached, bool isClaimed, Action<uint> claim)
+    {
+        PrizeCoins_sp.Object.Active = tier.Copper > 0;
+        PrizeGold_sp.Object.Active = tier.Honor > 0;
+        (coinsNum.Text, goldNum.Text) = ($"{tier.Copper}", $"{tier.Honor}");
+        if (tier.Items[1].Item > 0) place3.Transform.LocalPosition = 2 * place2.Transform.LocalPosition - place1.Transform.LocalPosition;      // beside the others
+        for (var i = 0; i < icons.Length; i++)
+        {
+            var (slot, (item, count)) = (icons[i], tier.Items[i]);
+            if (item > 0) slot.SetIconType((uint)item, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum((uint)count);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+            else slot.Hide();
+        }
+        getbtn.OnTap(() => claim((uint)tier.Id));
+        getbtn.Active = !isClaimed;
+        yilingqu.Object.Active = isClaimed;
+        (LvNum.Text, LvNum1.Text) = isReached ? ($"{tier.Points}", "") : ("", $"{tier.Points}");
+        JSUtil.SetButtonState(getbtn, isReached);
+        var text = JSUtil.FormatUIString(ClaimText);
+        getBtnLable.Text = isReached ? text : JSUtil.GetGrayTxt(text);
+    }
+
+    /// <summary>All have been asked for: nothing can be claimed until the answer comes.</summary>
+    public void SetBtnState() => JSUtil.SetButtonState(getbtn, false);
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in icons) icon.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,233 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Somebody in the arena. What the buttons offer depends on where he and the player stand.</summary>
+[Template("UI/ArenaUI/OpponentItem")]
+public sealed partial class OpponentItem : ItemBase, IZUpdate
+{
+    public const string NAME = "UI/ArenaUI/OpponentItem";
+    const int Level = 7, NoLineup = 59001;
+    const int BestTen = 10, MeetsThemAll = 18;
+    const uint Robot = 1;
+    const float AsksFor = 1.5f;
+    const int TapSound = 223;
+
+    enum Awaits { Nothing, Fight, Lineup }
+
+    static readonly Color mineColor = new(1, 232 / 255f, 87 / 255f), bestColor = new(253 / 255f, 205 / 255f, 115 / 255f);
+
+    [At] public SceneObject CheckInfobtn;
+    [At] public SceneObject Challengebtn;
+    [At] SceneObject Challengebtn1;
+    [At] SceneObject KSChallengebtn;
+    [At("ZhenRongInfobtn")] public SceneObject zhenrongBtn;
+    [At] Label RankingNum;
+    [At("RankingNum/RanlLable")] Label ranlLable;
+    [At] Label LvNum, Name;
+    [At("powerLable/powervalue")] Label FightingNum;
+    [At("BG/left_bg")] Sprite bg_left;
+    [At] Sprite title_sp;
+    [At("PlayerHead_sp")] Sprite playerHead_sp;
+    [At("title_sp/UIEffect/EffectRed")] SceneObject effectRed;
+    [At("title_sp/UIEffect/EffectGold")] SceneObject effectGold;
+    [At("title_sp/UIEffect/EffectPuple")] SceneObject effectPuple;
+    [At("Icons")] List<SceneObject> places;
+
+    InstanceIconItem[] heroIcons = [], npcIcons = [];
+    OtherPlayer? playerInfo;
+    List<OtherPlayer.Fighting> fightings = [];
+    int myRank;
+    uint energy;
+    Awaits state;
+    bool isDoing;
+
+    public bool IsMine { get; private set; }
+    public uint Rank => playerInfo?.rank ?? 0;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        heroIcons = [.. places.Select(static place => new InstanceIconItem(place, IconType.Icon_hero))];
+        npcIcons = [.. places.Select(static place => new InstanceIconItem(place, IconType.Icon_npc))];
+        CheckInfobtn.OnTap(OnCheckInfo);
+        Challengebtn.OnTap(OnClick_Challenge);
+        Challengebtn1.OnTap(OnClick_Challenge);
+        KSChallengebtn.OnTap(OnClick_KSChallenge);
+        zhenrongBtn.OnTap(OnZhenRong);
+        AllUpdate.AddUpdate(this);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(zhenrongBtn, 40, [NotifyType.NT_heroSetTeam], 70, 30, 0);
+    }
+
+    public void SetData(OtherPlayer? info, int rank, bool isChallenge, uint cost)
+    {
+        if (info == null) return;
+        StopWaiting();
+        (playerInfo, myRank, energy, IsMine, isDoing) = (info, rank, cost, info.roleId == Player.ID, false);
+        var isBest = info.rank <= BestTen;
+        bg_left.SpriteName = IsMine ? "bg_paiming03" : isBest ? "bg_paiming01" : "bg_paiming02";
+        RankingNum.GradientBottom = ranlLable.GradientBottom = IsMine ? mineColor : isBest ? bestColor : Color.White;
+        Func<string, string> tint = IsMine ? JSUtil.GetYellowTxt : JSUtil.GetGreenTxt;
+        Name.Text = tint(info.name);
+        LvNum.Text = tint(JSUtil.FormatUIString(Level, info.lv));
+
+        var isBetter = info.rank < rank;
+        Challengebtn.Active = isChallenge && !IsMine && isBetter;
+        KSChallengebtn.Active = isChallenge && !IsMine && !isBetter;
+        CheckInfobtn.Active = !IsMine && isBest && rank > MeetsThemAll;
+        zhenrongBtn.Active = IsMine;
+
+        playerHead_sp.SpriteName = info.icon;
+        RankingNum.Text = info.rank.ToString(CultureInfo.InvariantCulture);
+        FightingNum.Text = info.power.ToString(CultureInfo.InvariantCulture);
+        ShowTitle(info.titleID == 0 ? null : CfgMgr.Instance.GetTitleCfg((int)info.titleID));
+        fightings = [.. info.fightingDic.Values];
+        for (var i = 0; i < places.Count; i++) ShowHero(i, i < fightings.Count ? fightings[i] : null, info.type == Robot);
+    }
+
+    void ShowTitle(JSCTitleCfg? title)
+    {
+        title_sp.SpriteName = title?.title_Icon ?? "";
+        (effectRed.Active, effectGold.Active, effectPuple.Active) = (title?.quality == 1, title?.quality == 2, title?.quality == 3);
+    }
+
+    void ShowHero(int place, OtherPlayer.Fighting? hero, bool isRobot)
+    {
+        var (used, other) = isRobot ? (npcIcons[place], heroIcons[place]) : (heroIcons[place], npcIcons[place]);
+        Show(other, false);
+        if (hero is not { heroID: > 0 })
+        {
+            Show(used, false);
+            return;
+        }
+        used.SetIconType(() =>
+        {
+            Show(used, true);
+            if (used.NpcIcon is { } npc)
+            {
+                npc.Initialize((uint)hero.heroID);
+                npc.SetQuatily(hero.evolveLevel);
+                npc.SetActiveStars(hero.star);
+            }
+            else if (used.HeroIcon is { } icon)
+            {
+                icon.InitializeLocal((uint)hero.heroID);
+                icon.SetQuatily(hero.evolveLevel);
+                icon.SetActiveStars(hero.star);
+            }
+        });
+    }
+
+    static void Show(InstanceIconItem slot, bool isShown)
+    {
+        UI_Icon? icon = slot.HeroIcon;
+        if ((icon ?? slot.NpcIcon)?.mTransform.Alive() is { } shown) shown.Object.Active = isShown;
+        else if (!isShown) slot.Hide();
+    }
+
+    /// <summary>The player's own row follows his line-up.</summary>
+    public void ZUpdate()
+    {
+        if (!IsMine || isDoing || Player.Fighting is not { } lineup || !IsChanged(lineup)) return;
+        isDoing = true;
+        for (var i = 0; i < places.Count && i < lineup.Length; i++)
+        {
+            var hero = lineup[i].heroID > 0 ? ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)lineup[i].heroID) : null;
+            ShowHero(i, hero == null ? null : new() { heroID = (int)hero.id, evolveLevel = (int)hero.quatily, star = (int)hero.starLevel }, isRobot: false);
+        }
+    }
+
+    bool IsChanged(PlayerData.FightingPos[] lineup)
+    {
+        for (var i = 0; i < lineup.Length && i < fightings.Count; i++)
+            if (lineup[i].heroID != fightings[i].heroID) return true;
+        return false;
+    }
+
+    void OnClick_Challenge()
+    {
+        if (playerInfo is not { } rival || !Player.IsJingLiFulfil(energy)) return;
+        ZAD.SoundMgr.PlaySound(TapSound);
+        var screen = ZORUR.FaceCenter.arenaFaceMdt;
+        screen?.OpenLoading(true);
+        BehaviourUtil.DelayCall(AsksFor, () =>
+        {
+            if (screen is { go: not null }) screen.OpenLoading(false);
+        });
+        if (rival.type != Robot)
+        {
+            Ask(Awaits.Fight);
+            return;
+        }
+        Player.currentOtherPlayer = rival;
+        OnChallenge();
+    }
+
+    void Ask(Awaits next)
+    {
+        StopWaiting();
+        state = next;
+        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        MsgHero.Instance.ReqCheckPlayerInfo(playerInfo!.roleId);
+    }
+
+    /// <summary>A profile that never came must not start a fight when somebody else asks for one.</summary>
+    void StopWaiting()
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        state = Awaits.Nothing;
+    }
+
+    void OnProfile(ZEvent ev)
+    {
+        var asked = state;
+        StopWaiting();
+        if (playerInfo is not { } rival || Player.currentOtherPlayer?.roleId != rival.roleId) return;
+        if (asked == Awaits.Fight) OnChallenge();
+        else if (asked == Awaits.Lineup)
+        {
+            ZORUR.GameDataMgr.teamData.playerPower = rival.power;
+            ZORUR.FaceCenter.OpenTeamFace(rival.roleId, 0);
+        }
+    }
+
+    void OnChallenge()
+    {
+        var rival = playerInfo!;
+        ZORUR.GameDataMgr.arenaData.challengerRank = rival.rank;
+        if (rival.type != Robot) ReplayMgr.Instance.StartRecording();
+        MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, (uint)myRank);
+        var levels = ZORUR.GameDataMgr.levelData;
+        ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)));
+    }
+
+    void OnClick_KSChallenge()
+    {
+        if (playerInfo is not { } rival || !Player.IsJingLiFulfil(energy)) return;
+        ZAD.SoundMgr.PlaySound(TapSound);
+        ZORUR.FaceCenter.OpenArenaFinishFace(rival, energy);
+    }
+
+    void OnCheckInfo()
+    {
+        if (playerInfo?.type == Robot) FloatTextMgr.Show(JSUtil.FormatUIString(NoLineup));
+        else Ask(Awaits.Lineup);
+    }
+
+    void OnZhenRong()
+    {
+        isDoing = false;
+        ZORUR.FaceCenter.OpenTeamFace(0, 1);
+    }
+
+    public override void OnDestroy()
+    {
+        StopWaiting();
+        AllUpdate.RemoveUpdate(this);
+        foreach (var slot in heroIcons.Concat(npcIcons)) slot.Clear();
+        (playerInfo, fightings) = (null, []);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Bannerhall.Game;
+
+/// <summary>Tells of a reward for the player's place: the day's, or one for a place better than ever.</summary>
+public sealed class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
+{
+    public const int OfDay = 0, BestEver = 1;
+    const int Honor = 17, Gold = 18, Fanfare = 241;
+    const float AppearsAfter = 0.5f;
+
+    InstanceIconItem? honor, gold;
+    Vector3 goldPlace;
+    int mode;
+    uint goldWon, honorWon;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RankReward);
+    public override int needPanelNum => 3;
+
+    /// <summary>The kind, then the day's reward or the gold.</summary>
+    public override void SetData(object?[] datas)
+    {
+        mode = datas.ElementAtOrDefault(0) as int? ?? OfDay;
+        var day = datas.ElementAtOrDefault(1) as DayRankInfo;
+        (goldWon, honorWon) = (day?.addGold ?? datas.ElementAtOrDefault(1) as uint? ?? 0, day?.addHonor ?? 0);
+    }
+
+    public override void OnInit()
+    {
+        honor = new InstanceIconItem(view.Icon_sw_inicon, IconType.Icon_goods);
+        gold = new InstanceIconItem(view.Icon_golb_inicon, IconType.Icon_goods);
+        goldPlace = view.Icon_golb_inicon.Transform.LocalPosition;
+        view.BackBtn_sp.OnTap(ZORUR.FaceCenter.CloseRankRewardFace);
+    }
+
+    public override void OnOpen()
+    {
+        ZAD.SoundMgr.PlaySound(Fanfare);
+        view.RankReward_go.Active = false;
+        After(AppearsAfter, () => view.RankReward_go.Active = true);
+        var isOfDay = mode == OfDay;
+        view.ui_paimingjiangli_texiao_go.Active = isOfDay;
+        view.ui_zuigaopaimingjiangli_texiao_go.Active = mode == BestEver;
+        view.Icon_golb_inicon.Transform.LocalPosition = isOfDay ? goldPlace : goldPlace with { X = 0 };      // alone in the middle
+        view.Icon_sw_inicon.Object.Active = isOfDay;
+        if (isOfDay) Show(honor!, ItemData.HONOR, Honor, honorWon);
+        Show(gold!, ItemData.GOLD, Gold, goldWon);
+    }
+
+    static void Show(InstanceIconItem slot, uint item, int name, uint count) => slot.SetIconType(item, _ =>
+    {
+        slot.GoodsIcon!.SetName(JSUtil.FormatUIString(name));
+        slot.GoodsIcon.SetGoodNum(count);
+    });
+
+    public override void OnDestroy()
+    {
+        honor?.Clear();
+        gold?.Clear();
+        (honor, gold) = (null, null);
+    }
+}
+
+[Template("UI/Arena/RankReward")]
+public sealed partial class RankRewardPanel : PanelBase
+{
+    [At] public SceneObject RankReward_go, ui_zuigaopaimingjiangli_texiao_go, ui_paimingjiangli_texiao_go;
+    [At] public Widget Icon_sw_inicon, Icon_golb_inicon;
+    [At] public Sprite BackBtn_sp;
+}

@@ -1,0 +1,92 @@
+namespace Bannerhall.Game;
+
+/// <summary>The teams of all countries in a city. A tap on one shows its members.</summary>
+public sealed class CampFightCityInfoFaceMdt : MediatorBase<CampFightCityInfoUIPanel>
+{
+    readonly List<CFTeamItem> teamItemList = [];
+    List<CampFightTeamData> teamDataList = [];
+    CITY_ID curCityID;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightCityInfoFace);
+
+    public void SetData(CITY_ID city, List<CampFightTeamData> teams) => (curCityID, teamDataList) = (city, [.. teams.OrderBy(static team => team.teamCountry)]);
+
+    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightCityInfoFace);
+
+    public override void OnOpen()
+    {
+        view.title_txt.Text = CampFightData.GetCityName(curCityID);
+        view.Label_noneTip_txt.Object.Active = teamDataList.Count == 0;
+        UnitTemplates.Load(CFTeamItem.PATH, template =>
+        {
+            if (template == null || go == null) return;
+            ItemBase.ClearItemBase(teamItemList);
+            foreach (var team in teamDataList)
+            {
+                var row = AddRow<CFTeamItem>(template, view.Grid_team_grd.Object);
+                teamItemList.Add(row);
+                row.UpdateView(team);
+            }
+            view.Grid_team_grd.Reposition();
+        });
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(teamItemList);
+    public override void OnDestroy() => ItemBase.ClearItemBase(teamItemList);
+}
+
+[Template("UI/CampFight/CampFightCityInfoFace")]
+public sealed partial class CampFightCityInfoUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public Label title_txt, Label_noneTip_txt;
+    [At] public Grid Grid_team_grd;
+}
+
+/// <summary>A country's team in a city.</summary>
+[Template("UI/CampFightUI/Teams/CFTeamItem")]
+public sealed partial class CFTeamItem : ItemBase
+{
+    public const string PATH = "UI/CampFightUI/Teams/CFTeamItem";
+
+    readonly OneAnswer answer = new();
+    [At] Sprite flag_sp;
+    [At] Label country_lb, Label_teamName, Label_commanderName;
+    [At("Label_power_tile/Label_power")] Label labelPower;
+    [At("Label_jifen_tile/Label_jifen")] Label labelJifen;
+    CampFightTeamData? teamData;
+
+    /// <summary>A tap shows the members.</summary>
+    public bool CanLookTeamInfo { get; set; } = true;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(() =>
+        {
+            if (CanLookTeamInfo && teamData is { } team) Show(team, answer);
+        });
+    }
+
+    public void UpdateView(CampFightTeamData team)
+    {
+        teamData = team;
+        flag_sp.SpriteName = CampFightData.GetCountryBackgroundName(team.teamCountry);
+        CampFightData.GetCountryTextNameWithColor(country_lb, team.teamCountry);
+        (Label_teamName.Text, Label_commanderName.Text) = (CampFightData.GetCityName(team.byCityId), team.commanderName);
+        (labelPower.Text, labelJifen.Text) = ($"{team.teamPower}", $"{team.teamScore}");
+    }
+
+    /// <summary>Asks for a team's members and shows them when they have come.</summary>
+    internal static void Show(CampFightTeamData team, OneAnswer answer)
+    {
+        answer.WaitFor("EV_CAMPFIGHT_TEAM_PLAYER", _ => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
+        MsgCampFight.Instance.ReqTeamPlayers(team.teamCountry, team.byCityId);
+    }
+
+    public override void OnDestroy()
+    {
+        answer.Forget();
+        base.OnDestroy();
+    }
+}

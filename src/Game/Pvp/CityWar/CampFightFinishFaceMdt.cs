@@ -1,0 +1,66 @@
+namespace Bannerhall.Game;
+
+/// <summary>A won battle of the war: the streak, the points and the spoils.</summary>
+public sealed class CampFightFinishFaceMdt : MediatorBase<CampFightFinishUIPanel>
+{
+    const int Streak = 4001, Points = 4002, Pays = 248;
+
+    readonly List<InstanceIconItem> iconList = [];
+    bool IsReqCheckFinish;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightFinishFace);
+
+    static CampFightData War => ZORUR.GameDataMgr.campFightData;
+
+    public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
+
+    public override void OnInit()
+    {
+        iconList.AddRange(view.Grid_grd.Object.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods)));
+        view.Button_back_go.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "FightWinData", ShowResult);
+        if (!IsReqCheckFinish) return;
+        IsReqCheckFinish = false;
+        view.bg03.Object.Active = view.bg04.Object.Active = false;
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+    }
+
+    void ShowResult()
+    {
+        view.Label_winTip_txt.Text = JSUtil.FormatUIString(Streak, War.GetPlayerUnit(false)?.winCount);
+        var items = ZORUR.LevelMgr.resFinishData?.itemList ?? [];
+        view.Label_integral_txt.Text = JSUtil.FormatUIString(Points, War.GetPlayerUnit(War.CurEnemyPlayerID, false)?.winScore);
+        for (var i = 0; i < iconList.Count; i++) iconList[i].Show(items.ElementAtOrDefault(i));
+        if (items.Count > 0) ZAD.SoundMgr.PlaySound(Pays);
+
+        ResultReveal.Grow(view.success_sp.Object, 0.5f, 0.5f);
+        After(1, () => (view.bg03.Object.Active, view.bg04.Object.Active) = (true, items.Count > 0));
+        ResultReveal.Grow(view.Label_winTip_txt.Object, 1, 0.5f);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 1);
+        JSUtil.GetMovePosition(view.bg04.Object, 1, 1.5f);
+        ResultReveal.Pop(view.Label_integral_txt.Object, 2, After);
+        ResultReveal.Pop(view.Grid_grd.Object, 2.5f, After);
+        JSUtil.GetAlpha(view.Button_back_go, 0, 1, 0.5f, 3);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in iconList) icon.Clear();
+        iconList.Clear();
+    }
+}
+
+[Template("UI/CampFight/CampFightFinishFace")]
+public sealed partial class CampFightFinishUIPanel : PanelBase
+{
+    [At] public Label Label_winTip_txt, Label_integral_txt;
+    [At] public Grid Grid_grd;
+    [At] public SceneObject Button_back_go;
+    [At("BG/bg03")] public Sprite bg03;
+    [At("BG/bg04")] public Sprite bg04;
+    [At("BG/success_sp")] public Sprite success_sp;
+}

@@ -1,0 +1,119 @@
+namespace Bannerhall.Game;
+
+/// <summary>Who of the own country goes to a city, and whether the player goes along.</summary>
+public sealed class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoinCityUIPanel>
+{
+    const int Places = 4115, Join = 4113, Leave = 4114, Full = 4225;
+
+    ListRows<CFSeleteTeamPlayerItem>? rows;
+    List<CFPlayerUnit> dataList = [];
+    CITY_ID city;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightJoinCityFace);
+    public override int needPanelNum => 2;
+
+    static CampFightData War => ZORUR.GameDataMgr.campFightData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    bool IsIn => dataList.Exists(static player => player.id == Player.ID);
+
+    public void SetData(CITY_ID chosen) => city = chosen;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightJoinCityFace);
+        view.Button_ok_go.OnTap(() =>
+        {
+            if (IsIn) MsgCampFight.Instance.ReqSignOutCity();
+            else MsgCampFight.Instance.ReqJoinCity(city);
+        });
+        UnitTemplates.Load(CFSeleteTeamPlayerItem.PATH, template =>
+        {
+            if (template == null || go == null) return;
+            rows = new(view.Wrap_player_warp, template, (row, i) => row.UpdateView(dataList[i], showsOffice: true, isChosen: false));
+            if (isOpen) Refresh();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_CAMPFIGHT_CITY_INFO", Refresh);
+        While(open: "EV_CAMPFIGHT_PERSONINFOR", Refresh);
+        view.Panel_playerList_pn.Depth = view.depth + 1;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        dataList = War.GetPlayerList(Player.Country, city);
+        rows?.Show(dataList.Count);
+        var most = War.GetCityUnit(city)?.cfg?.maxPersonNum ?? 0;
+        view.Label_cityName_txt.Text = CampFightData.GetCityName(city);
+        view.Label_playerNum_txt.Text = JSUtil.FormatUIString(Places, dataList.Count, most);
+        view.Label_power_txt.Text = $"{War.GetPlayerSumPower(Player.Country, city)}";
+        var isFree = dataList.Count < most || IsIn;      // who is in a full city can still leave it
+        view.Button_ok_go.SetTouchable(isFree);
+        JSUtil.SetHui(view.Button_ok_go, isFree);
+        view.Label_ok_txt.Text = JSUtil.FormatUIString(!isFree ? Full : IsIn ? Leave : Join);
+    }
+
+    public override void OnDestroy() => rows?.Clear();
+}
+
+[Template("UI/CampFight/CampFightJoinCityFace")]
+public sealed partial class CampFightJoinCityUIPanel : PanelBase
+{
+    [At] public Label Label_cityName_txt, Label_playerNum_txt, Label_power_txt, Label_ok_txt;
+    [At] public SceneObject Button_close_go;
+    [At] public Sprite Button_ok_go;
+    [At] public Panel Panel_playerList_pn;
+    [At] public MUIWrapContent Wrap_player_warp;
+}
+
+/// <summary>Somebody who can be sent to a city.</summary>
+[Template("UI/CampFightUI/FightReady/CFSeleteTeamPlayerItem")]
+public sealed partial class CFSeleteTeamPlayerItem : ItemBase
+{
+    public const string PATH = "UI/CampFightUI/FightReady/CFSeleteTeamPlayerItem";
+    const int NotAssigned = 4046;
+
+    [At] SceneObject InsPlayerIcon, select_sp;
+    [At] Label Label_name, Label_office;
+    [At("Label_power_tile/Label_power")] Label Label_power;
+    InstanceIconItem insIcon = null!;
+
+    public uint ID { get; private set; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        insIcon = new(InsPlayerIcon, IconType.Icon_player);
+    }
+
+    /// <param name="showsOffice">Not where he is sent now.</param>
+    public void UpdateView(CFPlayerUnit player, bool showsOffice, bool isChosen)
+    {
+        ID = player.id;
+        select_sp.Active = isChosen;
+        WarIcons.Show(insIcon, player);
+        (Label_name.Text, Label_power.Text) = (player.name, $"{player.power}");
+        Label_office.Text = showsOffice ? FightForData.GetOfficeName(player.country, player.office)
+            : player.byCityId == CITY_ID.NONE ? JSUtil.FormatUIString(NotAssigned) : CampFightData.GetCityName(player.byCityId);
+    }
+
+    public override void OnDestroy()
+    {
+        insIcon.Clear();
+        base.OnDestroy();
+    }
+}
+
+static class WarIcons
+{
+    /// <summary>A head with its office.</summary>
+    public static void Show(InstanceIconItem slot, CFPlayerUnit player) => slot.SetIconType(() =>
+    {
+        slot.PlayerIcon!.Init(player.headIcon, 0);
+        slot.PlayerIcon.ShowPlayerOffice((int)player.country, (int)player.office);
+    });
+}

@@ -1,0 +1,251 @@
+using static Bannerhall.Game.CAMPFIGHT_OPEN_STATE;
+
+namespace Bannerhall.Game;
+
+/// <summary>The five cities, the phase of the war, and the ways to everything else in it.</summary>
+public sealed class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, IZUpdate
+{
+    const int RankingLater = 4290, JoiningIsOver = 4291, FightingLater = 4296, NotOpen = 4009, FirstPhase = 4006, Rules = 4019, RulesText = 4020;
+
+    static readonly string[] backs = ["bg_zhunbeijieduan", "bg_fenpeijieduan", "bg_zhandoujieduan"];
+    static readonly Color[] colors = [Color.Green, Color.FromBytes(255, 235, 4), Color.Red];
+
+    readonly List<UICFCityInfo> cityItemList = [];
+    readonly List<UICFWinpointRank> winPointItemList = [];
+    double curTime, curActiveTime;
+    uint activeState, activeTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightMainFace);
+
+    static CampFightData War => ZORUR.GameDataMgr.campFightData;
+    static double Now => ZAD.TimeMgr.serverTime;
+    static MsgCampFight Server => MsgCampFight.Instance;
+    static COUNTRY OwnCountry => ZORUR.GameDataMgr.playerData.Country;
+
+    public override void OnInit()
+    {
+        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Button_signCity_go.OnTap(static () => InPhase(FREE_JOIN, JoiningIsOver, ZORUR.FaceCenter.OpenCampFightSignCityFace));
+        view.Button_myFight_go.OnTap(OpenOwnFight);
+        view.Button_lookTeam_go.OnTap(static () => Server.ReqCountryTeams(OwnCountry));
+        view.Button_addAttribute_go.OnTap(static () => ZORUR.FaceCenter.OpenCampFightAddAttributeFace(CF_ADD_ATTRIBUTE_TYPE.add_personal_attribute));
+        view.Button_rankingList_go.OnTap(static () => InPhase(FIGHTING, RankingLater, Server.ReqPersonScoreRanking));
+        view.Button_rewards_go.OnTap(ZORUR.FaceCenter.OpenCampFightRewardsFace);
+        view.Button_talk_go.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Country));
+        foreach (var city in view.Obj_citys_list.Transform.Children) cityItemList.Add(Row<UICFCityInfo>(city.Object));
+        for (var i = 0; i < 4; i++) winPointItemList.Add(AddRow<UICFWinpointRank>(view.Obj_winPointRankItem_go, view.Grid_winPointRank_grd.Object));
+        view.Grid_winPointRank_grd.Reposition();
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_talk_go, 400, [NotifyType.NT_campfightLiaotian], 60, 40, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_myFight_go, 400, NotifyType.NT_pvp_campfight, 110, 40, 0);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "EV_CAMPFIGHT_CITY_INFO", Refresh);
+        While(open: "EV_CAMPFIGHT_CHANGE_CITY", Refresh);
+        While(open: "EV_ACTIVE_TIME", ShowPhase);
+        // Answers to what the buttons have asked for. Other screens of the war lie above this one and ask too.
+        While(open: "EV_CAMPFIGHT_PERSON_RANKING", ZORUR.FaceCenter.OpenCampFightRankingFace);
+        While(open: "EV_CAMPFIGHT_COUNTRY_TEAM", static ev => ZORUR.FaceCenter.OpenCampFightLookTeamFace((List<CampFightTeamData>)ev.arg!));
+        activeTime = 0;
+        curTime = Now;
+        Server.ReqActiveTime();
+        Server.ReqPersonInfo();
+        Server.ReqCityInfo();
+        Refresh();
+        if (!War.IsSceneExit) return;
+        War.IsSceneExit = false;
+        OpenOwnFight();
+    }
+
+    static void OpenOwnFight() => InPhase(FIGHTING, FightingLater, ZORUR.FaceCenter.OpenCampFightMyFightFace);
+
+    static void InPhase(CAMPFIGHT_OPEN_STATE phase, int otherwise, Action act)
+    {
+        if (War.GetCampFightSysState() == phase) act();
+        else FloatTextMgr.Show(Text(otherwise));
+    }
+
+    void ShowPhase(ZEvent ev)
+    {
+        if ((ev.arg, ev.arg1) is not (uint phase, uint seconds)) return;
+        (curActiveTime, activeState, activeTime) = (Now, Math.Min(phase, 3), seconds);
+        ShowTime();
+    }
+
+    public void ZUpdate()
+    {
+        var phase = War.GetCampFightSysState();
+        if (phase == UNOPEN)
+        {
+            view.Label_activeTime_txt.Text = Text(NotOpen);
+            return;
+        }
+        Tick(phase);
+        if (Now - curTime < (phase == FIGHTING ? War.CF_REQCITYINFO_CD_MAX : War.CF_REQCITYINFO_CD_MIN)) return;
+        curTime = Now;
+        Server.ReqCityInfo();
+    }
+
+    void Tick(CAMPFIGHT_OPEN_STATE phase)
+    {
+        if (activeTime == 0 || Now - curActiveTime < 1) return;
+        curActiveTime = Now;
+        activeTime--;
+        ShowTime();
+        if (activeState == (uint)phase) return;
+        Server.ReqActiveTime();
+        Server.ReqCityInfo();
+    }
+
+    void ShowTime()
+    {
+        var isKnown = activeState is >= 1 and <= 3;
+        if (isKnown)
+        {
+            view.Sprite_ditu.SpriteName = backs[activeState - 1];
+            view.Label_activeTime_txt.GradientBottom = colors[activeState - 1];
+        }
+        view.Label_activeTime_txt.Text = (isKnown ? Text(FirstPhase + (int)activeState - 1) + " " : "") + JSUtil.GetTime((int)activeTime);
+    }
+
+    void Refresh()
+    {
+        var isWar = War.GetCampFightSysState() == FIGHTING;
+        view.Button_signCity_go.Active = !isWar;
+        view.Effect_myFight_go.Active = view.Obj_winPointRank_go.Active = isWar;
+        foreach (var city in cityItemList) city.Refresh();
+        if (!isWar) return;
+        var ranks = WinPointData.Rank(static city => city.country);
+        for (var i = 0; i < ranks.Count; i++) winPointItemList[i].UpdateView(ranks[i], ranks[0].winPoint);
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(cityItemList);
+        ItemBase.ClearItemBase(winPointItemList);
+    }
+
+    static string Text(int id) => JSUtil.FormatUIString(id);
+}
+
+[Template("UI/CampFight/CampFightMainFace")]
+public sealed partial class CampFightMainUIPanel : PanelBase
+{
+    [At("Obj_activeTime/Label_activeTime_txt")] public Label Label_activeTime_txt;
+    [At("Obj_activeTime/Sprite_ditu")] public Sprite Sprite_ditu;
+    [At] public SceneObject Button_help_go, Button_signCity_go, Button_myFight_go, Button_lookTeam_go, Button_addAttribute_go, Button_rankingList_go, Button_rewards_go, Button_talk_go, Obj_citys_list,
+        Obj_winPointRank_go;
+    [At("Button_myFight_go/Effect_myFight_go")] public SceneObject Effect_myFight_go;
+    [At("Obj_winPointRank_go/Obj_winPointRankItem_go")] public SceneObject Obj_winPointRankItem_go;
+    [At("Obj_winPointRank_go/Grid_winPointRank_grd")] public Grid Grid_winPointRank_grd;
+}
+
+/// <summary>A city on the map: who prepares to fight for it, or who holds it.</summary>
+[Template("UI/CampFight/CampFightMainFace", "Button_luoYang")]
+public sealed partial class UICFCityInfo : ItemBase
+{
+    static readonly string[] names = ["", "Button_luoYang", "Button_changAn", "Button_xuChang", "Button_chengDu", "Button_jianYe"];
+
+    [At] SceneObject Obj_readying, Obj_fighting;
+    [At("Obj_readying/Sprite_personNum/Label")] Label labelPersonNum;
+    [At("Obj_readying/Effect_sign")] Sprite effect_sign;
+    [At("Obj_fighting/Sprite_qizhi")] Sprite spriteQizhi;
+    [At("Obj_fighting/Sprite_rank/Label_rank")] Label labelMyRank;
+    CITY_ID cityId;
+
+    static CampFightData War => ZORUR.GameDataMgr.campFightData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        cityId = (CITY_ID)Math.Max(0, Array.IndexOf(names, viewGO.Name));
+        viewGO.OnTap(Enter);
+    }
+
+    public void Refresh()
+    {
+        var phase = War.GetCampFightSysState();
+        var city = War.GetCityUnit(cityId);
+        Obj_readying.Active = city != null && phase is FREE_JOIN or ALLOCATION;
+        Obj_fighting.Active = city != null && phase == FIGHTING;
+        if (city == null) return;
+        labelPersonNum.Text = $"{city.personNum}/{city.cfg?.maxPersonNum}";
+        effect_sign.Object.Active = city.signState != CITY_SIGN_STATE.NONE;
+        effect_sign.SpriteName = CityMarks.Of(city.signState);
+        spriteQizhi.Object.Active = city.country is >= COUNTRY.WEI and <= COUNTRY.QUN;
+        spriteQizhi.SpriteName = FightForData.GetCountrySpriteName(city.country);
+        labelMyRank.Text = $"{city.myRank}";
+    }
+
+    void Enter()
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        switch (War.GetCampFightSysState())
+        {
+            case FREE_JOIN:
+                Ask("EV_CAMPFIGHT_TEAM_PLAYER", _ => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
+                MsgCampFight.Instance.ReqTeamPlayers(player.Country, cityId);
+                break;
+            case ALLOCATION when player.Office == OFFICE_NAME.WANG: ZORUR.FaceCenter.OpenCampFightSeleteTeamFace(cityId); break;
+            case ALLOCATION or FIGHTING:
+                Ask("EV_CAMPFIGHT_CITY_TEAM", ev => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, (List<CampFightTeamData>)ev.arg!));
+                MsgCampFight.Instance.ReqCityTeams(cityId);
+                break;
+            default: EDebug.Log("阵营战系统功能未开启......"); break;
+        }
+    }
+
+    readonly OneAnswer answer = new();
+    void Ask(string news, Action<ZEvent> then) => answer.WaitFor(news, then);
+
+    public override void OnDestroy()
+    {
+        answer.Forget();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>Waits for one answer of the server, and forgets it when something else is asked.</summary>
+sealed class OneAnswer
+{
+    (string News, EventFunc<ZEvent> Heard)? waiting;
+
+    public void WaitFor(string news, Action<ZEvent> then)
+    {
+        Forget();
+        waiting = (news, ev =>
+        {
+            Forget();
+            then(ev);
+        });
+        ZEventCenter.AddEventListener(news, waiting.Value.Heard);
+    }
+
+    public void Forget()
+    {
+        if (waiting is { } old) ZEventCenter.RemoveEventListener(old.News, old.Heard);
+        waiting = null;
+    }
+}
+
+static class CityMarks
+{
+    public static string Of(CITY_SIGN_STATE state) => state switch { CITY_SIGN_STATE.GIVEUP => "tips_zanting", CITY_SIGN_STATE.IMPORT => "tips_jizhong", _ => "tips_biaoji" };
+}
+
+/// <summary>What the cities of a country are worth together.</summary>
+[Template("UI/CampFight/CampFightMainFace", "Obj_winPointRankItem_go")]
+public sealed partial class UICFWinpointRank : ItemBase
+{
+    [At] Sprite Sprite_slider;
+    [At] Label Label_country, Label_winPoint;
+
+    public void UpdateView(WinPointData entry, int best)
+    {
+        Sprite_slider.SpriteName = entry.country switch { COUNTRY.WEI => "shengdianlan", COUNTRY.SHU => "shengdianlv", COUNTRY.WU => "shengdianhong", _ => "shengdianhuang" };
+        Sprite_slider.FillAmount = best < 1 ? 0 : (float)entry.winPoint / best;
+        (Label_country.Text, Label_winPoint.Text) = (FightForData.GetCountryName(entry.country), $"{entry.winPoint}");
+    }
+}

@@ -1,0 +1,146 @@
+namespace Bannerhall.Game;
+
+/// <summary>The teams of the own country.</summary>
+public sealed class CampFightLookTeamFaceMdt : MediatorBase<CampFightLookTeamUIPanel>
+{
+    readonly List<CFLookTeamItem> teamItemList = [];
+    List<CampFightTeamData> teamDataList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightLookTeamFace);
+    public override int needPanelNum => 2;
+
+    public void SetData(List<CampFightTeamData> teams) => teamDataList = [.. teams.OrderBy(static team => team.teamScore)];
+
+    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightLookTeamFace);
+
+    public override void OnOpen()
+    {
+        view.Panel_teamList_pn.Depth = view.depth + 1;
+        view.Label_noneTip_txt.Object.Active = teamDataList.Count == 0;
+        UnitTemplates.Load(CFLookTeamItem.PATH, template =>
+        {
+            if (template == null || go == null) return;
+            ItemBase.ClearItemBase(teamItemList);
+            foreach (var team in teamDataList)
+            {
+                var row = AddRow<CFLookTeamItem>(template, view.Grid_team_grd.Object);
+                teamItemList.Add(row);
+                row.UpdateView(team);
+            }
+            view.Grid_team_grd.Reposition();
+        });
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(teamItemList);
+    public override void OnDestroy() => ItemBase.ClearItemBase(teamItemList);
+}
+
+[Template("UI/CampFight/CampFightLookTeamFace")]
+public sealed partial class CampFightLookTeamUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public Panel Panel_teamList_pn;
+    [At] public Grid Grid_team_grd;
+    [At] public Label Label_noneTip_txt;
+}
+
+/// <summary>A team of the own country, with a button that shows its members.</summary>
+[Template("UI/CampFightUI/Teams/CFLookTeamItem")]
+public sealed partial class CFLookTeamItem : ItemBase
+{
+    public const string PATH = "UI/CampFightUI/Teams/CFLookTeamItem";
+
+    readonly OneAnswer answer = new();
+    [At] Label Label_country, Label_city, Label_name;
+    [At("Label_power_tile/Label_power")] Label labelPower;
+    [At("Label_jifen_tile/Label_jifen")] Label labelScrol;
+    [At] SceneObject Button_look;
+
+    public void UpdateView(CampFightTeamData team)
+    {
+        (Label_country.Text, Label_city.Text, Label_name.Text) = (FightForData.GetCountryName(team.teamCountry), CampFightData.GetCityName(team.byCityId), team.commanderName);
+        (labelPower.Text, labelScrol.Text) = ($"{team.teamPower}", $"{team.teamScore}");
+        Button_look.OnTap(() => CFTeamItem.Show(team, answer));
+    }
+
+    public override void OnDestroy()
+    {
+        answer.Forget();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>The members of a team, those with the most points first.</summary>
+public sealed class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTeamInfoUIPanel>
+{
+    ListRows<CFPlyaerItem>? rows;
+    List<CFPlayerUnit> playerDataList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightTeamInforFace);
+    public override int needPanelNum => 2;
+
+    public void SetData(List<CFPlayerUnit> members)
+    {
+        playerDataList = [.. members];
+        playerDataList.Sort(CampFightData.SortByScore);
+    }
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightTeamInfoFace);
+        UnitTemplates.Load(CFPlyaerItem.PATH, template =>
+        {
+            if (template == null || go == null) return;
+            rows = new(view.Wrap_players_warp, template, (row, i) => row.UpdateView(playerDataList[i]));
+            if (isOpen) rows.Show(playerDataList.Count);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_playerList_pn.Depth = view.depth + 1;
+        rows?.Show(playerDataList.Count);
+    }
+
+    public override void OnDestroy() => rows?.Clear();
+}
+
+[Template("UI/CampFight/CampFightTeamInforFace")]
+public sealed partial class CampFightTeamInfoUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public Panel Panel_playerList_pn;
+    [At] public MUIWrapContent Wrap_players_warp;
+}
+
+/// <summary>A member of a team.</summary>
+[Template("UI/CampFightUI/Teams/CFPlayerItem")]
+public sealed partial class CFPlyaerItem : ItemBase
+{
+    public const string PATH = "UI/CampFightUI/Teams/CFPlayerItem";
+
+    [At] SceneObject InsPlayerIcon;
+    [At] Label Label_name;
+    [At("Label_power_tile/Label_power")] Label labelPower;
+    [At("Label_fightCount_tile/Label_fightCount")] Label labelFightCount;
+    [At("Label_jifen_tile/Label_jifen")] Label labelJifen;
+    InstanceIconItem insIcon = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        insIcon = new(InsPlayerIcon, IconType.Icon_player);
+    }
+
+    public void UpdateView(CFPlayerUnit member)
+    {
+        WarIcons.Show(insIcon, member);
+        (Label_name.Text, labelPower.Text, labelFightCount.Text, labelJifen.Text) = (member.name, $"{member.power}", $"{member.fightCount}", $"{member.score}");
+    }
+
+    public override void OnDestroy()
+    {
+        insIcon.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,148 @@
+namespace Bannerhall.Game;
+
+/// <summary>Talks about the war of the countries.</summary>
+public sealed class MsgCampFight : Handler<MsgCampFight>
+{
+    const double BetweenRequests = 1;
+
+    double curReqCityTime;
+
+    static CampFightData War => ZORUR.GameDataMgr.campFightData;
+
+    public void Init()
+    {
+        On<Response13201>(ResPersonInfo);
+        On<Push13202>(static message => TakeOwn(message.msgBody as Push13202));
+        On<Response13203>(static message => ResTeams(message, (message.msgBody as Response13203)?.teamList, "EV_CAMPFIGHT_COUNTRY_TEAM"));
+        On<Response13205>(static message => ResTeams(message, (message.msgBody as Response13205)?.teamList, "EV_CAMPFIGHT_CITY_TEAM"));
+        On<Response13207>(ResTeamPlayers);
+        On<Response13209>(ResChangeCity);
+        On<Response13211>(static message => ResEnemies(message, (message.msgBody as Response13211)?.enemyList));
+        On<Response13213>(static message => Done(message, "EV_CAMPFIGHT_BUY_PERSON_BUFF"));
+        On<Response13215>(static message => Done(message, "EV_CAMPFIGHT_BUY_TEAM_BUFF"));
+        On<Response13217>(ResPersonScoreRanking);
+        On<Response13223>(static message =>
+        {
+            if (message.Body<Response13223>() is { } phase) Raise("EV_ACTIVE_TIME", phase.stage, phase.time);
+        });
+        On<Response13225>(static message => Done(message, "EV_BUY_ENTERCOUNT"));
+        On<Response13227>(ResChangeCity);
+        On<Response13229>(ResChangeCity);
+        On<Response13231>(ResSignCity);
+        On<Response13233>(ResCityInfo);
+        On<Response13235>(static message => ResEnemies(message, (message.msgBody as Response13235)?.enemyList));
+    }
+
+    /// <returns>False when the war is closed to the player: nothing was sent.</returns>
+    public bool ReqPersonInfo()
+    {
+        if (!War.IsOpenTalk(isFloat: false)) return false;
+        Send(new Request13201());
+        return true;
+    }
+
+    public void ReqCountryTeams(COUNTRY country) => Send(new Request13203 { nation = (uint)country });
+    public void ReqCityTeams(CITY_ID city) => Send(new Request13205 { city = (uint)city });
+    public void ReqTeamPlayers(COUNTRY country, CITY_ID city) => Send(new Request13207 { nation = (uint)country, city = (uint)city });
+    public void ReqSaveBuShu(CITY_ID city, uint[] players) => Send(new Request13209 { city = (uint)city, roleList = players });
+    public void ReqChangeEnemy(CITY_ID city) => Send(new Request13211 { city = (uint)city });
+    public void ReqEnemyInfo(CITY_ID city) => Send(new Request13235 { city = (uint)city });
+    public void ReqBuyPersonBuff(uint id) => Send(new Request13213 { buffID = id });
+    public void ReqBuyTeamBuff(uint id) => Send(new Request13215 { buffID = id });
+    public void ReqPersonScoreRanking() => Send(new Request13217());
+    public void ReqActiveTime() => Send(new Request13223());
+    public void ReqBuyEnterCount() => Send(new Request13225());
+    public void ReqJoinCity(CITY_ID city) => Send(new Request13227 { city = (uint)city });
+    public void ReqSignOutCity() => Send(new Request13229());
+    public void ReqSignCity(CITY_ID city, CITY_SIGN_STATE flag) => Send(new Request13231 { city = (uint)city, flag = (uint)(int)flag });
+
+    /// <summary>At most once a second.</summary>
+    public void ReqCityInfo()
+    {
+        var now = ZAD.TimeMgr.serverTime;
+        if (now - curReqCityTime < BetweenRequests) return;
+        curReqCityTime = now;
+        Send(new Request13233());
+    }
+
+    static void Done(ServerMessage message, string news)
+    {
+        if (message.code == 0) Raise(news);
+    }
+
+    static void ResPersonInfo(ServerMessage message)
+    {
+        if (message.Body<Response13201>() is not { } own) return;
+        TakeOwn(own);
+        var country = FightForData.GetCountryName(ZORUR.GameDataMgr.playerData.Country, 1);
+        Analytics.Send("family_pvp", new WarReport
+        {
+            family_id = (int)ZORUR.GameDataMgr.playerData.Country, family_name = country, score = own.score, country = country, city = CampFightData.GetCityName((CITY_ID)own.city), win_count = own.winStreak,
+            server_time = Analytics.Time,
+        });
+    }
+
+    sealed class WarReport
+    {
+        public int family_id;
+        public string family_name = "";
+        public uint score;
+        public string country = "", city = "";
+        public uint win_count;
+        public string server_time = "";
+    }
+
+    static void TakeOwn(CityWarRecord? own)
+    {
+        if (own == null) return;
+        War.GetPlayerUnit(isCreating: true)!.Assin(own);
+        Raise("EV_CAMPFIGHT_PERSONINFOR");
+    }
+
+    static void ResTeams(ServerMessage message, CityTeamRecord[]? teams, string news)
+    {
+        if (message.code == 0) Raise(news, (teams ?? []).Select(static team => new CampFightTeamData(team)).ToList());
+    }
+
+    static void ResTeamPlayers(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        foreach (var member in (message.msgBody as Response13207)?.memberList ?? []) War.GetPlayerUnit(member.roleID, isCreating: true)!.Assin(member);
+        Raise("EV_CAMPFIGHT_TEAM_PLAYER");
+    }
+
+    static void ResEnemies(ServerMessage message, CityEnemyRecord[]? enemies)
+    {
+        if (message.code != 0) return;
+        foreach (var enemy in enemies ?? []) War.GetPlayerUnit(enemy.roleID, isCreating: true)!.Assin(enemy);
+        Raise("EV_CAMPFIGHT_CHANGE_ENEMY", (enemies ?? []).Select(static enemy => enemy.roleID).ToList());
+    }
+
+    static void ResPersonScoreRanking(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        foreach (var rank in (message.msgBody as Response13217)?.rankList ?? []) War.GetPlayerUnit(rank.roleID, isCreating: true)!.Assin(rank);
+        Raise("EV_CAMPFIGHT_PERSON_RANKING");
+    }
+
+    void ResChangeCity(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Raise("EV_CAMPFIGHT_CHANGE_CITY");
+        ReqCityInfo();
+    }
+
+    void ResSignCity(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request13231 asked) return;
+        Raise("EV_CAMPFIGHT_SIGN_CITY", (int)asked.city, (int)asked.flag);
+        ReqCityInfo();
+    }
+
+    static void ResCityInfo(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        foreach (var city in (message.msgBody as Response13233)?.cityList ?? []) War.GetCityUnit((CITY_ID)city.city, isCreating: true)!.Assin(city);
+        Raise("EV_CAMPFIGHT_CITY_INFO");
+    }
+}

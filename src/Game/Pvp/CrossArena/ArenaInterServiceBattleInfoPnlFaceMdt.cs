@@ -1,0 +1,123 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The player's latest fights of the season.</summary>
+public sealed class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase<ArenaInterServiceBattleInfoPnlPanel>
+{
+    ListRows<AISBattleItem>? rows;
+    List<AISRecord> aisRecordList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceBattleInfoPnlFace);
+    public override int needPanelNum => 3;
+
+    public override void OnInit()
+    {
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceBattleInfoPnlFace);
+        AssetMgr.LoadAssetAsync(AISBattleItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            rows = new(view.BattleGrid_warp, template, (row, i) => row.SetData([aisRecordList[i]]));
+            rows.Show(aisRecordList.Count);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.BattleGridScrollView_pn.Depth = view.depth + 1;
+        view.Empty_txt.Object.Active = false;
+        While(open: "PVP_ARENAINTERSERVICE_15017", ev =>
+        {
+            aisRecordList = ev.arg as List<AISRecord> ?? [];
+            view.Empty_txt.Object.Active = aisRecordList.Count == 0;
+            rows?.Show(aisRecordList.Count, isKept: true);
+        });
+        MsgArenaInterService.Instance.Req15017();
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+}
+
+[Template("UI/CrossArena/ArenaInterServiceBattleInfoPnlFace")]
+public sealed partial class ArenaInterServiceBattleInfoPnlPanel : PanelBase
+{
+    [At] public Panel BattleGridScrollView_pn;
+    [At] public MUIWrapContent BattleGrid_warp;
+    [At] public Sprite Close_sp;
+    [At] public Label Empty_txt;
+}
+
+/// <summary>A fight: against whom, what it changed, and how each round went.</summary>
+[Template("UI/ArenaInterServiceUI/AISBattleItem")]
+public sealed partial class AISBattleItem : ItemBase
+{
+    public const string NAME = "UI/ArenaInterServiceUI/AISBattleItem";
+    const int Level = 50513, Date = 50534, Round = 50535, Won = 50536, Lost = 50537, GivenUp = 50553;
+
+    [At("WinIcon/Win")] Sprite Win;
+    [At("WinIcon/arrows_sp")] Sprite arrows_sp;
+    [At("WinIcon/WinCount_txt")] Label WinCount_txt;
+    [At("WinIcon/LoseCount_txt")] Label LoseCount_txt;
+    [At] Sprite CheckInfobtn;
+    [At] Label LvNum, Name, FightingNum, TimerLable, content;
+    [At("Icons/Icon1")] SceneObject place;
+    InstanceIconItem icon = null!;
+    AISRecord? aisRecord;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new(place, IconType.Icon_hero);
+        CheckInfobtn.OnTap(() =>
+        {
+            if (aisRecord is { } record) ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(record.ourhurtRoundInfoList, record.enemyhurtRoundInfoList);
+        });
+    }
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [AISRecord record, ..]) return;
+        aisRecord = record;
+        var isWon = record.isWin == 1;
+        (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
+        var change = record.scoreChange.ToString(CultureInfo.InvariantCulture);
+        (WinCount_txt.Text, LoseCount_txt.Text) = isWon ? ("+" + change, "") : ("", change);
+        (LvNum.Text, Name.Text) = (JSUtil.FormatUIString(Level, record.lv), record.name);
+        FightingNum.Text = record.power.ToString(CultureInfo.InvariantCulture);
+        TimerLable.Text = JSUtil.FormatUIString(Date, JSUtil.FormatTimeYYMMDD(record.time + (uint)DateUtil.EIGHT_H_S));
+        icon.ShowLeader(record.leader);
+        content.Text = string.Concat(Rounds(record).Select(static line => line + "\n"));
+    }
+
+    /// <summary>Whoever attacked finds his rounds in the half of the attacker.</summary>
+    public static IEnumerable<string> Rounds(AISRecord record)
+    {
+        var own = record.isActive == 1 ? record.enemyhurtRoundInfoList : record.ourhurtRoundInfoList;
+        return record.ourhurtRoundInfoList.Zip(own, static (round, mine) =>
+        {
+            var number = JSUtil.GetChinasesNum(round.round);
+            return round.isDropout == 1 ? JSUtil.FormatUIString(GivenUp, number) : JSUtil.FormatUIString(Round, number, JSUtil.FormatUIString(mine.isWin == 1 ? Won : Lost));
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        icon.Clear();
+        base.OnDestroy();
+    }
+}
+
+static class LeaderIcons
+{
+    /// <summary>Somebody else's leading hero.</summary>
+    public static void ShowLeader(this InstanceIconItem place, LeaderRecord leader) => place.SetIconType(() =>
+    {
+        place.HeroIcon!.InitializeLocal(leader.heroID);
+        place.HeroIcon.SetQuatily(leader.evolveLevel);
+        place.HeroIcon.SetActiveStars(leader.star);
+    });
+}

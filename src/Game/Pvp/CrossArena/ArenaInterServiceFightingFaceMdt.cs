@@ -1,0 +1,280 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Both sides before a fight between servers. The player's heroes change places when one is dragged onto another.</summary>
+public sealed class ArenaInterServiceFightingFaceMdt : MediatorBase<ArenaInterServiceFightingUIPanel>
+{
+    const int FreeChallenges = 5, CostSetting = 1114, AskToPay = 50554;
+
+    AISPlayerData? aisPlayerData;
+    BeforeWarInfo? myBeforeWarInfo, enemyBeforeWarInfo;
+
+    /// <summary>The fight was confirmed: the line-up is saved already.</summary>
+    bool isFighting;
+
+    /// <summary>The place whose hero follows the finger, and the one he came from while he may still go back.</summary>
+    HeroInfoView? moveHeroView, changeHeroView;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceFightingFace);
+    public override int needPanelNum => 3;
+
+    static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static AISPlayerData Mine => Arena.ourPlayerData!;
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [AISPlayerData opponent, ..]) aisPlayerData = opponent;
+    }
+
+    public override void OnInit()
+    {
+        (myBeforeWarInfo, enemyBeforeWarInfo) = (Row<BeforeWarInfo>(view.left), Row<BeforeWarInfo>(view.right));
+        view.FightingBtn_sp.OnTap(OnFight);
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceFightingFace);
+        foreach (var place in myBeforeWarInfo.Places)
+        {
+            place.heroGo.OnPress(isDown => OnPress(place, isDown));
+            Listener.Of(place.heroGo).Drag.Set((_, way) => OnDrag(way));
+        }
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "PVP_ARENAINTERSERVICE_15009", ReqStartFighting);
+        While(open: "PVP_ARENAINTERSERVICE_15007", StartFighting);
+        While(open: LevelMgr.OnEnterCheckPoint_Event, OnEnterCheckPoint);
+        isFighting = false;
+        (moveHeroView, changeHeroView) = (null, null);
+        myBeforeWarInfo!.Show(Mine);
+        enemyBeforeWarInfo!.Show(aisPlayerData!);
+    }
+
+    /// <summary>What was arranged here stays, fight or not.</summary>
+    public override void OnClose()
+    {
+        Drop();
+        if (!isFighting) SaveLineup();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var place in new[] { myBeforeWarInfo, enemyBeforeWarInfo }.SelectMany(static side => side?.Places ?? [])) place.Clear();
+        (myBeforeWarInfo, enemyBeforeWarInfo) = (null, null);
+    }
+
+    void OnPress(HeroInfoView place, bool isDown)
+    {
+        if (moveHeroView != null || !isDown) Drop();      // a second finger ends it as well
+        else if (place.heroInfo != null)
+        {
+            moveHeroView = place;
+            place.SetDepth(isRaised: true);
+        }
+    }
+
+    void Drop()
+    {
+        moveHeroView?.Rest();
+        (moveHeroView, changeHeroView) = (null, null);
+    }
+
+    /// <summary>Heroes change places as soon as they touch, and back when the dragged one goes on without meeting another.</summary>
+    void OnDrag(Vector2 way)
+    {
+        if (moveHeroView is not { } moved) return;
+        var (least, most) = (view.minAre_go.Transform.Position, view.maxAre_go.Transform.Position);
+        moved.Move(way, least, most);
+        var met = myBeforeWarInfo!.Places.FirstOrDefault(place => place != moved && place.heroInfo != null && place.IsAt(moved.IconAt));
+        if (met != null && changeHeroView == null) Swap(moved, met);
+        else if (met == null && changeHeroView is { } origin && !moved.IsAt(moved.IconAt))
+        {
+            Swap(moved, origin);
+            changeHeroView = null;
+        }
+    }
+
+    void Swap(HeroInfoView from, HeroInfoView to)
+    {
+        var at = from.IconAt;
+        var (mine, other) = (from.heroInfo, to.heroInfo);
+        from.Rest();
+        from.SetData(other);
+        to.SetData(mine);
+        to.IconAt = at;
+        to.SetDepth(isRaised: true);
+        (moveHeroView, changeHeroView) = (to, from);
+        myBeforeWarInfo!.ShowPower();
+    }
+
+    void OnFight()
+    {
+        if (Arena.challengeTimes < FreeChallenges)
+        {
+            Fight();
+            return;
+        }
+        var cost = ChallengePrices.Of(CfgMgr.Instance.GetAllConfigCfg(CostSetting)?.string_value, Arena.challengeTimes + 1);
+        if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(cost)) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
+    }
+
+    void Fight()
+    {
+        isFighting = true;
+        Arena.ReliveHeros();
+        SaveLineup();
+    }
+
+    void SaveLineup()
+    {
+        foreach (var place in myBeforeWarInfo!.Places)
+            if (place.heroInfo is { heroId: > 0 and var hero }) Mine.ResetHeroLoaction(place.Team, place.Location, hero);
+        MsgArenaInterService.Instance.Req15009(Mine.GetAllFightings());
+    }
+
+    void ReqStartFighting()
+    {
+        if (!isFighting) return;      // the line-up screen below has closed late
+        List<uint> unknown = [.. myBeforeWarInfo!.Places.Select(static place => place.heroInfo?.heroUnit).OfType<HeroUnit>().Where(static hero => !hero.IsRequestInfoed).Select(static hero => hero.id)];
+        MsgArenaInterService.Instance.Req15007(aisPlayerData!.roleId, aisPlayerData.serviceId, unknown);
+    }
+
+    void StartFighting()
+    {
+        Arena.enemyPlayerData = aisPlayerData;
+        var ground = Levels.GetRandomIdByList(Levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_PVP_InterService));
+        Arena.checkPointId = (int)ground;
+        ZORUR.LevelMgr.EnterCheckPoint(ground);
+    }
+
+    static void OnEnterCheckPoint()
+    {
+        Arena.RoundStart();
+        Levels.OnEnterCheckPoint((int)Levels.curMapID);
+    }
+}
+
+[Template("UI/CrossArena/ArenaInterServiceFightingFace")]
+public sealed partial class ArenaInterServiceFightingUIPanel : PanelBase
+{
+    [At] public SceneObject left, right;
+    [At] public Sprite FightingBtn_sp, Close_sp;
+
+    /// <summary>Corners of the area that a dragged hero can't leave.</summary>
+    [At] public SceneObject minAre_go, maxAre_go;
+}
+
+/// <summary>One side with its two teams.</summary>
+[Template("UI/CrossArena/ArenaInterServiceFightingFace", "left")]
+public sealed partial class BeforeWarInfo : ItemBase
+{
+    const int Server = 50512, Level = 50513;
+
+    [At] Sprite DanIcon;
+    [At] Label serverName, lv, name;
+    [At("team1/power_txt")] Label power1_txt;
+    [At("team2/power_txt")] Label power2_txt;
+    [At("team1/places")] SceneObject places1;
+    [At("team2/places")] SceneObject places2;
+
+    public List<HeroInfoView> Places { get; private set; } = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        Places = [.. Rows<HeroInfoView>(places1), .. Rows<HeroInfoView>(places2)];
+        for (var i = 0; i < Places.Count; i++) (Places[i].Team, Places[i].Location) = (i / AISPlayerData.Places + 1, i % AISPlayerData.Places + 1);
+    }
+
+    public void Show(AISPlayerData player)
+    {
+        var arena = ZORUR.GameDataMgr.arenaInterServiceData;
+        DanIcon.SpriteName = arena.IconOf(player.arenaLv);
+        (serverName.Text, lv.Text, name.Text) = (JSUtil.FormatUIString(Server, player.serviceId), JSUtil.FormatUIString(Level, player.lv), player.name);
+        foreach (var place in Places)
+        {
+            place.SetLock(!arena.IsOpenLocation(place.Location));
+            place.SetData(place.IsLocked ? null : player.GetAISHeroInfosByTeam(place.Team - 1)?.Find(hero => hero.fighting.location == place.Location));
+        }
+        ShowPower();
+    }
+
+    public void ShowPower() => (power1_txt.Text, power2_txt.Text) = (Power(1), Power(2));
+
+    string Power(int team) => Places.Where(place => place.Team == team).Sum(static place => place.heroInfo?.fighting.power ?? 0).ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>A place of a team: locked, free, or with its hero.</summary>
+[Template("UI/CrossArena/ArenaInterServiceFightingFace", "place1")]
+public sealed partial class HeroInfoView : ItemBase
+{
+    const int Raised = 30, Lying = 10;
+
+    /// <summary>Heroes meet when they are as near as this, in interface units.</summary>
+    const float Near = 56;
+
+    [At(".")] public SceneObject heroGo;
+    [At] Sprite noHero, lockHero;
+    [At("hero_inicon")] Widget iconGo;
+    InstanceIconItem icon = null!;
+    Vector3 pos;
+
+    public int Team { get; set; }
+    public int Location { get; set; }
+    public bool IsLocked { get; private set; }
+    public AISHeroInfo? heroInfo { get; private set; }
+
+    /// <summary>Where the hero's icon is, in the world.</summary>
+    public Vector3 IconAt { get => iconGo.Transform.Position; set => iconGo.Transform.Position = value; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new(iconGo, IconType.Icon_hero);
+        pos = iconGo.Transform.LocalPosition;
+    }
+
+    public void SetLock(bool isLocked) => (IsLocked, lockHero.Object.Active, noHero.Object.Active) = (isLocked, isLocked, !isLocked);
+
+    public void SetData(AISHeroInfo? hero)
+    {
+        heroInfo = hero;
+        iconGo.Object.Active = hero != null;
+        if (hero != null) icon.SetIconType(() =>
+        {
+            icon.HeroIcon!.InitializeLocal((uint)hero.heroId);
+            icon.HeroIcon.SetQuatily(hero.fighting.evolveLevel);
+            icon.HeroIcon.SetActiveStars(hero.fighting.star);
+        });
+    }
+
+    public void SetDepth(bool isRaised)
+    {
+        iconGo.Depth = isRaised ? Raised : Lying;
+        icon.SetDepth();
+    }
+
+    /// <summary>The icon goes back to its place.</summary>
+    public void Rest()
+    {
+        iconGo.Transform.LocalPosition = pos;
+        SetDepth(isRaised: false);
+    }
+
+    public void Move(Vector2 way, Vector3 least, Vector3 most)
+    {
+        iconGo.Transform.LocalPosition += new Vector3(way, 0);
+        var at = IconAt;
+        IconAt = at with { X = Math.Clamp(at.X, least.X, most.X), Y = Math.Clamp(at.Y, least.Y, most.Y) };
+    }
+
+    /// <summary>Whether a point of the world lies at this place.</summary>
+    public bool IsAt(Vector3 point)
+    {
+        var away = mTransform!.ToLocal(point) - pos;
+        return Math.Abs(away.X) <= Near && Math.Abs(away.Y) <= Near;
+    }
+
+    public void Clear() => icon.Clear();
+}

@@ -1,0 +1,145 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Who stands where in each tier of the arena between servers.</summary>
+public sealed class ArenaInterServiceRankInfoFaceMdt : MediatorBase<ArenaInterServiceRankInfoPanel>
+{
+    const int Title = 50524, Nobody = 50531;
+    const string Unranked = "--";
+
+    ListRows<AISTabRankItem>? tabs;
+    ListRows<AISRankItem>? rows;
+    List<JSCCrosspvpRankCfg> allCrossPvpRankCfgList = [];
+    List<AISRankInfo> aisRanknfoList = [];
+    JSCCrosspvpRankCfg? selectCrosspvpRankCfg;
+    object?[] datas = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceRankInfoFace);
+    public override int needPanelNum => 3;
+
+    /// <summary>The ranking, its tier, the player's power and his place in it.</summary>
+    public override void SetData(object?[] datas) => this.datas = datas;
+
+    public override void OnInit()
+    {
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceRankInfoFace);
+        AssetMgr.LoadAssetAsync(AISTabRankItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            tabs = new(view.TabGrid_warp, template, (tab, i) => tab.SetData([allCrossPvpRankCfgList[i], allCrossPvpRankCfgList[i] == selectCrosspvpRankCfg]));
+            tabs.Show(allCrossPvpRankCfgList.Count);
+        });
+        AssetMgr.LoadAssetAsync(AISRankItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            rows = new(view.GridRank_warp, template, (row, i) => row.SetData([aisRanknfoList[i]]));
+            rows.Show(aisRanknfoList.Count);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.TabScrollView_pn.Depth = view.SvRank_pn.Depth = view.depth + 1;
+        While(open: "PVP_ARENAINTERSERVICE_15015", ev => OnRefreshItemData(ev.args!));
+        allCrossPvpRankCfgList = [.. CfgMgr.Instance.GetCrosspvpRankCfgDic().Values];
+        OnRefreshItemData(datas);
+    }
+
+    public override void OnDestroy()
+    {
+        tabs?.Clear();
+        rows?.Clear();
+        (tabs, rows) = (null, null);
+    }
+
+    void OnRefreshItemData(object?[] shown)
+    {
+        if (shown is not [List<AISRankInfo> ranks, uint tier, uint power, uint rank, ..]) return;
+        aisRanknfoList = [.. ranks.OrderBy(static entry => entry.rank)];
+        selectCrosspvpRankCfg = allCrossPvpRankCfgList.Find(row => row.type == tier);
+        tabs?.Show(allCrossPvpRankCfgList.Count, isKept: true);
+        view.TitleName_txt.Text = JSUtil.FormatUIString(Title, selectCrosspvpRankCfg?.rankname ?? "");
+        (view.Ranking_txt.Text, view.power_txt.Text) = rank == 0 ? (Unranked, Unranked) : ($"{rank}", $"{power}");
+        view.NOData_txt.Text = aisRanknfoList.Count == 0 ? JSUtil.FormatUIString(Nobody) : "";
+        rows?.Show(aisRanknfoList.Count);
+    }
+}
+
+[Template("UI/CrossArena/ArenaInterServiceRankInfoFace")]
+public sealed partial class ArenaInterServiceRankInfoPanel : PanelBase
+{
+    [At] public Label TitleName_txt, Ranking_txt, power_txt, NOData_txt;
+    [At] public Panel TabScrollView_pn, SvRank_pn;
+    [At] public MUIWrapContent TabGrid_warp, GridRank_warp;
+    [At] public Sprite Close_sp;
+}
+
+/// <summary>A tier; a tap asks for its ranking.</summary>
+[Template("UI/ArenaInterServiceUI/AISTabRankItem")]
+public sealed partial class AISTabRankItem : TopItem
+{
+    public const string NAME = "UI/ArenaInterServiceUI/AISTabRankItem";
+
+    [At("benfu/Hold1")] Sprite cHold;
+    [At("benfu/HoldSelect")] Sprite cHoldSelect;
+    [At("benfu/Hold1/power")] Label cHoldLable;
+    [At("benfu/HoldSelect/power")] Label cHoldSelectLable;
+    JSCCrosspvpRankCfg? crosspvpRankCfg;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(() => MsgArenaInterService.Instance.Req15015(crosspvpRankCfg?.type ?? -1));
+    }
+
+    /// <summary>The tier's row, and whether it is the one shown.</summary>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [JSCCrosspvpRankCfg tier, bool isSelect]) return;
+        crosspvpRankCfg = tier;
+        cHoldLable.Text = cHoldSelectLable.Text = tier.rankname;
+        (cHold.Object.Active, cHoldSelect.Object.Active) = (!isSelect, isSelect);
+    }
+}
+
+/// <summary>Somebody of a tier.</summary>
+[Template("UI/ArenaInterServiceUI/AISRankItem")]
+public sealed partial class AISRankItem : TopItem
+{
+    public const string NAME = "UI/ArenaInterServiceUI/AISRankItem";
+    const int Server = 50512, Level = 7, Points = 157;
+
+    [At] Sprite mysp, group;
+    [At("Rank")] Sprite m_rank;
+    [At("Rank/Rank_lable")] Label m_rankLable;
+    [At] Label level, name, sroce, sName;
+    [At("power/power_txt")] Label power;
+    [At("Icon")] SceneObject place;
+    InstanceIconItem icon = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new(place, IconType.Icon_hero);
+    }
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [AISRankInfo entry, ..]) return;
+        ShowRank(m_rank, m_rankLable, entry.rank);
+        // Servers count their players each for itself.
+        mysp.Object.Active = entry.roleID == ZORUR.GameDataMgr.playerData.ID && entry.serverID == ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id;
+        (sName.Text, level.Text, name.Text) = (JSUtil.FormatUIString(Server, entry.serverID), JSUtil.FormatUIString(Level, entry.lv), entry.name);
+        power.Text = entry.power.ToString(CultureInfo.InvariantCulture);
+        sroce.Text = JSUtil.GetBrownTxt(JSUtil.FormatUIString(Points)) + entry.score.ToString(CultureInfo.InvariantCulture);
+        group.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(entry.arenaLv);
+        icon.ShowLeader(entry.leader);
+    }
+
+    public override void OnDestroy()
+    {
+        icon.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>How a fight between servers ended: points, honour, and a box for the winner.</summary>
+public sealed class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AISPanel>
+{
+    const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "跨服竞技场", OpenBox = "chaojibaoxiang02";
+    const int Points = 50526, Honor = 50555, NotHereYet = 50074;
+
+    PrizeBoxes? boxes;
+
+    /// <summary>What lies in the boxes; null until the server has told. The first is the player's.</summary>
+    ItemRecord[]? propList;
+
+    bool isWin, isAsked;
+    int score;
+    uint addArenaHonor;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaResult_AISFace);
+
+    static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
+
+    /// <summary>Whether it was won, the change of points, the place, and the honour gained.</summary>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [uint won, int points, var rank, uint honor, ..]) return;
+        (isWin, score, addArenaHonor, propList) = (won == 1, points, honor, null);
+        var player = ZORUR.GameDataMgr.playerData;
+        Analytics.Send("pvp", new
+        {
+            is_win = isWin, pvp_type = Kind, pvp_name = Kind, pvp_rank = rank, vip_level = player.VipLevel,
+            change_level = Analytics.Level, power = player.Power, server_time = Analytics.Time,
+        });
+    }
+
+    public override void OnInit()
+    {
+        isAsked = false;
+        boxes = new([view.Icon1_go, view.Icon2_go, view.Icon3_go], [view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon]);
+        view.TatisticsBtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(Arena.ourPlayerData?.hurtRoundInfoList ?? [], Arena.enemyPlayerData?.hurtRoundInfoList ?? []));
+        view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
+        view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
+        view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
+        view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
+    }
+
+    public override void OnOpen()
+    {
+        view.box_pn.Depth = view.depth + 2;
+        While(open: "PVP_ARENAINTERSERVICE_15011", ev => propList = ev.arg as ItemRecord[]);
+        view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = false;
+        (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
+        view.honor_txt.Text = JSUtil.FormatUIString(Honor, addArenaHonor);
+        view.score_txt.Text = JSUtil.FormatUIString(Points, score.ToString("+0;-0;0", CultureInfo.InvariantCulture));
+        view.winOrLose_tip.SpriteName = isWin ? WonPicture : LostPicture;
+        PlayAni();
+        if (!isWin || isAsked) return;
+        isAsked = true;
+        MsgArenaInterService.Instance.Req15011();
+    }
+
+    void PlayAni()
+    {
+        var side = isWin ? view.bg02 : view.bg03;
+        After(1, () => view.bg01.Object.Active = side.Object.Active = true);
+        ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
+        JSUtil.GetMovePosition(side.Object, 1, 1.5f);
+        ResultReveal.Pop(view.score_txt.Object, 2, After);
+        ResultReveal.Pop(view.honor_txt.Object, 2, After);
+        if (isWin) ResultReveal.Pop(view.box_pn.Object, 2.5f, After, () => boxes!.Offer(OnClick_Box));
+        else foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 2.5f, After);
+        JSUtil.GetAlpha(view.BackBtn_sp.Object, 0, 1, 0.5f, 3);
+        JSUtil.GetAlpha(view.TatisticsBtn_sp.Object, 0, 1, 0.5f, 3);
+    }
+
+    void OnClick_Box(int chosen)
+    {
+        if (propList == null)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NotHereYet));
+            return;
+        }
+        if (!boxes!.Open(chosen, propList)) return;
+        Sprite[] closed = [view.box1, view.box2, view.box3];
+        for (var i = 0; i < closed.Length; i++) closed[i].SpriteName = i == chosen ? OpenBox : "";      // behind what was in them
+    }
+
+    public override void OnDestroy()
+    {
+        boxes?.Clear();
+        boxes = null;
+    }
+}
+
+[Template("UI/CrossArena/ArenaResult_AISFace")]
+public sealed partial class ArenaResult_AISPanel : PanelBase
+{
+    [At] public Sprite BackBtn_sp, TatisticsBtn_sp, bg01, bg02, bg03, winOrLose_tip, box1, box2, box3, heroWay_btn, teamWay_btn, equipWay_btn;
+    [At] public Label score_txt, honor_txt;
+    [At] public SceneObject win_go, lose_go, Icon1_go, Icon2_go, Icon3_go;
+    [At] public Panel box_pn;
+    [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
+}

@@ -1,0 +1,208 @@
+namespace Bannerhall.Game;
+
+/// <summary>The requests and answers of the arena between servers.</summary>
+public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
+{
+    const uint NotBegun = 1, Settling = 2;
+    const int NotBegunText = 50546, SettlingText = 50547;
+
+    static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
+
+    public void Init()
+    {
+        On<Push15000>(Push15000);
+        On<Response15001>(Res15001);
+        On<Response15003>(Res15003);
+        On<Response15005>(Res15005);
+        On<Response15007>(Res15007);
+        On<Response15009>(Res15009);
+        On<Response15011>(Res15011);
+        On<Response15013>(Res15013);
+        On<Response15015>(Res15015);
+        On<Response15017>(Res15017);
+    }
+
+    /// <summary>Asks for the season; the answer opens the arena's screen.</summary>
+    public void Req15001() => Send(new Request15001());
+
+    public void Req15003() => Send(new Request15003());
+
+    /// <param name="battle">The rounds of both sides, see <see cref="HurtRoundInfo"/>.</param>
+    public void Req15005(uint isWin, uint enemyRoleID, uint enemyServerID, string battle, string des) =>
+        Send(new Request15005 { isWin = isWin, enemyRoleID = enemyRoleID, enemyServerID = enemyServerID, battle = battle, des = des });
+
+    /// <param name="heroArray">Own heroes of whom not everything is known yet.</param>
+    public void Req15007(uint enemyRoleID, uint enemyServerID, List<uint> heroArray) =>
+        Send(new Request15007 { enemyRoleID = enemyRoleID, enemyServerID = enemyServerID, heroIDs = [.. heroArray] });
+
+    public void Req15009(OtherPlayer.Fighting[] fightings) => Send(new Request15009
+    {
+        fightingList = [.. fightings.Select(static place => new Request15009.Fighting { location = place.location, heroID = place.heroID, team = place.team })],
+    });
+
+    public void Req15011() => Send(new Request15011());
+
+    /// <param name="id">0 for all that can be claimed.</param>
+    public void Req15013(uint id) => Send(new Request15013 { id = id });
+
+    /// <param name="arenaLv">A tier; -1 for the player's own.</param>
+    public void Req15015(int arenaLv) => Send(new Request15015 { arenaLv = arenaLv });
+
+    public void Req15017() => Send(new Request15017());
+
+    static void Push15000(ServerMessage message)
+    {
+        if (message.Body<Push15000>() is not { } push) return;
+        (Arena.integralList, Arena.integral) = ([.. push.honorList ?? []], push.honor);
+        Raise("PVP_ARENAINTERSERVICE_Notify_Integral");
+    }
+
+    static void Res15001(ServerMessage message)
+    {
+        if (message.Body<Response15001>() is not { season: { } season } answer) return;
+        (Arena.openArenaInterServiceTime, Arena.closeArenaInterServiceTime) = (season.startAt, season.endAt);
+        if (season.status is NotBegun or Settling)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(season.status == NotBegun ? NotBegunText : SettlingText));
+            return;
+        }
+        if (answer.data is { } data)
+        {
+            (Arena.challengeTimes, Arena.matchingServiceIds, Arena.integral, Arena.canLvUp) = (data.challengeTimes, data.serverIDs, data.honor, data.canLvUp != 0);
+            Arena.integralList = [.. data.honorList ?? []];
+            Arena.lvUpDes = [];
+            foreach (var tier in data.lvUpDes ?? []) Arena.lvUpDes[tier.arenaLv] = tier.rank;
+            Arena.ourPlayerData = Own(data);
+            if (data.enemyList is { Length: > 0 } opponents) Arena.enemyPlayerGroupDatas = Opponents(opponents);
+        }
+        ZORUR.FaceCenter.OpenArenaInterServiceFace();
+    }
+
+    static AISPlayerData Own(Response15001.Data1 data)
+    {
+        var (player, server) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.loginData.CurrentServerUnit);
+        var own = new AISPlayerData
+        {
+            roleId = player.ID, name = player.Name, unionId = player.UnionID, unionName = player.UnionName, icon = player.Icon,
+            rank = data.rank, higthRank = data.maxRank, lv = player.Level, vipLv = player.VipLevel, exp = player.Exp, power = data.power,
+            serviceId = (uint)server.server_id, serviceName = server.name, score = data.score, arenaLv = data.arenaLv, fightOfficeType = (uint)player.Office,
+        };
+        if (data.fightingList is not { Length: > 0 }) EDebug.LogError("服务器返回我方数据为空。严重错误");
+        foreach (var place in Open(data.fightingList))
+            own.heroGroups[place.team - 1].TryAdd(place.heroID, new AISHeroInfo(place.heroID, ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)place.heroID), Fighting(place)));
+        return own;
+    }
+
+    /// <summary>The best stands first.</summary>
+    static AISPlayerData[] Opponents(CrossEnemyRecord[] records) => [.. records.OrderBy(static record => record.rank).Select(static record =>
+    {
+        var opponent = new AISPlayerData
+        {
+            name = record.name ?? "", serviceName = record.server ?? "", lv = record.lv, score = record.score, rank = record.rank, arenaLv = record.arenaLv,
+            power = record.power, vipLv = record.vipLv, serviceId = record.serverID, exp = record.exp, unionId = record.unionID, unionName = record.unionName ?? "",
+            roleId = record.roleID, icon = record.icon ?? "", fightNation = record.fightNation, fightOfficeType = record.fightOfficeType,
+        };
+        foreach (var place in Open(record.fightingList))
+            if (ZORUR.GameDataMgr.heroData.IsHaveHeroInCfg((uint)place.heroID))
+                opponent.heroGroups[place.team - 1][place.heroID] = new AISHeroInfo(place.heroID, new HeroUnit((uint)place.heroID), Fighting(place));
+        return opponent;
+    })];
+
+    static IEnumerable<CrossFighterRecord> Open(CrossFighterRecord[]? places) =>
+        (places ?? []).Where(static place => place is { heroID: > 0, team: >= 1 and <= AISPlayerData.Teams } && Arena.IsOpenLocation(place.location));
+
+    static OtherPlayer.Fighting Fighting(CrossFighterRecord place) => new()
+    {
+        location = place.location, heroID = place.heroID, star = place.star, evolveLevel = place.evolveLevel, team = place.team, power = place.power,
+    };
+
+    static void Res15003(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        if (message.msgBody is Response15003 { enemyList: { Length: > 0 } opponents }) Arena.enemyPlayerGroupDatas = Opponents(opponents);
+        Raise("PVP_ARENAINTERSERVICE_15003");
+    }
+
+    static void Res15005(ServerMessage message)
+    {
+        // A report that doesn't count, say because the season has ended meanwhile, has no result to leave the battle by.
+        if (message.code != 0) ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
+        if (message.Body<Response15005>() is { } answer)
+            ZEventCenter.DispatchEvent(new ZEvent("PVP_ArenaResult_15005", [(message.self as Request15005)?.isWin ?? 0, answer.score, answer.rank, answer.addArenaHonor]));
+    }
+
+    /// <summary>The heroes of both sides have come: the fight can begin.</summary>
+    static void Res15007(ServerMessage message)
+    {
+        if (message.Body<Response15007>() is not { } answer) return;
+        Take(Arena.ourPlayerData, answer.heroList);
+        if (message.self is not Request15007 asked || Array.Find(Arena.enemyPlayerGroupDatas ?? [],
+            other => other.roleId == asked.enemyRoleID && other.serviceId == asked.enemyServerID) is not { } opponent) return;
+        Take(opponent, answer.enemyHeroList);
+        Arena.enemyPlayerData = opponent;
+        Raise("PVP_ARENAINTERSERVICE_15007");
+    }
+
+    static void Take(AISPlayerData? side, Response15007.HeroInfo[]? heroes)
+    {
+        foreach (var record in heroes ?? [])
+            if (record.team is >= 1 and <= AISPlayerData.Teams && side?.heroGroups[record.team - 1].GetValueOrDefault((int)record.heroID) is { } entry) CreateAISHeroInfo(entry, record);
+    }
+
+    public static AISHeroInfo CreateAISHeroInfo(AISHeroInfo heroInfo, Response15007.HeroInfo rHeroInfo)
+    {
+        MsgHero.Refill(heroInfo.heroUnit ??= new HeroUnit(rHeroInfo.heroID), rHeroInfo);
+        return heroInfo;
+    }
+
+    static void Res15009(ServerMessage message)
+    {
+        if (message.Body<Response15009>() is not { } answer) return;
+        Arena.ourPlayerData?.power = answer.power;
+        Raise("PVP_ARENAINTERSERVICE_15009");
+    }
+
+    static void Res15011(ServerMessage message)
+    {
+        if (message.Body<Response15011>() is { } answer) Raise("PVP_ARENAINTERSERVICE_15011", answer.itemList ?? []);
+    }
+
+    static void Res15013(ServerMessage message)
+    {
+        if (message.Body<Response15013>() is not { } answer) return;
+        foreach (var item in answer.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        Arena.integralList = [.. (answer.honorList ?? []).Distinct()];
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Raise("PVP_ARENAINTERSERVICE_15013", Arena.integralList);
+    }
+
+    static void Res15015(ServerMessage message)
+    {
+        if (message.Body<Response15015>() is not { } answer) return;
+        List<AISRankInfo> ranks = [.. (answer.rankList ?? []).Select(static entry => new AISRankInfo
+        {
+            name = entry.name ?? "", lv = entry.lv, vipLv = entry.vipLv, power = entry.power, server = entry.server ?? "", serverID = entry.serverID,
+            roleID = entry.roleID, score = entry.score, rank = entry.rank, arenaLv = entry.arenaLv, leader = entry.leader ?? new(),
+        })];
+        ZEventCenter.DispatchEvent(new ZEvent("PVP_ARENAINTERSERVICE_15015", [ranks, answer.arenaLv, answer.power, answer.rank]));
+        Raise("TOP_INFO", "AISPVP");
+    }
+
+    static void Res15017(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        List<AISRecord> records = [];
+        foreach (var entry in (message.msgBody as Response15017)?.records ?? [])
+        {
+            if (entry.battle?.Contains('*') is not true) continue;
+            var record = new AISRecord
+            {
+                isWin = entry.isWin, scoreChange = entry.scoreChange, time = entry.time, battle = entry.battle, des = entry.des ?? "", power = entry.power,
+                lv = entry.lv, name = entry.name ?? "", roleID = entry.roleID, serverID = entry.serverID, isActive = entry.isActive, leader = entry.leader ?? new(),
+            };
+            record.Parse(entry.battle);
+            records.Add(record);
+        }
+        Raise("PVP_ARENAINTERSERVICE_15017", records.OrderByDescending(static record => record.time).ToList());
+    }
+}

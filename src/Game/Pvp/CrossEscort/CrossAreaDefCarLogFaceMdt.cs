@@ -1,0 +1,121 @@
+namespace Bannerhall.Game;
+
+/// <summary>Who has robbed the player's carts between servers. The alliance can be asked for help, or revenge be taken.</summary>
+public sealed class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDefCarLogUIPanel>
+{
+    const int HelpAsked = 80107;
+
+    ListRows<CrossAreaDefCarLogUnit>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarLog);
+    public override int needPanelNum => 3;
+
+    static List<DefCarLogUnit> Log => ZORUR.GameDataMgr.crossAreaDefCarData.GetDefCarLogList();
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseCrossAreaDefCarLogMdtFace);
+        rows = new(view.robLog_wrap, view.CrossAreaDefCarLogItem, static (row, i) => row.SetData(Log[i]));
+    }
+
+    public override void OnOpen()
+    {
+        view.robLog_pn.Depth = view.depth + 1;
+        While(open: "EV_CROSSAREA_DEF_CAR_ROB_LOG", UpdatePanel);
+        While(open: "EV_CROSSAREA_DEF_CAR_HELP", () =>
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(HelpAsked));
+            UpdatePanel();
+        });
+        UpdatePanel();
+        MsgCrossAreaDefCar.Instance.Req16021();
+    }
+
+    void UpdatePanel()
+    {
+        view.empty_txt.Object.Active = Log.Count == 0;
+        rows!.Show(Log.Count);
+    }
+}
+
+[Template("UI/UnionWar/CrossAreaDefCarLog")]
+public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase
+{
+    [At] public Sprite close_sp;
+    [At] public Panel robLog_pn;
+    [At("robLog_pn/robLog_wrap")] public MUIWrapContent robLog_wrap;
+    [At] public SceneObject CrossAreaDefCarLogItem;
+    [At] public Label empty_txt;
+}
+
+/// <summary>A robbery, and what can be done about it.</summary>
+[Template("UI/UnionWar/CrossAreaDefCarLog", "CrossAreaDefCarLogItem")]
+public sealed partial class CrossAreaDefCarLogUnit : ItemBase
+{
+    const string ProfileCame = "GET_OTHEE_PLAYER_DATA";
+    const int Robber = 80103, HasRobbed = 80104, Revenge = 80093, Avenged = 80106, NeedsAlliance = 40118;
+
+    [At] Label name_txt, title_txt, time_txt;
+    [At("head_sp/vip_txt")] Label vip_txt;
+    [At("revenge_sp/revenge_txt")] Label revenge_txt;
+    [At] Sprite help_sp, revenge_sp, head_sp;
+    DefCarLogUnit? data;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        help_sp.OnTap(OnHelpClick);
+        revenge_sp.OnTap(OnRevengeClick);
+    }
+
+    public void SetData(DefCarLogUnit log)
+    {
+        data = log;
+        name_txt.Text = JSUtil.FormatUIString(Robber) + log.name;
+        head_sp.SpriteName = log.icon;
+        vip_txt.Text = $"VIP{log.vip}";
+        title_txt.Text = JSUtil.FormatUIString(HasRobbed);
+        revenge_txt.Text = JSUtil.FormatUIString(log.state == 1 ? Avenged : Revenge);
+        foreach (var button in (Sprite[])[help_sp, revenge_sp]) JSUtil.SetButtonState(button.Object, log.state == 0);
+        time_txt.Text = JSUtil.FormatTimeYYMMDD(log.time);
+    }
+
+    void OnHelpClick()
+    {
+        if (data == null) return;
+        if (ZORUR.GameDataMgr.playerData.UnionID == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsAlliance));
+        else MsgCrossAreaDefCar.Instance.Req16019(data.roleIndex, data.cartID);
+    }
+
+    void OnRevengeClick()
+    {
+        if (data == null) return;
+        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        if (ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == data.roleID)
+        {
+            EnterBattle();
+            return;
+        }
+        ZEventCenter.AddEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(data.roleIndex);
+    }
+
+    void ResOtherPlayerInfoEnterCheck(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        EnterBattle();
+    }
+
+    void EnterBattle()
+    {
+        var stage = ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId;
+        ZORUR.GameDataMgr.levelData.curMapID = stage;
+        ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: data!.roleIndex);
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,223 @@
+namespace Bannerhall.Game;
+
+/// <summary>All carts between servers, on their roads and in a list, and the ways to send, rob and avenge one.</summary>
+public sealed class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMainUIPanel>, IZUpdate
+{
+    const int CartTries = 80090, RobTries = 80091, HelpTitle = 4957, Help = 80110;
+    const float ListWay = 500;
+
+    readonly List<DefCarLineItem> defCarLineIist = [];
+    readonly List<DefCarMoveItem> defCarMoveList = [];
+    readonly Dictionary<string, int> tracks = [];
+    float offset_x;
+    TweenPosition? DartCarList_TP;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarMain);
+    public override int needPanelNum => 3;
+
+    static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    public override void OnInit()
+    {
+        view.startDefCar_sp.OnTap(Screens.OpenCrossAreaDefCarReadyMdtFace);
+        view.carList_sp.OnTap(OnCarListClick);
+        view.chat_sp.OnTap(static () => Screens.OpenLiaoTian(ChatTab.AllServers));
+        view.team_sp.OnTap(static () => Screens.OpenTeamFace(0, 0));
+        view.enemy_sp.OnTap(static () => Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.enemy));
+        view.robLog_sp.OnTap(Screens.OpenCrossAreaDefCarLogMdtFace);
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.defTimes_sp.OnTap(Carts.OfferCart);
+        view.robTimes_sp.OnTap(static () => CrossAreaDefCarData.Offer(80118, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies));
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.chat_sp.Object, 20, NotifyType.NT_CrossArea_Chat, 78, 16, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.robLog_sp.Object, 20, NotifyType.NT_CrossArea_DefCar_RobLog, 78, 16, 0);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.carList_pn.Depth = view.depth + 1;
+        foreach (var change in (string[])["READY_START", "CAR_LIST", "CAR_OPEN", "REMOVE", "INFO"]) While(open: "EV_CROSSAREA_DEF_CAR_" + change, UpdateDefCarList);
+        UpdateDefCarList();
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(defCarLineIist);
+        ItemBase.ClearItemBase(defCarMoveList);
+        DartCarList_TP = null;
+    }
+
+    /// <summary>Rows follow the carts by their places.</summary>
+    void UpdateDefCarList()
+    {
+        var carts = Carts.GetDefCarList();
+        for (var i = defCarLineIist.Count - 1; i >= carts.Count; i--)
+        {
+            defCarLineIist[i].OnDestroy();
+            defCarMoveList[i].OnDestroy();
+            defCarLineIist.RemoveAt(i);
+            defCarMoveList.RemoveAt(i);
+        }
+        for (var i = 0; i < carts.Count; i++)
+        {
+            if (i == defCarLineIist.Count)
+            {
+                defCarLineIist.Add(AddRow<DefCarLineItem>(view.lineItem_go, view.Grid_biaocheList_grd.Object));
+                defCarLineIist[i].mTransform!.Object.Name = $"cart_{i}";
+                defCarMoveList.Add(AddRow<DefCarMoveItem>(view.moveItem_go, view.move_go));
+            }
+            defCarLineIist[i].Init(carts[i]);
+            defCarMoveList[i].Init(carts[i], view.starts_go.Transform, view.ends_go.Transform, TrackOf(carts[i], carts));
+        }
+        view.Grid_biaocheList_grd.Reposition();
+        view.defTimes_txt.Text = $"{JSUtil.FormatUIString(CartTries)} {Carts.lastDefTimes}";
+        view.robTimes_txt.Text = $"{JSUtil.FormatUIString(RobTries)} {Carts.lastRobTimes}";
+        view.defTimes_sp.Object.Active = Carts.lastDefTimes == 0;
+        view.robTimes_sp.Object.Active = Carts.lastRobTimes == 0;
+    }
+
+    /// <summary>Carts that travel close behind each other go side by side, so that their names can be read. Each keeps to its track.</summary>
+    /// <returns>-1, 0 or 1.</returns>
+    int TrackOf(DefCarUnit cart, List<DefCarUnit> carts)
+    {
+        if (tracks.TryGetValue(cart.cartID, out var known)) return known;
+        return tracks[cart.cartID] = Enumerable.Range(-1, 3).MaxBy(track => carts
+            .Where(other => other.level == cart.level && tracks.TryGetValue(other.cartID, out var taken) && taken == track)
+            .Select(other => Math.Abs((double)other.endTime - cart.endTime)).DefaultIfEmpty(double.MaxValue).Min());
+    }
+
+    public void ZUpdate()
+    {
+        foreach (var row in defCarLineIist) row.UpdateItem();
+    }
+
+    void OnCarListClick()
+    {
+        var list = view.rightPart_go;
+        if (DartCarList_TP == null)
+        {
+            offset_x = list.Transform.LocalPosition.X;
+            DartCarList_TP = list.GetOrAdd<TweenPosition>();
+            (DartCarList_TP.Duration, DartCarList_TP.From, DartCarList_TP.To) = (0.5f, new(offset_x, 0, 0), new(offset_x - ListWay, 0, 0));
+        }
+        if (list.Transform.LocalPosition.X != offset_x) DartCarList_TP.PlayReverse();
+        else DartCarList_TP.PlayForward();
+    }
+}
+
+[Template("UI/UnionWar/CrossAreaDefCarMain")]
+public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase
+{
+    [At("downPart_go/chat_sp")] public Sprite chat_sp;
+    [At("downPart_go/team_sp")] public Sprite team_sp;
+    [At("downPart_go/enemy_sp")] public Sprite enemy_sp;
+    [At("downPart_go/robLog_sp")] public Sprite robLog_sp;
+    [At("downPart_go/startDefCar_sp")] public Sprite startDefCar_sp;
+    [At("downPart_go/defTimes_txt")] public Label defTimes_txt;
+    [At("downPart_go/robTimes_txt")] public Label robTimes_txt;
+    [At("downPart_go/defTimes_txt/defTimes_sp")] public Sprite defTimes_sp;
+    [At("downPart_go/robTimes_txt/robTimes_sp")] public Sprite robTimes_sp;
+    [At("centerPart_go/move_go")] public SceneObject move_go;
+    [At("centerPart_go/starts_go")] public SceneObject starts_go;
+    [At("centerPart_go/ends_go")] public SceneObject ends_go;
+    [At] public SceneObject rightPart_go, lineItem_go, moveItem_go;
+    [At("rightPart_go/carList_sp")] public Sprite carList_sp;
+    [At("rightPart_go/carList_pn")] public Panel carList_pn;
+    [At("rightPart_go/carList_pn/Grid_biaocheList_grd")] public Grid Grid_biaocheList_grd;
+    [At] public Sprite help_sp;
+}
+
+/// <summary>A cart that opens when it is tapped and the server has told what lies on it.</summary>
+public abstract class DefCarItem : ItemBase
+{
+    const string LookedAt = "EV_CROSSAREA_DEF_CAR_LOOK_INFO";
+
+    protected DefCarUnit? data { get; set; }
+
+    protected void OnClickBtn()
+    {
+        if (data == null) return;
+        ZEventCenter.RemoveEventListener(LookedAt, ResDefCarInfo);
+        ZEventCenter.AddEventListener(LookedAt, ResDefCarInfo);
+        MsgCrossAreaDefCar.Instance.Req16015(data.roleIndex);
+    }
+
+    void ResDefCarInfo(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(LookedAt, ResDefCarInfo);
+        if (data == null) return;
+        var carts = ZORUR.GameDataMgr.crossAreaDefCarData;
+        (carts.curSeletCartID, carts.curSelectRoleIndex) = (data.cartID, data.roleIndex);
+        ZORUR.FaceCenter.OpenCrossAreaDefCarRobMdtFace(data.cartID);
+    }
+
+    public override void OnDestroy()
+    {
+        ZEventCenter.RemoveEventListener(LookedAt, ResDefCarInfo);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A cart in the list at the side.</summary>
+[Template("UI/UnionWar/CrossAreaDefCarMain", "lineItem_go")]
+public sealed partial class DefCarLineItem : DefCarItem
+{
+    const int PowerText = 4903, Left = 4904;
+
+    [At("Label_name")] Label labelName;
+    [At("Label_power")] Label labelPower;
+    [At("Label_time")] Label labelTime;
+    [At("Sprite_cart")] Sprite spriteCart;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(OnClickBtn);
+    }
+
+    public void Init(DefCarUnit cart)
+    {
+        data = cart;
+        UpdateItem();
+    }
+
+    public void UpdateItem()
+    {
+        if (data == null) return;
+        labelName.Text = data.ColouredName;
+        labelTime.Text = JSUtil.FormatUIString(Left, JSUtil.FormatMSTime((int)Math.Max(0, data.SecondsLeft)));
+        labelPower.Text = JSUtil.FormatUIString(PowerText, data.playerPower);
+        spriteCart.SpriteName = data.cfg?.carMovePic ?? "";
+    }
+}
+
+/// <summary>A cart on the road of its level.</summary>
+[Template("UI/UnionWar/CrossAreaDefCarMain", "moveItem_go")]
+public sealed partial class DefCarMoveItem : DefCarItem
+{
+    [At] Label name_txt;
+    [At("icon_sp")] Sprite spriteDefCar;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        spriteDefCar.Object.OnTap(OnClickBtn);
+    }
+
+    /// <summary>From here on it travels by itself, and reaches the end when its time is over.</summary>
+    /// <param name="track">Which side of the road it keeps to: -1, 0 or 1.</param>
+    public void Init(DefCarUnit cart, Transform starts, Transform ends, int track)
+    {
+        const float trackWidth = 38;
+        data = cart;
+        name_txt.Text = cart.ColouredName;
+        if (cart.cfg is not { times: > 0 } row || cart.level > starts.ChildCount || cart.level > ends.ChildCount) return;
+        spriteDefCar.SpriteName = row.carMovePic;
+        var (from, to) = (starts.Child((int)cart.level - 1).LocalPosition, ends.Child((int)cart.level - 1).LocalPosition);
+        var (left, side) = ((float)Math.Clamp(cart.SecondsLeft, 0, row.times), new Vector3(0, track * trackWidth, 0));
+        var way = mTransform!.Object.GetOrAdd<TweenPosition>();
+        (way.From, way.To, way.Duration) = (Vector3.Lerp(to, from, left / row.times) + side, to + side, left);
+        way.Restart();
+    }
+}

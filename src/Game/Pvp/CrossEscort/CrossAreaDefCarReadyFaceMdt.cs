@@ -1,0 +1,161 @@
+namespace Bannerhall.Game;
+
+/// <summary>The player's next cart between servers: which level it has, and the way to a better one.</summary>
+public sealed class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarReadyUIPanel>, IZUpdate
+{
+    const int Levels = 4;
+    const int NormalCost = 1321, BestCost = 1322;
+    const int Free = 5111, Tries = 80085, Start = 80084, Travels = 80099, LeftText = 70271, Raised = 80109, HelpTitle = 4957, Help = 80113;
+
+    readonly List<CrossAreaDefCarReadyUnit> readyList = [];
+    DefCarUnit? myCar;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarReady);
+    public override int needPanelNum => 3;
+
+    static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(Screens.CloseCrossAreaDefCarReadyMdtFace);
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.nUpdate_sp.OnTap(static () => Draw(0));
+        view.cUpdate_sp.OnTap(static () => Draw(1));
+        view.defend_sp.OnTap(static () =>
+        {
+            if (Carts.lastDefTimes > 0) MsgCrossAreaDefCar.Instance.Req16012();
+            else Carts.OfferCart();
+        });
+        for (var i = 0; i < Levels; i++) readyList.Add(AddRow<CrossAreaDefCarReadyUnit>(view.CrossAreaDefCarReadyUnit, view.point_grid.Object));
+        view.point_grid.Reposition();
+    }
+
+    static void Draw(uint kind)
+    {
+        if (!Carts.isOnUpdate) MsgCrossAreaDefCar.Instance.Req16011(kind);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "EV_CROSSAREA_DEF_CAR_READY_START", Screens.CloseCrossAreaDefCarReadyMdtFace);
+        While(open: "EV_CROSSAREA_DEF_CAR_READY_UPDATE", UpdateLevel);
+        While(open: "EV_CROSSAREA_DEF_CAR_REMOVE", UpdatePanel);
+        While(open: "EV_CROSSAREA_DEF_CAR_INFO", UpdatePanel);      // tries were bought
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        myCar = Carts.GetMyselfCar();
+        for (var i = 0; i < readyList.Count; i++)
+            if (CfgMgr.Instance.GetEscortGearCfg(i + 1) is { } row) readyList[i].SetData(row, view.depth);
+        view.defendTime_txt.Object.Active = myCar != null;
+        view.cValue_txt.Text = $"{CfgMgr.Instance.GetAllConfigCfg(BestCost)?.int_value}";
+        view.nValue_txt.Text = $"{CfgMgr.Instance.GetAllConfigCfg(NormalCost)?.int_value}";
+        var free = Carts.freeUpdateTimes;
+        (view.nUpdateFree_txt.Object.Active, view.nUpdateCost_txt.Object.Active) = (free > 0, free == 0);
+        view.nUpdateFree_txt.Text = JSUtil.FormatUIString(Free, free);
+        view.defendTips_txt.Text = JSUtil.FormatUIString(Tries) + Carts.lastDefTimes;
+        foreach (var button in (Sprite[])[view.defend_sp, view.nUpdate_sp, view.cUpdate_sp]) JSUtil.SetButtonState(button.Object, myCar == null);
+        view.start_txt.Text = JSUtil.FormatUIString(myCar == null ? Start : Travels);
+        ZUpdate();
+    }
+
+    void UpdateLevel()
+    {
+        FloatTextMgr.Show(JSUtil.FormatUIString(Raised, CfgMgr.Instance.GetEscortGearCfg((int)Carts.curSeletLevel)?.gearName ?? ""));
+        UpdatePanel();
+    }
+
+    public void ZUpdate()
+    {
+        if (myCar == null) return;
+        view.defendTime_txt.Text = myCar.SecondsLeft > 0 ? JSUtil.FormatUIString(LeftText) + JSUtil.FormatMSTime((int)myCar.SecondsLeft) : "00:00";
+    }
+
+    public override void OnClose() => Carts.isOnUpdate = false;
+    public override void OnDestroy() => ItemBase.ClearItemBase(readyList);
+}
+
+[Template("UI/UnionWar/CrossAreaDefCarReady")]
+public sealed partial class CrossAreaDefCarReadyUIPanel : PanelBase
+{
+    [At] public Sprite close_sp, help_sp;
+    [At("center_go/point_grid")] public Grid point_grid;
+    [At("normalUpdate_go/nUpdate_sp")] public Sprite nUpdate_sp;
+    [At("normalUpdate_go/nUpdateCost_txt")] public Label nUpdateCost_txt;
+    [At("normalUpdate_go/nUpdateCost_txt/nValue_txt")] public Label nValue_txt;
+    [At("normalUpdate_go/nUpdateFree_txt")] public Label nUpdateFree_txt;
+    [At("CostUpdate_go/cUpdate_sp")] public Sprite cUpdate_sp;
+    [At("CostUpdate_go/cUpdateCost_txt/cValue_txt")] public Label cValue_txt;
+    [At("defend_go/defend_sp")] public Sprite defend_sp;
+    [At("defend_go/defend_sp/start_txt")] public Label start_txt;
+    [At("defend_go/defendTips_txt")] public Label defendTips_txt;
+    [At("defend_go/defendTime_txt")] public Label defendTime_txt;
+    [At] public SceneObject CrossAreaDefCarReadyUnit;
+}
+
+/// <summary>A level of carts with what it brings.</summary>
+[Template("UI/UnionWar/CrossAreaDefCarReady", "CrossAreaDefCarReadyUnit")]
+public sealed partial class CrossAreaDefCarReadyUnit : ItemBase
+{
+    const int Best = 4;
+
+    [At] Sprite level_sp, state_sp;
+    [At] SceneObject final_sp;
+    [At] Label gear_txt;
+    [At] Panel reward_pnl;
+    [At("reward_pnl/reward_grid")] Grid reward_grid;
+    CartGoods? heroIcons;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        heroIcons = new(reward_grid);
+    }
+
+    public void SetData(JSCEscortGearCfg row, int depth)
+    {
+        var level = ZORUR.GameDataMgr.crossAreaDefCarData.curSeletLevel;
+        reward_pnl.Depth = depth + 1;
+        (level_sp.SpriteName, gear_txt.Text) = (row.carQuality, row.gearName);
+        state_sp.Object.Active = level == row.gear;
+        final_sp.Active = level == Best && row.gear == Best;
+        heroIcons!.Show(JSCEscortGearCfg.Goods(row.items));
+    }
+
+    public override void OnDestroy()
+    {
+        heroIcons?.Clear();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>The five places for goods, "reward_inicon1" to "reward_inicon5". What is more is left out.</summary>
+sealed class CartGoods(Grid grid)
+{
+    readonly InstanceIconItem[] icons = [.. Enumerable.Range(0, grid.Transform.ChildCount).Select(i => new InstanceIconItem(grid.Transform.Child(i).Object, IconType.Icon_goods))];
+
+    public void Show(List<Items> goods)
+    {
+        for (var i = 0; i < icons.Length; i++)
+        {
+            grid.Transform.Child(i).Object.Active = i < goods.Count;
+            if (i >= goods.Count) continue;
+            var (icon, item) = (icons[i], goods[i]);
+            icon.SetIconType(item.id, _ =>
+            {
+                icon.GoodsIcon!.SetGoodNum(item.num);
+                icon.GoodsIcon.SetTipsFace(true);
+            });
+        }
+        grid.Reposition();
+    }
+
+    public void Clear()
+    {
+        foreach (var icon in icons) icon.Clear();
+    }
+}

@@ -1,0 +1,120 @@
+namespace Bannerhall.Game;
+
+/// <summary>A cart between servers: whose it is, and what a robber takes from it.</summary>
+public sealed class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
+{
+    const string ProfileCame = "GET_OTHEE_PLAYER_DATA", Refused = "EV_CHAPTER_ENTER";
+    const int AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117, Sure = 23;
+
+    DefCarUnit? data;
+    CartGoods? heroIcons;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarRob);
+    public override int needPanelNum => 3;
+
+    static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
+
+    public void SetData(string cartId) => data = Carts.GetDefCarUnit(cartId, isAssin: false);
+
+    public override void OnInit()
+    {
+        heroIcons = new(view.reward_grid);
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace);
+        view.lookTeam_sp.OnTap(() => AskForOwner(ResOtherPlayerInfo));
+        view.rob_sp.OnTap(OnClickRobBtn);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.reward_pnl.Depth = view.depth + 1;
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        if (data is not { } cart) return;
+        view.targetName_txt.Text = cart.playerName;
+        heroIcons!.Show(cart.GetRewardList());
+        view.spriteDefCar.SpriteName = cart.cfg?.carRobPic ?? "";
+        view.robedTimes_txt.Text = $"{cart.robbedTimes}/{Carts.MAX_ROBED_TIMES}";
+        view.rewardLevel_txt.Text = $"{cart.level}";
+        view.rob_sp.Object.Active = view.lookTeam_sp.Object.Active = cart.isOwner != 1;
+    }
+
+    public void ZUpdate()
+    {
+        var left = data?.SecondsLeft ?? 0;
+        view.lastTime_txt.Text = left > 0 ? JSUtil.FormatMSTime((int)left) : "00:00";
+        if (left <= 0) ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace();
+    }
+
+    void AskForOwner(EventFunc<ZEvent> then)
+    {
+        StopWaiting();
+        if (data == null) return;
+        ZEventCenter.AddEventListener(ProfileCame, then);
+        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(data.roleIndex);
+    }
+
+    void ResOtherPlayerInfo(ZEvent ev)
+    {
+        StopWaiting();
+        if (data is not { } cart) return;
+        ZORUR.GameDataMgr.teamData.playerPower = cart.playerPower;
+        ZORUR.FaceCenter.OpenTeamFace(cart.playerID, 0);
+    }
+
+    void OnClickRobBtn()
+    {
+        if (data is not { } cart) return;
+        var union = ZORUR.GameDataMgr.playerData.UnionID;
+        if (union != 0 && union == cart.unionID || ZORUR.GameDataMgr.buddyData.IsHaveBuddy(cart.playerID)) FloatTextMgr.Show(JSUtil.FormatUIString(AmongFriends));
+        else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) FloatTextMgr.Show(JSUtil.FormatUIString(RobbedTooOften));
+        else if (Carts.lastRobTimes > 0) AskForOwner(ResOtherPlayerInfoEnterCheck);
+        else CrossAreaDefCarData.Offer(BuyTry, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies);
+    }
+
+    void ResOtherPlayerInfoEnterCheck(ZEvent ev)
+    {
+        StopWaiting();
+        if (data is not { } cart) return;
+        ZEventCenter.AddEventListener(Refused, ResEnterChapter);
+        var stage = Carts.CheckId;
+        ZORUR.GameDataMgr.levelData.curMapID = stage;
+        ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.roleIndex, param1: cart.robbedTimes);
+        Carts.rewardsList = [.. cart.GetRewardList()];
+    }
+
+    /// <summary>Somebody was faster, or the cart is home.</summary>
+    void ResEnterChapter(ZEvent ev)
+    {
+        StopWaiting();
+        var text = ev.arg switch { 4759u => 4953, 4760u => 4952, 4761u => 4954, _ => 0 };
+        if (text != 0)
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace], [JSUtil.FormatUIString(Sure)]);
+    }
+
+    void StopWaiting()
+    {
+        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfo);
+        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.RemoveEventListener(Refused, ResEnterChapter);
+    }
+
+    public override void OnClose() => StopWaiting();
+    public override void OnDestroy() => heroIcons?.Clear();
+}
+
+[Template("UI/UnionWar/CrossAreaDefCarRob")]
+public sealed partial class CrossAreaDefCarRobUIPanel : PanelBase
+{
+    [At] public Sprite lookTeam_sp, rob_sp, close_sp;
+    [At("leftPart_go/rewardLevel/rewardLevel_txt")] public Label rewardLevel_txt;
+    [At("leftPart_go/robedTimes/robedTimes_txt")] public Label robedTimes_txt;
+    [At("leftPart_go/lastTime/lastTime_txt")] public Label lastTime_txt;
+    [At("leftPart_go/targetName_txt")] public Label targetName_txt;
+    [At("leftPart_go/level_sp")] public Sprite spriteDefCar;
+    [At] public Panel reward_pnl;
+    [At("reward_pnl/reward_grid")] public Grid reward_grid;
+}

@@ -1,0 +1,124 @@
+namespace Bannerhall.Game;
+
+/// <summary>The requests, answers and news of the escorts between servers.</summary>
+public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
+{
+    /// <summary>What <see cref="Req16023"/> asks for.</summary>
+    public const uint NewDay = 0, Carts = 1, Robberies = 2, Revenges = 3;
+    const int Bought = 6055;
+
+    static CrossAreaDefCarData Data => ZORUR.GameDataMgr.crossAreaDefCarData;
+
+    public void Init()
+    {
+        On<Response16010>(Res16010);
+        On<Response16011>(Res16011);
+        On<Response16012>(Res16012);
+        On<Push16013>(Push16013);
+        On<Push16014>(Push16014);
+        On<Response16015>(Res16015);
+        On<Response16017>(Res16017);
+        On<Response16019>(Res16019);
+        On<Response16021>(Res16021);
+        On<Response16023>(Res16023);
+        On<Response16029>(static _ => { });
+    }
+
+    public void Req16010() => Send(new Request16010());
+
+    /// <param name="type">1 pays for the better draw.</param>
+    public void Req16011(uint type)
+    {
+        Data.isOnUpdate = true;
+        Send(new Request16011 { isTenRefresh = type });
+    }
+
+    public void Req16012() => Send(new Request16012());
+    public void Req16015(string roleIndex) => Send(new Request16015 { roleIndex = roleIndex });
+    public void Req16017(string roleIndex) => Send(new Request16017 { roleIndex = roleIndex });
+    public void Req16019(string roleIndex, string cartID) => Send(new Request16019 { roleIndex = roleIndex, cartID = cartID });
+    public bool Req16021()
+    {
+        Send(new Request16021());
+        return true;
+    }
+
+    /// <param name="type"><see cref="NewDay"/>, or the tries to buy: <see cref="Carts"/>, <see cref="Robberies"/>, <see cref="Revenges"/>.</param>
+    public void Req16023(uint type) => Send(new Request16023 { type = type });
+    public void Req16029(string roleIndex) => Send(new Request16029 { roleIndex = roleIndex });
+
+    static void Res16010(ServerMessage message)
+    {
+        Data.activityOpenCode = message.code;
+        if (message.code != 0)
+        {
+            Raise("EV_CROSSAREA_DEF_CAR_CAR_STATE");
+            return;
+        }
+        Data.Assin(message.msgBody as Response16010);
+        Raise("EV_CROSSAREA_DEF_CAR_CAR_OPEN");
+    }
+
+    static void Res16011(ServerMessage message)
+    {
+        if (message.Body<Response16011>() is { } answer)
+        {
+            Data.curSeletLevel = answer.level;
+            Raise("EV_CROSSAREA_DEF_CAR_READY_UPDATE");
+        }
+        Data.isOnUpdate = false;
+    }
+
+    static void Res16012(ServerMessage message)
+    {
+        if (message.code == 0) Raise("EV_CROSSAREA_DEF_CAR_READY_START");
+    }
+
+    static void Push16013(ServerMessage message)
+    {
+        if (message.Body<Push16013>() is not { } push) return;
+        (Data.curSeletLevel, Data.lastDefTimes, Data.lastRobTimes, Data.lastRevengeTimes) = (push.level, push.escortTimes, push.robTimes, push.revengeTimes);
+        (Data.buyDefTimes, Data.buytRobTimes, Data.buyRevengeTimes, Data.helpRevengeTimes) = (push.buyEscortTimes, push.buyRobTimes, push.buyRevengeTimes, push.helpRevengeTimes);
+        Raise("EV_CROSSAREA_DEF_CAR_INFO");
+    }
+
+    static void Push16014(ServerMessage message)
+    {
+        if (message.Body<Push16014>() is not { } cart) return;
+        Data.GetDefCarUnit(cart.cartID, isAssin: true)!.Assin(cart);
+        Raise("EV_CROSSAREA_DEF_CAR_CAR_LIST");
+    }
+
+    static void Res16015(ServerMessage message) => Look(message.Body<Response16015>());
+
+    static void Res16017(ServerMessage message)
+    {
+        if (Look(message.Body<Response16017>())) Raise("EV_CROSSAREA_DEF_CAR_GOTO_REVENGE");
+    }
+
+    static bool Look(CrossCartRecord? cart)
+    {
+        if (cart == null) return false;
+        Data.curSeletCartID = cart.cartID;
+        Data.GetDefCarUnit(cart.cartID, isAssin: true)!.Assin(cart);
+        Raise("EV_CROSSAREA_DEF_CAR_LOOK_INFO");
+        return true;
+    }
+
+    static void Res16019(ServerMessage message)
+    {
+        if (message.code == 0) Raise("EV_CROSSAREA_DEF_CAR_HELP");
+    }
+
+    static void Res16021(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Data.Assin(message.msgBody as Response16021);
+        Raise("EV_CROSSAREA_DEF_CAR_ROB_LOG");
+    }
+
+    static void Res16023(ServerMessage message)
+    {
+        if (message.code == 0 && message.self is Request16023 { type: not NewDay }) FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
+    }
+}

@@ -1,0 +1,57 @@
+namespace Bannerhall.Game;
+
+/// <summary>An item of the hall of fame: its skill, quality and level. Pressed, it says what it does.</summary>
+[Template("UI/HallOfFameUI/HallOfFamePropInfoFace", "FameSkill")]
+public sealed partial class HOFSkillsItem : ItemBase
+{
+    const int Level = 3625;
+
+    [At] SceneObject item_go, select, mask;
+    [At("item_go/quatily")] Sprite quatily;
+    [At("item_go/icon")]    Sprite icon;
+    [At("item_go/mrt")]     Sprite mrt;
+    [At("item_go/Lv_txt")]  Label Lv_txt;
+    [At("item_go/name")]    Label name;
+
+    Action? whenEmpty;
+    Action<FameItemRecord>? chosen;
+
+    public FameItemRecord? Item { get; private set; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnPress(isDown =>
+        {
+            if (!isDown) ZORUR.FaceCenter.ClosePropTipsFace();
+            else if (Item is not { } item) whenEmpty?.Invoke();
+            else
+            {
+                ShowTips(item);
+                chosen?.Invoke(item);      // at once: the tips would take a tap's end
+            }
+        });
+    }
+
+    public void Show(FameItemRecord? item, bool isSelected = false)
+    {
+        Item = item;
+        item_go.Active = item != null;
+        select.Active = mask.Active = isSelected;
+        if (item == null || CfgMgr.Instance.GetHallofFameItemsCfg((int)item.itemID) is not { } row) return;
+        (icon.SpriteName, mrt.SpriteName, name.Text) = (row.icon, row.type, row.name);
+        quatily.SpriteName = ZORUR.GameDataMgr.propData.GetIconQuatily(CfgMgr.Instance.GetItemCfg(row.id)?.level ?? 1);
+        Lv_txt.Text = JSUtil.FormatUIString(Level, item.level);
+    }
+
+    public void OpensWhenEmpty(Action open) => whenEmpty = open;
+    public void OnChosen(Action<FameItemRecord> chosen) => this.chosen = chosen;
+
+    void ShowTips(FameItemRecord item)
+    {
+        if (ZORUR.GuideMgr.IsGuide) return;
+        var bag = ZORUR.GameDataMgr.propData;
+        (bag.curtipsType, bag.curTipsID, bag.curtipsPos) = (TIPS_TYPE.TP_Prop, (int)item.itemID, icon.Transform.Position);
+        ZORUR.FaceCenter.OpenPropTipsFace();
+    }
+}

@@ -1,0 +1,261 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/HallOfFameUI/HallOfFameChallengeFace")]
+public partial class HallOfFameChallengeUIPanel : PanelBase
+{
+    [At] public SceneObject finishEffect_go, benzhen_sp, Button_close_go, help_sp, SpriteHuawen_go, models_go, items_go, levelUpEffects_go, sparks_go, skillEffects_go;
+    [At] public UIFBXDisplaySprite models_fbx;
+    [At("bars_go")] public SceneObject bars_go;
+    [At] public Grid rewards_grd;
+    [At] public Sprite challenge_sp, difficulty_sp;
+    [At("challenge_sp/challenge_txt")] public Label challenge_txt;
+    [At] public Label pjcs_txt, pjcs_lb, sycs_txt, sycs_lb, power_txt, name_txt;
+}
+
+/// <summary>A master of the hall: his line-up, his strength and items, what beating him brings, and the way into the fight.</summary>
+public sealed class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChallengeUIPanel>, IZUpdate
+{
+    public const string HALLOFGAMECHALLENGE_PANEL = nameof(HALLOFGAMECHALLENGE_PANEL);
+
+    const int Attempts = 1074, HelpTitle = 50165, Help = 50403, BeatenLevels = 50400, AttemptsLeft = 50147;
+    const int Fight = 253, WinAtOnce = 254, IsBeaten = 50409, NotReadYet = 50417;
+    const float ModelSize = 0.62f;
+
+    // A level that the master has gained: sparks gather before the figures, fly into the bars, and make them grow.
+    const float SparksAfter = 0.5f, FlyAfter = 1, ArriveAfter = 2, EndsAfter = 3.5f;
+    static readonly (int Left, int Right, int Bottom, int Top) sparksArea = (-700, -160, -260, 60);
+
+    static readonly string[] badges = ["kunan", "putong", "rongyi"];
+
+    MasterInfo master = new();
+    List<StrengthBar> bars = [];
+    List<HOFSkillsItem> skills = [];
+    Statue[] models = [];
+    InstanceIconItem[] rewards = [];
+    bool isEasy;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFameChallengeFace);
+    public override int needPanelNum => 10;
+
+    static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+    HeroUnit[] Fighters => Other == null ? [] : [.. Other.heroInfoDic.Values.Where(static hero => hero.location is >= 1 and <= PlayerData.FIGHT_HERO_NUM).OrderBy(static hero => hero.location)];
+    OtherPlayer? Other => Player.currentOtherPlayer is { } other && other.roleId == master.roleid ? other : null;
+
+    public void SetData(MasterInfo master) => this.master = master;
+
+    public override void OnInit()
+    {
+        bars = ItemBase.Rows<StrengthBar>(view.bars_go);
+        skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
+        models = [.. view.models_go.Transform.Children.Select((place, i) => new Statue(view.models_fbx, place.Object, -711 - i))];
+        rewards = [.. view.rewards_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.benzhen_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseHallOfFameChallengeFace);
+        view.SpriteHuawen_go.OnTap(() => Screens.OpenTeamFace(master.roleid, 0));
+        view.challenge_sp.OnTap(Challenge);
+    }
+
+    public override void OnOpen()
+    {
+        ZEventCenter.DispatchEvent(new ZEvent(HALLOFGAMECHALLENGE_PANEL, true));
+        UpdateWhileOpen(this);
+        view.models_fbx.Bind(UIModelDisplayType.MDT_Heros);
+        While(open: "GET_OTHEE_PLAYER_DATA", ShowMaster);
+        While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
+        {
+            master = Hall.GetMasterInfoByRank(master.grade) ?? master;
+            ShowMaster();
+        });
+        view.finishEffect_go.Active = false;
+        HideEffects();
+        ShowMaster();
+        MsgHero.Instance.ReqCheckPlayerInfo(master.roleid);
+        if (Hall.TakeVictory()) Screens.OpenHallOfFameRewardFaceMdt();
+    }
+
+    void ShowMaster()
+    {
+        view.name_txt.Text = master.name;
+        (view.pjcs_txt.Text, view.sycs_txt.Text) = (JSUtil.FormatUIString(BeatenLevels), JSUtil.FormatUIString(AttemptsLeft));
+        view.pjcs_lb.Text = $"{master.Beaten}";
+        var most = CfgMgr.Instance.GetAllConfigCfg(Attempts)?.int_value ?? 0;
+        view.sycs_lb.Text = $"{most - Hall.times}/{most}";
+        if (master is { defeat: true, isFinishEffect: true }) view.finishEffect_go.Active = true;
+        master.isFinishEffect = false;
+        JSUtil.SetHui(view.challenge_sp, !master.defeat);
+        ShowRewards();
+        ShowStrength();
+        if (Other is { } other) ShowPlayer(other);
+    }
+
+    void ShowRewards()
+    {
+        if (master.Reward is not { } row) return;
+        var items = new[] { (row.item1, row.item1_Num), (row.item2, row.item2_Num), (row.item3, row.item3_Num), (row.items4, 1) };
+        foreach (var (slot, (item, count)) in rewards.Zip(items))
+            slot.SetIconType((uint)item, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum((uint)count);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+    }
+
+    /// <summary>A level that the master has just gained is seen to come: the bars grow, and his items change.</summary>
+    void ShowStrength()
+    {
+        var hasRisen = master is { upLevelAttrInfo: not null, defeat: false };
+        var full = master.baseCfg?.max_ratio ?? 1;
+        foreach (var ((bar, now), before) in bars.Zip(master.Strength.All).Zip(master.StrengthBefore.All)) bar.Show(hasRisen ? before : now, now, full, hasRisen ? ArriveAfter : 0);
+        ShowItems(hasRisen ? master.cacheItemInfos : master.iteminfos);
+        if (!hasRisen) return;
+        master.upLevelAttrInfo = null;
+        Celebrate();
+    }
+
+    void Celebrate()
+    {
+        var sparks = view.sparks_go.Transform;
+        foreach (var (glow, i) in view.levelUpEffects_go.Transform.Children.Select(static (child, i) => (child.Object, i))) glow.Active = i < Fighters.Length;
+        After(SparksAfter, () =>
+        {
+            foreach (var spark in sparks.Children)
+            {
+                spark.LocalPosition = new Vector3(Random.Shared.Next(sparksArea.Left, sparksArea.Right), Random.Shared.Next(sparksArea.Bottom, sparksArea.Top), 0);
+                spark.Object.Active = true;
+            }
+        });
+        After(FlyAfter, () =>
+        {
+            foreach (var (spark, bar) in sparks.Children.Zip(bars)) ObjectTweens.MoveTo(spark.Object, sparks.ToLocal(bar.mTransform!.Position), ArriveAfter - FlyAfter, ease: Ease.In);
+        });
+        After(ArriveAfter, () =>
+        {
+            ShowAll(view.sparks_go, false);
+            ShowAll(view.skillEffects_go, true);
+            ShowItems(master.iteminfos);
+        });
+        After(EndsAfter, HideEffects);
+    }
+
+    void HideEffects()
+    {
+        foreach (var effects in new[] { view.levelUpEffects_go, view.sparks_go, view.skillEffects_go }) ShowAll(effects, false);
+    }
+
+    static void ShowAll(SceneObject effects, bool isShown)
+    {
+        foreach (var effect in effects.Transform.Children) effect.Object.Active = isShown;
+    }
+
+    void ShowItems(FameItemRecord[] items)
+    {
+        for (var i = 0; i < skills.Count; i++) skills[i].Show(items.ElementAtOrDefault(i));
+    }
+
+    void ShowPlayer(OtherPlayer other)
+    {
+        var heroes = Fighters;
+        for (var i = 0; i < models.Length; i++)
+        {
+            models[i].Show(heroes.ElementAtOrDefault(i)?.ResourcesName ?? "");
+            models[i].Stand(ModelSize, 0);
+            models[i].Light(isLit: true, master.defeat);
+        }
+        view.power_txt.Text = $"{(int)master.Strength.PowerOf(other.power)}";
+        var ease = master.Strength.EaseFor(Player.Power, other.power);
+        isEasy = ease == badges.Length - 1;
+        view.difficulty_sp.SpriteName = badges[ease];
+        view.challenge_txt.Text = JSUtil.FormatUIString(isEasy ? WinAtOnce : Fight);
+    }
+
+    void Challenge()
+    {
+        if (master.defeat) FloatTextMgr.Show(JSUtil.FormatUIString(IsBeaten));
+        else if (Other is not { } other) FloatTextMgr.Show(JSUtil.FormatUIString(NotReadYet));
+        else if (isEasy) MsgHallOfFame.Instance.Req14409(master.grade);
+        else Enter(other);
+    }
+
+    /// <summary>Each side brings a special unit, whose skills are those of its items.</summary>
+    void Enter(OtherPlayer other)
+    {
+        const float whole = 10_000;
+        var items = master.iteminfos.Select(static item => (Item: item, Row: CfgMgr.Instance.GetHallofFameItemsCfg((int)item.itemID))).Where(static it => it.Row != null).ToArray();
+        var strength = master.Strength;
+        other.devilSkillData = new()
+        {
+            skills = Join(items, static it => it.Row!.skill_id_monster), skillLvs = Join(items, static it => it.Item.level),
+            ais = string.Join(',', items.Select(static it => it.Row!.AiCondition).Where(static rule => rule != "")),
+            atkPower = strength.Attack / whole, hp = strength.Hp / whole, PD = strength.PhyDef / whole, MD = strength.MagDef / whole,
+        };
+        var carried = Player.fictitiousHeroData.Where(static item => item.hfItemCfg is { skill_id_hero: > 0 }).DistinctBy(static item => item.hfItemCfg!.skill_id_hero).ToArray();
+        Player.devilSkillData = new() { skills = Join(carried, static item => item.hfItemCfg!.skill_id_hero), skillLvs = Join(carried, static item => item.itemInfo.level) };
+        Hall.currentFightMasterInfo = master;
+        ZORUR.LevelMgr.EnterCheckPoint((uint)(master.Reward?.checkpointid ?? 0));
+
+        static string Join<T>(IEnumerable<T> all, Func<T, long> number) => string.Join(',', all.Select(one => number(one).ToString(CultureInfo.InvariantCulture)));
+    }
+
+    public void ZUpdate() => bars.ForEach(static bar => bar.Grow(RunningGame.Current.Clock.Delta));
+
+    public override void OnClose()
+    {
+        foreach (var model in models) model.Hide();
+        view.models_fbx.UnBind();
+        ZEventCenter.DispatchEvent(new ZEvent(HALLOFGAMECHALLENGE_PANEL, false));
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var model in models) model.Remove();
+        foreach (var slot in rewards) slot.OnDestroy();
+        (models, rewards, bars, skills) = ([], [], [], []);
+    }
+}
+
+/// <summary>One attribute of a master: a bar that can be seen to grow.</summary>
+[Template("UI/HallOfFameUI/HallOfFameChallengeFace", "bars_go/attack")]
+public sealed partial class StrengthBar : ItemBase
+{
+    const int Share = 50408;
+    const float Speed = 0.3f;      // of a whole bar in a second
+
+    [At("bar_sp/value_sp")] Sprite value_sp;
+    [At("bar_sp/value_txt")] Label value_txt;
+    [At] SceneObject effect_go;
+
+    float value, target, full = 1, waits;
+
+    public void Show(float from, float to, float full, float after)
+    {
+        (value, target, this.full, waits) = (from, to, Math.Max(1, full), after);
+        effect_go.Active = false;
+        Draw();
+    }
+
+    public void Grow(float passed)
+    {
+        if (value >= target || (waits -= passed) > 0) return;
+        value = Math.Min(target, value + Speed * full * passed);
+        effect_go.Active = value < target;
+        Draw();
+    }
+
+    void Draw()
+    {
+        value_sp.FillAmount = value / full;
+        value_txt.Text = JSUtil.FormatUIString(Share, (int)(value / 100));
+    }
+}
+
+partial class FaceCenter
+{
+    public HallOfFameChallengeFaceMdt? hallOfFameChallengeFaceMdt;
+    public void OpenHallOfFameChallengeFace(MasterInfo master) => Open(ref hallOfFameChallengeFaceMdt, mdt => mdt.SetData(master));
+    public void CloseHallOfFameChallengeFace() => Close(hallOfFameChallengeFaceMdt);
+}

@@ -1,0 +1,82 @@
+namespace Bannerhall.Game;
+
+[Template("UI/HallOfFameUI/HallOfFamePropInfoFace")]
+public partial class HallOfFamePropInfoUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go, chosen_go, FameSkill, none_txt;
+    [At] public Panel skilllist_pn;
+    [At] public WrapContent ItemGrid_warp;
+}
+
+/// <summary>The player's items of the hall of fame. Three of them go into fights there.</summary>
+public sealed class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFamePropInfoUIPanel>
+{
+    const int Most = 3;
+
+    readonly List<FameItemRecord> selectItems = [];
+    FameItemRecord[] allHallofFameItems = [];
+    List<HOFSkillsItem> places = [];
+    ListRows<HOFSkillsItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFamePropInfoFace);
+    public override int needPanelNum => 10;
+
+    public override void OnInit()
+    {
+        places = ItemBase.Rows<HOFSkillsItem>(view.chosen_go);
+        foreach (var place in places) place.OnChosen(SelectItem);
+        rows = new(view.ItemGrid_warp, view.FameSkill, (slot, i) =>
+        {
+            slot.Show(allHallofFameItems[i], selectItems.Exists(item => item.itemID == allHallofFameItems[i].itemID));
+            slot.OnChosen(SelectItem);
+        });
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHallOfFamePropInfoFace);
+    }
+
+    public override void OnOpen()
+    {
+        view.skilllist_pn.Depth = view.depth + 1;
+        While(open: MsgHallOfFame.HALLOFGAMECHALLENGE_14403, ev =>
+        {
+            allHallofFameItems = (FameItemRecord[])ev.arg!;
+            selectItems.Clear();
+            selectItems.AddRange(((FameItemRecord[])ev.arg1!).Take(Most));
+            Refresh(isKept: false);
+        });
+        Refresh(isKept: false);
+        MsgHallOfFame.Instance.Req14403();
+    }
+
+    /// <summary>Takes an item along, or leaves it. A fourth finds no place.</summary>
+    void SelectItem(FameItemRecord item)
+    {
+        if (selectItems.RemoveAll(chosen => chosen.itemID == item.itemID) == 0 && selectItems.Count < Most) selectItems.Add(item);
+        Refresh(isKept: true);
+    }
+
+    void Refresh(bool isKept)
+    {
+        for (var i = 0; i < places.Count; i++) places[i].Show(selectItems.ElementAtOrDefault(i));
+        rows!.Show(allHallofFameItems.Length, isKept);
+        view.none_txt.Active = allHallofFameItems.Length == 0;
+        var carried = ZORUR.GameDataMgr.playerData.fictitiousHeroData;
+        carried.Clear();
+        carried.AddRange(selectItems.Select(static item => new FictitiousHeroData(item)));
+    }
+
+    public override void OnClose() => MsgHallOfFame.Instance.Req14407([.. selectItems.Select(static item => (int)item.itemID)]);
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+        places = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public HallOfFamePropInfoFaceMdt? hallOfFamePropInfoFaceMdt;
+    public void OpenHallOfFamePropInfoFace() => Open(ref hallOfFamePropInfoFaceMdt);
+    public void CloseHallOfFamePropInfoFace() => Close(hallOfFamePropInfoFaceMdt);
+}

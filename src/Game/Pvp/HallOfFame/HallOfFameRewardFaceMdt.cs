@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/HallOfFameUI/HallOfFameRewardFace")]
+public partial class HallOfFameRewardUIPanel : PanelBase
+{
+    [At] public SceneObject close_sp, Button_ok_go, Button_change_go;
+    [At] public Widget icon1_inicon, icon2_inicon, icon3_inicon, changeicon_inicon;
+    [At] public Label gold_txt;
+}
+
+/// <summary>The rewards of a won fight in the hall of fame. The fourth can be drawn again, first free, then for gold.</summary>
+public sealed class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRewardUIPanel>
+{
+    const int TooLittleGold = 20008;
+    const float BetweenDraws = 1;
+
+    InstanceIconItem[] items = [];
+    uint needGold;
+    bool isChange;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFameRewardFace);
+    public override int needPanelNum => 10;
+
+    public override void OnInit()
+    {
+        items = [.. new[] { view.icon1_inicon, view.icon2_inicon, view.icon3_inicon, view.changeicon_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_change_go.OnTap(DrawAgain);
+        foreach (var button in new[] { view.Button_ok_go, view.close_sp })
+            button.OnTap(static () =>
+            {
+                MsgHallOfFame.Instance.Req14411();
+                ZORUR.FaceCenter.CloseHallOfFameRewardFaceMdt();
+            });
+    }
+
+    public override void OnOpen()
+    {
+        While(open: MsgHallOfFame.HALLOFFAME_14413, OnDrawn);
+        isChange = false;
+        var hall = ZORUR.GameDataMgr.hallOfFameData;
+        foreach (var (slot, item) in items.Zip(hall.finishData?.itemList ?? [])) Show(slot, item.id, item.num);
+        hall.finishData = null;
+        ShowPrice(0);
+    }
+
+    static void Show(InstanceIconItem slot, uint id, uint num) => slot.SetIconType(id, _ =>
+    {
+        slot.GoodsIcon!.SetGoodNum(num);
+        slot.GoodsIcon.SetTipsFace(true);
+    });
+
+    void ShowPrice(uint gold) => view.gold_txt.Text = (needGold = gold).ToString(CultureInfo.InvariantCulture);
+
+    void DrawAgain()
+    {
+        if (ZORUR.GameDataMgr.playerData.Gold < needGold)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(TooLittleGold));
+            return;
+        }
+        if (isChange) return;
+        isChange = true;
+        After(BetweenDraws, () => isChange = false);
+        MsgHallOfFame.Instance.Req14413();
+    }
+
+    void OnDrawn(ZEvent ev)
+    {
+        if (ev.arg is not Response14413 drawn) return;
+        ShowPrice(drawn.NeedGold);
+        Show(items[^1], drawn.itemID, drawn.itemNum);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in items) slot.OnDestroy();
+        items = [];
+    }
+}
+
+partial class FaceCenter
+{
+    public HallOfFameRewardFaceMdt? hallOfFameRewardFaceMdt;
+    public void OpenHallOfFameRewardFaceMdt() => Open(ref hallOfFameRewardFaceMdt);
+    public void CloseHallOfFameRewardFaceMdt() => Close(hallOfFameRewardFaceMdt);
+}

@@ -1,0 +1,80 @@
+namespace Bannerhall.Game;
+
+/// <summary>The masters of the hall of fame, the items for fights against them, and their rewards. Fights go through the stages.</summary>
+public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
+{
+    public const string HALLOFFAME_14401 = nameof(HALLOFFAME_14401), HALLOFGAMECHALLENGE_14403 = nameof(HALLOFGAMECHALLENGE_14403), HALLOFFAME_14413 = nameof(HALLOFFAME_14413);
+
+    static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
+
+    public void Init()
+    {
+        On<Response14401>(static message => Take(message.Body<Response14401>()));
+        On<Response14403>(Res14403);
+        On<Push14402>(static message => Take(message.msgBody as Push14402));
+        On<Push14406>(Push14406);
+        On<Response14407>(_ => Req14403());      // the hall shows what was chosen
+        On<Response14409>(Res14409);
+        On<Response14413>(Res14413);
+    }
+
+    public void Req14401() => Send(new Request14401());
+    public void Req14403() => Send(new Request14403());
+    public void Req14407(int[] itemIDs) => Send(new Request14407 { itemIDs = itemIDs });
+    public void Req14409(uint grade) => Send(new Request14409 { grade = grade });
+    public void Req14411() => Send(new Request14411());
+    public void Req14413() => Send(new Request14413());
+
+    /// <summary>Screens hold on to the masters that they show: each stays the same object.</summary>
+    static void Take(FameMastersRecord? told)
+    {
+        if (told == null) return;
+        Hall.times = told.times;
+        if (told.masters is { Length: > 0 } masters)
+        {
+            var known = Hall.masterInfos;
+            Hall.masterInfos = [.. masters.Select((master, place) => Assin(known.ElementAtOrDefault(place) ?? new MasterInfo(), master))];
+        }
+        Raise(HALLOFFAME_14401, Hall);
+    }
+
+    static MasterInfo Assin(MasterInfo master, FameMastersRecord.Master told)
+    {
+        (master.grade, master.rank, master.roleid, master.roleLv, master.name) = (told.grade, told.rank, told.roleID, told.roleLv, told.name ?? "");
+        (master.level, master.heroId, master.defeat) = (told.level, told.heroID, told.defeat == 1);
+        master.attrInfo = master.Worth(told.added) ?? master.attrInfo;
+        if (told.items is { Length: > 0 } items) master.iteminfos = items;
+        return master;
+    }
+
+    static void Push14406(ServerMessage message)
+    {
+        if (message.msgBody is not Push14406 told || Hall.GetMasterInfoByRank(told.grade) is not { } master) return;
+        master.level = told.level;
+        master.upLevelAttrInfo = master.Worth(told.added) ?? new();
+        master.cacheItemInfos = master.iteminfos;
+    }
+
+    static void Res14403(ServerMessage message)
+    {
+        if (message.Body<Response14403>() is not { } told) return;
+        var (owned, taken) = (told.items ?? [], told.equipItems ?? []);
+        var carried = ZORUR.GameDataMgr.playerData.fictitiousHeroData;
+        carried.Clear();
+        carried.AddRange(taken.Select(static item => new FictitiousHeroData(item)));
+        Raise(HALLOFGAMECHALLENGE_14403, owned, taken);
+    }
+
+    void Res14409(ServerMessage message)
+    {
+        if (message.Body<Response14409>() is not { } cleared) return;
+        Prizes.Show((cleared.items ?? []).Select(static item => (item.itemID, item.itemNum)));
+        Req14401();
+    }
+
+    static void Res14413(ServerMessage message)
+    {
+        if (message.code != 0) ZORUR.FaceCenter.CloseHallOfFameRewardFaceMdt();
+        else if (message.msgBody is Response14413 drawn) Raise(HALLOFFAME_14413, drawn);
+    }
+}

@@ -1,0 +1,73 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game;
+
+/// <summary>A figure that stands at a place of a screen. The screen shows the stage for models all over.</summary>
+/// <param name="id">Its own number on the stage, below zero: no hero stands there.</param>
+sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
+{
+    static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(96, 92, 112);
+
+    string figure = "";
+    SceneObject? model;
+    (float Size, float Yaw, float Depth) stand = (1, 0, 0);
+    (bool IsLit, bool IsStone) look = (true, false);
+
+    public void Show(string name)
+    {
+        if (name == figure && model.Alive() != null)
+        {
+            model!.Active = true;
+            return;
+        }
+        Remove();
+        figure = name;
+        if (name == "") return;
+        AssetMgr.LoadAssetAsync($"CombatUnit/{name}{PathUtil.TemplateExtension}", loaded =>
+        {
+            if (figure != name || loaded.GetAsset() is not SceneObject template || place.IsDestroyed || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
+            model = template.Instantiate();
+            stage.Add(id, model);
+            model.Active = true;
+            foreach (var sparks in model.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;
+            Stand();
+            Light();
+        });
+    }
+
+    /// <summary>Where the place is now, as the stage's camera sees it.</summary>
+    public void Stand(float size, float yaw, float depth = 0)
+    {
+        stand = (size, yaw, depth);
+        Stand();
+    }
+
+    void Stand()
+    {
+        if (model.Alive() is not { } body) return;
+        var seen = screen.Transform.ToLocal(place.Transform.Position);
+        var unit = UIModelDisplay.NormalSize * 2 / screen.Height;
+        (body.Transform.LocalPosition, body.Transform.LocalEuler, body.Transform.LocalScale) =
+            (new Vector3(-seen.X * unit, seen.Y * unit, stand.Depth), new Vector3(0, stand.Yaw, 0), new Vector3(stand.Size));
+    }
+
+    public void Light(bool isLit, bool isStone)
+    {
+        if (look == (isLit, isStone)) return;
+        look = (isLit, isStone);
+        Light();
+    }
+
+    void Light()
+    {
+        if (model.Alive() is { } body) JSUtil.ChangeShader(body, look.IsLit ? bright : dark, look.IsStone, Shader.Tinted, Shader.Character);
+    }
+
+    public void Hide() => model.Alive()?.Active = false;
+
+    public void Remove()
+    {
+        model.Alive()?.Destroy();
+        (model, figure) = (null, "");
+    }
+}

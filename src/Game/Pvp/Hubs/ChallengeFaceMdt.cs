@@ -1,0 +1,89 @@
+namespace Bannerhall.Game;
+
+/// <summary>All challenges against the computer. Those that are open stand first.</summary>
+public sealed class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
+{
+    const float Start = 0.07f;
+    const int EntriesLeft = 2305;
+
+    static readonly int[] functions = [8, 25, 13, 111, 31, 12, 107, 59];
+    static readonly string[] notifyEvents = ["USING_PROP", "EV_ROB_LOG_PUSH", "EV_ROB_LOG_ENTER", "RIDERE_UpdateInfo_Buff", "PROVINGGROUNDS_14031"];
+
+    CardRow? row;
+    int currentBar;
+    bool isReqVorudData = true;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ChallengeFace);
+    public override int needPanelNum => 3;
+
+    /// <param name="isReqVorudData">Asks how often the trial can still be entered.</param>
+    public void SetData(bool isReqVorudData) => this.isReqVorudData = isReqVorudData;
+
+    public override void OnInit()
+    {
+        row = new(view.Grid_go, view.Panel_Item_pn, view.Bar_scrollBar, Start) { Current = currentBar };
+        view.LeftButton_sp.OnTap(() => row.Turn(isRight: false));
+        view.RightButton_sp.OnTap(() => row.Turn(isRight: true));
+        foreach (var name in notifyEvents) ZEventCenter.AddEventListener(name, Notify);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_Item_pn.Depth = view.depth + 1;
+        view.Button_pn.Depth = view.depth + 2;
+        view.BoxFill_go.Active = false;
+        Notify(null);
+        var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => ZORUR.GameDataMgr.functionData.IsOpenFunction(id)).ToList();
+        row!.Show(shown, () =>
+        {
+            view.Bar_scrollBar.Value = Start;
+            if (!isReqVorudData || !isOpen) return;
+            While(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResTaixuhuanjingEnterCount);
+            MsgLevel.Instance.ReqVorudEnterCount();
+        });
+    }
+
+    static void Notify(ZEvent? ev)
+    {
+        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Challenge_Rob, ZORUR.GameDataMgr.robData.NotifyRob());
+        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Challenge_Ridere, ZORUR.GameDataMgr.ridereData.NotifyRidere());
+        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_ProvingGrounps, ZORUR.GameDataMgr.provingGroundsData.IsNotify());
+    }
+
+    void ResTaixuhuanjingEnterCount(ZEvent ev)
+    {
+        var most = ZORUR.GameDataMgr.levelData.VORUD_MAX_ENTER_COUNT;
+        var isOpen = ZORUR.GameDataMgr.functionData.IsOpenFunction(ChallengeMode.Vorud);
+        foreach (var card in row!.Cards.Where(static card => card.funId == ChallengeMode.Vorud))
+            card.ShowReward(isOpen ? JSUtil.FormatUIString(EntriesLeft, $"{most - Convert.ToInt64(ev.arg)}/{most}") : JSUtil.FormatUIString(ChallengeMode.VorudReward));
+    }
+
+    /// <summary>The tutorial needs the cards at their final places.</summary>
+    public override void OnGuideReset() => view.Grid_go.Get<Grid>()?.Reposition();
+
+    public override void OnDestroy()
+    {
+        foreach (var name in notifyEvents) ZEventCenter.RemoveEventListener(name, Notify);
+        currentBar = row?.Current ?? 0;
+        row?.Clear();
+        row = null;
+    }
+}
+
+[Template("UI/Arena/ChallengeFace")]
+public sealed partial class ChallengeUIPanel : PanelBase
+{
+    [At] public Panel Panel_Item_pn, Button_pn;
+    [At] public SceneObject Grid_go, BoxFill_go;
+    [At] public Slider Bar_scrollBar;
+    [At] public Sprite LeftButton_sp, RightButton_sp;
+}
+
+partial class FaceCenter
+{
+    public ChallengeFaceMdt? challengeFaceMdt;
+
+    /// <param name="isFirst">Whether the player comes from the city.</param>
+    public void OpenChallengeFace(bool isReqVorudData, bool isFirst) => Open(ref challengeFaceMdt, mdt => mdt.SetData(isReqVorudData));
+    public void CloseChallengeFace() => Close(challengeFaceMdt);
+}

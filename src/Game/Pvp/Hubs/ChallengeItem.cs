@@ -1,0 +1,113 @@
+namespace Bannerhall.Game;
+
+/// <summary>The card of a kind of challenge. A locked one says what it waits for.</summary>
+[Template("UI/ChallengeUI/ChallengeItem")]
+public sealed partial class ChallengeItem : ItemBase
+{
+    public const string NAME = "UI/ChallengeUI/ChallengeItem";
+    const string Locked = "weikaifang";
+    const int Or = 50115, NeedsLevel = 127, NeedsAlliance = 153, NeedsVip = 152, NeedsChapter = 60365;
+
+    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), rim = new(193 / 255f, 103 / 255f, 7 / 255f);
+
+    [At("Item1_sp")] Sprite icon;
+    [At("Item1_sp/Info/Info_txt")] Label Info_txt;
+    [At("Item1_sp/Info/Reward_sp")] Sprite Reward_sp;
+    [At("Item1_sp/Info/Reward_txt")] Label Reward_txt;
+    [At("Item1_sp/Info/Open_txt")] Label Open_txt;
+    [At("Item1_sp/Info/reward_lb")] Label reward_lb;
+    readonly List<(string Name, EventFunc<ZEvent> Heard)> listening = [];
+
+    public int funId { get; private set; }
+
+    static bool IsOpen(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon.OnTap(Enter);
+    }
+
+    void Enter()
+    {
+        if (IsOpen(funId, isTip: true)) ChallengeMode.Find(funId)?.Open();
+    }
+
+    public void SetData(int function)
+    {
+        funId = function;
+        if (ChallengeMode.Find(function) is { } mode) Show(mode);
+        ShowLock(IsOpen(function));
+    }
+
+    public void Refreshdata() => SetData(funId);
+
+    /// <summary>Entries left of the trial are told later than the card is shown.</summary>
+    public void ShowReward(string text) => Reward_txt.Text = text;
+
+    void Show(ChallengeMode mode)
+    {
+        icon.Object.Name = mode.Name;
+        (icon.SpriteName, Info_txt.Text) = (mode.Picture, JSUtil.FormatUIString(mode.Title));
+        (Reward_sp.SpriteName, Reward_txt.Text) = (mode.RewardPicture, JSUtil.FormatUIString(mode.Reward));
+        if (mode.Function == ChallengeMode.Tower && IsOpen(mode.Function))
+        {
+            var resets = (ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg?.tower_charge ?? 0) - (int)ZORUR.GameDataMgr.ridereData.ridereAttrInfo.resetCount;
+            (Reward_sp.SpriteName, Reward_txt.Text) = ("icon_gongxun", JSUtil.FormatUIString(ChallengeMode.TowerResets, resets));
+        }
+        Listen(mode.Function);
+        if (mode.Notice is { } notice && !ZORUR.NotifyMgr.isContainNotify(notice)) ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(icon.Object, icon.Depth + 2, notice, 0, 731, 0);
+    }
+
+    void Listen(int function)
+    {
+        if (listening.Count > 0) return;
+        switch (function)
+        {
+            case ChallengeMode.Arena:
+                Listen("PVP_AREAN_INTEGRAL_INFO", Notify_Arena);
+                Listen("PVP_ARENA_BATTLE_INFO", Notify_Arena);
+                break;
+            case ChallengeMode.CrossArena:
+                Listen("PVP_ARENAINTERSERVICE_Notify_Integral",
+                    static _ => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena_Inter_Service, ZORUR.GameDataMgr.arenaInterServiceData.NotifyArenaInterService()));
+                break;
+            case ChallengeMode.CrossEscort:
+                Listen("EV_CROSSAREA_DEF_CAR_CAR_OPEN", static _ => ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace());
+                break;
+        }
+    }
+
+    void Listen(string name, EventFunc<ZEvent> heard)
+    {
+        listening.Add((name, heard));
+        ZEventCenter.AddEventListener(name, heard);
+    }
+
+    static void Notify_Arena(ZEvent ev) => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena, ZORUR.GameDataMgr.arenaData.NotifyArena());
+
+    void ShowLock(bool isOpen)
+    {
+        if (!isOpen) icon.SpriteName = Locked;
+        (Info_txt.Color, Info_txt.OutlineColor) = isOpen ? (Color.White, rim) : (grey, Color.Black);
+        Open_txt.Text = isOpen ? "" : GetOpenString(funId);
+        (reward_lb.UsesGradient, reward_lb.Color) = (isOpen, isOpen ? Color.White : grey);
+        (Reward_sp.Color, Reward_txt.Color) = isOpen ? (Color.White, Color.White) : (greyed, grey);
+    }
+
+    /// <summary>What a locked challenge waits for.</summary>
+    public static string GetOpenString(int function)
+    {
+        if (CfgMgr.Instance.GetFunctionCfg(function) is not { } row) return "";
+        if (function == ChallengeMode.Devil) return JSUtil.FormatUIString(NeedsChapter);
+        var conditions = new[] { (row.level, NeedsLevel), (row.unionlv, NeedsAlliance), (row.VipLv, NeedsVip) };
+        return string.Join(JSUtil.FormatUIString(Or), conditions.Where(static it => it.Item1 > 0).Select(static it => JSUtil.FormatUIString(it.Item2, it.Item1)));
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var (name, heard) in listening) ZEventCenter.RemoveEventListener(name, heard);
+        listening.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Bannerhall.Game;
+
+/// <summary>All contests against other players. Who comes back from a fight finds the row where he left it.</summary>
+public sealed class PvpFaceMdt : MediatorBase<PvpUIPanel>
+{
+    const float Start = 0.14f;
+
+    static readonly int[] functions = [2, 64, 109, 121, 101, 102, 20000];
+
+    CardRow? row;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PvpFace);
+    public override int needPanelNum => 2;
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+
+    public override void OnInit()
+    {
+        row = new(view.Grid_go, view.Panel_Item_pn, view.Bar_scrollBar, Start);
+        view.Button_left_go.OnTap(() => row.Turn(isRight: false));
+        view.Button_right_go.OnTap(() => row.Turn(isRight: true));
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_Item_pn.Depth = view.depth + 1;
+        view.Button_pn.Depth = view.depth + 2;
+        var left = Levels.PvpIndex;
+        row!.Current = CardRow.StepOf(left);
+        row.Show([.. functions.Where(CardRow.HasCard)], () => view.Bar_scrollBar.Value = left == 0 ? Start : left);
+        if (ZORUR.GameDataMgr.functionData.IsOpenFunction(ChallengeMode.TopTen)) MsgTopTen.Instance.Req_StateTime();
+    }
+
+    public override void OnClose() => Levels.PvpIndex = view.Bar_scrollBar.Value;
+
+    public override void OnDestroy()
+    {
+        row?.Clear();
+        row = null;
+    }
+}
+
+[Template("UI/Arena/PvpFace")]
+public sealed partial class PvpUIPanel : PanelBase
+{
+    [At] public Panel Panel_Item_pn, Button_pn;
+    [At] public SceneObject Button_left_go, Button_right_go, Grid_go;
+    [At] public Slider Bar_scrollBar;
+}
+
+partial class FaceCenter
+{
+    public PvpFaceMdt? pvpMdt;
+    public void OpenPvpFace() => Open(ref pvpMdt);
+    public void ClosePvpFace() => Close(pvpMdt);
+}

@@ -1,0 +1,252 @@
+using System.Globalization;
+using Unit = Bannerhall.Game.GrabInterServiceData.AreaInfo.Unit;
+
+namespace Bannerhall.Game;
+
+/// <summary>An area of the mine contest: its seats, who holds them, and whom the player may drive out.</summary>
+public sealed class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInterServiceAreaUIPanel>, IZUpdate
+{
+    const int Wait = 50609, Output = 50610, Price = 50611, OwnAlliance = 50618, TooLittleGold = 3222;
+    const int FirstStar = 2, PercentPerBuff = 10;
+
+    List<GISAItem>[] groups = [];
+    GrabInterServiceData.Area? gisdArea;
+    GrabInterServiceData.AreaInfo? areaInfo;
+    int shownWait;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceAreaFace);
+
+    /// <summary>Seconds until the player may attack again.</summary>
+    public int time { get; private set; }
+
+    static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
+
+    List<GISAItem> StarItems => groups.ElementAtOrDefault((gisdArea?.ckCfg?.star ?? 0) - FirstStar) ?? [];
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [GrabInterServiceData.Area area, ..]) gisdArea = area;
+    }
+
+    public override void OnInit()
+    {
+        groups = [.. new[] { view.star2_go, view.star3_go, view.star4_go, view.star5_go }.Select(ItemBase.Rows<GISAItem>)];
+        foreach (var seat in groups.SelectMany(static seats => seats)) seat.Attack = () => OnClickItem(seat);
+        view.result_go.OnTap(() => view.result_pn.Object.Active = false);
+        view.chatbtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Alliance));
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
+        view.ChangeBtn_sp.OnTap(() =>
+        {
+            if (areaInfo is not { addBuff: 1 }) return;
+            if (ZORUR.GameDataMgr.playerData.Gold >= areaInfo.buffCost) MsgGrabInterService.Instance.Req15113();
+            else Tell(TooLittleGold);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.result_pn.Depth = view.depth + 1;
+        view.result_pn.Object.Active = false;
+        While(open: "GRABINTERSERVICE_15105", ev =>
+        {
+            areaInfo = ev.arg as GrabInterServiceData.AreaInfo ?? (gisdArea == null ? null : Mines.GetAreaInfoByAreaId(gisdArea.location));
+            SetView();
+        });
+        While(open: "GRABINTERSERVICE_15111", ShowResult);
+        While(open: "GRABINTERSERVICE_15106", () =>
+        {
+            gisdArea = Mines.grabAreaList.FindLast(area => area.location == gisdArea?.location) ?? gisdArea;
+            if (gisdArea is { state: 0 }) ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt();
+        });
+        While(open: "GRABINTERSERVICE_15108", ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
+        UpdateWhileOpen(this);
+        shownWait = int.MinValue;
+        if (gisdArea != null) MsgGrabInterService.Instance.Req15105(gisdArea.location);
+    }
+
+    public override void OnClose()
+    {
+        if (areaInfo != null) MsgGrabInterService.Instance.Req15109(areaInfo.location);
+        areaInfo = null;
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var seat in groups.SelectMany(static seats => seats)) seat.OnDestroy();
+        groups = [];
+    }
+
+    void SetView()
+    {
+        if (gisdArea is not { ckCfg: { } kind } || areaInfo is not { } area) return;
+        view.title_txt.Text = kind.name;
+        view.change_txt.Text = JSUtil.FormatUIString(Price, area.buffCost);
+        view.maxunion_txt.Text = $"{area.leadUnionName}  {JSUtil.GetGreenTxt($"{area.leadUnionPer}%")}";
+        view.minunion_txt.Text = JSUtil.FormatUIString(OwnAlliance, area.unionRank, JSUtil.GetGreenTxt($"{area.unionPer}%"));
+        view.Produce_txt.Text = JSUtil.FormatUIString(Output, $"{area.buff * PercentPerBuff}%");
+        JSUtil.SetButtonState(view.ChangeBtn_sp.Object, area.addBuff == 1);
+        var shown = StarItems;
+        foreach (var (group, seats) in new[] { view.star2_go, view.star3_go, view.star4_go, view.star5_go }.Zip(groups)) group.Active = seats == shown;
+        for (var i = 0; i < shown.Count; i++) shown[i].Show(GrabInterServiceData.GetAreaUnitInfoByLocation(i + 1, area));
+    }
+
+    void ShowResult(ZEvent ev)
+    {
+        if (ev.args is not [bool isFought, bool isWin, uint lossHp]) return;
+        view.result_pn.Object.Active = isFought;
+        (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
+        view.winHp_txt.Text = view.loseHp_txt.Text = $"-{lossHp}%";
+    }
+
+    public void ZUpdate()
+    {
+        if (areaInfo == null) return;
+        time = areaInfo.canFightAt;
+        foreach (var seat in StarItems) seat.ZUpdate();
+        if (time == shownWait) return;
+        shownWait = time;
+        view.time_txt.Text = time < 0 ? "" : JSUtil.FormatUIString(Wait, time);
+    }
+
+    void OnClickItem(GISAItem seat)
+    {
+        const int tooEarly = 50627, ownSeat = 50631, ally = 50639, safe = 50630;
+        var player = ZORUR.GameDataMgr.playerData;
+        if (seat.areaUnit is not { } unit || gisdArea == null) return;
+        if (time >= 1) Tell(tooEarly);
+        else if (unit.roleID == player.ID) Tell(ownSeat);
+        else if (unit.roleID != 0 && unit.unionId == player.UnionID) Tell(ally);
+        else if (unit.status == Unit.Protected && unit.fightTime >= 0) Tell(safe);
+        else if (unit.status != Unit.Empty) MsgGrabInterService.Instance.Req15111(gisdArea.location, unit.location);
+    }
+
+    static void Tell(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
+}
+
+[Template("UI/CrossArena/GrabInterServiceAreaFace")]
+public sealed partial class GrabInterServiceAreaUIPanel : PanelBase
+{
+    [At] public Label title_txt, change_txt, maxunion_txt, minunion_txt, time_txt, Produce_txt, loseHp_txt, winHp_txt;
+    [At] public Sprite ChangeBtn_sp, chatbtn_sp, Close_sp;
+    [At] public SceneObject star2_go, star3_go, star4_go, star5_go, lose_go, win_go, result_go;
+    [At] public Panel result_pn;
+}
+
+/// <summary>A seat of the mine: its holder, his health, and what it yields.</summary>
+[Template("UI/CrossArena/GrabInterServiceAreaFace", "item1")]
+public sealed partial class GISAItem : ItemBase
+{
+    const int Output = 50632, Attacked = 50633;
+    const float SharePerBuff = 0.1f, Low = 0.5f;
+    const float FlashSeconds = 0.2f, JoltSeconds = 0.5f, FallSeconds = 0.6f, NewsSeconds = 1.4f;
+    const float Rise = 56;
+
+    static readonly Vector3 jolt = new(8, 8, 0), thrownOut = new(-280, 70, 0), fall = new(0, -62, 0);
+
+    [At] SceneObject item_go, nb_go, none_go, statetxt, hit_go;
+    [At] Sprite icon_sp, copyIcon_sp, hp, hpBg;
+    [At] Label unionName, msg, canchu, hptxt, time;
+
+    /// <summary>Blows that are still seen; several may come at once.</summary>
+    readonly List<EffectStatus> effectStatus = [];
+    Vector3 canchuAt, iconAt;
+    int shownTime;
+    float aniTime;
+
+    public Unit? areaUnit { get; private set; }
+    public Action? Attack { get; set; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        (canchuAt, iconAt) = (canchu.Transform.LocalPosition, icon_sp.Transform.LocalPosition);
+        hit_go.Active = hptxt.Object.Active = copyIcon_sp.Object.Active = false;
+        item_go.OnTap(() => Attack?.Invoke());
+    }
+
+    public void Show(Unit? unit)
+    {
+        areaUnit = unit;
+        shownTime = int.MinValue;
+        var isHeld = unit is { status: Unit.Held or Unit.Protected };
+        none_go.Active = unit is null or { status: Unit.Empty };
+        item_go.Active = !none_go.Active;
+        statetxt.Active = unit is { status: Unit.Deserted };
+        nb_go.Active = hpBg.Object.Active = isHeld;
+        if (unit == null) return;
+        canchu.Text = JSUtil.FormatUIString(Output, (int)((CfgMgr.Instance.GetCrossdigMineraldesCfg((int)unit.unitID)?.output_se ?? 0) * (1 + SharePerBuff * unit.buff)));
+        if (!isHeld)
+        {
+            hp.FillAmount = 0;
+            return;
+        }
+        var (health, before) = (unit.hp / 100f, icon_sp.SpriteName);
+        if (CfgMgr.Instance.GetHerosCfg((int)unit.leader.heroID) is { } leader) icon_sp.SpriteName = leader.largeIcon;
+        if (unit.status == Unit.Held && health < hp.FillAmount || unit.fight is { lossHp: > 0 }) PlayEffect(unit.fight);
+        if (unit.status == Unit.Held && health <= 0 && hp.FillAmount > 0) ThrowOut(before);
+        (unionName.Text, msg.Text) = (unit.unionName, unit.roleName);
+        (hp.SpriteName, hp.FillAmount) = (health >= Low ? "bg_exp01" : "bg_exp_red", health);
+    }
+
+    /// <summary>How long the seat is still safe; and what it yields rises from the ore, second by second.</summary>
+    public void ZUpdate()
+    {
+        aniTime = (aniTime + RunningGame.Current.Clock.Delta) % 1;
+        canchu.Transform.LocalPosition = canchuAt + new Vector3(0, Rise * aniTime, 0);
+        canchu.Alpha = Math.Min(1, 2 - 2 * aniTime);
+
+        var left = areaUnit is { status: Unit.Protected } unit ? unit.fightTime : -1;
+        if (left == shownTime) return;
+        shownTime = left;
+        time.Text = left < 0 ? "" : left.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>A flash, a jolt, and who it was.</summary>
+    void PlayEffect(Push15104.Fight? fight)
+    {
+        var blow = effectStatus.Find(static known => known.isFree) ?? CreateEffect();
+        var (flash, news) = (blow.effectObj!, blow.hptxt!);
+        blow.isFree = false;
+        flash.Transform.LocalEuler = new Vector3(0, 0, Random.Shared.Next(360));
+        flash.Active = true;
+        ObjectTweens.Stop(icon_sp.Object);
+        icon_sp.Transform.LocalPosition = iconAt;
+        ObjectTweens.ShakePosition(icon_sp.Object, jolt, JoltSeconds);
+        if (fight is { lossHp: > 0 })
+        {
+            news.Text = JSUtil.FormatUIString(Attacked, fight.serverID, fight.name, fight.lossHp);
+            news.Transform.LocalPosition = hptxt.Transform.LocalPosition - fall;
+            news.Object.Active = true;
+            ObjectTweens.MoveBy(news.Object, fall, FallSeconds);
+        }
+        blow.delayID01 = BehaviourUtil.DelayCall(FlashSeconds, () => flash.Active = false);
+        blow.delayID02 = BehaviourUtil.DelayCall(NewsSeconds, () => (news.Object.Active, blow.isFree) = (false, true));
+    }
+
+    EffectStatus CreateEffect()
+    {
+        var blow = new EffectStatus { effectObj = hit_go.Instantiate(mTransform!.Object), hptxt = hptxt.Object.Instantiate(mTransform.Object).Get<Label>() };
+        effectStatus.Add(blow);
+        return blow;
+    }
+
+    /// <summary>Whoever had the seat flies off.</summary>
+    void ThrowOut(string holder)
+    {
+        var thrown = copyIcon_sp.Object;
+        ObjectTweens.Stop(thrown);
+        copyIcon_sp.SpriteName = holder;
+        (thrown.Transform.LocalPosition, thrown.Transform.LocalEuler, thrown.Transform.LocalScale) = (iconAt, Vector3.Zero, Vector3.One);
+        thrown.Active = true;
+        ObjectTweens.MoveBy(thrown, thrownOut, FallSeconds);
+        ObjectTweens.RotateTo(thrown, new Vector3(0, 0, 179), FallSeconds);
+        ObjectTweens.ScaleTo(thrown, Vector3.Zero, FallSeconds, done: () => thrown.Active = false);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var blow in effectStatus) blow.OnDestroy();
+        effectStatus.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Bannerhall.Game;
+
+/// <summary>The running mine contest: its areas, and the time that is left.</summary>
+public sealed class GrabInterServiceChildFaceMdt : MediatorBase<GrabInterServiceChildUIPanel>, IZUpdate
+{
+    const int TimeLeft = 50603;
+
+    List<GISItem> gisItemList = [];
+    int shownTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceChildFace);
+
+    static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
+
+    public override void OnInit()
+    {
+        gisItemList = ItemBase.Rows<GISItem>(view.areas);
+        view.TopBtn_sp.OnTap(ZORUR.FaceCenter.OpenGrabInterServiceRankFaceMdt);
+        view.chatbtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Alliance));
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "GRABINTERSERVICE_15103", SetView);
+        While(open: "GRABINTERSERVICE_15106", SetView);
+        While(open: "GRABINTERSERVICE_15108", ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
+        UpdateWhileOpen(this);
+        shownTime = -1;
+        SetView();
+    }
+
+    /// <summary>The screen below lies open all the while: it lets in only who has left.</summary>
+    public override void OnClose()
+    {
+        if (Mines.IsInFighting) MsgGrabInterService.Instance.Req15107();
+    }
+
+    public override void OnDestroy() => gisItemList = [];
+
+    void SetView()
+    {
+        for (var i = 0; i < gisItemList.Count; i++) gisItemList[i].Show(Mines.grabAreaList.ElementAtOrDefault(i), isClick: true);
+    }
+
+    public void ZUpdate()
+    {
+        var left = Mines.endTime;
+        if (left < 0 || left == shownTime) return;
+        shownTime = left;
+        view.time_txt.Text = JSUtil.FormatUIString(TimeLeft, JSUtil.FormatStrTime(left));
+    }
+}
+
+[Template("UI/CrossArena/GrabInterServiceChildFace")]
+public sealed partial class GrabInterServiceChildUIPanel : PanelBase
+{
+    [At] public Sprite TopBtn_sp, chatbtn_sp, Close_sp;
+    [At] public Label time_txt;
+    [At] public SceneObject areas;
+}

@@ -1,0 +1,71 @@
+namespace Bannerhall.Game;
+
+/// <summary>The rules of the mine contest, and what its areas bring.</summary>
+public sealed class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInterServiceHelpUIPanel>
+{
+    const int Rules = 3;
+
+    List<MineKindItem> helpItemList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceHelpFace);
+
+    public override void OnInit()
+    {
+        helpItemList = ItemBase.Rows<MineKindItem>(view.helpItems_go);
+        view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceHelpFaceMdt);
+    }
+
+    public override void OnOpen()
+    {
+        view.GridScrollView_pn.Depth = view.depth + 1;
+        view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
+        JSCCrossdigKuangqudesCfg[] kinds = [.. CfgMgr.Instance.GetCrossdigKuangqudesCfgDic().Values];
+        for (var i = 0; i < helpItemList.Count; i++) helpItemList[i].Show(kinds.ElementAtOrDefault(i));
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var row in helpItemList) row.Clear();
+        helpItemList = [];
+    }
+}
+
+[Template("UI/CrossArena/GrabInterServiceHelpFace")]
+public sealed partial class GrabInterServiceHelpUIPanel : PanelBase
+{
+    [At] public Panel GridScrollView_pn;
+    [At] public SceneObject helpItems_go;
+    [At] public Label Info_Conent_txt;
+    [At] public Sprite CloseBtn_sp;
+}
+
+/// <summary>A kind of area.</summary>
+[Template("UI/CrossArena/GrabInterServiceHelpFace", "HelpItem1")]
+public sealed partial class MineKindItem : ItemBase
+{
+    [At] Sprite areaIcon;
+    [At] Label name;
+    [At] SceneObject Icon1, Icon2, Icon3;
+    MineReward[] icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = [new(Icon1), new(Icon2), new(Icon3)];
+    }
+
+    public void Show(JSCCrossdigKuangqudesCfg? kind)
+    {
+        mTransform!.Object.Active = kind != null;
+        if (kind == null) return;
+        (areaIcon.SpriteName, name.Text) = (kind.icon, kind.name);
+        icons[0].Show(kind.reward1_id, kind.reward1_nb);
+        icons[1].Show(kind.reward2_id, kind.reward2_nb);
+        icons[2].Show(kind.reward3_id, kind.reward3_nb);
+    }
+
+    public void Clear()
+    {
+        foreach (var icon in icons) icon.Clear();
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The players of the mine contest by what they have dug.</summary>
+public sealed class GrabInterServiceRankFaceMdt : MediatorBase<GrabInterServiceRankUIPanel>
+{
+    ListRows<GrabInterServiceRankItem>? rows;
+    List<GrabInterServiceData.RoleRank> rankList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceRankFace);
+
+    public override void OnInit()
+    {
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceRankFaceMdt);
+        AssetMgr.LoadAssetAsync(GrabInterServiceRankItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            rows = new(view.Grid_warp, template, (row, i) => row.SetData([rankList[i]]));
+            rows.Show(rankList.Count);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.ItemScrollView_pn.Depth = view.depth + 1;
+        While(open: "GRABINTERSERVICE_15117", ev =>
+        {
+            rankList = ev.arg1 as List<GrabInterServiceData.RoleRank> ?? [];
+            rows?.Show(rankList.Count, isKept: true);
+        });
+        MsgGrabInterService.Instance.Req15117();
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+}
+
+[Template("UI/CrossArena/GrabInterServiceRankFace")]
+public sealed partial class GrabInterServiceRankUIPanel : PanelBase
+{
+    [At] public Panel ItemScrollView_pn;
+    [At] public MUIWrapContent Grid_warp;
+    [At] public Sprite Close_sp;
+}
+
+[Template("UI/GrabInterServiceUI/RankItem")]
+public sealed partial class GrabInterServiceRankItem : TopItem
+{
+    public const string NAME = "UI/GrabInterServiceUI/RankItem";
+
+    [At] Label name, num, union, power;
+    [At("Rank/Rank_lable")] Label Rank_lable;
+    [At] Sprite Rank;
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [GrabInterServiceData.RoleRank entry, ..]) return;
+        ShowRank(Rank, Rank_lable, entry.rank);
+        (name.Text, union.Text) = (entry.name, entry.unionName);
+        (power.Text, num.Text) = (entry.power.ToString(CultureInfo.InvariantCulture), entry.score.ToString(CultureInfo.InvariantCulture));
+    }
+}

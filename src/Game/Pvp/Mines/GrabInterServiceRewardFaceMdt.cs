@@ -1,0 +1,75 @@
+namespace Bannerhall.Game;
+
+/// <summary>What each place in the mine contest brings.</summary>
+public sealed class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInterServiceRewardUIPanel>
+{
+    ListRows<GrabInterServiceRewardItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceRewardFace);
+
+    public override void OnInit()
+    {
+        JSCCrossdigBonusCfg[] all = [.. CfgMgr.Instance.GetCrossdigBonusCfgDic().Values];
+        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceRewardFaceMdt);
+        AssetMgr.LoadAssetAsync(GrabInterServiceRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            rows = new(view.Grid_warp, template, (row, i) => row.SetData([all[i]]));
+            rows.Show(all.Length);
+        });
+    }
+
+    public override void OnOpen() => view.ItemScrollView_pn.Depth = view.depth + 1;
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+}
+
+[Template("UI/CrossArena/GrabInterServiceRewardFace")]
+public sealed partial class GrabInterServiceRewardUIPanel : PanelBase
+{
+    [At] public Panel ItemScrollView_pn;
+    [At] public MUIWrapContent Grid_warp;
+    [At] public Sprite Close_sp;
+}
+
+[Template("UI/GrabInterServiceUI/RewardItem")]
+public sealed partial class GrabInterServiceRewardItem : ItemBase
+{
+    public const string NAME = "UI/GrabInterServiceUI/RewardItem";
+    const int Place = 50619, PlaceAndBelow = 50620;
+
+    [At] Label rank_txt;
+    [At("Icons")] SceneObject places;
+    MineReward[] icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = [.. places.Transform.Children.Select(static place => new MineReward(place.Object))];
+    }
+
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [JSCCrossdigBonusCfg row, ..]) return;
+        foreach (var (icon, (item, count)) in icons.Zip(MineReward.Of(row))) icon.Show(item, count);
+        rank_txt.Text = row.rank_end == row.rank_start ? JSUtil.FormatUIString(Place, row.rank_start)
+            : row.rank_end < 0 ? JSUtil.FormatUIString(PlaceAndBelow, row.rank_start) : JSUtil.FormatUIString(Place, $"{row.rank_start}~{row.rank_end}");
+        (rank_txt.GradientTop, rank_txt.GradientBottom) = row.rank_start switch
+        {
+            1 => (Color.FromBytes(247, 232, 39), Color.FromBytes(255, 73, 5)),
+            2 => (Color.FromBytes(252, 248, 146), Color.FromBytes(253, 163, 5)),
+            3 => (Color.FromBytes(244, 255, 153), Color.FromBytes(121, 255, 19)),
+            _ => (Color.FromBytes(254, 247, 239), Color.FromBytes(253, 185, 66)),
+        };
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in icons) icon.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Bannerhall.Game;
+
+/// <summary>Congratulates on a higher office. A tap beside it closes it.</summary>
+public sealed class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPopupUIPanel>
+{
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FFPromotionPopupFace);
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        var (country, office) = (ZORUR.GameDataMgr.playerData.Country, ZORUR.GameDataMgr.playerData.Office);
+        view.Sprite_flag_sp.SpriteName = FightForData.GetCountrySpriteName(country);
+        view.Sprite_office_sp.Text = view.Sprite_office_down_sp.Text = FightForData.GetOfficeName(country, office);
+        view.Label_count_txt.Text = FightForData.GetCountryName(country);
+    }
+}
+
+[Template("UI/Contests/FFPromotionPopupFace")]
+public sealed partial class FFPromotionPopupUIPanel : PanelBase
+{
+    [At] public Sprite Sprite_flag_sp;
+    [At] public Label Sprite_office_sp;
+    [At("Obj_des/Label_count_txt")] public Label Label_count_txt;
+    [At("Obj_des/Sprite_office_down_sp")] public Label Sprite_office_down_sp;
+}

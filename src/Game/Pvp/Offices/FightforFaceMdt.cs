@@ -1,0 +1,220 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Four holders of offices to challenge, country by country.</summary>
+public sealed class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZUpdate
+{
+    const int Rivals = 4, Seconds = 3, SalaryShop = 7;
+    const int Nothing = 33, Salary = 3824, Another = 3872, Waits = 3873, Rules = 3882, RulesText = 3883, AskToPay = 3889;
+
+    readonly List<FightforOfficeItem02> officeItem02_List = [];
+    PageTabs? tabs;
+    COUNTRY curCountry;
+    bool isAnotherBatch, _starTime;
+    double refreshTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PvpFightForFace);
+    public override int needPanelNum => 2;
+
+    static FightForData Data => ZORUR.GameDataMgr.fightforData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void OnInit()
+    {
+        tabs = new(i => Choose((COUNTRY)(i + 1)), [], (view.Button_wei_go, view.Sprite_wei_selete_sp, view.Label_wei_txt), (view.Button_shu_go, view.Sprite_shu_selete_sp, view.Label_shu_txt),
+            (view.Button_wu_go, view.Sprite_wu_selete_sp, view.Label_wu_txt), (view.Button_qun_go, view.Sprite_qun_selete_sp, view.Label_qun_txt));
+        view.left_sp.OnTap(() => Choose(curCountry == COUNTRY.WEI ? COUNTRY.QUN : curCountry - 1));
+        view.right_sp.OnTap(() => Choose(curCountry == COUNTRY.QUN ? COUNTRY.WEI : curCountry + 1));
+        view.anthorBatch_btn.OnTap(OnClickAnthorBatch);
+        view.Button_myOffice_go.OnTap(ZORUR.FaceCenter.OpenMyOfficeFace);
+        view.Button_OfficeList_go.OnTap(ZORUR.FaceCenter.OpenFightForOfficeListFace);
+        view.Button_shop_go.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(SalaryShop));
+        view.Button_record_go.OnTap(ZORUR.FaceCenter.OpenRecordFace);
+        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
+        view.Button_buyCount_go.OnTap(OnRestEnterCountBtn);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_go, 40, NotifyType.NT_heroSetTeam, 90, 30, 0);
+        view.tips.Active = false;
+        view.anthorBatch_lb.Text = Text(Another);
+        AssetMgr.LoadAssetAsync(FightforOfficeItem02.PATH + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            for (var i = 0; i < Rivals; i++) officeItem02_List.Add(AddRow<FightforOfficeItem02>(template, view.challengeList_grid.Object));
+            if (isOpen) ShowRivals();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.list_pn.Depth = view.depth + 1;
+        UpdateWhileOpen(this);
+        if (view.Obj_toggle_go.Get<TweenPosition>() is { } slide) slide.Restart();
+        While(open: "EV_PUSH_CHECKPOINT_COUNT", ResUpdateEnterCount);
+        While(open: "EV_PLAYER_INFO", RefRightPartInfo);      // resigning changes what may be challenged
+        While(open: PanelEventID.EV_FIGHTFOR_OFFICE_LIST, ResGetCountryInfo);
+        Data.CurSeleteCountry = Player.Country;
+        curCountry = FightForData.ShownFirst(Player.Country);
+        MsgFightfor.Instance.ReqGetCountInfo(COUNTRY.NONE);      // battles and promotions look offices up
+        MsgFightfor.Instance.ReqOfficeList(curCountry, Player.Office, 2);
+    }
+
+    void Choose(COUNTRY country)
+    {
+        curCountry = country;
+        if (Data.DecideInCludeCountry(country))
+        {
+            isAnotherBatch = false;
+            ResGetCountryInfo();
+        }
+        else MsgFightfor.Instance.ReqOfficeList(country, Player.Office, 1);
+    }
+
+    void OnClickAnthorBatch()
+    {
+        JSUtil.SetButtonState(view.anthorBatch_btn.Object, false);
+        isAnotherBatch = true;
+        MsgFightfor.Instance.ReqOfficeList(curCountry, Player.Office, 1);
+    }
+
+    void ResGetCountryInfo()
+    {
+        if (isAnotherBatch) (_starTime, refreshTime) = (true, RunningGame.Current.Clock.Time);
+        tabs!.Show((int)curCountry - 1);
+        view.country_sp.SpriteName = curCountry switch { COUNTRY.WEI => "huizhang_wei", COUNTRY.SHU => "huizhang_shu", COUNTRY.WU => "huizhang_wu", _ => "huizhang_qun" };
+        Data.CurSeleteCountry = curCountry;
+        ResUpdateEnterCount();
+        RefRightPartInfo();
+        ShowRivals();
+    }
+
+    void ShowRivals()
+    {
+        for (var i = 0; i < officeItem02_List.Count; i++) officeItem02_List[i].UpdateView(Data.GetPlayerData(curCountry, i), curCountry);
+        view.challengeList_grid.Reposition();
+    }
+
+    /// <summary>The next batch can be asked for after three seconds.</summary>
+    public void ZUpdate()
+    {
+        if (!_starTime) return;
+        var passed = (int)(RunningGame.Current.Clock.Time - refreshTime);
+        if (passed < Seconds)
+        {
+            view.anthorBatch_lb.Text = Text(Waits, Seconds - passed);
+            return;
+        }
+        _starTime = false;
+        view.anthorBatch_lb.Text = Text(Another);
+        JSUtil.SetButtonState(view.anthorBatch_btn.Object, true);
+    }
+
+    void ResUpdateEnterCount()
+    {
+        view.Label_count_txt.Text = $"{Data.FightforCount}/{Data.MAX_FIGHTFOR_COUNT}";
+        view.Label_count_txt.Object.Active = Data.FightforCount != 0;
+        view.Button_buyCount_go.Active = Data.FightforCount == 0;
+    }
+
+    void RefRightPartInfo()
+    {
+        var (country, office) = (Player.Country, Player.Office);
+        var isFree = country == COUNTRY.NONE;
+        view.myOfficeName_lb.Text = isFree ? Text(Nothing) : FightForData.GetCountryName(country, 1) + FightForData.GetOfficeName(country, office);
+        view.mySalaryName_lb.Text = FightForData.RowOf(office) is { } row ? Text(Salary, row.Salary) : Text(Nothing);
+        view.tips.Active = !isFree && curCountry != country;
+        view.anthorBatch_btn.Object.Active = isFree || curCountry == country;
+    }
+
+    static void OnRestEnterCountBtn()
+    {
+        var price = Data.Rest_cost_gold;
+        ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, price), DialogType.No_Yes, [() =>
+        {
+            if (Player.IsGoldFulfil((uint)price)) MsgFightfor.Instance.ReqRestEnterCount();
+        }]);
+    }
+
+    public override void OnClose()
+    {
+        isAnotherBatch = false;
+        foreach (var row in officeItem02_List) row.StopWaiting();
+        if (_starTime || go == null) return;
+        JSUtil.SetButtonState(view.anthorBatch_btn.Object, true);      // an answer that never came must not lock it for good
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(officeItem02_List);
+
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+}
+
+[Template("UI/Contests/PvpFightForFace")]
+public sealed partial class FightForUIPanel : PanelBase
+{
+    [At] public SceneObject Obj_toggle_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qun_go, Button_buyCount_go, Button_buzhen_go, Button_myOffice_go, Button_shop_go, Button_record_go,
+        Button_help_go, Button_OfficeList_go, tips;
+    [At] public Label Label_wei_txt, Label_shu_txt, Label_wu_txt, Label_qun_txt, Label_count_txt, myOfficeName_lb, mySalaryName_lb, anthorBatch_lb;
+    [At] public Sprite Sprite_wei_selete_sp, Sprite_shu_selete_sp, Sprite_wu_selete_sp, Sprite_qun_selete_sp, country_sp, left_sp, right_sp, anthorBatch_btn;
+    [At] public Panel list_pn;
+    [At] public Grid challengeList_grid;
+}
+
+/// <summary>Somebody who holds an office, with a button to fight for it. The office's name tells more about it.</summary>
+[Template("UI/FightForUI/FFOfficeItem02")]
+public sealed partial class FightforOfficeItem02 : ItemBase
+{
+    public const string PATH = "UI/FightForUI/FFOfficeItem02";
+    const int Vip = 3841, Sound = 223;
+
+    readonly OfficeChallenge challenge = new();
+    [At] Label office_lb, power_lb, vip_lb;
+    [At("office_lb/name_lb")] Label officeName_lb;
+    [At("power_lb/name_lb")] Label powerName_lb;
+    [At] Sprite go_btn, head_sp;
+    COUNTRY countryType;
+    FightforPlayerData? _playerData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.Active = false;
+        go_btn.OnTap(OnClickChallenge);
+        office_lb.OnTap(() =>
+        {
+            if (_playerData is not { } shown) return;
+            var office = new FightforOfficeData(countryType, shown.office);
+            office.playerList.AddRange(ZORUR.GameDataMgr.fightforData.RivalsIn(countryType, shown.office));
+            ZORUR.FaceCenter.OpenOfficeInfoFace(office);
+        });
+    }
+
+    public void UpdateView(FightforPlayerData? opponent, COUNTRY country)
+    {
+        countryType = country;
+        if (opponent == null) return;
+        mTransform!.Object.Active = true;
+        _playerData = opponent;
+        office_lb.Text = FightForData.GetOfficeName(country, opponent.office);
+        vip_lb.Text = JSUtil.FormatUIString(Vip, opponent.vipLv);
+        officeName_lb.Text = opponent.name;
+        powerName_lb.Text = opponent.power.ToString(CultureInfo.InvariantCulture);
+        head_sp.SpriteName = opponent.head;
+        var own = ZORUR.GameDataMgr.playerData.Country;
+        JSUtil.SetButtonState(go_btn.Object, own == COUNTRY.NONE || opponent.country == own);
+    }
+
+    void OnClickChallenge()
+    {
+        if (_playerData is not { } opponent) return;
+        ZAD.SoundMgr.PlaySound(Sound);
+        challenge.Begin(opponent);
+    }
+
+    public void StopWaiting() => challenge.Stop();
+
+    public override void OnDestroy()
+    {
+        StopWaiting();
+        base.OnDestroy();
+    }
+}

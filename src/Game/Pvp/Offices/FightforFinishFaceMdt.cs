@@ -1,0 +1,72 @@
+namespace Bannerhall.Game;
+
+/// <summary>A won fight for an office: experience and salary.</summary>
+public sealed class FightforFinishFaceMdt : MediatorBase<FightforFinishUIPanel>
+{
+    const int Level = 3601, Opens = 246, Pays = 248;
+
+    InstanceIconItem? InsIcon_inicon;
+    bool IsReqCheckFinish;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FightforFinishFace);
+
+    public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
+
+    public override void OnInit()
+    {
+        InsIcon_inicon = new(view.InsIcon_inicon, IconType.Icon_goods);
+        view.Button_back_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "FightWinData", UpdatePanel);
+        ZAD.SoundMgr.PlaySound(Opens);
+        if (!IsReqCheckFinish) return;
+        IsReqCheckFinish = false;
+        view.bg03.Object.Active = view.bg04.Object.Active = view.Obj_uiData_go.Active = false;
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+    }
+
+    void UpdatePanel()
+    {
+        var won = ZORUR.LevelMgr.resFinishData;
+        view.Label_level_txt.Text = JSUtil.FormatUIString(Level, ZORUR.GameDataMgr.playerData.Level);
+        view.Label_preExp_txt.Text = $"{won?.roleExp}";
+        (view.Label_player01_txt.Text, view.Label_player02_txt.Text) = (ZORUR.GameDataMgr.playerData.Name, ZORUR.GameDataMgr.fightforData.seletePlayer?.name ?? "");
+        if (won?.itemList is [var first, ..])
+        {
+            InsIcon_inicon!.SetIconType(first.id, null);
+            ZAD.SoundMgr.PlaySound(Pays);
+            view.Label_salary_txt.Text = $"+{first.num}";
+        }
+        view.Obj_uiData_go.Active = true;
+        PlayAni();
+    }
+
+    void PlayAni()
+    {
+        ResultReveal.Grow(view.success_sp.Object, 0.5f, 0.5f);
+        After(1, () => view.bg03.Object.Active = view.bg04.Object.Active = true);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 1);
+        JSUtil.GetMovePosition(view.bg04.Object, 1, 1.5f);
+        ResultReveal.Pop(view.exp_go, 2, After);
+        ResultReveal.Pop(view.salary_go, 2.5f, After, to: 0.9f);
+        JSUtil.GetAlpha(view.Button_back_sp.Object, 0, 1, 0.5f, 3);
+    }
+
+    public override void OnDestroy()
+    {
+        InsIcon_inicon?.Clear();
+        InsIcon_inicon = null;
+    }
+}
+
+[Template("UI/Contests/FightforFinishFace")]
+public sealed partial class FightforFinishUIPanel : PanelBase
+{
+    [At] public Sprite Button_back_sp, success_sp, bg03, bg04;
+    [At] public Label Label_player01_txt, Label_player02_txt, Label_level_txt, Label_preExp_txt, Label_salary_txt;
+    [At] public SceneObject Obj_uiData_go, exp_go, salary_go;
+    [At] public Widget InsIcon_inicon;
+}

@@ -1,0 +1,42 @@
+namespace Bannerhall.Game;
+
+/// <summary>The player's own office, and the way out of it.</summary>
+public sealed class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
+{
+    const int Salary = 3824, Score = 3865, AskToResign = 3881;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PvpFFMyOfficeFace);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseMyOfficeFace);
+        view.Button_tuiwei_go.OnTap(static () => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToResign), DialogType.Cancel_Sure, [MsgFightfor.Instance.ReqResign]));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_PLAYER_INFO", UpdatePanel);
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        var (country, office) = (ZORUR.GameDataMgr.playerData.Country, ZORUR.GameDataMgr.playerData.Office);
+        view.Sprite_haveOffice_go.Active = office != OFFICE_NAME.NONE;
+        view.Label_nohaveOffice_go.Active = office == OFFICE_NAME.NONE;
+        if (office == OFFICE_NAME.NONE) return;
+        view.Sprite_country_sp.SpriteName = FightForData.GetCountrySpriteName(country);
+        view.Label_office_txt.Text = FightForData.GetOfficeName(country, office);
+        view.Label_salary_txt.Text = JSUtil.FormatUIString(Salary, FightForData.RowOf(office)?.Salary);
+        view.Label_plus_txt.Text = FightForData.GetOfficePlusDes(country, office);
+        view.Label_scorePlus_txt.Text = JSUtil.FormatUIString(Score, JSUtil.GetPercentValue(FightForData.GetOfficeScorePlus(office), 100, 2));
+    }
+}
+
+[Template("UI/Contests/PvpFFMyOfficeFace")]
+public sealed partial class FFMyOfficeUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go, Sprite_haveOffice_go, Button_tuiwei_go, Label_nohaveOffice_go;
+    [At] public Sprite Sprite_country_sp;
+    [At] public Label Label_office_txt, Label_salary_txt, Label_plus_txt, Label_scorePlus_txt;
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>How the results of contests come in.</summary>
+static class ResultReveal
+{
+    const float Overshoot = 1.2f, Grows = 0.2f;
+
+    /// <summary>Grows from nothing, a little too large, and settles.</summary>
+    public static void Pop(SceneObject part, float after, Action<float, Action> later, Action? done = null, float to = 1)
+    {
+        Grow(part, after, Grows, Overshoot);
+        later(after + Grows, () => JSUtil.MoveScale(part, new(Overshoot), new(to), Grows, 0.01f, done));
+    }
+
+    public static void Grow(SceneObject part, float after, float seconds, float to = 1) => JSUtil.MoveScale(part, Vector3.Zero, new(to), seconds, after);
+
+    /// <summary>Scrolls to the latest row, once there are more than fit.</summary>
+    public static void ShowLatest(Panel list)
+    {
+        if (list.Get<ScrollView>() is not { } scroll) return;
+        if (scroll.Overflows) scroll.ResetToEnd();
+        else scroll.ResetPosition();
+    }
+
+    /// <summary>The player's level and how far the next one is.</summary>
+    public static void ShowLevel(Label level, Sprite bar, Label share)
+    {
+        const int levelText = 8;
+        var player = ZORUR.GameDataMgr.playerData;
+        level.Text = JSUtil.FormatUIString(levelText, player.Level);
+        var part = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
+        bar.FillAmount = part;
+        share.Text = player.Level < player.MaxLevel ? string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(part * 100)}%") : "";
+    }
+}

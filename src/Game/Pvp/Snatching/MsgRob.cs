@@ -1,0 +1,84 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks who holds a chip, goes to take it, and keeps robbers away.</summary>
+public sealed class MsgRob : Handler<MsgRob>
+{
+    const int Bought = 6055;
+
+    uint itemID, roleId;
+
+    static RobData Data => ZORUR.GameDataMgr.robData;
+
+    public void Init()
+    {
+        On<Response11051>(ResRobOtherList);
+        On<Response11053>(ResRobotGet);
+        On<Response11055>(message => Raise("EV_ROB_FUBEN_ENTER", message.code, roleId));
+        On<Response11057>(ResRobFubenGet);
+        On<Response11059>(static _ => Raise("EV_ROB_NONWAR_USE", "Use"));
+        On<Response11061>(ResRobLog);
+        On<Response11063>(ResRobBuyNonWar);
+        On<Push11052>(Push_11052);
+    }
+
+    public void ReqRobOtherList(uint id) => Send(new Request11051 { itemID = id });
+    public void ReqRobotGet(uint id, uint isGuide) => Send(new Request11053 { itemID = id, isGuide = isGuide });
+
+    /// <summary>What the next battle is about, and with whom.</summary>
+    public void SetReqRobFubenEnterData(uint itemID, uint victimID) => (this.itemID, roleId) = (itemID, victimID);
+    public void ReqRobFubenEnter() => Send(new Request11055 { itemID = itemID, victimID = roleId });
+    public void ReqRobFubenGet(bool isWin) => Send(new Request11057 { isWin = isWin ? 1u : 0 });
+
+    /// <param name="usetype">1 for one hour, 2 for eight.</param>
+    public void ReqRobNonWarUse(uint usetype) => Send(new Request11059 { type = usetype });
+    public void ReqRobLog() => Send(new Request11061());
+
+    /// <inheritdoc cref="ReqRobNonWarUse"/>
+    public void ReqRobBuyNonWar(uint type) => Send(new Request11063 { type = type });
+
+    static void ResRobOtherList(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        var holders = message.msgBody as Response11051;
+        (Data.role, Data.robot) = (holders?.role, holders?.robot);
+        Raise("EV_ROB_REQUST_OTHER");
+    }
+
+    static void ResRobotGet(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        if (message.msgBody is Response11053 won)
+        {
+            Data.robbed = won;
+            if (message.self is Request11053 asked) Data.CurdebrisId = asked.itemID;
+        }
+        Raise("EV_ROB_ONEKEY", message.code);
+    }
+
+    static void ResRobFubenGet(ServerMessage message)
+    {
+        if (message.msgBody is not Response11057 won) return;
+        Data.resultItem = won;
+        Raise("FightWinData_ROB");
+    }
+
+    static void ResRobBuyNonWar(ServerMessage message)
+    {
+        if (message.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
+        Raise("EV_ROB_NONWAR_USE");
+    }
+
+    static void ResRobLog(ServerMessage message)
+    {
+        RobData.HasNews = false;
+        if (message.msgBody is Response11061 { logList: { } logs }) Data.logList = logs;
+        Raise("EV_ROB_LOG_ENTER");
+    }
+
+    static void Push_11052(ServerMessage message)
+    {
+        RobData.HasNews = true;
+        if (message.msgBody is Push11052 { logList: { } logs }) Data.logList = logs;
+        Raise("EV_ROB_LOG_PUSH");
+    }
+}

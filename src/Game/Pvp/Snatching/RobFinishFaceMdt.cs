@@ -1,0 +1,228 @@
+namespace Bannerhall.Game;
+
+/// <summary>Robs robots one after the other, until the chips are there, the energy is gone, or the player pauses.</summary>
+public sealed class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
+{
+    const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126, Tired = 20017, EnergySetting = 30;
+    const float BetweenPresses = 1, BesideAgain = 140, LongestAnswer = 5;
+
+    enum Run { Paused, Running, Finished }
+
+    readonly List<RobFinishItem> robFinishItems = [];
+    List<int> itemIds = [];
+    Run state;
+    int itemId, count;
+    bool IsSD, isGet, isGuide;
+    double noClickTime;
+    uint next, refusal;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobFinishFace);
+    public override int needPanelNum => 3;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static RobData Data => ZORUR.GameDataMgr.robData;
+
+    /// <param name="times">-1 to go on until every chip is there.</param>
+    /// <param name="chips">In the order in which they are wanted.</param>
+    public void SetData(int times, List<int> chips, bool isGuide)
+    {
+        (IsSD, itemIds, count, this.isGuide) = (times == -1, chips, chips.Count, isGuide);
+        itemId = chips.FirstOrDefault();
+    }
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(OnBtn_Close);
+        view.Btn_back_go.OnTap(() =>
+        {
+            if (IsSD) OnBtn_Sure();
+            else OnBtn_Close();
+        });
+        view.Btn_Again_go.OnTap(OnBtn_Again);
+    }
+
+    public override void OnOpen()
+    {
+        view.Other_list_pn.Depth = view.depth + 1;
+        ItemBase.ClearItemBase(robFinishItems);
+        While(open: "EV_ROB_ONEKEY", RefreshShow);
+        isGet = false;
+        view.again_txt.Text = JSUtil.FormatUIString(count == 1 ? AgainOnce : AgainFive);
+        Start();
+    }
+
+    public override void OnClose()
+    {
+        itemIds.Clear();
+        BehaviourUtil.StopRoutine(next);
+        BehaviourUtil.StopRoutine(refusal);
+        ZEventCenter.DispatchEvent(new ZEvent("EV_ROB_ONEKEY_FINISH", itemId));
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(robFinishItems);
+
+    void Start()
+    {
+        state = Run.Running;
+        ShowButtons();
+        SendReq();
+    }
+
+    void SendReq()
+    {
+        if (itemIds.Count == 0 || state != Run.Running) return;
+        if (Player.Jingli < (CfgMgr.Instance.GetAllConfigCfg(EnergySetting)?.int_value ?? 0))
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(Tired));
+            itemIds.Clear();
+            Finish();
+            return;
+        }
+        MsgRob.Instance.ReqRobotGet((uint)itemIds[0], isGuide ? 1u : 0);
+        if (IsSD) return;      // here the player can pause and go on
+        BehaviourUtil.StopRoutine(refusal);
+        refusal = BehaviourUtil.DelayCall(LongestAnswer, () =>      // a refusal says nothing here
+        {
+            itemIds.Clear();
+            Finish();
+        });
+    }
+
+    void RefreshShow()
+    {
+        BehaviourUtil.StopRoutine(refusal);
+        if (Data.robbed is not { } won) return;
+        AssetMgr.LoadAssetAsync(RobFinishItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            var row = AddRow<RobFinishItem>(template, view.Grid_grd.Object);
+            robFinishItems.Add(row);
+            row.InitData(won, robFinishItems.Count);
+            view.Grid_grd.Reposition();
+            ResultReveal.ShowLatest(view.Other_list_pn);
+        });
+        TakeFromQueue(won);
+        if (itemIds.Count > 0) next = BehaviourUtil.DelayCall(0, SendReq);
+        else Finish();
+    }
+
+    /// <summary>A chip that has come is wanted no more. Without luck the next try begins, or the last one was it.</summary>
+    void TakeFromQueue(SnatchedRecord won)
+    {
+        var came = (won.itemList ?? []).Append(won.chip).Where(static item => item != null).Select(static item => (int)item!.itemID).Where(itemIds.Contains).ToList();
+        if (IsSD) foreach (var chip in came) itemIds.Remove(chip);
+        else if (came.Count > 0)
+        {
+            isGet = true;
+            itemIds.Clear();
+        }
+        else if (itemIds.Count > 0) itemIds.RemoveAt(0);
+    }
+
+    void Finish()
+    {
+        state = Run.Finished;
+        ShowButtons();
+    }
+
+    void ShowButtons()
+    {
+        var isOver = state == Run.Finished;
+        view.Button_close_go.Active = IsSD || isOver;
+        view.Btn_back_go.Active = IsSD || isOver;
+        view.Btn_Again_go.Active = !IsSD && isOver && !isGet;
+        view.Btn_back_go.Transform.LocalPosition = view.Btn_back_go.Transform.LocalPosition with { X = view.Btn_Again_go.Active ? BesideAgain : 0 };
+        view.LabeFinish_txt.Text = JSUtil.FormatUIString(state switch { Run.Running => Pause, Run.Paused => GoOn, _ => Done });
+    }
+
+    void OnBtn_Sure()
+    {
+        var now = RunningGame.Current.Clock.RealTime;
+        if (now - noClickTime <= BetweenPresses)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(TooFast));
+            return;
+        }
+        noClickTime = now;
+        if (itemIds.Count == 0)
+        {
+            OnBtn_Close();
+            return;
+        }
+        if (state == Run.Paused)
+        {
+            Start();
+            return;
+        }
+        BehaviourUtil.StopRoutine(next);
+        state = Run.Paused;
+        ShowButtons();
+    }
+
+    void OnBtn_Again()
+    {
+        if (!Player.IsJingLiFulfil((uint)(2 * count))) return;
+        itemIds.AddRange(Enumerable.Repeat(itemId, count));
+        Start();
+    }
+
+    void OnBtn_Close()
+    {
+        if (isGet) ZORUR.FaceCenter.CloseRobOtherFace();      // nobody needs to be looked for any more
+        ZORUR.FaceCenter.CloseRobFinishFace();
+    }
+}
+
+[Template("UI/Rob/RobFinishFace")]
+public sealed partial class RobFinishUIPanel : PanelBase
+{
+    [At] public Panel Other_list_pn;
+    [At] public Grid Grid_grd;
+    [At] public SceneObject Btn_back_go, Button_close_go, Btn_Again_go;
+    [At] public Label LabeFinish_txt, again_txt;
+}
+
+/// <summary>How one try went.</summary>
+[Template("UI/RobUI/RobFinishItem")]
+public sealed partial class RobFinishItem : ItemBase
+{
+    public const string NAME = "UI/RobUI/RobFinishItem";
+    const int Round = 6034, Taken = 6033, Missed = 6031, Sound = 248;
+
+    [At] Label Label_finished_txt, time_txt, Label_exp_txt, Label_gold_txt;
+    [At] SceneObject Tex_liuguang_go, Icons;
+    [At("Icons/Icon1")] SceneObject place;
+    InstanceIconItem InsIcon = null!;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        InsIcon = new InstanceIconItem(place, IconType.Icon_goods);
+    }
+
+    public void InitData(SnatchedRecord won, int number)
+    {
+        ZAD.SoundMgr.PlaySound(Sound);
+        (Label_exp_txt.Text, Label_gold_txt.Text, time_txt.Text) = ($"{won.exp}", $"{won.copper}", JSUtil.FormatUIString(Round, number));
+        Label_finished_txt.Text = won.chip == null ? JSUtil.FormatUIString(Missed) : JSUtil.FormatUIString(Taken, ChipName(won.chip.itemID));
+        Icons.Active = won.itemList is { Length: > 0 };
+        Tex_liuguang_go.Active = false;
+        if (won.itemList is not [var first, ..]) return;
+        Tex_liuguang_go.Active = CfgMgr.Instance.GetItemCfg((int)first.itemID) is { level: 4 or 5 };
+        InsIcon.SetIconType(first.itemID, _ =>
+        {
+            InsIcon.GoodsIcon!.SetTipsFace(true);
+            InsIcon.GoodsIcon.SetGoodNum(first.itemNum);
+            InsIcon.GoodsIcon.SetSuiPain(true);
+        });
+    }
+
+    /// <summary>In the colour of its quality.</summary>
+    public static string ChipName(uint id) => CfgMgr.Instance.GetItemCfg((int)id) is { } row ? ZORUR.GameDataMgr.propData.GetNameStr(row.name, row.level) : "";
+
+    public override void OnDestroy()
+    {
+        InsIcon.Clear();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Bannerhall.Game;
+
+/// <summary>Who has taken which chip from the player.</summary>
+public sealed class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
+{
+    readonly List<RobLogItem> robLogItems = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobLogFace);
+    public override int needPanelNum => 3;
+
+    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobLogFace);
+
+    public override void OnOpen()
+    {
+        view.Loglist_pn.Depth = view.depth + 1;
+        While(open: "EV_ROB_LOG_ENTER", OnSetView);
+        While(open: "EV_ROB_LOG_PUSH", OnSetView);
+        MsgRob.Instance.ReqRobLog();
+    }
+
+    void OnSetView()
+    {
+        RobData.HasNews = false;
+        var logs = ZORUR.GameDataMgr.robData.logList ?? [];
+        view.Empty_txt.Object.Active = logs.Length == 0;
+        AssetMgr.LoadAssetAsync(RobLogItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            ItemBase.ClearItemBase(robLogItems);
+            foreach (var log in logs.OrderBy(static log => log.time))
+            {
+                var row = AddRow<RobLogItem>(template, view.ItemGrid_grd.Object);
+                row.InitData(log);
+                robLogItems.Add(row);
+            }
+            view.ItemGrid_grd.Reposition();
+            view.Loglist_pn.Get<ScrollView>()?.ResetPosition();
+        });
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(robLogItems);
+    public override void OnDestroy() => ItemBase.ClearItemBase(robLogItems);
+}
+
+[Template("UI/Rob/RobLogFace")]
+public sealed partial class RobLogUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At] public Panel Loglist_pn;
+    [At] public Grid ItemGrid_grd;
+    [At] public Label Empty_txt;
+}
+
+/// <summary>A chip that was taken.</summary>
+[Template("UI/RobUI/RobLogItem")]
+public sealed partial class RobLogItem : ItemBase
+{
+    public const string NAME = "UI/RobUI/RobLogItem";
+    const int TakenBy = 6030;
+
+    [At("Label_tips_txt")] Label itemtips;
+    [At("Label_times_txt")] Label itemtimes;
+
+    public void InitData(SnatchLogRecord log)
+    {
+        itemtips.Text = JSUtil.FormatUIString(TakenBy, RobFinishItem.ChipName(log.itemID), JSUtil.GetRedTxt(log.robberName));
+        itemtimes.Text = JSUtil.FormatStrTime((long)log.time);
+    }
+}

@@ -1,0 +1,114 @@
+namespace Bannerhall.Game;
+
+/// <summary>The two kinds of truces: what they are and what they cost.</summary>
+sealed record Truce(uint Kind, uint Item, int PriceSetting, int Name, int Begun)
+{
+    public static readonly Truce Small = new(1, ItemData.SMALLNONWAR, 1023, 6042, 6050), Big = new(2, ItemData.BIGNONWAR, 1022, 6041, 6049);
+
+    public uint Held => ZORUR.GameDataMgr.propData.GetPropUnitCount(Item);
+    public int Price => CfgMgr.Instance.GetAllConfigCfg(PriceSetting)?.int_value ?? 0;
+}
+
+/// <summary>Keeps robbers away for a while.</summary>
+public sealed class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
+{
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobNonWarFace);
+    public override int needPanelNum => 3;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobNonWarFace);
+        view.Button_buy1_go.OnTap(() => Use(Truce.Small, view.buy1_txt));
+        view.Button_buy8_go.OnTap(() => Use(Truce.Big, view.buy8_txt));
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_ROB_NONWAR_USE", RefreshView);
+        While(open: "USING_PROP", RefreshView);
+        RefreshView();
+    }
+
+    void RefreshView()
+    {
+        ShowCount(view.buy1_txt, Truce.Small.Held);
+        ShowCount(view.buy8_txt, Truce.Big.Held);
+    }
+
+    static void ShowCount(Label label, uint count) => label.Text = count > 0 ? JSUtil.GetWhiteTxt($"{count}") : JSUtil.GetRedTxt("0");
+
+    static void Use(Truce truce, Label count)
+    {
+        if (truce.Held == 0)
+        {
+            ZORUR.FaceCenter.OpenRobBuyNonWarFace((int)truce.Kind);
+            return;
+        }
+        MsgRob.Instance.ReqRobNonWarUse(truce.Kind);
+        FloatTextMgr.Show(JSUtil.FormatUIString(truce.Begun));
+        ShowCount(count, truce.Held - 1);
+    }
+}
+
+[Template("UI/Rob/RobNonWarFace")]
+public sealed partial class RobNonWarUIPanel : PanelBase
+{
+    [At] public SceneObject Button_buy1_go, Button_buy8_go, Button_close_go;
+    [At] public Label buy1_txt, buy8_txt;
+}
+
+/// <summary>Sells a truce, and begins it.</summary>
+public sealed class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPanel>
+{
+    const int HeldText = 6040, TooPoor = 20008;
+
+    Truce truce = Truce.Small;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobBuyNonWarFace);
+    public override int needPanelNum => 3;
+
+    /// <param name="nonWar">1 for one hour, anything else for eight.</param>
+    public void SetData(int nonWar) => truce = nonWar == Truce.Small.Kind ? Truce.Small : Truce.Big;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobBuyNonWarFace);
+        view.Button_useNonWar_btn.OnTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
+        view.Button_willbuy_btn.OnTap(() =>
+        {
+            if (ZORUR.GameDataMgr.playerData.Gold >= truce.Price) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
+            else FloatTextMgr.Show(JSUtil.FormatUIString(TooPoor));
+        });
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_ROB_NONWAR_USE", UseFinish);
+        While(open: "USING_PROP", SetView);
+        var row = CfgMgr.Instance.GetItemCfg((int)truce.Item);
+        (view.Label_needNum_txt.Text, view.Label_buying_txt.Text) = ($"{truce.Price}", JSUtil.FormatUIString(truce.Name));
+        (view.Button_willbuy_sp.SpriteName, view.buying_bg_sp.SpriteName) = (row?.icon ?? "", ZORUR.GameDataMgr.propData.GetIconQuatily(row?.level ?? 0));
+        SetView();
+    }
+
+    void UseFinish(ZEvent ev)
+    {
+        if (ev.arg != null) FloatTextMgr.Show(JSUtil.FormatUIString(truce.Begun));
+        SetView();
+    }
+
+    void SetView()
+    {
+        var held = truce.Held;
+        JSUtil.SetButtonState(view.Button_useNonWar_btn, held > 0);
+        view.Label_had_txt.Text = JSUtil.FormatUIString(HeldText, held > 0 ? JSUtil.GetWhiteTxt($"{held}") : JSUtil.GetRedTxt("0"));
+    }
+}
+
+[Template("UI/Rob/RobBuyNonWarFace")]
+public sealed partial class RobBuyNonWarUIPanel : PanelBase
+{
+    [At] public Sprite Button_willbuy_sp, buying_bg_sp;
+    [At] public SceneObject Button_willbuy_btn, Button_useNonWar_btn, Button_close_go;
+    [At] public Label Label_buying_txt, Label_had_txt, Label_needNum_txt;
+}

@@ -1,0 +1,226 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Who holds a chip: people, who must be fought, and robots, who need only be asked often enough.</summary>
+public sealed class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZUpdate
+{
+    const int Cost = 6024, WaitText = 6051, Gone = 6054, WaitSetting = 1024;
+
+    readonly List<RobOtherItem> robOtherItems = [];
+    int itemId, shownWait = -1;
+    float cdTime;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobOtherFace);
+    public override int needPanelNum => 3;
+
+    static RobData Data => ZORUR.GameDataMgr.robData;
+
+    /// <param name="chip">The chip's item.</param>
+    public void SetData(int chip) => itemId = chip;
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobOtherFace);
+        view.Button_change_go.OnTap(ChangeOtherList);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        view.Other_list_pn.Depth = view.depth + 1;
+        While(open: "EV_ROB_REQUST_OTHER", RefreshRobOtherList);
+        While(open: "EV_ROB_FUBEN_ENTER", EnterFuben_Rob);
+        view.Grid_grd.Object.Active = false;
+        view.title_txt.Text = CfgMgr.Instance.GetItemCfg(itemId)?.name ?? "";
+        cdTime = 0;
+        MsgRob.Instance.ReqRobOtherList((uint)itemId);
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(robOtherItems);
+
+    void RefreshRobOtherList()
+    {
+        view.Grid_grd.Object.Active = true;
+        view.Label_powernum_txt.Text = ZORUR.GameDataMgr.playerData.Jingli.ToString(CultureInfo.InvariantCulture);
+        view.Label_neednum_txt.Text = JSUtil.FormatUIString(Cost);
+        AssetMgr.LoadAssetAsync(RobOtherItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            ItemBase.ClearItemBase(robOtherItems);
+            foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);
+            foreach (var robot in Data.robot ?? []) Add().InitRobotData(robot, itemId);
+            view.Grid_grd.Reposition();
+            view.Other_list_pn.Get<ScrollView>()?.ResetPosition();
+
+            RobOtherItem Add()
+            {
+                var row = AddRow<RobOtherItem>(template, view.Grid_grd.Object);
+                row.mTransform!.Object.Name = $"RobOtherItem_{robOtherItems.Count}";
+                robOtherItems.Add(row);
+                return row;
+            }
+        });
+    }
+
+    void ChangeOtherList()
+    {
+        if (cdTime > 0) return;
+        MsgRob.Instance.ReqRobOtherList((uint)itemId);
+        cdTime = CfgMgr.Instance.GetAllConfigCfg(WaitSetting)?.int_value ?? 0;
+    }
+
+    public void ZUpdate()
+    {
+        cdTime = Math.Max(0, cdTime - RunningGame.Current.Clock.Delta);
+        var wait = (int)MathF.Ceiling(cdTime);
+        if (wait == shownWait) return;
+        shownWait = wait;
+        JSUtil.SetButtonState(view.Button_change_go, wait == 0);
+        view.Label_change_txt.Object.Active = wait == 0;
+        view.Label_CD_txt.Object.Active = wait > 0;
+        view.Label_CD_txt.Text = JSUtil.FormatUIString(WaitText, wait);
+    }
+
+    /// <summary>The battle begins, unless somebody else was faster.</summary>
+    void EnterFuben_Rob(ZEvent ev)
+    {
+        if (ev is not { arg: uint code, arg1: uint victim }) return;
+        ZORUR.LevelMgr.EnterCheckPointPVP(code);
+        if (code == 0) return;
+        FloatTextMgr.Show(JSUtil.FormatUIString(Gone));
+        if (robOtherItems.Find(row => row.roleId == victim) is not { } gone) return;
+        robOtherItems.Remove(gone);
+        gone.OnDestroy();
+        view.Grid_grd.Reposition();
+    }
+
+    /// <summary>The tutorial robs the third of them.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath) =>
+        robOtherItems is not [_, _, var third, ..] ? null : btnPath switch { "1" => third.Button_RobOnce_go.Transform, "2" => third.Button_RobFive_go.Transform, _ => null };
+}
+
+[Template("UI/Rob/RobOtherFace")]
+public sealed partial class RobOtherUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go, Button_change_go;
+    [At("uibg/title_sp/title_txt")] public Label title_txt;
+    [At] public Label Label_change_txt, Label_powernum_txt, Label_neednum_txt, Label_CD_txt;
+    [At] public Panel Other_list_pn;
+    [At] public Grid Grid_grd;
+}
+
+/// <summary>Somebody who holds the chip, and how likely it is to get it.</summary>
+[Template("UI/RobUI/RobOtherItem")]
+public sealed partial class RobOtherItem : ItemBase
+{
+    public const string NAME = "UI/RobUI/RobOtherItem";
+    const int Level = 8, EndsTruce = 6019, Once = 6022, FiveTimes = 6023, Tired = 20017, HeldAlready = 6047, FiveFunction = 45, EnergySetting = 30;
+    const uint EnergyOfOne = 2, Five = 5;
+
+    /// <summary>From very unlikely to very likely.</summary>
+    static readonly Func<string>[] odds =
+    [
+        static () => JSUtil.GetRedTxt(JSUtil.FormatUIString(6025)), static () => JSUtil.GetOrangeTxt(JSUtil.FormatUIString(6026)), static () => JSUtil.GetPurpleTxt(JSUtil.FormatUIString(6027)),
+        static () => JSUtil.GetBlueTxt(JSUtil.FormatUIString(6028)), static () => JSUtil.GetGreenTxt(JSUtil.FormatUIString(6029)),
+    ];
+
+    [At] Label Label_name_txt, Label_lv_txt, Label_odds_txt, Label_Onekey1_txt, Label_Onekey5_txt;
+    [At] public SceneObject Button_RobOnce_go, Button_RobFive_go;
+    [At("heads")] List<Sprite> iconsLv;
+    int chip;
+
+    public uint roleId { get; private set; }
+
+    /// <summary>The tutorial asks the server for luck.</summary>
+    public bool isGuide { get; private set; }
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static RobData Data => ZORUR.GameDataMgr.robData;
+
+    public void SetGuide() => isGuide = true;
+
+    public void InitRoleData(Response11051.Role person, int chip)
+    {
+        Show(person.roleID, person.roleName, person.roleLv, chip, isRobot: false);
+        for (var i = 0; i < iconsLv.Count; i++)
+            ShowHead(i, (person.heroList ?? []).ElementAtOrDefault(i) is { location: <= PlayerData.FIGHT_HERO_NUM } hero ? (int)hero.heroID : 0, i < person.heroList?.Length ? (int)person.heroList[i].evolveLevel : 0);
+        Button_RobFive_go.Active = false;
+        Button_RobOnce_go.OnTap(OnBtn_RobOnce);
+    }
+
+    public void InitRobotData(uint robot, int chip)
+    {
+        if (CfgMgr.Instance.GetSnatchRobotCfg((int)robot) is not { } row) return;
+        Show(robot, row.name, (uint)row.robot_level, chip, isRobot: true);
+        var heroes = new[] { (row.hero_id1, row.hero_level1), (row.hero_id2, row.hero_level2), (row.hero_id3, row.hero_level3), (row.hero_id4, row.hero_level4) };
+        for (var i = 0; i < iconsLv.Count; i++) ShowHead(i, heroes[i].Item1, heroes[i].Item2 / 10 + 1);
+        Button_RobFive_go.Active = true;
+        Button_RobOnce_go.OnTap(() => RobRobot(1));
+        Button_RobFive_go.OnTap(() =>
+        {
+            if (ZORUR.GameDataMgr.functionData.IsOpenFunction(FiveFunction, isTip: true)) RobRobot(Five);
+        });
+    }
+
+    void Show(uint id, string name, uint level, int chip, bool isRobot)
+    {
+        (roleId, this.chip) = (id, chip);
+        (Label_name_txt.Text, Label_lv_txt.Text) = (name, JSUtil.FormatUIString(Level, level));
+        Label_odds_txt.Text = getOdds(isRobot ? 2 : 1, CfgMgr.Instance.GetItemCfg(chip)?.level ?? 0);
+        (Label_Onekey1_txt.Text, Label_Onekey5_txt.Text) = (JSUtil.FormatUIString(Once), JSUtil.FormatUIString(FiveTimes));
+    }
+
+    void ShowHead(int place, int hero, int evolveLevel)
+    {
+        var row = hero > 0 ? CfgMgr.Instance.GetHerosCfg(hero) : null;
+        iconsLv[place].Object.Active = row != null;
+        if (row == null) return;
+        iconsLv[place].SpriteName = ZORUR.GameDataMgr.heroData.GetIconQuatily(evolveLevel);
+        iconsLv[place].Transform.Child(0).Object.Get<Sprite>()!.SpriteName = row.largeIcon;
+    }
+
+    /// <param name="roleType">1 a person, 2 a robot, who is one step easier.</param>
+    /// <param name="itemquatily">The better the chip, the more of them are about.</param>
+    public static string getOdds(int roleType, int itemquatily) => roleType is 1 or 2 && itemquatily is >= 3 and <= 6 ? odds[itemquatily - 3 + roleType - 1]() : "";
+
+    void OnBtn_RobOnce()
+    {
+        if (!Player.IsJingLiFulfil(EnergyOfOne)) return;
+        if (Data.GetCurProtectTime() < 1) Go();
+        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(EndsTruce), DialogType.Cancel_Sure, [Go]);
+    }
+
+    void Go()
+    {
+        StopWaiting();
+        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", GetOtherPlayerDataBack);
+        MsgHero.Instance.ReqCheckPlayerInfo(roleId);
+    }
+
+    void StopWaiting() => ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", GetOtherPlayerDataBack);
+
+    void GetOtherPlayerDataBack(ZEvent ev)
+    {
+        StopWaiting();
+        if (Player.currentOtherPlayer?.roleId != roleId) return;
+        Data.CurdebrisId = (uint)chip;
+        MsgRob.Instance.SetReqRobFubenEnterData((uint)chip, roleId);
+        var levels = ZORUR.GameDataMgr.levelData;
+        ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_rob)));
+    }
+
+    void RobRobot(uint times)
+    {
+        if (!Player.IsJingLiFulfil(EnergyOfOne * times)) return;
+        if (Player.Jingli < (CfgMgr.Instance.GetAllConfigCfg(EnergySetting)?.int_value ?? 0)) FloatTextMgr.Show(JSUtil.FormatUIString(Tired));
+        else if (ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)chip) > 0) FloatTextMgr.Show(JSUtil.FormatUIString(HeldAlready));
+        else ZORUR.FaceCenter.OpenRobFinishFace((int)times, [.. Enumerable.Repeat(chip, (int)times)], isGuide);
+    }
+
+    public override void OnDestroy()
+    {
+        StopWaiting();
+        base.OnDestroy();
+    }
+}

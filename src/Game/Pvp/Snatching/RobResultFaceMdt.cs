@@ -1,0 +1,83 @@
+namespace Bannerhall.Game;
+
+/// <summary>How a battle for a chip ended, with a box for the winner.</summary>
+public sealed class RobResultFaceMdt : MediatorBase<RobResultPanel>
+{
+    const int Taken = 6058, Missed = 6059;
+
+    PrizeBoxes? boxes;
+    bool isWin, IsReqCheckFinish;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobResultFace);
+
+    static RobData Data => ZORUR.GameDataMgr.robData;
+
+    /// <param name="isAsking">The server has not heard of the battle's end yet.</param>
+    public void SetData(bool isWin, bool isAsking) => (this.isWin, IsReqCheckFinish) = (isWin, isAsking);
+
+    public override void OnInit()
+    {
+        boxes = new([view.Icon1_go, view.Icon2_go, view.Icon3_go], [view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon]);
+        view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
+        view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
+        view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
+        view.TatisticsBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenHurtInfoFace([isWin]));
+        view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
+        view.win_go.Active = view.lose_go.Active = false;
+    }
+
+    public override void OnOpen()
+    {
+        view.box_pn.Depth = view.depth + 2;
+        foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03]) back.Object.Active = false;
+        While(open: "FightWinData_ROB", SetDataView);
+        if (!IsReqCheckFinish) return;
+        IsReqCheckFinish = false;
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+    }
+
+    void SetDataView()
+    {
+        if (Data.resultItem is not { } won) return;
+        (view.player01_lb.Text, view.player02_lb.Text) = (ZORUR.GameDataMgr.playerData.Name, ZORUR.GameDataMgr.playerData.currentOtherPlayer?.name ?? "");
+        view.result_txt.Text = won.chip is { itemID: > 0 } chip ? JSUtil.FormatUIString(Taken, RobFinishItem.ChipName(chip.itemID)) : JSUtil.FormatUIString(Missed, RobFinishItem.ChipName(Data.CurdebrisId));
+        ResultReveal.ShowLevel(view.LvLabel_txt, view.ExpBar_sp, view.Lv_Exp_txt);
+        (view.EXPLabel_txt.Text, view.CoinsLabel_txt.Text) = ($"{won.exp}", $"{won.copper}");
+        (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
+        view.winOrLose_tip.SpriteName = isWin ? "txt_tiaozhanshengli" : "txt_tiaozhanshibai";
+
+        ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
+        After(1, () => view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = true);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
+        JSUtil.GetMovePosition(view.bg02.Object, 1, 1.5f);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 2);
+        ResultReveal.Grow(view.result_txt.Object, 2, 0.2f);
+        ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);
+        if (isWin) ResultReveal.Pop(view.box_pn.Object, 3, After, () => boxes!.Offer(chosen => OnClick_Box(chosen, won)));
+        else foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
+        JSUtil.GetAlpha(view.BackBtn_sp.Object, 0, 1, 0.5f, 4);
+        JSUtil.GetAlpha(view.TatisticsBtn_sp.Object, 0, 1, 0.5f, 4);
+    }
+
+    void OnClick_Box(int chosen, SnatchedRecord won)
+    {
+        if (!boxes!.Open(chosen, won.itemList)) return;
+        foreach (var box in (Sprite[])[view.box1, view.box2, view.box3]) box.SpriteName = "";
+    }
+
+    public override void OnDestroy()
+    {
+        boxes?.Clear();
+        boxes = null;
+    }
+}
+
+[Template("UI/Rob/RobResultFace")]
+public sealed partial class RobResultPanel : PanelBase
+{
+    [At] public SceneObject win_go, lose_go, TeamAddEXP_go, Icon1_go, Icon2_go, Icon3_go;
+    [At] public Sprite bg01, bg02, bg03, winOrLose_tip, BackBtn_sp, TatisticsBtn_sp, ExpBar_sp, box1, box2, box3, heroWay_btn, teamWay_btn, equipWay_btn;
+    [At] public Label player01_lb, player02_lb, result_txt, CoinsLabel_txt, EXPLabel_txt, LvLabel_txt, Lv_Exp_txt;
+    [At] public Panel box_pn;
+    [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
+}

@@ -1,0 +1,151 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The fights for points: the ranking, and an opponent whom the server draws.</summary>
+public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
+{
+    const int Power = 2314, Rank = 1601, Points = 1602, Nobody = 1603, TimeLeft = 1606, AttackKind = 1, LogKind = 1;
+    const float Turns = 0.25f, Clash = 1.5f;
+    const string Hidden = "touxiang_yinying";
+
+    static readonly string[] faces = ["touxiang_lvbu", "touxiang_zhaoyun", "touxiang_simayi", "touxiang_huangyueying"];
+
+    ListRows<ToptenJifenRankItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Topten_jifen_face);
+    public override int needPanelNum => 3;
+
+    static TopTenManager Contest => ZORUR.GameDataMgr.toptenManager;
+
+    public override void OnInit()
+    {
+        view.guide_btn.OnTap(static () => Contest.OpenTopTenHelpFaceMdt());
+        view.buzhen_btn.OnTap(OpenBuzhen);
+        view.tiaozhan_btn.OnTap(static () => MsgTopTen.Instance.Req_PlayerInfo(AttackKind));
+        view.log_btn.OnTap(static () => ZORUR.FaceCenter.OpenBattleInfoFace(LogKind));
+        rows = new(view.playerList_warp, view.rankItem_go, static (row, i) => row.SetData(Contest.jifen_player_list[i]));
+        view.Texture_go.Active = view.effect_battle_go.Active = view.effect_touxiang_go.Active = view.right_go.Active = view.canjia_left_go.Active = view.canjia_right_go.Active = false;
+    }
+
+    public override void OnOpen()
+    {
+        While(open: PanelEventID.EV_TOPTEN_YYPE_CHANGE, TypeChange);
+        While(open: PanelEventID.EV_TOPTEN_GET_OTHEE_PLAYER_DATA, StartBattle);
+        While(open: PanelEventID.EV_TOPTEN_JIFEN_RANK, Refresh);
+        (view.panel_pn.Depth, view.effect_battle_pn.Depth) = (view.depth + 1, view.depth + 2);
+        UpdateWhileOpen(this);
+        MsgTopTen.Instance.Req_JifenRank();
+    }
+
+    public void ZUpdate() => view.leftTime_txt.Text = JSUtil.FormatUIString(TimeLeft, JSUtil.FormatStrTime_CH_day(Contest.t_leftTime));
+
+    void Refresh(ZEvent ev)
+    {
+        if (ev.arg is not 0u)
+        {
+            Contest.CloseTopTenFaceMdt();
+            return;
+        }
+        var takesPart = Contest.Is_Jifen_Zige();
+        view.right_go.Active = view.canjia_left_go.Active = view.canjia_right_go.Active = takesPart;
+        if (takesPart && Contest.jifen_player_myself is { } own)
+        {
+            (view.my_rank_txt.Text, view.my_jifen_txt.Text) = (JSUtil.FormatUIString(Rank, own.rank), JSUtil.FormatUIString(Points, own.jifen));
+            view.other_name_txt.Text = JSUtil.FormatUIString(Nobody);
+            view.other_zhanli_txt.Text = "";
+            view.icon_sp.SpriteName = Hidden;
+        }
+        rows!.Show(Contest.jifen_player_list.Length);
+    }
+
+    static void TypeChange()
+    {
+        if (Contest.t_openType != TopTenManager.TopTenOpenType.StateSortBgn) Contest.CloseTopTenFaceMdt();
+    }
+
+    /// <summary>A few faces flash by before the opponent's stays.</summary>
+    void StartBattle()
+    {
+        if (view.Texture_go.Active || ZORUR.GameDataMgr.playerData.currentOtherPlayer is not { } rival) return;
+        view.Texture_go.Active = true;
+        var order = faces.ToArray();
+        new Random().Shuffle(order);
+        for (var i = 0; i < order.Length; i++)
+        {
+            var face = order[i];
+            After(i * Turns, () => view.icon_sp.SpriteName = face);
+        }
+        After(order.Length * Turns, () =>
+        {
+            view.other_name_txt.Text = rival.name;
+            view.other_zhanli_txt.Text = JSUtil.FormatUIString(Power) + JSUtil.NumToString(rival.power, 1);
+            view.icon_sp.SpriteName = rival.icon;
+            Restart(view.effect_touxiang_go);
+        });
+        After((order.Length + 1) * Turns, () => Restart(view.effect_battle_go));
+        After((order.Length + 1) * Turns + Clash, () =>
+        {
+            view.Texture_go.Active = false;
+            Enter(FunctionType.CBT_TOPTEN_jifen);
+        });
+    }
+
+    static void Restart(SceneObject effect)
+    {
+        effect.Active = false;
+        effect.Active = true;
+    }
+
+    /// <summary>Any ground of the kind will do.</summary>
+    internal static void Enter(FunctionType kind)
+    {
+        var levels = ZORUR.GameDataMgr.levelData;
+        ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)kind)));
+    }
+
+    static void OpenBuzhen()
+    {
+        if (ZORUR.GameDataMgr.playerData.GetHeroIDList() is [var first, ..]) ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)first;
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+    }
+
+    public override void OnClose()
+    {
+        if (go != null) view.Texture_go.Active = view.effect_touxiang_go.Active = view.effect_battle_go.Active = false;
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+}
+
+[Template("UI/Contests/Topten_jifen_face")]
+public sealed partial class TopTenUIPanel : PanelBase
+{
+    [At] public Panel panel_pn, effect_battle_pn;
+    [At] public MUIWrapContent playerList_warp;
+    [At] public SceneObject rankItem_go, Texture_go, effect_battle_go, effect_touxiang_go, canjia_left_go, right_go, canjia_right_go, tiaozhan_btn, guide_btn, log_btn, buzhen_btn;
+    [At] public Sprite icon_sp;
+    [At] public Label my_rank_txt, my_jifen_txt, leftTime_txt, other_name_txt, other_zhanli_txt;
+}
+
+/// <summary>Somebody's place by points.</summary>
+[Template("UI/Contests/Topten_jifen_face", "rankItem_go")]
+public sealed partial class ToptenJifenRankItem : ItemBase
+{
+    [At] Sprite bg;
+    [At("bg/rank_txt")] Label rank_txt;
+    [At("bg/name_txt")] Label name_txt;
+    [At("bg/jifen_txt")] Label jifen_txt;
+    [At("bg/power_txt")] Label power_txt;
+
+    public void SetData(Response20001.Player entry)
+    {
+        (rank_txt.Text, jifen_txt.Text) = (entry.rank.ToString(CultureInfo.InvariantCulture), entry.jifen.ToString(CultureInfo.InvariantCulture));
+        bg.SpriteName = $"bg_paiminglist0{Math.Clamp(entry.rank, 1, 4)}";
+        (name_txt.Text, power_txt.Text) = (entry.name, JSUtil.NumToString((uint)entry.power, 1));
+    }
+}

@@ -1,0 +1,146 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The top-ten contest: fights for points, then sixteen finalists who knock each other out while everybody may bet.</summary>
+public sealed class TopTenManager
+{
+    /// <summary>The phases. A stage of the finals is fought between its beginning and its end; then comes a break.</summary>
+    public enum TopTenOpenType { StateSign, StateSortBgn, StateSortEnd, State16_8Bgn, State16_8End, State8_4Bgn, State8_4End, State4_2Bgn, State4_2End, State2_1Bgn, State2_1End, StateRealEnd }
+
+    /// <summary>The stage of the finals.</summary>
+    public enum ZSState { zs_16, zs_8, zs_4, zs_2, zs_1 }
+
+    const int Closed = 50324, NoBets = 1641, ShownBy = 21, Places = 18, OfPoints = 1, OfFinals = 2;
+
+    public TopTenOpenType t_openType;
+    public ZSState zs_state;
+
+    /// <summary>When the phase ends, in the server's seconds.</summary>
+    public int leftTime;
+
+    public Response20001.Player[] jifen_player_list = [];
+
+    /// <summary>The player's own place, if he takes part.</summary>
+    public Response20001.Player? jifen_player_myself;
+
+    public TopTenFaceMdt? topTenFaceMdt;
+    public TopTenFaceZSMdt? topTen_ZS_FaceMdt;
+    public TopTenJingcaiFaceMdt? topTenJingcaiFaceMdt;
+    public TopTenFaceHelpMdt? topTenFaceHelpMdt;
+    public List<BattleLog> battleLog_list = [];
+
+    /// <summary>What the last fight has brought, with its sign.</summary>
+    public string jifen_Change = "";
+    public bool is_win;
+
+    /// <summary>The finalists by their places in the bracket; null until the server has named them.</summary>
+    public Dictionary<int, Response20004.Player>? tt_zs_player_list;
+    public Response30007? jingcai_data;
+
+    public int t_leftTime => Left(leftTime);
+    public int t_jingcai_leftTime => jingcai_data == null ? 0 : Left(jingcai_data.leftTime);
+
+    static int Left(int until) => (int)Math.Max(0, until - ZAD.TimeMgr.serverTime);
+
+    public void Set_OpenTypeAndLeftTime(Response20000 answer)
+    {
+        (t_openType, leftTime) = ((TopTenOpenType)answer.type, answer.leftTime);
+        zs_state = answer.type switch { >= 0 and <= 3 => ZSState.zs_16, 4 or 5 => ZSState.zs_8, 6 or 7 => ZSState.zs_4, 8 or 9 => ZSState.zs_2, _ => ZSState.zs_1 };
+        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_TOPTEN_YYPE_CHANGE));
+    }
+
+    public void Set_Jifen_rank(Response20001? answer)
+    {
+        jifen_player_list = answer?.playerList ?? [];
+        jifen_player_myself = Array.FindLast(jifen_player_list, static player => player.isMine == 1);
+    }
+
+    public void SetLog(Response20003? answer) => battleLog_list = [.. (answer?.logList ?? []).Select(static log => new BattleLog
+    {
+        roleID = log.roleID, type = log.type, rivalID = log.rivalID, rivalName = log.rivalName ?? "", rivalPower = log.rivalPower, rivalIcon = log.rivalIcon ?? "",
+        changeRank = log.jifenChange, battleTime = (uint)Math.Max(0, ZAD.TimeMgr.serverTime - log.battleTime), lv = log.rivalLv, videoID = log.videoID ?? "",
+    })];
+
+    public void SetJifenAttackResult(Response20005 result)
+    {
+        if (result.type is not (OfPoints or OfFinals)) return;
+        is_win = result.isWin == 1;
+        if (result.type == OfPoints) jifen_Change = (is_win ? "+" : "-") + result.jifenChange.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void SetTTZSPlayerList(Response20004 answer)
+    {
+        tt_zs_player_list = [];
+        PushTTZSPlayerList(answer);
+    }
+
+    /// <summary>News of some finalists. It means nothing to who doesn't know the others.</summary>
+    public void PushTTZSPlayerList(Response20004 answer)
+    {
+        if (tt_zs_player_list == null) return;
+        foreach (var player in answer.playerList ?? []) tt_zs_player_list[player.index] = player;
+    }
+
+    public void SetJingcaiList(Response30007? answer) => jingcai_data = answer;
+
+    public void OpenTopTenFaceMdt() => FaceCenter.OpenScreen(ref topTenFaceMdt);
+    public void OpenTopTen_ZS_FaceMdt() => FaceCenter.OpenScreen(ref topTen_ZS_FaceMdt);
+    public void OpenTopTenJingcaiFaceMdt() => FaceCenter.OpenScreen(ref topTenJingcaiFaceMdt);
+    public void OpenTopTenHelpFaceMdt() => FaceCenter.OpenScreen(ref topTenFaceHelpMdt);
+    public void CloseTopTenFaceMdt() => FaceCenter.CloseScreen(topTenFaceMdt);
+    public void CloseTopTen_ZS_FaceMdt() => FaceCenter.CloseScreen(topTen_ZS_FaceMdt);
+    public void CloseTopTenJingcaiFaceMdt() => FaceCenter.CloseScreen(topTenJingcaiFaceMdt);
+    public void CloseTopTenHelpFaceMdt() => FaceCenter.CloseScreen(topTenFaceHelpMdt);
+
+    /// <summary>Enters the contest where it stands now.</summary>
+    public void OpenTopTen()
+    {
+        switch ((int)t_openType)
+        {
+            case 1: OpenTopTenFaceMdt(); break;
+            case >= 2 and <= 10: OpenTopTen_ZS_FaceMdt(); break;
+            default: FloatTextMgr.Show(JSUtil.FormatUIString(Closed)); break;
+        }
+    }
+
+    /// <summary>Whether the city shows the contest's button.</summary>
+    public bool IsOpen() => ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(ShownBy) && (int)t_openType is >= 1 and <= 10;
+
+    /// <summary>The player takes part in the fights for points.</summary>
+    public bool Is_Jifen_Zige() => t_openType == TopTenOpenType.StateSortBgn && jifen_player_myself != null;
+
+    /// <summary>A stage of the finals is being fought.</summary>
+    public bool Is_Real_TT() => (int)t_openType is 3 or 5 or 7 or 9;
+
+    /// <summary>The player is still in it, and may attack.</summary>
+    public bool Is_ZS_Zige() => Is_Real_TT() && tt_zs_player_list?.Values.Any(player => player is { isMine: 1, state: 0 } && player.level == (int)zs_state) == true;
+
+    public bool IsCanOpenJingcai()
+    {
+        if ((int)t_openType is >= 2 and <= 9) return true;
+        FloatTextMgr.Show(JSUtil.FormatUIString(NoBets));
+        return false;
+    }
+
+    /// <summary>How many of the line-up fight.</summary>
+    public static int GetExtraHeros() => CfgMgr.Instance.GetTopTenConfigCfg(Places)?.int_value ?? 0;
+
+    /// <summary>The battle that is going on is one of the contest's.</summary>
+    public static bool IsTopTen() => GameMgr.instance.Alive()?.functionType is FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai;
+
+    /// <summary>The player has signed out.</summary>
+    public void Clear() => ZORUR.GameDataMgr.toptenManager = new();
+}
+
+partial class GameDataMgr
+{
+    public TopTenManager toptenManager;
+}
+
+partial class FaceCenter
+{
+    // The contest keeps its screens itself.
+    internal static void OpenScreen<T>([System.Diagnostics.CodeAnalysis.NotNull] ref T? mdt) where T : IMediator, new() => Open(ref mdt);
+    internal static void CloseScreen(IMediator? mdt) => Close(mdt);
+}

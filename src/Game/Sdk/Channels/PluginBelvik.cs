@@ -1,0 +1,3 @@
+namespace Bannerhall.Game;
+
+public sealed class PluginBelvik() : PublisherChannel("token | configId= userid");

@@ -1,0 +1,52 @@
+using System.Text;
+
+namespace Bannerhall.Game;
+
+/// <summary>What the stores call the game's products: a list that the version record names.</summary>
+public sealed class ProductsCfgMgr
+{
+    public sealed record ProductInfo(string name, string productid);
+
+    readonly Dictionary<string, ProductInfo> infoDic = [];
+    string url = "";
+
+    public ProductsCfgMgr() => ZEventCenter.AddEventListener(Client.LOGIN_SERVER, OnLoginServer);
+
+    /// <summary>The store's id; empty for a name that the list doesn't have.</summary>
+    public string GetProductID(string name) => infoDic.TryGetValue(name, out var product) ? product.productid : "";
+
+    /// <exception cref="System.Text.Json.JsonException">The text is no list of products; the old one stays.</exception>
+    public void Init(string json)
+    {
+        var products = JSON.parse<ProductInfo[]>(json) ?? throw new System.Text.Json.JsonException("The product list is empty.");
+        infoDic.Clear();
+        for (var i = 0; i < products.Length; i++)
+            if (!infoDic.TryAdd(products[i].name, products[i])) EDebug.LogError($"商品名称重复 name：{products[i].name} index:{i}");
+    }
+
+    void OnLoginServer(ZEvent ev)
+    {
+        var address = VersionMgr.Instance.pidurl;
+        if (address == "" || address == url) return;
+        url = address;
+        AssetDownMgr.Instance.AddUpdateData(url, (_, bytes) => Take(bytes), isInsert: false);
+    }
+
+    void Take(byte[] bytes)
+    {
+        try
+        {
+            Init(Encoding.UTF8.GetString(bytes));
+        }
+        catch (System.Text.Json.JsonException error)
+        {
+            EDebug.LogError("The product list can't be read: " + error.Message);
+        }
+    }
+}
+
+partial class ZAD
+{
+    ProductsCfgMgr productsCfgMgr;
+    public static ProductsCfgMgr ProductsCfgMgr => zad.productsCfgMgr;
+}

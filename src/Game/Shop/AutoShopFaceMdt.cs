@@ -1,0 +1,102 @@
+namespace Bannerhall.Game;
+
+/// <summary>Offers to sell what is only good for selling.</summary>
+public sealed class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
+{
+    const int SellSound = 237;
+    const int HighestTotal = 2100000000;
+
+    List<PropUnit> autoShopList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AutoShopFace);
+
+    public override void OnInit()
+    {
+        view.Back_btn.OnTap(OnBackClick);
+        view.Sure_btn.OnTap(OnSureClick);
+    }
+
+    public override void OnOpen()
+    {
+        autoShopList = ZORUR.GameDataMgr.propData.GetAutoShopProp();
+        for (var i = 0; i < view.IconArr.Length; i++)
+        {
+            var slot = view.IconArr[i];
+            if (i >= autoShopList.Count)
+            {
+                slot.Clear();
+                continue;
+            }
+            var stack = autoShopList[i];
+            slot.SetIconType(stack.id, _ => slot.GoodsIcon!.SetGoodNum(stack.num));
+        }
+        SetIconPos(autoShopList.Count);
+        view.TotalPrice_txt.Text = $"{GetTotalPrice()}";
+    }
+
+    public override void OnClose()
+    {
+        foreach (var slot in view.IconArr) slot.Clear();
+        autoShopList = [];
+    }
+
+    /// <summary>The icons stand around the middle.</summary>
+    public void SetIconPos(int count)
+    {
+        for (var i = 0; i < view.IconArr.Length; i++) view.IconArr[i].mTransform!.Object.Active = i < count;
+        view.Grid_IconList_grd.Reposition();
+    }
+
+    /// <summary>A total that overflows is shown as very much.</summary>
+    public int GetTotalPrice()
+    {
+        var sum = autoShopList.Aggregate(0, static (sum, stack) => unchecked(sum + (int)stack.num * stack.config!.price));
+        return sum < 0 ? HighestTotal : sum;
+    }
+
+    public void OnSureClick()
+    {
+        MsgShop.Instance.ReqAutoShopList(autoShopList);
+        ZORUR.FaceCenter.CloseAutoShopFace();
+        ZAD.SoundMgr.PlaySound(SellSound);
+    }
+
+    public void OnBackClick() => ZORUR.FaceCenter.CloseAutoShopFace();
+}
+
+[Template("UI/Shop/AutoShopFace")]
+public partial class AutoShopUIPanel : PanelBase
+{
+    [At] public SceneObject Sure_btn;
+    [At] public Grid Grid_IconList_grd;
+    [At("Grid_IconList_grd/Icon01_go")] public SceneObject Icon01_go;
+    [At("Grid_IconList_grd/Icon02_go")] public SceneObject Icon02_go;
+    [At("Grid_IconList_grd/Icon03_go")] public SceneObject Icon03_go;
+    [At("Grid_IconList_grd/Icon04_go")] public SceneObject Icon04_go;
+    [At] public Label TotalPrice_txt;
+    [At] public SceneObject Back_btn;
+}
+
+public sealed class AutoShopFaceView : AutoShopUIPanel
+{
+    public InstanceIconItem[] IconArr = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        IconArr = [.. new[] { Icon01_go, Icon02_go, Icon03_go, Icon04_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in IconArr) slot.Clear();
+        base.OnDestroy();
+    }
+}
+
+partial class FaceCenter
+{
+    public AutoShopFaceMdt? autoShopFaceMdt;
+    public void OpenAutoShopFace() => Open(ref autoShopFaceMdt);
+    public void CloseAutoShopFace() => Close(autoShopFaceMdt);
+}

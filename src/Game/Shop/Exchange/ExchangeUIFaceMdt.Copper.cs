@@ -1,0 +1,47 @@
+namespace Bannerhall.Game;
+
+// Copper: once, or up to ten times at once.
+partial class ExchangeUIFaceMdt
+{
+    const int CopperBase = 10000, CopperPerLevel = 500, MostAtOnce = 10;
+    const int TooLittleGold = 3222, NoneLeftToday = 3235;
+    const int BuySound = 237;
+
+    /// <summary>What one purchase brings, without luck.</summary>
+    public static uint CopperAt(uint level) => level * CopperPerLevel + CopperBase;
+
+    void UpdateToCopper()
+    {
+        view.Label_copper_buy_times_txt.Text = Text(BoughtToday, BuyCount, BuyMaxCount);
+        (view.Label_cost_glob_txt.Text, view.Label_buy_copper_txt.Text) = ($"{CostPrice}", $"{CopperAt(Player.Level)}");
+    }
+
+    void OnBuyCopperOne() => BuyCopper(1, static price => Player.IsGoldFulfil((uint)price));
+
+    void OnBuyCopperMax() => BuyCopper(_surp_times, static price =>
+    {
+        if (Player.IsGoldFulfil((uint)price)) return true;
+        Say(TooLittleGold);
+        return false;
+    });
+
+    void BuyCopper(int times, Func<int, bool> canPay)
+    {
+        if (_surp_times < 1) Say(NoneLeftToday);
+        else if (!canPay(CostPrice * times)) return;
+        else if (Player.Copper >= Player.UpCopper) Say(Spoken.Full);
+        else
+        {
+            MsgShop.Instance.ReqShopExchangeCopper((uint)Asked.ExchangeID, (uint)Math.Clamp(times, 1, MostAtOnce));
+            ZAD.SoundMgr.PlaySound(BuySound);
+        }
+    }
+
+    void ResExchangeCopper(ZEvent news)
+    {
+        if (news.arg is not ExchangeUIData.ECCopperInfo got) return;
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_exchange_copper, 0, [got.shopNum, got.crits, got.coppers, got.critMult]);
+        _surp_times = got.leftTimes;
+        Redraw();
+    }
+}

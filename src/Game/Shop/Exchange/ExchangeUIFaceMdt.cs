@@ -1,0 +1,168 @@
+using static Bannerhall.Game.ExchangeUIData.EXCHANG_TYPE;
+
+namespace Bannerhall.Game;
+
+/// <summary>Turns one thing into another: gold into stamina, energy or copper, other chips into a hero's, and buys lost points back.</summary>
+public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
+{
+    const int MostPriced = 100;      // the last purchase that has a price of its own
+
+    const string TimesTold = PanelEventID.EV_SHOP_EXCHANGE_TIMES;
+
+    /// <summary>What is said of stamina, energy and copper.</summary>
+    readonly record struct Words(uint Item, int Title, int Tip, int Full, int Gained, int NoneLeft, int MoreByVip);
+
+    static Words Spoken => Asked.Type switch
+    {
+        ET_TO_TILI => new(ItemData.POWER, 3262, 3204, 3219, 3230, 3223, 3240),
+        ET_TO_JINGLI => new(ItemData.ENERGY, 3263, 3205, 3220, 3231, 3224, 3241),
+        _ => new(ItemData.COPPERID, 0, 0, 3219, 0, 3225, 3242),
+    };
+
+    const int BoughtToday = 3207;
+
+    /// <summary>Purchases left today.</summary>
+    int _surp_times;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ExchangeFace);
+
+    static ExchangeUIData Asked => ZORUR.GameDataMgr.exchangeData;
+    static ShopData Shops => ZORUR.GameDataMgr.shopData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    static void Say(int id, params object?[] values) => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_exchange, 0, [Text(id, values)]);
+
+    static int BuyMaxCount => Shops.LimitOf(Asked.ExchangeID);
+    int BuyCount => BuyMaxCount - _surp_times;
+    int CostPrice => Shops.GetGoodsVipCfgListByGoodIdAndCount(Asked.ExchangeID, Math.Clamp(BuyCount + 1, 1, MostPriced))?.curPrice_1 ?? 0;
+    static int BuyItemNum => CfgMgr.Instance.GetGoodsCfg(Asked.ExchangeID)?.shopItemNum ?? 0;
+
+    public override void OnInit()
+    {
+        foreach (var close in (Component[])[view.Button_close_point_go]) close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
+        foreach (var close in new[] { view.Button_close_chip_go, view.Button_close_vip_go, view.Button_close_copper_go, view.Button_close_tili_jingli_go, view.Button_cancel_go })
+            close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
+        view.Button_unlock_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
+        view.Button_buy_go.OnTap(OnBuyTiliAndJingli);
+        view.Button_copper_one_go.OnTap(OnBuyCopperOne);
+        view.Button_copper_max_go.OnTap(OnBuyCopperMax);
+        PrepareChips();
+        PreparePoints();
+    }
+
+    public override void OnOpen()
+    {
+        SetPanelActiveState(isUsedUp: false);
+        switch (Asked.Type)
+        {
+            case ET_TO_HERO_CHIP:
+                While(open: "GOD_EQUIP_EXCHANGE", ResChangeChip);
+                While(open: "USING_PROP", PushPropRefresh);
+                UpdateToHeroChip();
+                break;
+            case ET_TO_TILI or ET_TO_JINGLI or ET_TO_COPPER:
+                While(open: TimesTold, ResExchangeTimes);
+                While(open: PanelEventID.EV_SHOP_EXCHANGE_TILI_JINGLI, ResExchangeTiliAndJingli);
+                While(open: PanelEventID.EV_SHOP_EXCHANGE_COPPER, ResExchangeCopper);
+                MsgShop.Instance.ReqShopExchangeTimes((uint)Asked.ExchangeID, (uint)(CfgMgr.Instance.GetGoodsCfg(Asked.ExchangeID)?.type ?? 0));
+                break;
+            case ET_TO_POINT:
+                While(open: "EV_MONEYREWARD_FIND_INFO", FoundPoints);
+                UpdateToPoint();
+                break;
+        }
+    }
+
+    public override void OnClose()
+    {
+        Asked.Clear();
+        changedChipNum = 0;
+        view.Slider_chipNum_uis.Value = 0;
+        view.Label_buy_times_txt.Text = view.Label_tili_jingli_tile_txt.Text = view.Label_tip_txt.Text = "";
+        view.Obj_buyCost_go.Active = false;
+    }
+
+    public override void OnDestroy()
+    {
+        Ins_left_inicon.Clear();
+        Ins_right_inicon.Clear();
+    }
+
+    /// <summary>Shows the face of what is exchanged, or that there is nothing left of it today.</summary>
+    void SetPanelActiveState(bool isUsedUp)
+    {
+        view.Obj_unlock_go.Active = isUsedUp;
+        view.Obj_to_chip_go.Active = !isUsedUp && Asked.Type == ET_TO_HERO_CHIP;
+        view.Obj_to_copper_go.Active = !isUsedUp && Asked.Type == ET_TO_COPPER;
+        view.Obj_to_tili_jingli_go.Active = !isUsedUp && Asked.Type is ET_TO_TILI or ET_TO_JINGLI;
+        view.Obj_to_point_go.Active = Asked.Type == ET_TO_POINT;
+    }
+
+    void ResExchangeTimes(ZEvent news)
+    {
+        _surp_times = (int)news.arg!;
+        Redraw();
+    }
+
+    void Redraw()
+    {
+        if (_surp_times < 1) UnLock();
+        else if (Asked.Type == ET_TO_COPPER) UpdateToCopper();
+        else UpdateToPoints();
+    }
+
+    void UnLock()
+    {
+        SetPanelActiveState(isUsedUp: true);
+        var word = Spoken;
+        (view.Label_unlock_tip_txt.Text, view.Label_viptip_txt.Text) = (Text(word.NoneLeft), Text(word.MoreByVip));
+    }
+
+    /// <summary>Stamina or energy.</summary>
+    void UpdateToPoints()
+    {
+        var word = Spoken;
+        (view.Label_tili_jingli_tile_txt.Text, view.Label_tip_txt.Text) = (Text(word.Title), Text(word.Tip));
+        view.Label_buy_times_txt.Text = Text(BoughtToday, BuyCount, BuyMaxCount);
+        (view.Label_buy_num_txt.Text, view.Label_cost_num_txt.Text) = ($"{BuyItemNum}", $"{CostPrice}");
+        (view.Sprite_icon_sp.SpriteName, view.Sprite_icon_cost_sp.SpriteName) = (Icon(word.Item), Icon(ItemData.GOLD));
+        view.Obj_buyCost_go.Active = true;
+
+        static string Icon(uint item) => CfgMgr.Instance.GetItemCfg((int)item)?.largeIcon ?? "";
+    }
+
+    void OnBuyTiliAndJingli()
+    {
+        if (!Player.IsGoldFulfil((uint)CostPrice)) return;
+        var word = Spoken;
+        var (held, most) = Asked.Type == ET_TO_TILI ? (Player.Tili, Player.MaxEnergy) : (Player.Jingli, Player.MaxVigour);
+        if (most < 0 || held >= most) Say(word.Full);
+        else MsgShop.Instance.ReqShopExchangeTiliAndJingli((uint)Asked.ExchangeID);
+    }
+
+    void ResExchangeTiliAndJingli(ZEvent news)
+    {
+        if (news.arg is not true) return;
+        _surp_times = (int)news.arg1!;
+        Say(Spoken.Gained, BuyItemNum);
+        Redraw();
+    }
+}
+
+partial class FaceCenter
+{
+    public ExchangeUIFaceMdt? exchangeFaceMdt;
+
+    /// <param name="exchangeId">A goods, or for chips a row of the table of exchanges.</param>
+    /// <param name="maxNum">Chips or points that are missing; -1 for any number.</param>
+    public void OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE type, int exchangeId, int maxNum)
+    {
+        int? function = type switch { ET_TO_TILI => 41, ET_TO_JINGLI => 42, ET_TO_COPPER => 40, _ => null };
+        if (function is { } needed && !ZORUR.GameDataMgr.functionData.IsOpenFunction(needed, true)) return;
+        var asked = ZORUR.GameDataMgr.exchangeData;
+        (asked.Type, asked.ExchangeID, asked.MaxPropNum) = (type, exchangeId, maxNum);
+        Open(ref exchangeFaceMdt);
+    }
+
+    public void CloseExchangeFace() => Close(exchangeFaceMdt);
+}

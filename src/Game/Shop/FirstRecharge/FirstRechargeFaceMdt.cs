@@ -1,0 +1,231 @@
+namespace Bannerhall.Game;
+
+public enum FirstRechargeType { six = 1, thirty, ninetyEight }
+
+/// <summary>How the part of the day stands.</summary>
+public enum FirstRechargeGiftType { recharge, receive, received, allReceived }
+
+/// <summary>The three gifts for first recharges: each has a part for three days.</summary>
+public sealed class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
+{
+    const int DaysBegin = 5;      // o'clock
+    const int GoldPerYuan = 10;
+    const int FirstDay = 60406, RechargeAny = 60415, AllClaimed = 60416, Claimed = 60417, RechargeMore = 60418, TomorrowMore = 60419;
+    const int LastDay = 3;
+
+    static readonly string[] titles = ["bttxt_mengxinlibao", "bttxt_jingyinglibao", "bttxt_bafulibao"];
+
+    List<InstanceIconItem> rwItemList = [];
+    FirstRechargeType curRechargeType = FirstRechargeType.six;
+    FirstRechargeGiftType curGiftType;
+    int curDay = 1;
+
+    /// <summary>The next refresh chooses the gift.</summary>
+    bool isFromVIPPanel;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FirstRechargeFace);
+
+    static VipData Vip => ZORUR.GameDataMgr.vipData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+    static FirstRechargeItem? Gift(FirstRechargeType type) => Vip.GetFirstRechargeList().ElementAtOrDefault((int)type - 1);
+
+    /// <param name="type">Shows the gift that can be claimed.</param>
+    /// <param name="index">The gift, from 1; 0 for the last one shown.</param>
+    public void SetData(bool type, int index)
+    {
+        isFromVIPPanel = type;
+        if (index != 0) curRechargeType = (FirstRechargeType)index;
+    }
+
+    public override void OnInit()
+    {
+        rwItemList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseFirstRechargeFace);
+        view.receive_sp.OnTap(() => MsgVip.Instance.ReqFirstRecharge((uint)curRechargeType, (uint)curDay));
+        view.recharge_sp.OnTap(OnClickRechargeBtn);
+        view.tip_sp.OnTap(() =>
+        {
+            view.UIEffect_go.Active = false;
+            ZORUR.FaceCenter.OpenFirstRechargeHelpFace([]);
+        });
+        for (var i = 0; i < view.Tabs.Length; i++)
+        {
+            var type = (FirstRechargeType)(i + 1);
+            view.Tabs[i].Button.OnTap(() =>
+            {
+                curRechargeType = type;
+                UpdatePanel();
+            });
+        }
+    }
+
+    public override void OnOpen()
+    {
+        While(open: "EV_VIP_FIRST_RECHARGE_OPEN", UpdatePanel);
+        While(open: "EV_VIP_FIRST_RECHARGE_EFF", () => view.UIEffect_go.Active = true);
+        While(open: "EV_VIP_FIRST_RECHARGE_REWARDS", ResReceiveRewards);
+        MsgVip.Instance.ReqFirstRecharge(0, 0);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in rwItemList) slot.Clear();
+        rwItemList.Clear();
+    }
+
+    public void UpdatePanel()
+    {
+        if (isFromVIPPanel) curRechargeType = (FirstRechargeType)Vip.GetReceiveFirstRecharegeGiftType();
+        isFromVIPPanel = false;
+        curDay = ReturnDay();
+        GetGiftState(curDay);
+        if (CfgMgr.Instance.GetFirstChargeActivityCfg((int)curRechargeType) is not { } row) return;
+        var place = (int)curRechargeType - 1;
+        view.title_sp.SpriteName = titles[place];
+        for (var i = 0; i < view.Tabs.Length; i++)
+        {
+            var (button, state, name, gift, effect, rises) = view.Tabs[i];
+            var type = (FirstRechargeType)(i + 1);
+            effect.Active = i == place;
+            if (i == place) button.Get<Toggle>()!.SetQuietly(true);
+            if (CfgMgr.Instance.GetFirstChargeActivityCfg(i + 1) is { } its) (name.Text, gift.Text) = (its.tiers_name, its.package_name);
+            state.Text = GetGiftTip(type);
+            Raise(rises, i == place);
+        }
+        view.receive_sp.Object.Active = view.button01_eff.Active = curGiftType == FirstRechargeGiftType.receive;
+        view.recharge_sp.Object.Active = curGiftType == FirstRechargeGiftType.recharge;
+        view.forbid_sp.Object.Active = curGiftType is FirstRechargeGiftType.received or FirstRechargeGiftType.allReceived;
+        view.forbid_txt.Text = Text(curGiftType == FirstRechargeGiftType.received ? TomorrowMore : AllClaimed);
+        (view.secondTitle_txt.Text, view.value_txt.Text) = (row.title_des, row.rewards_value);
+
+        // What was claimed today makes room for a look at tomorrow.
+        var day = curGiftType == FirstRechargeGiftType.received ? Math.Min(curDay + 1, LastDay) : curDay;
+        var isEarned = Gift(curRechargeType) is { time: not 0 };
+        (view.firstDay_txt.Object.Active, view.otherDay_txt.Object.Active) = (!isEarned, isEarned);
+        (view.firstDay_txt.Text, view.curDay_txt.Text) = (Text(FirstDay), $"{day}");
+        ShowRewards(rwItemList, day, (int)curRechargeType);
+    }
+
+    /// <summary>The items of one part of a gift; places without one stay empty.</summary>
+    internal static void ShowRewards(List<InstanceIconItem> slots, int day, int type)
+    {
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var slot = slots[i];
+            var (item, count) = (Vip.GetRewardId(i, day, type), Vip.GetRewardNum(i, day, type));
+            slot.mTransform!.Object.Active = item != 0;
+            if (item == 0) continue;
+            slot.SetIconType((uint)item, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum((uint)count);
+                slot.GoodsIcon.SetLiuGuangInAll(true);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+        }
+    }
+
+    /// <summary>The part that is next, from 1; 0 while the gift isn't earned. Days begin at five in the morning.</summary>
+    public int ReturnDay()
+    {
+        if (Gift(curRechargeType) is not { time: not 0 } gift) return 0;
+        if (gift.oneDay == 0) return 1;
+        if (gift.secondDay != 0 && gift.thirdDay != 0) return LastDay;
+        var claimed = gift.secondDay != 0 ? 2 : 1;
+        return (long)ZAD.TimeMgr.serverTime > JSUtil.GetTimeStampBy_H_M_S(gift.time, DaysBegin, 0, 0, claimed) ? claimed + 1 : claimed;
+    }
+
+    public void GetGiftState(int day)
+    {
+        if (day == 0 || Gift(curRechargeType) is not { time: not 0 } gift) curGiftType = FirstRechargeGiftType.recharge;
+        else if (day == LastDay) curGiftType = gift.thirdDay != 0 ? FirstRechargeGiftType.allReceived : FirstRechargeGiftType.receive;
+        else curGiftType = (day == 1 ? gift.oneDay : gift.secondDay) != 0 ? FirstRechargeGiftType.received : FirstRechargeGiftType.receive;
+    }
+
+    /// <summary>What a gift still asks for, or how much of it was claimed.</summary>
+    public string GetGiftTip(FirstRechargeType type)
+    {
+        var needed = CfgMgr.Instance.GetFirstChargeActivityCfg((int)type)?.activation_conditions ?? 0;
+        if (Gift(FirstRechargeType.six) is not { time: not 0 }) return Text(RechargeAny, needed);
+        var paid = (int)(ZORUR.GameDataMgr.playerData.Recharge_acc / GoldPerYuan);
+        if (type != FirstRechargeType.six && paid < needed) return Text(RechargeMore, needed - paid);
+        var claimed = Gift(type) is { } gift ? gift.oneDay + gift.secondDay + gift.thirdDay : 0;
+        return claimed == LastDay ? Text(AllClaimed) : Text(Claimed, claimed);
+    }
+
+    /// <summary>The gift shown stands higher than the others.</summary>
+    static void Raise(TweenPosition rises, bool isUp)
+    {
+        if (isUp == rises.Transform.LocalPosition.Y > rises.From.Y) return;
+        if (isUp) rises.PlayForward();
+        else rises.PlayReverse();
+    }
+
+    static void OnClickRechargeBtn()
+    {
+        if (ZORUR.UIMgr.isOpenFace(PanelID.VipFace)) ZORUR.FaceCenter.CloseFirstRechargeFace();
+        else ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+    }
+
+    /// <summary>Comes before the screen refreshes, so the day is still the claimed one.</summary>
+    void ResReceiveRewards()
+    {
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        for (var i = 0; i < rwItemList.Count; i++)
+            if (Vip.GetRewardNum(i, curDay, (int)curRechargeType) is > 0 and var count)
+                bag.AddRewardsList(new PropUnit { id = (uint)Vip.GetRewardId(i, curDay, (int)curRechargeType), num = (uint)count });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+    }
+}
+
+[Template("UI/Shop/FirstRechargeFace")]
+public partial class FirstRechargeUIPanel : PanelBase
+{
+    [At] public SceneObject Button_close_go;
+    [At("topPart/title_sp")]                 public Sprite title_sp;
+    [At("topPart/secondTitle_txt")]          public Label secondTitle_txt;
+    [At("topPart/value_txt")]                public Label value_txt;
+    [At("centerPart/firstDay_txt")]          public Label firstDay_txt;
+    [At("centerPart/otherDay_txt")]          public Label otherDay_txt;
+    [At("centerPart/otherDay_txt/curDay_txt")] public Label curDay_txt;
+    [At("centerPart/Grid_reward_grd")]       public Grid Grid_reward_grd;
+    [At("centerPart/receive_sp")]            public Sprite receive_sp;
+    [At("centerPart/recharge_sp")]           public Sprite recharge_sp;
+    [At("centerPart/forbid_sp")]             public Sprite forbid_sp;
+    [At("centerPart/forbid_sp/forbid_txt")]  public Label forbid_txt;
+    [At("downPart/tip_sp")]                  public Sprite tip_sp;
+    [At("downPart/toggles_grd/six_sp")]                       public Sprite six_sp;
+    [At("downPart/toggles_grd/six_sp/sixTip_txt")]            public Label sixTip_txt;
+    [At("downPart/toggles_grd/six_sp/tip_txt")]               public Label sixTip01_txt;
+    [At("downPart/toggles_grd/six_sp/tip_txt/tip02_txt")]     public Label sixTip02_txt;
+    [At("downPart/toggles_grd/thirty_sp")]                    public Sprite thirty_sp;
+    [At("downPart/toggles_grd/thirty_sp/thirty_txt")]         public Label thirty_txt;
+    [At("downPart/toggles_grd/thirty_sp/tip_txt")]            public Label thirtyTip01_txt;
+    [At("downPart/toggles_grd/thirty_sp/tip_txt/tip02_txt")]  public Label thirtyTip02_txt;
+    [At("downPart/toggles_grd/ninetyEight_sp")]                   public Sprite ninetyEight_sp;
+    [At("downPart/toggles_grd/ninetyEight_sp/ninetyEight_txt")]   public Label ninetyEight_txt;
+    [At("downPart/toggles_grd/ninetyEight_sp/tip_txt")]           public Label NinetyEightTip01_txt;
+    [At("downPart/toggles_grd/ninetyEight_sp/tip_txt/tip02_txt")] public Label NinetyEightTip02_txt;
+    [At("UIEffect")]                            public SceneObject UIEffect_go;
+    [At("UIEffect/q_ui_mengxinlibao_zi")]       public SceneObject zi_eff;
+    [At("UIEffect/q_ui_mengxinlibao_jin")]      public SceneObject jin_eff;
+    [At("UIEffect/q_ui_mengxinlibao_hong")]     public SceneObject hong_eff;
+    [At("UIEffect02/q_ui_mengxinlibao_anniu")]  public SceneObject button01_eff;
+
+    /// <summary>The gifts' buttons: state, names, the glow of the title, and how the button rises.</summary>
+    public (Sprite Button, Label State, Label Name, Label Gift, SceneObject Effect, TweenPosition Rises)[] Tabs =>
+    [
+        (six_sp, sixTip_txt, sixTip01_txt, sixTip02_txt, zi_eff, six_sp.Get<TweenPosition>()!),
+        (thirty_sp, thirty_txt, thirtyTip01_txt, thirtyTip02_txt, jin_eff, thirty_sp.Get<TweenPosition>()!),
+        (ninetyEight_sp, ninetyEight_txt, NinetyEightTip01_txt, NinetyEightTip02_txt, hong_eff, ninetyEight_sp.Get<TweenPosition>()!),
+    ];
+}
+
+partial class FaceCenter
+{
+    public FirstRechargeFaceMdt? firstRechargeFaceMdt;
+
+    /// <inheritdoc cref="FirstRechargeFaceMdt.SetData"/>
+    public void OpenFirstRechargeFace(bool type, int index) => Open(ref firstRechargeFaceMdt, mdt => mdt.SetData(type, index));
+    public void CloseFirstRechargeFace() => Close(firstRechargeFaceMdt);
+}

@@ -1,0 +1,118 @@
+namespace Bannerhall.Game;
+
+/// <summary>All three gifts for first recharges at once.</summary>
+public sealed class FirstRechargeHelpFaceMdt : MediatorBase<FirstRechargeHelpUIPanel>
+{
+    const int Explanation = 60414;
+    const int Gifts = 3;
+
+    readonly List<FirstRechargeBigItem> bigDic = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FirstRechargeHelpFace);
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseFirstRechargeHelpFace);
+        for (var i = 0; i < Gifts; i++) bigDic.Add(AddRow<FirstRechargeBigItem>(view.Big_go, view.big_grd.Object));
+        view.big_grd.Reposition();
+    }
+
+    public override void OnOpen()
+    {
+        view.tip_txt.Text = JSUtil.FormatUIString(Explanation);
+        for (var i = 0; i < Gifts; i++) bigDic[i].SetData([i]);
+    }
+
+    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent("EV_VIP_FIRST_RECHARGE_EFF"));
+    public override void OnDestroy() => ItemBase.ClearItemBase(bigDic);
+}
+
+/// <summary>One gift.</summary>
+[Template("UI/Shop/FirstRechargeHelpFace", "Big_go")]
+public sealed partial class FirstRechargeBigItem : ItemBase
+{
+    const int IsActive = 60420;
+    const int Days = 3;
+
+    [At] Label tip_txt;
+    [At("tip_txt/active_txt")] Label active_txt;
+    [At] Grid days_grd;
+    [At] SceneObject small_go;
+
+    readonly List<FirstRechargeSmallItem> smallDic = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        small_go.Active = false;
+        for (var i = 0; i < Days; i++) smallDic.Add(AddRow<FirstRechargeSmallItem>(small_go, days_grd.Object));
+        days_grd.Reposition();
+    }
+
+    /// <param name="datas">The gift, from 0.</param>
+    public override void SetData(object?[] datas)
+    {
+        var giftType = (int)datas[0]! + 1;
+        if (CfgMgr.Instance.GetFirstChargeActivityCfg(giftType) is not { } cfg) return;
+        tip_txt.Text = $"{cfg.tiers_name}-{cfg.package_name}";
+        active_txt.Text = JSUtil.FormatUIString(IsActive);
+        active_txt.Object.Active = ZORUR.GameDataMgr.vipData.GetFirstRechargeList().ElementAtOrDefault(giftType - 1) is { time: not 0 };
+        for (var i = 0; i < Days; i++) smallDic[i].SetData([i, giftType]);
+    }
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(smallDic);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>What one day of a gift brings.</summary>
+[Template("UI/Shop/FirstRechargeHelpFace", "Big_go/small_go")]
+public sealed partial class FirstRechargeSmallItem : ItemBase
+{
+    const int DayTitle = 60421;
+
+    [At] Grid Grid_reward_grd;
+    [At("day/day_txt")] Label day_txt;
+
+    List<InstanceIconItem> rwItemList = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        rwItemList = [.. Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    }
+
+    /// <param name="datas">The day, from 0, and the gift, from 1.</param>
+    public override void SetData(object?[] datas)
+    {
+        var (day, giftType) = ((int)datas[0]! + 1, (int)datas[1]!);
+        day_txt.Text = JSUtil.FormatUIString(DayTitle, JSUtil.GetChinasesNum(day));
+        FirstRechargeFaceMdt.ShowRewards(rwItemList, day, giftType);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in rwItemList) slot.Clear();
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/Shop/FirstRechargeHelpFace")]
+public partial class FirstRechargeHelpUIPanel : PanelBase
+{
+    [At("tip_txt")] public Label tip_txt;
+    [At] public Grid big_grd;
+    [At] public SceneObject Big_go;
+    [At] public SceneObject close_sp;
+}
+
+partial class FaceCenter
+{
+    public FirstRechargeHelpFaceMdt? firstRechargeHelpFaceMdt;
+
+    /// <param name="datas">Not used.</param>
+    public void OpenFirstRechargeHelpFace(object?[] datas) => Open(ref firstRechargeHelpFaceMdt);
+    public void CloseFirstRechargeHelpFace() => Close(firstRechargeHelpFaceMdt);
+}

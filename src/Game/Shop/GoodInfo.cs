@@ -1,0 +1,37 @@
+namespace Bannerhall.Game;
+
+/// <summary>One goods of a shop, and how often it can still be bought.</summary>
+public sealed class GoodInfo
+{
+    public const int Unlimited = -1;
+
+    uint _goodID;
+
+    public uint goodID
+    {
+        get => _goodID;
+        set => (_goodID, config) = (value, CfgMgr.Instance.GetGoodsCfg((int)value));
+    }
+
+    /// <summary>1 when the player meets its conditions.</summary>
+    public uint canShop;
+    public int leftTimes;      // -1 for any number
+
+    /// <summary>Null while no row has the id.</summary>
+    public JSCGoodsCfg? config { get; private set; }
+
+    public static GoodInfo Of(GoodRecord record) => new() { goodID = record.goodID, canShop = record.canShop, leftTimes = record.leftTimes };
+}
+
+/// <summary>What a shop sells now.</summary>
+public sealed class ShopResponseData
+{
+    public uint groupID;
+
+    /// <summary>When it refreshes by itself, in the server's seconds; 0 for never.</summary>
+    public uint leftTime;
+
+    /// <summary>Refreshes paid for: the price of the next one follows from them.</summary>
+    public uint buyNum;
+    public List<GoodInfo> goodList = [];
+}

@@ -1,0 +1,98 @@
+namespace Bannerhall.Game;
+
+/// <summary>A gift that is offered for a short time: its price, what comes with it, and how long it can still be bought.</summary>
+public sealed class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUIPanel>, IZUpdate
+{
+    const int Price = 1102, PriceBefore = 1103, Gold = 1104, TimeLeft = 1105, Over = 4009;
+
+    RewardIcons rwItemList = null!;
+
+    /// <summary>The state was asked for again and has not come yet.</summary>
+    bool isReceive;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LimitRechargeFace);
+
+    static LimitRechgeData Offer => ZORUR.GameDataMgr.activityData.limitRechargeData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void OnInit()
+    {
+        rwItemList = new(view.Grid_reward_grd, view.item_instance_go);
+        view.buy_btn.Object.OnTap(OnClickBuyHandler);
+        view.claose_btn.Object.OnTap(ZORUR.FaceCenter.CloseLimitRechargeFace);
+    }
+
+    public override void OnOpen()
+    {
+        UpdateWhileOpen(this);
+        While(open: "EV_15841", OnRefreshHandler);
+        While(open: "EV_NO_15841", CloseView);
+        While(open: "EV_15842", CloseView);
+        While(open: "EV_HUODONGGUANLI_UPDATA", static () =>
+        {
+            if (!RunningActivity.Is(ActitityType.LRGF)) ZORUR.FaceCenter.CloseLimitRechargeFace();
+        });
+        isReceive = false;
+        Refresh();
+        Ask();
+    }
+
+    public override void OnDestroy() => rwItemList.Clear();
+
+    public void ZUpdate()
+    {
+        var left = Offer.GetLeftTime() - (long)ZAD.TimeMgr.serverTime;
+        view.time_txt.Text = Text(TimeLeft, left >= 0 ? JSUtil.FormatStrTime((int)left) : Text(Over));
+        if (isReceive || Offer.isActivityEnd || Offer.GetLeftTime() > 0) return;
+        isReceive = true;
+        Ask();
+    }
+
+    static void Ask() => MsgActivity.Instance.ReqLimitRechargeInfo((uint)RunningActivity.Id(ActitityType.LRGF));
+
+    static void OnClickBuyHandler()
+    {
+        if (Offer.GetCurCfg() is { } gift) MsgVip.Instance.ReqRecharge((uint)gift.rechargeId);
+    }
+
+    void OnRefreshHandler()
+    {
+        Refresh();
+        isReceive = false;
+    }
+
+    /// <summary>The next offer is asked for at once: the city's button tells of it.</summary>
+    static void CloseView()
+    {
+        ZORUR.FaceCenter.CloseLimitRechargeFace();
+        Ask();
+    }
+
+    void Refresh()
+    {
+        var gift = Offer.GetCurCfg();
+        var price = gift?.price ?? 0;
+        view.rechargeValue_txt.Text = Text(Price, price);
+        view.yuanjia_txt.Text = Text(PriceBefore, gift?.original_price ?? 0);
+        view.yuabao_txt.Text = Text(Gold, Offer.GetYuanbao(), price);
+        rwItemList.Show(Offer.GetCurRewardList(), static icon => icon.SetLiuGuangInAll(true));
+    }
+}
+
+[Template("UI/Shop/LimitRechargeFace")]
+public partial class LimitRechargeUIPanel : PanelBase
+{
+    [At("bg1_go/yuabao_txt")] public Label yuabao_txt;
+    [At("bg2_go/time_txt")]   public Label time_txt;
+    [At] public Label rechargeValue_txt, yuanjia_txt;
+    [At] public Button claose_btn, buy_btn;
+    [At] public SceneObject item_instance_go;
+    [At] public Grid Grid_reward_grd;
+}
+
+partial class FaceCenter
+{
+    public LimitReachargeFaceMdt? limitReachargeFaceMdt;
+    public void OpenLimitRechargeFace() => Open(ref limitReachargeFaceMdt);
+    public void CloseLimitRechargeFace() => Close(limitReachargeFaceMdt);
+}

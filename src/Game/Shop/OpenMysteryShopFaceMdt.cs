@@ -1,0 +1,45 @@
+namespace Bannerhall.Game;
+
+/// <summary>Tells that the travelling merchant has come, and leads to him.</summary>
+public sealed class OpenMysteryShopFaceMdt : MediatorBase<OpenMysteryShopFaceView>
+{
+    const int NeedsLevel = 127;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenMysteryShopFace);
+    public override int needPanelNum => 1;
+
+    public override void OnInit()
+    {
+        view.Button_open_go.OnTap(OnGoMystery);
+        view.Button_wait_go.OnTap(ZORUR.FaceCenter.CloseMysteryShopFace);
+    }
+
+    public override void OnOpen() { }
+
+    public void OnGoMystery()
+    {
+        if (CfgMgr.Instance.GetShoppingCfg(ShopData.Mystery) is { openLevel: >= 0 and var level } && ZORUR.GameDataMgr.playerData.Level < level)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, level));
+            return;
+        }
+        ZORUR.FaceCenter.OpenShopFace(ShopData.Mystery);
+        ZORUR.FaceCenter.CloseMysteryShopFace();
+    }
+}
+
+[Template("UI/Shop/OpenMysteryShopFace")]
+public partial class OpenMysteryShopUIPanel : PanelBase
+{
+    [At] public SceneObject Button_open_go;
+    [At] public SceneObject Button_wait_go;
+}
+
+public sealed class OpenMysteryShopFaceView : OpenMysteryShopUIPanel;
+
+partial class FaceCenter
+{
+    public OpenMysteryShopFaceMdt? shopMysteryOpenFaceMdt;
+    public void OpenMysteryShopFace() => Open(ref shopMysteryOpenFaceMdt);
+    public void CloseMysteryShopFace() => Close(shopMysteryOpenFaceMdt);
+}

@@ -1,0 +1,157 @@
+namespace Bannerhall.Game;
+
+/// <summary>Buys one goods, as often as the player likes, can pay for and is allowed to.</summary>
+public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUpdate
+{
+    const int BuyNothing = 50041, Free = 7033;
+    const int LeftTimes = 7023, AnyTimes = 7024, SoldOut = 7025;
+    const int NeedsLevel = 7022, NeedsVip = 7028, NeedsStars = 7020, NeedsForce = 7021, NeedsRank = 7019, NeedsTier = 7032;
+    const int BuySound = 240;
+    const int LuckyDrawType = 104, LooseType = 8;      // goods.type
+    const float FirstRepeat = -0.2f, Repeat = 0.1f;
+
+    int willbuyNum = 1, maxNum, costNum1, costNum2;
+
+    /// <summary>Purchases made today: rising prices go on from there.</summary>
+    int bought;
+    GoodInfo? info;
+    ShopResponseData? shopData;
+    JSCShoppingCfg? shopCfg;
+    bool isAddTenPress, isCutTenPress;
+    float tenPress;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShopBuyFace);
+    public override int needPanelNum => 3;
+
+    static ShopData Shops => ZORUR.GameDataMgr.shopData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    /// <summary>The goods, and where they come from a shop, its list and its row.</summary>
+    public override void SetData(object?[] datas)
+    {
+        info = datas[0] as GoodInfo;
+        if (datas.Length > 1) shopData = datas[1] as ShopResponseData;
+        if (datas.Length > 2) shopCfg = datas[2] as JSCShoppingCfg;
+        Shops.curGoodInfoID = (int)(info?.goodID ?? 0);
+    }
+
+    public override void OnInit()
+    {
+        view.Icon = new InstanceIconItem(view.Icon_inicon, IconType.Icon_goods);
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBuyShopFace);
+        view.Button_Cancel_go.OnTap(ZORUR.FaceCenter.CloseBuyShopFace);
+        view.Button_Addone_go.OnTap(AddOne);
+        view.Button_Cutone_go.OnTap(CutOne);
+        view.Button_Addten_go.OnPress(AddTenPress);
+        view.Button_Cutten_go.OnPress(CutTenPress);
+        view.Button_Buy_go.OnTap(OnBuyBtn);
+    }
+
+    public override void OnOpen()
+    {
+        (isAddTenPress, isCutTenPress, tenPress, willbuyNum) = (false, false, 0, 1);
+        UpdateWhileOpen(this);
+        SetView();
+    }
+
+    public void AddOne() => Step(1);
+    public void AddTen() => Step(10);
+    public void CutOne() => Step(-1);
+    public void CutTen() => Step(-10);
+
+    public void AddTenPress(bool isDown)
+    {
+        isAddTenPress = isDown;
+        Hold(isDown, AddTen);
+    }
+
+    public void CutTenPress(bool isDown)
+    {
+        isCutTenPress = isDown;
+        Hold(isDown, CutTen);
+    }
+
+    void Hold(bool isDown, Action step)
+    {
+        tenPress = isDown ? FirstRepeat : 0;
+        if (isDown) step();
+    }
+
+    public void ZUpdate()
+    {
+        if (!isAddTenPress && !isCutTenPress) return;
+        tenPress += RunningGame.Current.Clock.Delta;
+        if (tenPress < Repeat) return;
+        tenPress = 0;
+        if (isAddTenPress) AddTen();
+        else CutTen();
+    }
+
+    /// <summary>Keeps the count between one and what can be bought.</summary>
+    void Step(int by)
+    {
+        var most = Math.Max(maxNum, 1);
+        if (info is { leftTimes: > 0 and var left }) most = Math.Min(most, left);
+        willbuyNum = Math.Clamp(willbuyNum + by, 1, most);
+        SetView();
+    }
+
+    public void OnBuyBtn()
+    {
+        if (info?.config is not { } row) return;
+        if (maxNum <= 0)
+        {
+            FloatTextMgr.Show(Text(BuyNothing));
+            return;
+        }
+        if (ShopFaceMdt.HasEnded(shopCfg)) ShopFaceMdt.LeaveEnded();
+        else
+        {
+            ZAD.SoundMgr.PlaySound(BuySound);
+            (Shops.curCost, Shops.costID, Shops.willBuyNum) = (costNum1, row.costItemID_1, willbuyNum);
+            if (row.type == LuckyDrawType) MsgLuckyDraw.Instance.ReqLcukyDrawBuy((uint)willbuyNum);
+            else MsgShop.Instance.ReqShopItemBuy(row.type == LooseType ? 0 : shopData?.groupID ?? 0, info.goodID, (uint)willbuyNum);
+        }
+        ZORUR.FaceCenter.CloseBuyShopFace();
+    }
+
+    public override void OnDestroy() => view.Icon?.Clear();
+}
+
+[Template("UI/Shop/ShopBuyFace")]
+public partial class ShopBuyUIPanel : PanelBase
+{
+    [At("BG/name_txt")]                 public Label name_txt;
+    [At("BG/had_txt")]                  public Label had_txt;
+    [At("BG/tips_txt")]                 public Label tips_txt;
+    [At("BG/Button_Buy_go")]            public SceneObject Button_Buy_go;
+    [At("BG/Button_Cancel_go")]         public SceneObject Button_Cancel_go;
+    [At("BG/Icon_inicon")]              public SceneObject Icon_inicon;
+    [At("BG/money_go/moneyType1_sp")]   public Sprite moneyType1_sp;
+    [At("BG/money_go/moneyType2_sp")]   public Sprite moneyType2_sp;
+    [At("BG/money_go/Type1_txt")]       public Label Type1_txt;
+    [At("BG/money_go/Type2_txt")]       public Label Type2_txt;
+    [At("one_go")]                      public SceneObject one_go;
+    [At("most_go")]                     public SceneObject most_go;
+    [At("most_go/Button_Addone_go")]    public SceneObject Button_Addone_go;
+    [At("most_go/Button_Addten_go")]    public SceneObject Button_Addten_go;
+    [At("most_go/Button_Cutten_go")]    public SceneObject Button_Cutten_go;
+    [At("most_go/Button_Cutone_go")]    public SceneObject Button_Cutone_go;
+    [At("most_go/Label_center_txt")]    public Label Label_center_txt;
+    [At("bg/Button_close_go")]          public SceneObject Button_close_go;
+}
+
+public sealed class ShopBuyFaceView : ShopBuyUIPanel
+{
+    public InstanceIconItem? Icon;
+}
+
+partial class FaceCenter
+{
+    public ShopBuyFaceMdt? shopBuyFaceMdt;
+
+    /// <inheritdoc cref="ShopBuyFaceMdt.SetData"/>
+    public void OpenBuyShopFace(object?[] datas) => Open(ref shopBuyFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseBuyShopFace() => Close(shopBuyFaceMdt);
+}

@@ -1,0 +1,111 @@
+namespace Bannerhall.Game;
+
+// The goods in their cells, what the player can pay with, and paid refreshes.
+partial class ShopFaceMdt
+{
+    const int LowestQuality = 3;      // of the four tabs for exploits
+    const int PerRow = 2;
+    const int CannotRefresh = 7035;
+    const int SoulJade = 7061001;
+
+    int item_type = LowestQuality;
+    uint curMoneyIcon, curMoneyIcon01, curMoneyIcon02;
+
+    /// <summary>False where the goods can't be refreshed for gold.</summary>
+    bool isFree = true;
+
+    void ChooseQuality(int quality)
+    {
+        item_type = quality;
+        view.iconPit_go.ChangeParent(view.Qualities[quality - LowestQuality].Object, true);
+        view.Qualities[quality - LowestQuality].Get<Toggle>()?.SetQuietly(true);
+        ShowGoods([.. shopData!.goodList.Where(goods => goods.config?.item_type == item_type)], view.wrap_exploit_grd, view.Panel_exploit_pn);
+    }
+
+    void ShowGoods(List<GoodInfo> goods, Grid grid, Panel panel)
+    {
+        var placed = new GoodInfo?[goods.Count];
+        foreach (var one in goods)
+            if (one.config is { girdID: >= 1 and var place } && place <= placed.Length) placed[place - 1] = one;
+        foreach (var old in shopItems) old.mTransform!.Object.Active = false;      // they hold their cells until the frame ends
+        ItemBase.ClearItemBase(shopItems);
+        grid.MaxPerLine = 2;
+        for (var i = 0; i < placed.Length; i += PerRow)
+        {
+            var row = AddRow<ShopItems>(view.ShopItems, grid.Object);
+            row.Show(placed[i], i + 1 < placed.Length ? placed[i + 1] : null, shopData!, currShopCfg!);
+            row.mTransform!.Object.Name = $"{i}";
+            shopItems.Add(row);
+        }
+        grid.Reposition();
+        panel.Get<ScrollView>()?.ResetPosition();
+        JSUtil.SettingScrollView(grid, panel, (shopItems.Count + 1) / 2);
+    }
+
+    void ShowCurrencies(int type)
+    {
+        var row = Shops.GetGoodsCfgByType(type);
+        if (type == ExploitType)
+        {
+            (curMoneyIcon01, curMoneyIcon02) = (ItemData.EXPLOIT, (uint)(row?.costItemID_2 ?? 0));
+            Show(view.moneyIcon1_sp, view.zuan1_txt, curMoneyIcon01);
+            Show(view.moneyIcon2_sp, view.zuan2_txt, curMoneyIcon02);
+            return;
+        }
+        uint? currency = type switch
+        {
+            1 or 5 or 11 => ItemData.GOLD,
+            3 => ItemData.HONOR,
+            4 => (uint)(row?.costItemID_1 ?? 0),
+            6 => ItemData.CONTRIBUTE,
+            7 => ItemData.SALARY,
+            9 => ItemData.PETRESOLVE,
+            10 => ItemData.GODEQUIPBEST,
+            12 => ItemData.ZHENGBA_WUZI,
+            13 => SoulJade,
+            _ => null,
+        };
+        if (type == 7 && Player.Office != 0 && IsFirstReqSalary)
+        {
+            IsFirstReqSalary = false;
+            MsgFightfor.Instance.ReqBalanceSalary();
+        }
+        if (currency is not { } known) return;
+        curMoneyIcon = known;
+        Show(view.moneyIcon_sp, view.zuan_txt, known);
+
+        static void Show(Sprite icon, Label amount, uint currency)
+        {
+            icon.SpriteName = CfgMgr.Instance.GetItemCfg((int)currency)?.largeIcon ?? "";
+            amount.Text = JSUtil.FormatIntToString(ShopData.Held((int)currency));
+        }
+    }
+
+    static void ShowCurrency(bool isDown, Sprite icon, uint item)
+    {
+        if (!isDown)
+        {
+            ZORUR.FaceCenter.ClosePropTipsFace();
+            return;
+        }
+        var bag = ZORUR.GameDataMgr.propData;
+        (bag.curtipsType, bag.curTipsID, bag.curtipsPos) = (TIPS_TYPE.TP_Prop, (int)item, icon.Transform.Position);
+        ZORUR.FaceCenter.OpenPropTipsFace();
+    }
+
+    /// <summary>The price of the next refresh.</summary>
+    int RefreshGold()
+    {
+        isFree = currShopCfg!.type != 11;
+        int? prices = currShopCfg.type switch { 3 => 7, 4 => 3, 5 => 4, 6 => 8, 7 => 9, 11 => 13, _ => null };
+        return (prices is { } type ? Shops.GetGoodsVipCfgListByTypeAndCount(type, (int)shopData!.buyNum + 1)?.curPrice_1 : null) ?? currShopCfg.refreshGold;
+    }
+
+    void OnReqNewList()
+    {
+        if (shopData == null) return;
+        var price = RefreshGold();
+        if (!isFree) FloatTextMgr.Show(Text(CannotRefresh));
+        else if (Player.IsGoldFulfil((uint)price)) MsgShop.Instance.ReqShopNewItemList((uint)currShopCfg!.type);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Bannerhall.Game;
+
+// The shops at the left.
+partial class ShopFaceMdt
+{
+    const int TooFast = 50124, GrabHasEnded = 3405;
+    const int TabSound = 225;
+    const float BetweenTaps = 1;
+
+    /// <summary>Functions that hide a shop as long as they are closed.</summary>
+    static readonly (int Shop, int Function)[] hiders = [(7, 55), (2, 50)];
+
+    readonly List<(SceneObject Tab, JSCShoppingCfg Shop)> tabs = [];
+    bool CanRefresh = true;
+
+    /// <summary>The mystery shop is among the tabs.</summary>
+    bool IsStery;
+
+    /// <summary>The event whose shop this is has ended.</summary>
+    public static bool HasEnded(JSCShoppingCfg? shop) =>
+        shop is { id: GrabShop, openType: ByEvent } && !RunningActivity.Is(ActitityType.GrabInServerShopping);
+
+    /// <summary>Tells that the event is over and shows the first shop.</summary>
+    public static void LeaveEnded()
+    {
+        FloatTextMgr.Show(Text(GrabHasEnded));
+        if (ZORUR.UIMgr.isOpenFace(PanelID.ShopFace)) ZORUR.FaceCenter.shopFaceMdt?.SetTab(FirstShop, 1);
+    }
+
+    /// <summary>Lists the shops anew and chooses one, or the first when it isn't there.</summary>
+    /// <param name="isReq">1 asks for its goods.</param>
+    public void SetTab(int tab, int isReq)
+    {
+        currId = tab;
+        var shops = CfgMgr.Instance.GetShoppingCfgDic().Values.Where(IsListed)
+            .OrderBy(static shop => !Shops.IsOpen(shop, 0)).ThenBy(static shop => shop.openLevel).ThenBy(static shop => shop.id).ToList();
+        IsStery = shops.Exists(static shop => shop.id == ShopData.Mystery);
+        for (var i = shops.Count; i < tabs.Count; i++) tabs[i].Tab.Destroy();
+        if (tabs.Count > shops.Count) tabs.RemoveRange(shops.Count, tabs.Count - shops.Count);
+        for (var i = 0; i < shops.Count; i++)
+        {
+            if (i == tabs.Count) tabs.Add((MakeTab(i), shops[i]));
+            else tabs[i] = (tabs[i].Tab, shops[i]);
+            tabs[i].Tab.Name = $"shop{shops[i].id}";
+            var isOpen = Shops.IsOpen(shops[i], 0);
+            tabs[i].Tab.Find("mystery_txt")!.Get<Label>()!.Text = shops[i].name;
+            tabs[i].Tab.Get<Toggle>()!.Enabled = isOpen;
+            JSUtil.SetButtonState(tabs[i].Tab, isOpen, true, false);
+        }
+        view.GridItem_grd.Reposition();
+        Choose(shops.Find(shop => shop.id == tab) ?? shops.FirstOrDefault());
+        After(AfterOpening, ShowChosenTab);      // surplus tabs are gone then
+        if (isReq == 1) RefreshListData();
+    }
+
+    void ShowChosenTab()
+    {
+        var chosen = tabs.FindIndex(it => it.Shop == currShopCfg);
+        if (view.ScrollView_pn.Get<ScrollView>() is { Overflows: true } list && tabs.Count > 1) list.ScrollTo(0, chosen / (tabs.Count - 1f));
+    }
+
+    SceneObject MakeTab(int place)
+    {
+        var tab = view.Mystery_sp.Object.Instantiate(view.GridItem_grd.Object);
+        tab.Active = true;
+        tab.OnTap(() => OnBtn_Tab(place));
+        Listener.Of(tab).Sound = TabSound;
+        return tab;
+    }
+
+    static bool IsListed(JSCShoppingCfg shop)
+    {
+        foreach (var (hidden, function) in hiders)
+            if (shop.id == hidden && CfgMgr.Instance.GetFunctionCfg(function)?.isClose == 1) return false;
+        if (shop.openType != 1) return shop is { id: GrabShop, openType: ByEvent } && !HasEnded(shop);
+        switch (shop.id)
+        {
+            case WarShop:
+                if (!ZORUR.GameDataMgr.functionData.IsOpenZhengba()) return false;
+                MsgAllianceZhengba.Instance.ReqWwziCount();
+                return true;
+            case 8: return false;
+            case ShopData.Mystery: return Shops.MysteryLeftTime > ZAD.TimeMgr.serverTime;
+            default: return true;
+        }
+    }
+
+    void OnBtn_Tab(int place)
+    {
+        var shop = tabs[place].Shop;
+        if (!CanRefresh) FloatTextMgr.Show(Text(TooFast));
+        else
+        {
+            CanRefresh = false;
+            BehaviourUtil.DelayCall(BetweenTaps, () => CanRefresh = true);
+            if (Shops.IsOpen(shop, 1) && shop.id != currId)
+            {
+                Choose(shop);
+                RefreshListData();
+                return;
+            }
+        }
+        Choose(currShopCfg);      // the tap has lit the other tab already
+    }
+
+    void Choose(JSCShoppingCfg? shop)
+    {
+        currShopCfg = Shops.curShoppingCfg = shop;
+        foreach (var (tab, its) in tabs)
+            if (its == shop) tab.Get<Toggle>()!.SetQuietly(true);
+    }
+
+    /// <summary>Until the goods have come, those of the last shop stay.</summary>
+    void RefreshListData()
+    {
+        if (currShopCfg is not { } shop) return;
+        if (shop.type != 8) (view.Exploit_go.Active, view.Other_go.Active) = (shop.type == ExploitType, shop.type != ExploitType);
+        MsgShop.Instance.ReqShopItemList((uint)shop.type);
+    }
+}

@@ -1,0 +1,146 @@
+namespace Bannerhall.Game;
+
+/// <summary>The shops that the player may visit, and the goods of one of them.</summary>
+public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
+{
+    public const int FirstShop = 1, GrabShop = 11, WarShop = 12;
+    const int ByEvent = 2;      // shopping.openType
+    const int ExploitType = 2;
+    const int RefreshIn = 7004, LeavesIn = 7031, EndsIn = 7034;
+    const float AfterOpening = 0.1f;
+
+    int currId = FirstShop;
+    JSCShoppingCfg? currShopCfg;
+    ShopResponseData? shopData;
+    readonly List<ShopItems> shopItems = [];
+
+    /// <summary>When the goods change, or the mystery shop closes, in the server's seconds.</summary>
+    public double refreshTimeLeft;
+
+    bool IsFirstReqSalary = true;
+    int shownSeconds;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShopFace);
+    public override int needPanelNum => 7;
+
+    static ShopData Shops => ZORUR.GameDataMgr.shopData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    /// <summary>A shop that is closed to the player is replaced by the first one.</summary>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [int shop, ..]) return;
+        currId = CfgMgr.Instance.GetShoppingCfg(shop) is { } row && Shops.IsOpen(row, 1) ? shop : FirstShop;
+    }
+
+    public override void OnInit()
+    {
+        for (var i = 0; i < view.Qualities.Length; i++)
+        {
+            var quality = i + LowestQuality;
+            view.Qualities[i].OnTap(() => ChooseQuality(quality));
+        }
+        view.refresh_btn_go.OnTap(OnReqNewList);
+        view.moneyIcon_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon_sp, curMoneyIcon));
+        view.moneyIcon1_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon1_sp, curMoneyIcon01));
+        view.moneyIcon2_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon2_sp, curMoneyIcon02));
+        view.Exploit_go.Active = view.Other_go.Active = view.Mystery_sp.Object.Active = false;
+    }
+
+    public override void OnOpen()
+    {
+        IsFirstReqSalary = true;
+        While(open: PanelEventID.EV_SHOP_ITEMS, ReFreshShop);
+        While(open: PanelEventID.EV_SHOP_BUYED_ITEMS, RefreshBuyed);
+        foreach (var change in (string[])["USING_PROP", "EV_PLAYER_INFO", "EV_ZHENGBA_WUZI"]) While(open: change, RefreshHoldings);
+        view.Panel_exploit_pn.Depth = view.Panel_other_pn.Depth = view.ScrollView_pn.Depth = view.depth + 1;
+        view.Select_pn.Depth = view.Other_bg_pn.Depth = view.depth + 2;
+        UpdateWhileOpen(this);
+        After(AfterOpening, static () =>
+        {
+            if (ZORUR.GameDataMgr.propData.GetAutoShopProp().Count > 0) ZORUR.FaceCenter.OpenAutoShopFace();
+        });
+        SetTab(currId, 1);
+    }
+
+    public override void OnClose() => IsFirstReqSalary = false;
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(shopItems);
+        tabs.Clear();
+    }
+
+    /// <summary>A refused list leads back to the first shop.</summary>
+    void ReFreshShop(ZEvent news)
+    {
+        if (news.arg1 is false)
+        {
+            if (currShopCfg?.id != FirstShop) SetTab(FirstShop, 1);
+            return;
+        }
+        if (news.arg is ShopResponseData list) shopData = list;
+        if (shopData != null) RefreshData(isScrollView: true);
+    }
+
+    void RefreshHoldings()
+    {
+        if (shopData != null) RefreshData(isScrollView: false);
+    }
+
+    void RefreshData(bool isScrollView)
+    {
+        if (currShopCfg is not { } shop || shopData is not { } list) return;
+        currId = shop.id;
+        if (isScrollView && view.Exploit_go.Active) ChooseQuality(LowestQuality);
+        else if (isScrollView) ShowGoods(list.goodList, view.wrap_other_grd, view.Panel_other_pn);
+        refreshTimeLeft = shop.id == ShopData.Mystery ? Shops.MysteryLeftTime : list.leftTime;
+        shownSeconds = 0;
+        view.Exploit_Time_txt.Object.Active = view.refresh_btn_go.Active = view.Other_Time_txt.Object.Active = refreshTimeLeft > 0;
+        view.Yuanbao_lb.Text = $"{RefreshGold()}";
+        view.title_txt.Text = shop.name;
+        ShowCurrencies(shop.type);
+    }
+
+    void RefreshBuyed()
+    {
+        if (shopData == null || Shops.goodInfo is not { } bought) return;
+        foreach (var goods in shopData.goodList.Where(goods => goods.goodID == bought.goodID)) (goods.canShop, goods.leftTimes) = (bought.canShop, bought.leftTimes);
+        foreach (var row in shopItems) row.Redraw();
+    }
+
+    public void ZUpdate()
+    {
+        var now = ZAD.TimeMgr.serverTime;
+        if (IsStery && Shops.MysteryLeftTime <= now)
+        {
+            if (currId == ShopData.Mystery) SetTab(FirstShop, 1);
+            else SetTab(currId, 0);
+        }
+        if (currId == WarShop) view.refresh_btn_go.Active = false;
+        var left = (int)(refreshTimeLeft - now);
+        if (left == shownSeconds) return;
+        shownSeconds = left;
+        view.Exploit_Time_txt.Object.Active = view.Other_Time_txt.Object.Active = left > 0;
+        if (left > 0 && TimeLeft(left) is { } text) view.Exploit_Time_txt.Text = view.Other_Time_txt.Text = text;
+    }
+
+    string? TimeLeft(int seconds) => currId switch
+    {
+        ShopData.Mystery => Text(LeavesIn, JSUtil.GetGreenTxt(JSUtil.FormatStrTime(seconds))),
+        GrabShop => ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.GrabInServerShopping) is { } run
+            ? Text(EndsIn, JSUtil.GetGreenTxt(run.countdown)) : null,
+        _ => Text(RefreshIn) + JSUtil.GetGreenTxt(JSUtil.FormatStrTime(seconds)),
+    };
+}
+
+partial class FaceCenter
+{
+    public ShopFaceMdt? shopFaceMdt;
+
+    /// <param name="datas">The shop's id; without one the last shop shows.</param>
+    public void OpenShopFace(object?[] datas) => Open(ref shopFaceMdt, mdt => mdt.SetData(datas));
+    public void OpenShopFace(int shop) => OpenShopFace([shop]);
+    public void CloseShopFace() => Close(shopFaceMdt);
+}

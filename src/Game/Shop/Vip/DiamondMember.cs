@@ -1,0 +1,105 @@
+namespace Bannerhall.Game;
+
+public readonly record struct DiamondRewardUnit(uint id, uint num);
+
+/// <summary>A membership: whether the player has it, and what it brings.</summary>
+public sealed class DiamondMemberData
+{
+    const int Gifts = 1302;      // setting
+
+    readonly List<DiamondRewardUnit> rewardUnitList = [];
+
+    public uint state;
+
+    public List<DiamondRewardUnit> GetDiamondReward()
+    {
+        if (rewardUnitList.Count == 0)
+            rewardUnitList.AddRange(Items.GetItemList(CfgMgr.Instance.GetAllConfigCfg(Gifts)?.string_value ?? "").Select(static item => new DiamondRewardUnit(item.id, item.num)));
+        return rewardUnitList;
+    }
+}
+
+/// <summary>Hears how the membership stands.</summary>
+public sealed class MsgDiamondMember : Handler<MsgDiamondMember>
+{
+    public void Init() => On<Push15880>(PushDiamondMemberInfo);
+
+    static void PushDiamondMemberInfo(ServerMessage message)
+    {
+        if (message.code == 0 && message.msgBody is Push15880 push)
+        {
+            ZORUR.GameDataMgr.propData.ClearRewardsList();
+            ZORUR.GameDataMgr.diamondMemberData.state = push.state;
+        }
+        Raise("EV_MONEYREWARD_INFO");
+    }
+}
+
+/// <summary>Tells what the membership brings.</summary>
+public sealed class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFaceView>
+{
+    const int Praise = 1301;      // setting
+
+    ListRows<DiamondRewardItem> rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DiamondMemberFace);
+    public override int needPanelNum => 3;
+
+    static List<DiamondRewardUnit> Rewards => ZORUR.GameDataMgr.diamondMemberData.GetDiamondReward();
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDiamondMemberFace);
+        rows = new(view.reward_wrap, view.reward_inicon, static (row, i) => row.Show(Rewards[i]));
+    }
+
+    public override void OnOpen()
+    {
+        view.reward_pnl.Depth = view.depth + 1;
+        view.chat_sp.Text = CfgMgr.Instance.GetAllConfigCfg(Praise)?.string_value ?? "";
+        rows.Show(Rewards.Count);
+    }
+
+    public override void OnDestroy() => rows.Clear();
+}
+
+public sealed class DiamondRewardItem : IconRow
+{
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(viewGO, IconType.Icon_goods);
+    }
+
+    public void Show(DiamondRewardUnit reward) => icon.SetIconType(reward.id, _ =>
+    {
+        icon.GoodsIcon!.SetGoodNum(reward.num);
+        icon.GoodsIcon.SetTipsFace(true);
+    });
+}
+
+[Template("UI/Shop/DiamondMemberFace")]
+public partial class DiamondMemberUIPanel : PanelBase
+{
+    [At("close_sp")] public Sprite close_sp;
+    [At("reward_pnl")] public Panel reward_pnl;
+    [At("reward_pnl/reward_wrap")] public MUIWrapContent reward_wrap;
+    [At("reward_inicon")] public SceneObject reward_inicon;
+    [At("chat_sp")] public Label chat_sp;
+}
+
+public sealed class DiamondMemberFaceView : DiamondMemberUIPanel;
+
+partial class GameDataMgr
+{
+    public DiamondMemberData diamondMemberData;
+}
+
+partial class FaceCenter
+{
+    public DiamondMemberFaceMdt? diamondMemberFaceMdt;
+
+    /// <param name="datas">Not used.</param>
+    public void OpenDiamondMemberFace(object?[] datas) => Open(ref diamondMemberFaceMdt);
+    public void CloseDiamondMemberFace() => Close(diamondMemberFaceMdt);
+}

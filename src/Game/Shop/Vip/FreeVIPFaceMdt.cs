@@ -1,0 +1,96 @@
+namespace Bannerhall.Game;
+
+/// <summary>VIP levels for passing chapters, and how far the player has come.</summary>
+public sealed class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
+{
+    const int RulesTitle = 5528, Rules = 5529;
+
+    ListRows<FreeVIPItem> rows;
+    List<FreeVipData> freeVipDataList = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FreeVIP);
+
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void OnInit()
+    {
+        view.buttonRules.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(RulesTitle), JSUtil.FormatUIString(Rules)));
+        view.buttonPrivilege.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
+        view.buttonFight.OnTap(static () => ZORUR.FaceCenter.OpenSceneFace(false, 0));
+        view.buttonClose.OnTap(ZORUR.FaceCenter.CloseFreeVIPFace);
+        rows = new(view.wrap, view.FreeVIPItem, (row, i) => row.UpdateView(freeVipDataList[i], i));
+    }
+
+    public override void OnOpen()
+    {
+        view.wrapPanel.Depth = view.depth + 1;
+        Refresh();
+        freeVipDataList = [.. CfgMgr.Instance.GetFreeVIPCfgDic().Values.Select(static row => new FreeVipData(row))];
+        rows.Show(freeVipDataList.Count);
+    }
+
+    public override void OnDestroy() => rows.Clear();
+
+    void Refresh()
+    {
+        view.labelChapter.Text = CfgMgr.Instance.GetChapterCfg(Levels.GetCurShowChapterId())?.chapter ?? "";
+        view.labelVIPLevel.Text = $"{Player.VipLevel}";
+        if (ZORUR.GameDataMgr.vipData.GetVipUnit() is not { cfg: { } row } level) return;
+        var isHighest = level.vipLv >= ZORUR.GameDataMgr.vipData.VIP_MAX_LV;
+        view.labelVIPExp.Text = isHighest ? $"{Player.CreditGoldNum}/MAX" : $"{Player.CreditGoldNum}/{row.vip_exp}";
+        view.sliderVip.Value = isHighest ? 1 : Player.CreditGoldNum / (float)Math.Max(1, row.vip_exp);
+    }
+}
+
+/// <summary>A chapter, and whether it is passed.</summary>
+public sealed class FreeVipData(JSCFreeVIPCfg row)
+{
+    public JSCFreeVIPCfg freeVipCfg { get; } = row;
+    public bool IsFinish { get; } = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)row.need_checkpoint).state == CHECK_POINT_STATE.CPS_FINISH;
+}
+
+[Template("UI/Shop/FreeVIP", "FreeVIPItem")]
+public sealed partial class FreeVIPItem : ItemBase
+{
+    static readonly Color gold = new(0.996f, 0.831f, 0);
+
+    [At("LabelChapter")]  Label labelChapter;
+    [At("LabelVipExp")]   Label labelVipExp;
+    [At("LabelVipLevel")] Label labelVipLevel;
+    [At("SpriteFinish")]  Sprite spriteFinish;
+    [At("SpriteBg")]      Sprite spriteBg;
+
+    public void UpdateView(FreeVipData data, int index)
+    {
+        var row = data.freeVipCfg;
+        (labelChapter.Text, labelVipExp.Text, labelVipLevel.Text) = (row.chapterName, $"{row.vip_exp}", $"VIP{row.vip_level}");
+        labelChapter.Color = labelVipExp.Color = data.IsFinish ? Color.Green : Color.White;
+        spriteFinish.Object.Active = data.IsFinish;
+        labelVipLevel.Color = ZORUR.GameDataMgr.playerData.VipLevel >= row.vip_level ? gold : Color.White;
+        spriteBg.Object.Active = index % 2 == 1;
+    }
+}
+
+[Template("UI/Shop/FreeVIP")]
+public partial class FreeVIPUIPanel : PanelBase
+{
+    [At("Buttons/ButtonRules")]       public SceneObject buttonRules;
+    [At("Buttons/ButtonPrivilege")]   public SceneObject buttonPrivilege;
+    [At("Buttons/ButtonFight")]       public SceneObject buttonFight;
+    [At("Buttons/ButtonClose")]       public SceneObject buttonClose;
+    [At("Info/Values/LabelVIPLevel")] public Label labelVIPLevel;
+    [At("Info/Values/LabelVIPExp")]   public Label labelVIPExp;
+    [At("Info/Values/LabelChapter")]  public Label labelChapter;
+    [At("Info/SliderVip")]            public Slider sliderVip;
+    [At("Panel/Grid")]                public MUIWrapContent wrap;
+    [At("Panel")]                     public Panel wrapPanel;
+    [At] public SceneObject FreeVIPItem;
+}
+
+partial class FaceCenter
+{
+    public FreeVIPFaceMdt? freeVipFaceMdt;
+    public void OpenFreeVIPFace() => Open(ref freeVipFaceMdt);
+    public void CloseFreeVIPFace() => Close(freeVipFaceMdt);
+}

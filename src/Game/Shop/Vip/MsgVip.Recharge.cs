@@ -1,0 +1,78 @@
+namespace Bannerhall.Game;
+
+// Buying for real money: a channel takes the payment, and the purchase is complete when the server has credited it.
+partial class MsgVip
+{
+    const float SecondsBetweenPayments = 60;
+    const int StillPaying = 30025, Credited = 53;
+    const string CreditRaised = "PRO_VIP_000001", Closed = "close", ClosedText = "暂不能充值";
+    const int SuperGift = 3, LooseOffer = 6;      // vip_recharge.cardType: these end in another way
+
+    /// <summary>No purchase is under way.</summary>
+    public bool isShip = true;
+
+    /// <summary>When the channel last reported a payment, in seconds since the game's start.</summary>
+    public float startPayTime;
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    static float Now => (float)RunningGame.Current.Clock.RealTime;
+
+    /// <param name="cardId">A row of the table of offers.</param>
+    public void ReqRecharge(uint cardId)
+    {
+        if (!isShip && Now - startPayTime < SecondsBetweenPayments)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(StillPaying, (int)(SecondsBetweenPayments - (Now - startPayTime))));
+            EDebug.Log("开发侧下单失败，");
+            return;
+        }
+        if (VersionMgr.enabled && VersionMgr.Instance.currentVS?.paycburl == Closed)
+        {
+            FloatTextMgr.Show(ClosedText);
+            return;
+        }
+        ZEventCenter.DispatchEvent(new ZEvent("PAY_UPGRADE_ROLE_DATA", Player.RisenRoleReport()));
+        if (CfgMgr.Instance.GetVipRechargeCfg((int)cardId) is not { } row) return;
+        ZEventCenter.DispatchEvent(new ZEvent("USERPAY", Order(row)));
+        ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_START_PAY");
+        isShip = false;
+        // Without a channel the server sells for nothing, if it does.
+        if (!ZAD.PluginsSdkMgr.IsLoginClick) MsgMisc.Instance.ReqGM($"813_{row.cardType}_{row.gold}");
+        ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing = row.cardType == SuperGift;      // the events' own news completes it
+        if (row.cardType is not SuperGift and not LooseOffer) ZEventCenter.AddEventListener(CreditRaised, ResRecharge);
+        Raise("EV_VIP_FIRST_RECHARGE_LISTEN");
+    }
+
+    public string GetInPurchaseID(JSCVipRechargeCfg cfg) => cfg.android_inPurchaseID;
+
+    /// <summary>The channel has taken the money; the server has yet to hear of it.</summary>
+    public void OnPaySuccess(ZEvent ev)
+    {
+        startPayTime = Now;
+        ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_PAY_SUCESS");
+    }
+
+    public void OnPayFail(ZEvent ev) => isShip = true;
+
+    /// <summary>The server has credited the purchase.</summary>
+    public void ResRecharge(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener(CreditRaised, ResRecharge);
+        isShip = true;
+        ZORUR.FaceCenter.CloseRechargeingWhirl();
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(Credited), DialogType.Middle_Sure);
+        Raise("EV_VIP_RECHARGE", ev.arg);
+    }
+
+    /// <summary>The order as the channels take it, in this order.</summary>
+    object?[] Order(JSCVipRechargeCfg row)
+    {
+        var login = ZORUR.GameDataMgr.loginData;
+        var server = login.CurrentServerUnit;
+        return
+        [
+            $"{row.rmb}", JSUtil.GetOnlyId(), row.cardName, $"{row.cardType}", $"{Player.ID}", Player.Name, $"{Player.Level}", server.server_id, server.showname,
+            row.id, Player.UnionName, Player.VipLevel, Player.Gold, login.openid, row.gold, row.KVcardName, row.KVreward_num, row.currencyType, GetInPurchaseID(row),
+        ];
+    }
+}

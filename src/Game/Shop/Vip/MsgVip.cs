@@ -1,0 +1,68 @@
+namespace Bannerhall.Game;
+
+/// <summary>Gift bags of VIP levels, gifts for first recharges, and the start of every purchase for real money.</summary>
+public sealed partial class MsgVip : Handler<MsgVip>
+{
+    const string GiftsTold = "EV_VIP_FIRST_RECHARGE_OPEN", GiftClaimed = "EV_VIP_FIRST_RECHARGE_REWARDS";
+
+    static VipData Vip => ZORUR.GameDataMgr.vipData;
+
+    public void Init()
+    {
+        On<Response13501>(ResBuyViplvReward);
+        On<Push13502>(PushVipInfoList);
+        On<Push13603>(PushFirstRechargeGift);
+        On<Response13601>(ResReceiveFirstRechargeReward);
+        On<Response13602>(ResFirstRecharge);
+        ZEventCenter.AddEventListener("EV_OnPayFail", OnPayFail);
+        ZEventCenter.AddEventListener("EV_OnPaySuccess", OnPaySuccess);
+    }
+
+    public void ReqBuyViplvReward(uint vipLv) => Send(new Request13501 { vipLv = vipLv });
+
+    /// <param name="id">Not sent.</param>
+    public void ReqReceiveFirstRechargeReward(uint id) => Send(new Request13601());
+
+    /// <param name="type">The gift, from 1; 0 only asks how they stand.</param>
+    /// <param name="day">From 1.</param>
+    public void ReqFirstRecharge(uint type, uint day) => Send(new Request13602 { type = type, day = day });
+
+    void ResBuyViplvReward(ServerMessage message)
+    {
+        if (message.code == 0 && message.self is Request13501 ask) Raise("EV_VIP_BUY_REWARD_BAG", ask.vipLv);
+    }
+
+    void PushVipInfoList(ServerMessage message)
+    {
+        if (message.msgBody is not Push13502 push) return;
+        foreach (var gift in push.giftList ?? [])
+            if (Vip.GetVipUnit(gift.lv) is { } unit) (unit.rewardState, unit.date) = (gift.purchase, gift.date);
+        Raise("EV_VIP_PUSH_VIP");
+    }
+
+    void ResReceiveFirstRechargeReward(ServerMessage message) => Raise(GiftClaimed);
+
+    void ResFirstRecharge(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response13602 answer) return;
+        Vip.ClearFirstRechargeList();
+        Take(answer.firstRechargeList);
+        if (message.self is Request13602 { type: not 0 }) Raise(GiftClaimed);
+        else if (ZORUR.FaceCenter.firstRechargeFaceMdt is not { isOpen: true } and not { isOpening: true }) Vip.OpenToClaim();
+        Raise(GiftsTold);
+    }
+
+    void PushFirstRechargeGift(ServerMessage message)
+    {
+        if (message.msgBody is not Push13603 push) return;
+        // News of a gift takes the place of what was known of it: a new connection tells everything again.
+        Vip.GetFirstRechargeList().RemoveAll(known => push.firstRechargeList?.Any(gift => gift.type == known.type) == true);
+        Take(push.firstRechargeList);
+        Raise("EV_VIP_FIRST_RECHARGE_PUSH");
+    }
+
+    static void Take(FirstRechargeRecord[]? gifts)
+    {
+        foreach (var gift in gifts ?? []) Vip.AddFirstRechargeList(FirstRechargeItem.Of(gift));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks a script's question: how to pay. The answer is an event that the script has named.</summary>
+public sealed class PaySelectMdt : MediatorBase<PaySelectUIPanel>
+{
+    const int Nothing = 0, Alipay = 1, WeChat = 2;
+
+    string eventName = "", title = "";
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PayelectFace);
+
+    public override void SetData(object?[] datas) => (eventName, title) = ($"{datas[0]}", $"{datas[1]}");
+
+    public override void OnInit()
+    {
+        view.closeBtn_sp.OnTap(() => OnSelect(Nothing));
+        view.wxBtn_sp.OnTap(() => OnSelect(WeChat));
+        view.zfbBtn_sp.OnTap(() => OnSelect(Alipay));
+    }
+
+    public override void OnOpen() => view.title_txt.Text = title;
+
+    /// <summary>Closes first, so that a listener may open it again at once.</summary>
+    void OnSelect(int type)
+    {
+        ZORUR.UIMgr.Close(uiData);
+        ZEventCenter.DispatchEvent(new ZEvent(eventName, type));
+    }
+}
+
+[Template("UI/Shop/PayelectFace")]
+public partial class PaySelectUIPanel : PanelBase
+{
+    [At("offset/title_txt")]   public Label title_txt;
+    [At("offset/closeBtn_sp")] public Sprite closeBtn_sp;
+    [At("offset/wxBtn_sp")]    public Sprite wxBtn_sp;
+    [At("offset/zfbBtn_sp")]   public Sprite zfbBtn_sp;
+}
+
+partial class FaceCenter
+{
+    public PaySelectMdt? paySelectMdt;
+    public void OpenPaySelect(string eventName, string title) => Open(ref paySelectMdt, mdt => mdt.SetData([eventName, title]));
+}
+
+partial class TruvelJsApi
+{
+    /// <param name="eventName">Raised with 0 for nothing, 1 for Alipay, 2 for WeChat Pay.</param>
+    public void OpenPaySelect(string eventName, string title) => ZORUR.FaceCenter.OpenPaySelect(eventName, title);
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>One offer of the recharge page. A tap buys it.</summary>
+[Template("UI/Shop/VipFace", "Obj_recharge_go/RechargeGrid/card1")]
+public sealed partial class vip_card : ItemBase
+{
+    const int GoldTier = 1, MonthCard = 2;      // vip_recharge.reward_type
+    const int Price = 3511, Bonus = 3515, EachDay = 3522, AtOnce = 3523, Gold = 3525;
+
+    [At] Label Label_reward;
+    [At] Label Label_buyed;
+    [At] Label Label_rmb;
+    [At] SceneObject Sprite_corner;
+    [At("Sprite_corner/Label_buy_count")] Label Label_buy_count;
+
+    RechargeCardUnit? _card;
+
+    /// <summary>Its place on the page.</summary>
+    public int index;
+
+    static VipData Vip => ZORUR.GameDataMgr.vipData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(() =>
+        {
+            if (_card != null) MsgVip.Instance.ReqRecharge(_card.cardId);
+        });
+    }
+
+    public void UpdateItem()
+    {
+        _card = Vip.GetRechargeCardUnit(index);
+        mTransform!.Object.Active = _card != null;
+        if (_card is not { cfg: { } row }) return;
+        Label_rmb.Text = Text(Price, _card.RMB);
+        if (row.reward_type == GoldTier)
+        {
+            var left = (Vip.GetVipUnit()?.cfg?.rechargeDoubleCount ?? 0) - Vip.GetRechargeCount(_card.cardId);
+            Label_buyed.Text = Text(Gold, row.gold);
+            Label_buy_count.Text = left.ToString(CultureInfo.InvariantCulture);
+            Label_reward.Text = Text(Bonus, row.reward_num);
+            Sprite_corner.Active = Label_reward.Object.Active = left >= 1;
+        }
+        else if (row.reward_type == MonthCard)
+        {
+            Label_buyed.Text = Text(AtOnce, row.gold);
+            Label_reward.Text = Text(EachDay, row.activeDay, row.reward_num);
+            Sprite_corner.Active = false;
+            mTransform.Object.Get<BoxCollider>()!.Enabled = !IsMonthCardRunning;
+        }
+    }
+
+    static bool IsMonthCardRunning => ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.YK)?.activityEndTime > ZAD.TimeMgr.serverTime;
+
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+}

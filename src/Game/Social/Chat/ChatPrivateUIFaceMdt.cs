@@ -1,0 +1,176 @@
+namespace Bannerhall.Game;
+
+/// <summary>Talks with single players: with whom on the left, what was said on the right.</summary>
+public sealed class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPanel>
+{
+    const float UntilLaidOut = 0.1f;
+    const int EnterText = 60220, Empty = 60013, TalkingTo = 40906;
+    const int From = 40900, NoneLeft = 40901, AskToBefriend = 80061, Cancel = 24, Befriend = 80062;
+    const int ToStrangers = 1306;      // the setting of how many messages a stranger may get
+
+    ListRows<ChatTargetItem>? targets;
+    ListRows<LiaoTianNeiRongItem>? messages;
+    List<PrivateChatUnit> talks = [];
+    List<ChatUnit> said = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ChatPrivateFace);
+    public override int needPanelNum => 5;
+
+    static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
+
+    public override void OnInit()
+    {
+        view.close_sp.OnTap(static () =>
+        {
+            ZORUR.FaceCenter.CloseChatPrivateUIMdtFace();
+            ZORUR.FaceCenter.CloseLiaoTian();
+        });
+        view.return_sp.OnTap(static () =>
+        {
+            ZORUR.FaceCenter.CloseChatPrivateUIMdtFace();
+            ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_PRIVATE_CLOSE"));
+        });
+        view.send_sp.OnTap(OnSubmit);
+        view.look_sp.OnTap(static () =>
+        {
+            if (PrivateChatLimit()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
+        });
+        view.input_ip.Prompt = JSUtil.FormatUIString(EnterText);
+        view.input_ip.Submitted.Set(_ => OnSubmit());
+        targets = new(view.chatTarget_wrap, view.target_item, (row, i) => row.SetData(talks[i]));
+        AssetMgr.LoadAssetAsync(LiaoTianNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            messages = new(view.chatInfo_wrap, template, (row, i) => row.SetData(said[i]));
+            if (isOpen) RefreshChatInfoEvent();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.chatInfo_pn.Depth = view.chatTarget_pn.Depth = view.depth + 1;
+        Chats.toggleIndex = ChatTab.Private;      // emoticons go where this says
+        While(open: "EV_LIAOTIAN_PRIVATE_CHANGE_TARGET", RefreshChatInfoEvent);
+        While(open: "EV_LIAOTIAN_XIAOXITUISONG", RefreshChatInfoEvent);
+        if (Chats.sendID != 0 && Chats.isHaveLogInPrivateChat((uint)Chats.sendID)) MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
+        else if (Chats.sendID != 0) Chats.AddPrivateChatTarget();
+        RefreshChatInfoEvent();
+    }
+
+    public override void OnDestroy()
+    {
+        targets?.Clear();
+        messages?.Clear();
+    }
+
+    void RefreshChatInfoEvent()
+    {
+        talks = Chats.GetPrivateChatTargetList();
+        said = Chats.sendID == 0 ? [] : Chats.GetPrivateChatLogList((uint)Chats.sendID) ?? [];
+        targets!.Show(talks.Count);
+        messages?.Show(said.Count);
+        if (view.chatInfo_pn.ViewSize.Y < said.Count * view.chatInfo_wrap.cellHeight) After(UntilLaidOut, () => ChatScroll.ToEnd(view.chatInfo_pn, view.chatInfo_wrap));
+        if (talks.Find(static talk => talk.chatObjID == Chats.sendID) is { isNew: 1 }) MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);      // it is being read
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_siLiao, Chats.isPrivateChatShowRedPoint());
+        view.target_txt.Text = Chats.sendID == 0 ? "" : JSUtil.FormatUIString(TalkingTo, Chats.sendName);
+        view.inputTip_txt.Object.Active = talks.Count == 0;
+    }
+
+    void OnSubmit()
+    {
+        var text = Chats.SetShieldWord(view.input_ip.Value);
+        if (text.Replace(" ", "") == "")
+        {
+            view.input_ip.Value = "";
+            FloatTextMgr.Show(JSUtil.FormatUIString(Empty));
+            return;
+        }
+        if (!PrivateChatLimit()) return;
+        MsgLiaoTian.Instance.ReqSiLiao((uint)Chats.sendID, text);
+        view.input_ip.Value = "";
+    }
+
+    /// <summary>Whether a message may go out now; the player hears why not.</summary>
+    static bool PrivateChatLimit()
+    {
+        var level = ZORUR.GameDataMgr.playerData.Level;
+        if (level < Chats.privateMinLv) return Refuse(From, Chats.privateMinLv);
+        if (level < Chats.privateMaxlv && Chats.privateLastFreeNum <= 0) return Refuse(NoneLeft, Chats.privateMaxlv);
+        if (Chats.sendID == 0) return false;
+        var partner = (uint)Chats.sendID;
+        if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(partner) || Chats.CheckPrivateChat2ObjNum(partner) < CfgMgr.Instance.GetAllConfigCfg(ToStrangers)?.int_value) return true;
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBefriend), DialogType.Cancel_Sure, [() =>
+        {
+            if (ZORUR.GameDataMgr.buddyData.CanAddBuddy(partner, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(partner);
+        }], [JSUtil.FormatUIString(Cancel), JSUtil.FormatUIString(Befriend)]);
+        return false;
+    }
+
+    static bool Refuse(int text, int level)
+    {
+        FloatTextMgr.Show(JSUtil.FormatUIString(text, level));
+        return false;
+    }
+}
+
+[Template("UI/Social/ChatPrivateFace")]
+public partial class ChatPrivateUIPanel : PanelBase
+{
+    [At] public Sprite send_sp, look_sp, close_sp, return_sp;
+    [At] public Panel chatInfo_pn, chatTarget_pn;
+    [At] public MUIWrapContent chatInfo_wrap, chatTarget_wrap;
+    [At] public TextInput input_ip;
+    [At] public Label inputTip_txt, target_txt;
+    [At] public SceneObject target_item;
+}
+
+/// <summary>Somebody the player has talked to.</summary>
+[Template("UI/Social/ChatPrivateFace", "target_item")]
+public sealed partial class ChatTargetItem : ItemBase
+{
+    [At] Sprite bg_sp, red_sp, strange_sp;
+    [At] Label name_txt;
+    [At("bg_sp/select")] Sprite select_sp;
+    [At("bg_sp/select/delete_sp")] Sprite delete_sp;
+
+    uint chatID;
+    string chatName = "";
+
+    static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        bg_sp.OnTap(changeTareget);
+        delete_sp.OnTap(deleteObj);
+    }
+
+    public void SetData(PrivateChatUnit talk)
+    {
+        (chatID, chatName) = (talk.chatObjID, talk.chatObjName);
+        name_txt.Text = chatName;
+        red_sp.Object.Active = talk.isNew == 1;
+        strange_sp.Object.Active = !ZORUR.GameDataMgr.buddyData.IsHaveBuddy(chatID);
+        bg_sp.SpriteName = talk.isOnline == 1 ? "btn_siliaowanjia" : "btn_siliaowanjialixian";
+        select_sp.Object.Active = chatID == Chats.sendID;
+    }
+
+    void changeTareget()
+    {
+        (Chats.sendID, Chats.sendName) = ((int)chatID, chatName);
+        MsgLiaoTian.Instance.ReqPrivateChatLogState(chatID, ChatUnit.Read);
+    }
+
+    void deleteObj()
+    {
+        (Chats.sendID, Chats.sendName) = (0, "");
+        MsgLiaoTian.Instance.ReqPrivateChatLogState(chatID, ChatUnit.Deleted);
+    }
+}
+
+partial class FaceCenter
+{
+    public ChatPrivateUIFaceMdt? chatPrivateUIFaceMdt;
+    public void OpenChatPrivateUIMdtFace() => Open(ref chatPrivateUIFaceMdt);
+    public void CloseChatPrivateUIMdtFace() => Close(chatPrivateUIFaceMdt);
+}

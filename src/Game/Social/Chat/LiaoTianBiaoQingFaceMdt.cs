@@ -1,0 +1,81 @@
+namespace Bannerhall.Game;
+
+/// <summary>All emoticons; a tap sends one.</summary>
+public sealed class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQingUIPanel>
+{
+    ListRows<BiaoQingItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LiaoTianBiaoQingFace);
+    public override int needPanelNum => 2;
+
+    public override void OnInit()
+    {
+        view.ButtonClose.OnTap(ZORUR.FaceCenter.CloseLiaoTianBiaoQing);
+        AssetMgr.LoadAssetAsync(BiaoQingItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            rows = new(view.Grid_equip_go, template, static (cell, i) => cell.SetSprite(CfgMgr.Instance.GetBrowCfg(i + 1)!));
+            rows.Show(CfgMgr.Instance.GetBrowCfgDic().Count);
+        });
+    }
+
+    public override void OnOpen() => view.Panel_equip_pn.Depth = view.depth + 1;
+
+    public override void OnDestroy() => rows?.Clear();
+}
+
+[Template("UI/Social/LiaoTianBiaoQingFace")]
+public partial class LiaoTianBiaoQingUIPanel : PanelBase
+{
+    [At("New Sprite/Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
+    [At("New Sprite/Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+    [At("New Sprite/beiJing/ButtonClose")] public Button ButtonClose;
+}
+
+[Template(NAME)]
+public sealed partial class BiaoQingItem : ItemBase
+{
+    public const string NAME = "UI/LiaoTianUI/BiaoQingItem";
+
+    [At("New Sprite")] Sprite sp;
+
+    public void SetSprite(JSCBrowCfg row)
+    {
+        sp.SpriteName = row.brow_name;
+        sp.OnTap(() => tuPianFaSong(row.character));
+    }
+
+    static void tuPianFaSong(string content)
+    {
+        var chats = ZORUR.GameDataMgr.liaoTianData;
+        if (ChatSending.Send(chats.toggleIndex, content) && chats.toggleIndex != ChatTab.Private) ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_XIAOXITUISONG"));
+        ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_FASONGBIAOQING"));
+        ZORUR.FaceCenter.CloseLiaoTianBiaoQing();
+    }
+}
+
+static class ChatSending
+{
+    /// <summary>Says something where a tab of the chat leads.</summary>
+    /// <returns>False for tabs in which nobody can speak.</returns>
+    public static bool Send(int tab, string content, int type = ChatUnit.Text, string onlyId = "", int audioTime = 0, string SeqID = "")
+    {
+        var server = MsgLiaoTian.Instance;
+        switch (tab)
+        {
+            case ChatTab.World: server.ReqShiJie(content, type, onlyId, audioTime, SeqID); return true;
+            case ChatTab.Private: server.ReqSiLiao((uint)ZORUR.GameDataMgr.liaoTianData.sendID, content, type, onlyId, audioTime, SeqID); return true;
+            case ChatTab.Alliance: server.ReqBangPai(content, type, onlyId, audioTime, SeqID); return true;
+            case ChatTab.Country: server.ReqCampfight(content, type, onlyId, audioTime, SeqID); return true;
+            case ChatTab.AllServers: server.ReqCrossArea(content, type, onlyId, audioTime, SeqID); return true;
+            default: return false;
+        }
+    }
+}
+
+partial class FaceCenter
+{
+    public LiaoTianBiaoQingFaceMdt? liaoTianBiaoQingFaceMdt;
+    public void OpenLiaoTianBiaoQing() => Open(ref liaoTianBiaoQingFaceMdt);
+    public void CloseLiaoTianBiaoQing() => Close(liaoTianBiaoQingFaceMdt);
+}

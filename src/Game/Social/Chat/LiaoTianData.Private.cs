@@ -1,0 +1,60 @@
+namespace Bannerhall.Game;
+
+// Conversations with one player each.
+partial class LiaoTianData
+{
+    readonly Dictionary<uint, PrivateChatUnit> pChatDic = [];
+
+    /// <summary>Puts a message into the conversation that it belongs to.</summary>
+    public void SortPrivateChatLog(ChatUnit chat)
+    {
+        var (partner, name) = chat.IsOwn ? (chat.recvID, chat.recvName) : (chat.sendID, chat.sendName);
+        var isNews = chat.isRead == ChatUnit.Unread && !chat.IsOwn;
+        if (!pChatDic.TryGetValue(partner, out var talk))
+            pChatDic[partner] = talk = new PrivateChatUnit { chatObjID = partner, chatObjName = name, isOnline = chat.isOnline };
+        if (isNews) talk.isNew = 1;
+        talk.isShow = chat.isRead != ChatUnit.Deleted;
+        talk.lastChatTime = Math.Max(talk.lastChatTime, chat.chatTime);
+        talk.AddChatUnit(chat);
+    }
+
+    /// <summary>Begins a conversation with the present partner, unless there is one.</summary>
+    public void AddPrivateChatTarget()
+    {
+        if (isHaveLogInPrivateChat((uint)sendID)) return;
+        pChatDic[(uint)sendID] = new PrivateChatUnit { chatObjID = (uint)sendID, chatObjName = sendName, isShow = true, lastChatTime = (uint)ZAD.TimeMgr.serverTime };
+        ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_PRIVATE_CHANGE_TARGET"));
+    }
+
+    public void AddPrivateChatLogUnit(PrivateChatUnit talk)
+    {
+        if (!ZORUR.GameDataMgr.buddyData.IsHaveBlackBuddy(talk.chatObjID)) pChatDic[talk.chatObjID] = talk;
+    }
+
+    public bool isHaveLogInPrivateChat(uint partner) => pChatDic.ContainsKey(partner);
+
+    public void SetPrivateChatTargetOnlineState(uint partner, uint isOnline)
+    {
+        if (pChatDic.TryGetValue(partner, out var talk)) talk.isOnline = isOnline;
+    }
+
+    public void SetPrivateLogState(uint partner, uint state)
+    {
+        if (!pChatDic.TryGetValue(partner, out var talk)) return;
+        foreach (var chat in talk.GetChatUnitList()) chat.isRead = state;
+        (talk.isNew, talk.isShow) = (0, state != ChatUnit.Deleted);
+    }
+
+    /// <summary>The conversations that show, the latest first.</summary>
+    public List<PrivateChatUnit> GetPrivateChatTargetList() => [.. pChatDic.Values.Where(static talk => talk.isShow).OrderByDescending(static talk => talk.lastChatTime)];
+
+    /// <summary>What was said, the oldest first; null for no conversation.</summary>
+    public List<ChatUnit>? GetPrivateChatLogList(uint partner) =>
+        pChatDic.TryGetValue(partner, out var talk) && talk.isShow ? [.. talk.GetChatUnitList().OrderBy(static chat => chat.chatTime)] : null;
+
+    /// <summary>How often the player has written to somebody.</summary>
+    public int CheckPrivateChat2ObjNum(uint partner) => pChatDic.TryGetValue(partner, out var talk) ? talk.GetChatUnitList().Count(static chat => chat.IsOwn) : 0;
+
+    public bool isPrivateChatShowRedPoint() =>
+        pChatDic.Values.Any(static talk => talk.GetChatUnitList().Exists(static chat => chat.isRead == ChatUnit.Unread && !chat.IsOwn));
+}

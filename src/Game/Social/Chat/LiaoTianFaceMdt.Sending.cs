@@ -1,0 +1,102 @@
+namespace Bannerhall.Game;
+
+// What the player says, and how often he may.
+partial class LiaoTianFaceMdt
+{
+    const int SendCaption = 40610, Empty = 60013, Voice = 58002;
+    const int WorldNeedsVip = 40899, TooLittleGold = 3222, PrivateFrom = 40900;
+    const int VipLine = 40897, FreeLine = 40898, CostLine = 70171;
+
+    /// <summary>Counts the channels' pauses down.</summary>
+    public void ZUpdate()
+    {
+        var passed = RunningGame.Current.Clock.Delta;
+        foreach (var channel in channels)
+        {
+            if (!channel.IsWaiting) continue;
+            var before = (int)channel.Left;
+            channel.Left -= passed;
+            if (channel.Tab == Chats.toggleIndex && isOpen && (!channel.IsWaiting || (int)channel.Left != before)) ShowSendButton();
+        }
+    }
+
+    static bool IsBelow(uint has, int needed) => has < needed;      // a limit below 0 stops nobody
+
+    static bool IsOldEnoughForPrivate()
+    {
+        if (!IsBelow(Player.Level, Chats.privateMinLv)) return true;
+        FloatTextMgr.Show(JSUtil.FormatUIString(PrivateFrom, Chats.privateMinLv));
+        return false;
+    }
+
+    void SendText()
+    {
+        var text = Chats.SetShieldWord(view.shuRuKuang_ip.Value);
+        if (text.Replace(" ", "") == "")
+        {
+            view.shuRuKuang_ip.Value = "";
+            FloatTextMgr.Show(JSUtil.FormatUIString(Empty));
+            return;
+        }
+        if (Current is { IsWaiting: true } || !MaySpeak()) return;
+        if (Chats.toggleIndex == ChatTab.Service) KeepForService(text);
+        else ChatSending.Send(Chats.toggleIndex, text);
+        view.shuRuKuang_ip.Value = "";
+        StartPause();
+        Refresh();
+    }
+
+    /// <summary>Nobody but the player reads this channel until a service for it joins.</summary>
+    static void KeepForService(string text)
+    {
+        const int eightHours = 28800;
+        Chats.AddKefuChatUnit(new ChatUnit
+        {
+            chatType = ChatType.Service, sendID = Player.ID, sendName = Player.Name, chatContent = text, chatTime = (uint)ZAD.TimeMgr.serverTime + eightHours,
+        });
+    }
+
+    /// <summary>The world hears who has the VIP level and a free message or the gold for one; others are told why not.</summary>
+    static bool MaySpeak()
+    {
+        if (Chats.toggleIndex != ChatTab.World) return true;
+        var refusal = IsBelow(Player.VipLevel, Chats.vipLvLimit) ? JSUtil.FormatUIString(WorldNeedsVip, Chats.vipLvLimit)
+            : Chats.lastFreeNum <= 0 && IsBelow(Player.Gold, Chats.costGold) ? JSUtil.FormatUIString(TooLittleGold)
+            : null;
+        if (refusal != null) FloatTextMgr.Show(refusal);
+        return refusal == null;
+    }
+
+    void StartPause()
+    {
+        if (Current is { IsWaiting: false } channel) channel.Left = channel.Pause;
+        ShowSendButton();
+    }
+
+    void ShowSendButton()
+    {
+        var isWaiting = Current is { IsWaiting: true };
+        var isOpen = !isWaiting && (Chats.toggleIndex != ChatTab.World || !IsBelow(Player.VipLevel, Chats.vipLvLimit));
+        view.siLiao_txt.Text = isWaiting ? $"{(int)Current!.Left}s" : JSUtil.FormatUIString(SendCaption);
+        JSUtil.SetButtonState(view.btnFaSong_btn.Object, isOpen);
+        JSUtil.SetHui(view.btnBiaoQing_sp, isOpen);
+    }
+
+    void ShowLimit()
+    {
+        var isWorld = Chats.toggleIndex == ChatTab.World;
+        var needsVip = IsBelow(Player.VipLevel, Chats.vipLvLimit);
+        view.ChatCost_go.Active = isWorld && !needsVip && Chats.lastFreeNum < 1;
+        view.ChatInfo_txt.Text = !isWorld ? ""
+            : needsVip ? JSUtil.FormatUIString(VipLine, Chats.vipLvLimit)
+            : Chats.lastFreeNum < 1 ? JSUtil.FormatUIString(CostLine, Chats.costGold)
+            : JSUtil.FormatUIString(FreeLine, Chats.lastFreeNum, Chats.maxFreeNum);
+    }
+
+    /// <summary>The voice service has sent a recording, or says why not.</summary>
+    static void OnVoice(ZEvent ev)
+    {
+        if (ev.arg is true) ChatSending.Send(Chats.toggleIndex, JSUtil.FormatUIString(Voice), ChatUnit.Voice, SeqID: ev.arg1 as string ?? "");
+        else FloatTextMgr.Show(ev.arg1 as string ?? "");
+    }
+}

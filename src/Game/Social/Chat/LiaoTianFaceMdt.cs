@@ -1,0 +1,187 @@
+using static Bannerhall.Game.NotifyType;
+
+namespace Bannerhall.Game;
+
+/// <summary>What is said in the channels, and a line to say something.</summary>
+public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZUpdate
+{
+    /// <summary>A tab, and how long one waits there between two messages.</summary>
+    sealed record Channel(int Tab, Sprite Button, NotifyType Point = NT_none, float Pause = 0)
+    {
+        public float Left;
+        public bool IsWaiting => Left > 0;
+    }
+
+    const float Slow = 5, Fast = 2, UntilLaidOut = 0.1f;
+    const int EnterText = 60220, NoAlliance = 7029, HelpedRevenge = 80262;
+
+    Channel[] channels = [];
+    ListRows<LiaoTianNeiRongItem>? messages;
+    ListRows<XiTongNeiRongItem>? notices;
+    List<ChatUnit> said = [];
+    List<SystemNoticeUnit> announced = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LiaoTianFace);
+    public override int needPanelNum => 3;
+
+    static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    Channel? Current => Array.Find(channels, static channel => channel.Tab == Chats.toggleIndex);
+
+    public override void OnInit()
+    {
+        channels =
+        [
+            new(ChatTab.World, view.btnShiJian_sp, NT_shiJianLiaoTian, Slow),
+            new(ChatTab.Alliance, view.btnBangPai_sp, NT_shiLiLiaoTian, Slow),
+            new(ChatTab.Private, view.btnSiLiao_sp, NT_siLiao),
+            new(ChatTab.System, view.btnXiTong_sp),
+            new(ChatTab.Country, view.btnCampFight_sp, NT_campfightLiaotian, Slow),
+            new(ChatTab.AllServers, view.btnCrossArea_sp, NT_CrossArea_Chat, Fast),
+            new(ChatTab.Service, view.btnKefu_sp),
+        ];
+        foreach (var channel in channels)
+        {
+            channel.Button.OnTap(() => Choose(channel.Tab));
+            if (channel.Point != NT_none) ZORUR.NotifyMgr.CreatNotifyTemplateMC(channel.Button.Object, 20, channel.Point, 84, 28, 0);
+        }
+        AllUpdate.AddUpdate(this);      // pauses go on while the chat is closed
+        view.ButtonClose.OnTap(ZORUR.FaceCenter.CloseLiaoTian);
+        view.btnFaSong_btn.OnTap(SendText);
+        view.btnBiaoQing_sp.OnTap(() =>
+        {
+            if (Current is not { IsWaiting: true } && MaySpeak()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
+        });
+        view.shuRuKuang_ip.Prompt = JSUtil.FormatUIString(EnterText);
+        view.shuRuKuang_ip.Submitted.Set(_ => SendText());
+        AssetMgr.LoadAssetAsync(LiaoTianNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            messages = new(view.Grid_equip_go, template, (row, i) => row.SetData(said[i]));
+            if (isOpen) Refresh();
+        });
+        AssetMgr.LoadAssetAsync(XiTongNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            notices = new(view.Grid_XiTong_go, template, (row, i) => row.SetLabel(announced[i]));
+            if (isOpen) Refresh();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        (view.Panel_equip_pn.Depth, view.Panel_XiTong_pn.Depth, view.ClosePanel.Depth) = (view.depth + 1, view.depth + 2, view.depth + 4);
+        view.btnCrossArea_sp.Object.Active = Chats.firstStartIndex == ChatTab.AllServers;
+        LiaoTianNeiRongItem.chcheLiaoTianNeiRongItemList.Clear();
+        While(open: "EV_LIAOTIAN_XIAOXITUISONG", Refresh);
+        While(open: "EV_LIAOTIAN_XITONGTUISONG", Refresh);
+        While(open: "EV_LIAOTIAN_FASONGBIAOQING", StartPause);
+        While(open: "EV_LIAOTIAN_PRIVATE_CLOSE", () => Choose(ChatTab.World));
+        While(open: "GET_REPLAYDATA", static () => LiaoTianNeiRongItem.CanPlayREC = true);
+        While(open: "BuildAudioMsg", OnVoice);
+        Show(Current?.Tab ?? ChatTab.World);
+    }
+
+    public override void OnClose() => Chats.toggleIndex = ChatTab.World;
+
+    public override void OnDestroy()
+    {
+        messages?.Clear();
+        notices?.Clear();
+        AllUpdate.RemoveUpdate(this);
+    }
+
+    /// <summary>Shows a tab that somebody else asks for.</summary>
+    public void Show(int tab)
+    {
+        Chats.toggleIndex = tab;
+        foreach (var channel in channels) channel.Button.Get<Toggle>()?.SetQuietly(channel.Tab == tab);
+        var isSystem = tab == ChatTab.System;
+        view.Obj_XiTong_go.Active = view.shiJianTiShi_txt.Object.Active = isSystem;
+        view.Obj_equip_go.Active = view.btnFaSong_btn.Object.Active = view.btnBiaoQing_sp.Object.Active = view.shuRuKuang_ip.Object.Active = !isSystem;
+        view.helpRevengeTimes_txt.Text = $"{JSUtil.FormatUIString(HelpedRevenge)} {ZORUR.GameDataMgr.crossAreaDefCarData.helpRevengeTimes}";
+        if (Current is { Point: not NT_none and var point }) ZORUR.NotifyMgr.Notify(point, false);
+        Refresh();
+    }
+
+    /// <summary>A tab can say no; then the last one stays.</summary>
+    void Choose(int tab)
+    {
+        var last = Chats.toggleIndex;
+        switch (tab)
+        {
+            case ChatTab.Alliance when Player.UnionID == 0:
+                FloatTextMgr.Show(JSUtil.FormatUIString(NoAlliance));
+                tab = last;
+                break;
+            case ChatTab.Country when !ZORUR.GameDataMgr.campFightData.IsOpenTalk(isFloat: true):
+                tab = last;
+                break;
+            case ChatTab.Private:      // these talks have a screen of their own
+                tab = last;
+                if (!IsOldEnoughForPrivate()) break;
+                Show(last);
+                ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Private);
+                return;
+        }
+        Show(tab);
+    }
+
+    void Refresh()
+    {
+        if (Chats.toggleIndex == ChatTab.Private) return;      // another screen lies above this one
+        ShowLimit();
+        ShowSendButton();
+        // The lists go on growing while rows of them are shown.
+        if (Chats.toggleIndex == ChatTab.System) ShowNewest(notices, (announced = [.. Chats.GetSystemList()]).Count, view.Panel_XiTong_pn, view.Grid_XiTong_go);
+        else ShowNewest(messages, (said = [.. Chats.GetChatList(Chats.toggleIndex, Chats.sendID)]).Count, view.Panel_equip_pn, view.Grid_equip_go);
+    }
+
+    /// <summary>A list that is longer than its frame shows its end.</summary>
+    void ShowNewest<TRow>(ListRows<TRow>? rows, int count, Panel frame, MUIWrapContent list) where TRow : ItemBase, new()
+    {
+        if (rows == null) return;
+        rows.Show(count);
+        if (frame.ViewSize.Y < count * list.cellHeight) After(UntilLaidOut, () => ChatScroll.ToEnd(frame, list));
+    }
+}
+
+static class ChatScroll
+{
+    /// <summary>Fills the rows from the last entry upwards and shows them.</summary>
+    public static void ToEnd(Panel frame, MUIWrapContent list)
+    {
+        list.ResetAllItemDown();
+        if (frame.Get<ScrollView>() is { } view) view.ResetToEnd();
+    }
+}
+
+[Template("UI/Social/LiaoTianFace")]
+public partial class LiaoTianUIPanel : PanelBase
+{
+    [At] public SceneObject huaDong_go, ChatCost_go, Obj_equip_go, Obj_XiTong_go;
+    [At] public Sprite btnShiJian_sp, btnBangPai_sp, btnSiLiao_sp, btnXiTong_sp, btnCampFight_sp, btnCrossArea_sp, btnKefu_sp, btnBiaoQing_sp;
+    [At] public Label helpRevengeTimes_txt, ChatInfo_txt, shiJianTiShi_txt;
+    [At] public Button btnFaSong_btn, ButtonClose;
+    [At("huaDong_go/btnFaSong_btn/siLiao_txt")] public Label siLiao_txt;
+    [At] public Panel ClosePanel, Panel_equip_pn, Panel_XiTong_pn;
+    [At] public MUIWrapContent Grid_equip_go, Grid_XiTong_go;
+    [At] public TextInput shuRuKuang_ip;
+}
+
+partial class FaceCenter
+{
+    public LiaoTianFaceMdt? liaoTianFaceMdt;
+
+    /// <summary>Opens a tab of the chat. Private talks have a screen of their own.</summary>
+    public void OpenLiaoTian(int tab)
+    {
+        var chats = ZORUR.GameDataMgr.liaoTianData;
+        chats.toggleIndex = chats.firstStartIndex = tab;
+        if (tab == ChatTab.Private) OpenChatPrivateUIMdtFace();
+        else if (liaoTianFaceMdt is { isOpen: true }) liaoTianFaceMdt.Show(tab);
+        else Open(ref liaoTianFaceMdt);
+    }
+
+    public void CloseLiaoTian() => Close(liaoTianFaceMdt);
+}

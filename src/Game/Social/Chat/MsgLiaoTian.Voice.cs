@@ -1,0 +1,112 @@
+namespace Bannerhall.Game;
+
+// Voice messages wait for their sounds, and the player's voice groups are the same here and at the voice service. Both
+// sides speak through events; without the service nothing here happens.
+partial class MsgLiaoTian
+{
+    const int WorldGroup = 1, AllianceGroup = 2, CountryGroup = 3, NewCountryGroup = 4;
+    const uint AskWorld = 0, AskCountry = 1;
+
+    readonly List<ChatUnit> cacheChatUnits = [];
+
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public void ReqGetGroup11173(uint type) => Send(new Request11173 { type = type });
+    public void ReqCreateGroup11161(string id) => Send(new Request11161 { worldGroupId = id });
+    public void ReqCreateGroup11163(string id) => Send(new Request11163 { unionGroupId = id });
+    public void ReqCreateGroup11165(string id) => Send(new Request11165 { campGroupId = id });
+    public void ReqJoinGroup11167(string id) => Send(new Request11167 { groupId = id });
+    public void ReqJoinGroup11169(string id) => Send(new Request11169 { groupId = id });
+    public void ReqJoinGroup11171(string id) => Send(new Request11171 { groupId = id });
+
+    void ListenForVoices()
+    {
+        On<Response11161>(ResCreateGroup);
+        On<Response11163>(ResCreateGroup);
+        On<Response11165>(ResCreateGroup);
+        On<Response11167>(message => Joined(message, (message.self as Request11167)?.groupId, static id => Player.worldChatId = id));
+        On<Response11169>(message => Joined(message, (message.self as Request11169)?.groupId, static id => Player.unionChatId = id));
+        On<Response11171>(message => Joined(message, (message.self as Request11171)?.groupId, static id => Player.campChatId = id));
+        On<Response11173>(ResGetGroup11173);
+        ZEventCenter.AddEventListener("XunFei_GetWorldGroupInfo", GetWorldGroupInfo);
+        ZEventCenter.AddEventListener("XunFei_JoinGroupInfo", JoinGroup);
+        ZEventCenter.AddEventListener("XunFei_OnReceiveMessage", OnReceiveMessage);
+    }
+
+    /// <summary>Whether a message can be shown now: a voice message needs its sound.</summary>
+    static bool IsReady(ChatUnit chat) => chat.msgType is ChatUnit.Text or ChatUnit.HelpRevenge
+        || chat is { msgType: ChatUnit.Voice, VoiceId: { } id } && ZAD.PluginsSdkMgr.xunfeiPlugin?.IsExistSound(chat.localPathSound, id) == true;
+
+    void OnReceiveMessage(ZEvent ev)
+    {
+        var arrived = cacheChatUnits.FindAll(chat => chat.VoiceId is { } id && id == ev.arg as string);
+        if (arrived.Count == 0) return;
+        foreach (var chat in arrived)
+        {
+            cacheChatUnits.Remove(chat);
+            HandleChatUnits(chat);
+        }
+        Raise("EV_LIAOTIAN_XIAOXITUISONG");
+        TellCity();
+    }
+
+    void ResGetGroup11173(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request11173 { type: var asked }) return;
+        var id = (message.msgBody as Response11173)?.groupId ?? "";
+        switch (asked)
+        {
+            case AskWorld:
+                if (id != "") Raise("XunFei_JoinWorld", id, WorldGroup);
+                else Raise("XunFei_CreateGroup", WorldGroup, NewName("world"));
+                if (Player.campChatId == "") ReqGetGroup11173(AskCountry);
+                break;
+            case AskCountry:
+                if (id != "") Raise("XunFei_JoinWorld", id, CountryGroup);
+                else Raise("XunFei_CreateGroup", NewCountryGroup, NewName("camp"));
+                break;
+        }
+    }
+
+    static string NewName(string kind) => $"{kind}_{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}_{JSUtil.GetOnlyId()}";
+
+    void GetWorldGroupInfo(ZEvent ev)
+    {
+        if (ev is not { arg: string id, arg1: int kind }) return;
+        switch (kind)
+        {
+            case 0 or WorldGroup:
+                Player.worldChatId = id;
+                ReqCreateGroup11161(id);
+                break;
+            case AllianceGroup:
+                Player.unionChatId = id;
+                ReqCreateGroup11163(id);
+                break;
+            case CountryGroup or NewCountryGroup:
+                Player.campChatId = id;
+                ReqCreateGroup11165(id);
+                break;
+        }
+    }
+
+    void JoinGroup(ZEvent ev)
+    {
+        if (ev is not { arg: string id, arg1: int kind }) return;
+        if (kind == WorldGroup) ReqJoinGroup11167(id);
+        else if (kind == AllianceGroup) ReqJoinGroup11169(id);
+        else if (kind == CountryGroup) ReqJoinGroup11171(id);
+    }
+
+    static void ResCreateGroup(ServerMessage message)
+    {
+        if (message.code == 0) EDebug.Log("=========后台创建群组成功");
+    }
+
+    static void Joined(ServerMessage message, string? id, Action<string> keep)
+    {
+        if (message.code != 0 || id == null) return;
+        EDebug.Log("=========后台加入群组成功");
+        keep(id);
+    }
+}

@@ -1,0 +1,143 @@
+namespace Bannerhall.Game;
+
+/// <summary>Says what the player says, and files what others say.</summary>
+public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
+{
+    static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
+
+    public void Init()
+    {
+        On<Push11152>(xiaoXiTuiSong);
+        On<Push11154>(xiTongTuiSong);
+        On<Push11156>(liaoTianJiLuTuiSong);
+        On<Push15900>(PrivateChatLog);
+        On<Response15901>(ResPrivateChatLogState);
+        ListenForVoices();
+    }
+
+    public void ReqSiLiao(uint partner, string content, int type = 0, string onlyId = "", int audioTime = 0, string SeqID = "") =>
+        Send(Said(new Request11151 { recvID = partner }, content, type, onlyId, audioTime, SeqID));
+
+    public void ReqShiJie(string content, int type = 0, string onlyId = "", int audioTime = 0, string SeqID = "") =>
+        Send(Said(new Request11153(), content, type, onlyId, audioTime, SeqID));
+
+    public void ReqBangPai(string content, int type = 0, string onlyId = "", int audioTime = 0, string SeqID = "") =>
+        Send(Said(new Request11155(), content, type, onlyId, audioTime, SeqID));
+
+    public void ReqCampfight(string content, int type = 0, string onlyId = "", int audioTime = 0, string SeqID = "") =>
+        Send(Said(new Request11159(), content, type, onlyId, audioTime, SeqID));
+
+    public void ReqCrossArea(string content, int type = 0, string onlyId = "", int audioTime = 0, string SeqID = "") =>
+        Send(Said(new Request16025(), content, type, onlyId, audioTime, SeqID));
+
+    /// <param name="state">1 read, 2 deleted.</param>
+    public void ReqPrivateChatLogState(uint partner, uint state) => Send(new Request15901 { chatID = partner, type = state });
+
+    static T Said<T>(T record, string content, int type, string onlyId, int audioTime, string SeqID) where T : SayRecord
+    {
+        (record.chatContent, record.type, record.onlyId, record.audioTime, record.SeqID) = (content, (uint)type, onlyId, (uint)audioTime, SeqID);
+        return record;
+    }
+
+    void xiaoXiTuiSong(ServerMessage message)
+    {
+        if (message.msgBody is not Push11152 { chatInfo: { } record } || IsBlocked(record)) return;
+        var chat = new ChatUnit(record) { isOnline = 0 };
+        (Chats.liaoTianPingDao, Chats.liaoTianNeiRong) = ((int)chat.chatType, chat.chatContent);
+        if (!IsReady(chat))
+        {
+            cacheChatUnits.Add(chat);
+            return;
+        }
+        Keep(chat);
+        Raise("EV_LIAOTIAN_XIAOXITUISONG");
+        TellCity();
+    }
+
+    void liaoTianJiLuTuiSong(ServerMessage message)
+    {
+        if (message.msgBody is not Push11156 log) return;
+        foreach (var record in log.chatList ?? [])
+        {
+            if (IsBlocked(record)) continue;
+            var chat = new ChatUnit(record);
+            if (IsReady(chat)) Keep(chat);
+            else cacheChatUnits.Add(chat);
+        }
+        Raise("EV_LIAOTIAN_XIAOXITUISONG");
+    }
+
+    static void xiTongTuiSong(ServerMessage message)
+    {
+        if (message.Body<Push11154>()?.noticeInfo is { } notice) Chats.TakeBroadcast(notice);
+    }
+
+    static void PrivateChatLog(ServerMessage message)
+    {
+        if (message.Body<Push15900>() is not { } push) return;
+        Chats.SetPrivateChatTargetOnlineState(push.roleID, push.isOnline);
+        Raise("EV_LIAOTIAN_XIAOXITUISONG");
+    }
+
+    static void ResPrivateChatLogState(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request15901 ask) return;
+        Chats.SetPrivateLogState(ask.chatID, ask.type);
+        Raise("EV_LIAOTIAN_PRIVATE_CHANGE_TARGET");
+        Raise("EV_LIAOTIAN_PRIVATE_PUSH");
+    }
+
+    static bool IsBlocked(ChatRecord record) => ZORUR.GameDataMgr.buddyData.IsHaveBlackBuddy(record.sendID);
+
+    static void TellCity()
+    {
+        if (ZORUR.GameDataMgr.functionData.IsOpenLiaoTian()) Raise("EV_LIAOTIAN_QIPAO");
+    }
+
+    static void Keep(ChatUnit chat)
+    {
+        if (chat.chatType != ChatType.Private)
+        {
+            HandleChatUnits(chat);
+            return;
+        }
+        Chats.SortPrivateChatLog(chat);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_siLiao, Chats.isPrivateChatShowRedPoint());
+        Raise("EV_LIAOTIAN_PRIVATE_PUSH");
+    }
+
+    /// <summary>Files a message by its channel. Whoever looks at a tab needs no red point on it.</summary>
+    static void HandleChatUnits(ChatUnit chat)
+    {
+        var tab = Chats.toggleIndex;
+        var isOpen = ZORUR.UIMgr.isOpenFace(PanelID.LiaoTianFace);
+        switch (chat.chatType)
+        {
+            case ChatType.World or ChatType.Replay:
+                Notify(NotifyType.NT_shiJianLiaoTian, !isOpen || tab != ChatTab.World);
+                Chats.AddPublicChatUnit(chat);
+                break;
+            case ChatType.Private:
+                Chats.AddPrivateChatUnit(chat);
+                Notify(NotifyType.NT_siLiao, tab != ChatTab.Private);
+                break;
+            case ChatType.System:
+                Chats.Announce(chat.chatContent, (int)chat.chatTime);
+                break;
+            case ChatType.Alliance:
+                Notify(NotifyType.NT_shiLiLiaoTian, tab != ChatTab.Alliance);
+                Chats.AddUnionChatUnit(chat);
+                break;
+            case ChatType.Country when chat.fightNation == (uint)ZORUR.GameDataMgr.playerData.Country:
+                if (!isOpen || tab != ChatTab.Country) Notify(NotifyType.NT_campfightLiaotian, ZORUR.GameDataMgr.campFightData.IsOpenTalk(isFloat: false));
+                Chats.campfightPush(chat);
+                break;
+            case ChatType.AllServers:
+                Notify(NotifyType.NT_CrossArea_Chat, tab != ChatTab.AllServers);
+                Chats.crossAreaPush(chat);
+                break;
+        }
+    }
+
+    static void Notify(NotifyType type, bool isShown) => ZORUR.NotifyMgr.Notify(type, isShown);
+}

@@ -1,0 +1,47 @@
+namespace Bannerhall.Game;
+
+/// <summary>Asks somebody by his name to be friends.</summary>
+public sealed class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
+{
+    const int Hint = 40222, NameMissing = 40223, IsFriend = 40247;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AddBuddyFace);
+    public override int needPanelNum => 1;
+
+    public override void OnInit()
+    {
+        view.NameInput_ip.Prompt = JSUtil.FormatUIString(Hint);
+        view.ButtonSure_btn.OnTap(OnSureClick);
+        view.ButtonCancel_btn.OnTap(ZORUR.FaceCenter.CloseAddBuddyFace);
+        view.Close_btn.OnTap(ZORUR.FaceCenter.CloseAddBuddyFace);
+    }
+
+    public override void OnOpen() { }
+    public override void OnClose() => view.NameInput_ip.Value = "";
+
+    void OnSureClick()
+    {
+        var name = view.NameInput_ip.Value;
+        if (name == "") FloatTextMgr.Show(JSUtil.FormatUIString(NameMissing));
+        else if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(name)) FloatTextMgr.Show(JSUtil.FormatUIString(IsFriend));
+        else
+        {
+            MsgBuddy.Instance.ReqAddBuddyByName(name);
+            ZORUR.FaceCenter.CloseAddBuddyFace();
+        }
+    }
+}
+
+[Template("UI/Social/AddBuddyFace")]
+public partial class AddBuddyUIPanel : PanelBase
+{
+    [At] public TextInput NameInput_ip;
+    [At] public Button ButtonCancel_btn, ButtonSure_btn, Close_btn;
+}
+
+partial class FaceCenter
+{
+    public AddBuddyFaceMdt? addBuddyFaceMdt;
+    public void OpenAddBuddyFace() => Open(ref addBuddyFaceMdt);
+    public void CloseAddBuddyFace() => Close(addBuddyFaceMdt);
+}

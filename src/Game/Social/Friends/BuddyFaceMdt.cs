@@ -1,0 +1,231 @@
+using static Bannerhall.Game.BuddyFaceMdt.BuddyToggle;
+
+namespace Bannerhall.Game;
+
+/// <summary>Friends with their stamina, players to ask, those blocked, those who ask, and enemies.</summary>
+public sealed class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
+{
+    public enum BuddyToggle { BuddyList, BlackList, WaitingList, Recommend, enemy }
+
+    /// <summary>A tab with its page.</summary>
+    sealed record Page(BuddyToggle Tab, Toggle Toggle, Label Caption, SceneObject Content, Panel Panel, MUIWrapContent List)
+    {
+        public ListRows<BuddyItem>? Rows;
+    }
+
+    const int MostEnemies = 50, BetweenAnswers = 10;
+    const float BetweenRequests = 0.5f;
+    const int OtherBatch = 40240, OtherBatchIn = 40215, NobodyThere = 40244, NobodyToAsk = 40246, StaminaFull = 10022, RevengesLeft = 80096;
+
+    Page[] pages = [];
+    List<BuddyUnit> shown = [];
+    BuddyToggle FaceToggle;
+    bool BtnCD, showRecommend, isAllAgree, isAllDisAgree;
+    float CDtimer;
+    int countDown;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BuddyFace);
+    public override int needPanelNum => 5;
+
+    static BuddyData Buddies => ZORUR.GameDataMgr.buddyData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public override void SetData(object?[] datas) => FaceToggle = datas is [BuddyToggle tab, ..] ? tab : BuddyList;
+
+    public override void OnInit()
+    {
+        pages =
+        [
+            new(BuddyList, view.Toggle_BuddyList_tog, view.Label_BuddyList_txt, view.Obj_BuddyList_go, view.Panel_BuddyList_pn, view.MUI_BuddyList_warp),
+            new(Recommend, view.Toggle_Recommend_tog, view.Label_Recommend_txt, view.Obj_Recommend_go, view.Panel_Recommend_pn, view.MUI_Recommend_warp),
+            new(BlackList, view.Toggle_BlackList_tog, view.Label_BlackList_txt, view.Obj_BlackList_go, view.Panel_BlackList_pn, view.MUI_BlackList_warp),
+            new(WaitingList, view.Toggle_WaitingList_tog, view.Label_WaitingList_txt, view.Obj_WaitingList_go, view.Panel_WaitingList_pn, view.MUI_WaitingList_warp),
+            new(enemy, view.Toggle_EnemyList_tog, view.Label_EnemyList_txt, view.Obj_EnemyList_go, view.Panel_EnemyList_pn, view.MUI_EnemyList_warp),
+        ];
+        foreach (var page in pages) page.Toggle.OnTap(() => Choose(page.Tab));
+        view.AddBuddy_btn.OnTap(ZORUR.FaceCenter.OpenAddBuddyFace);
+        view.OenKeyAway_btn.OnTap(static () =>
+        {
+            if (Buddies.CanGetGift(isTap: true)) MsgBuddy.Instance.ReqOneKeyAway();
+        });
+        view.OenKeyGet_btn.OnTap(static () =>
+        {
+            if (Buddies.IsCanGetGift(isTap: true) && HasRoomForStamina()) MsgBuddy.Instance.ReqOneKeyGet();
+        });
+        view.OtherBatch_btn.OnTap(OtherBatchClick);
+        view.OneKeyAddBuddy_btn.OnTap(OneKeyAddBuddy);
+        view.AllAgree.OnTap(() =>
+        {
+            isAllAgree = true;
+            AcceptNext();
+        });
+        view.AllDisagree.OnTap(() =>
+        {
+            isAllDisAgree = true;
+            RejectNext();
+        });
+        view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(MsgCrossAreaDefCar.Revenges));
+        AssetMgr.LoadAssetAsync(BuddyItem.PATH + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            foreach (var page in pages) page.Rows = new(page.List, template, (row, i) => row.Init(shown[i], page.Tab));
+            if (isOpen) Redraw(isKept: false);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        MsgBuddy.Instance.ReqRecommendList();
+        foreach (var page in pages) page.Panel.Depth = view.depth + 1;
+        (showRecommend, BtnCD) = (false, false);
+        ShowBatchButton();
+        While(open: "EV_BUDDY_RECOMMENDLIST", OnRecommended);
+        foreach (var news in new[]
+        {
+            "EV_BUDDY_ADDBUDDY", "EV_BUDDY_BUDDYLIST_PUSH", "EV_BUDDY_ACCEPTLIST_PUSH", "EV_BUDDY_ONEKEYAWAY", "EV_BUDDY_ONEKEYGET", "EV_BUDDY_BUTTYLIST",
+            "EV_BUDDY_WAITINGLIST", "EV_BUDDY_REMOVEBUDDY", "EV_BUDDY_ACCEPTBUDDY", "EV_BUDDY_AWAY", "EV_BUDDY_GET", "EV_BUDDY_REMOVEBLACK", "EV_BUDDY_REJECTBUDDY",
+        })
+            While(open: news, Refresh);
+        Choose(FaceToggle);
+    }
+
+    public override void OnClose() => isAllAgree = isAllDisAgree = false;
+
+    public override void OnDestroy()
+    {
+        foreach (var page in pages) page.Rows?.Clear();
+        pages = [];
+    }
+
+    /// <summary>Counts down to the next batch of players.</summary>
+    public void ZUpdate()
+    {
+        if (!BtnCD) return;
+        CDtimer -= RunningGame.Current.Clock.Delta;
+        if (CDtimer < countDown)
+        {
+            countDown = (int)CDtimer;
+            view.OtherBatch_txt.Text = JSUtil.FormatUIString(OtherBatchIn, countDown);
+        }
+        if (CDtimer >= 1) return;
+        BtnCD = false;
+        ShowBatchButton();
+    }
+
+    public static bool HasRoomForStamina()
+    {
+        if (Player.Tili < Player.MaxEnergy) return true;
+        FloatTextMgr.Show(JSUtil.FormatUIString(StaminaFull));
+        return false;
+    }
+
+    void Choose(BuddyToggle tab)
+    {
+        FaceToggle = tab;
+        foreach (var page in pages)
+        {
+            var isChosen = page.Tab == tab;
+            if (isChosen) page.Toggle.SetQuietly(true);
+            page.Content.Active = isChosen;
+        }
+        Redraw(isKept: false);
+    }
+
+    void Refresh()
+    {
+        Redraw(isKept: true);
+        if (!Buddies.isReqDown) return;
+        if (isAllAgree) After(BetweenRequests, AcceptNext);
+        if (isAllDisAgree) After(BetweenRequests, RejectNext);
+    }
+
+    void Redraw(bool isKept)
+    {
+        view.Buddy_redHint_ny.Object.Active = Buddies.IsCanGetGift(false);
+        view.Waiting_redHint_ny.Object.Active = Buddies.WaitingRedHint();
+        var friends = Buddies.GetBuddyList();
+        shown = FaceToggle switch
+        {
+            BlackList => Buddies.GetBlackList(),
+            WaitingList => Buddies.GetWaitingList(),
+            Recommend => Buddies.GetRecommendList(),
+            enemy => Buddies.GetEnemyList(),
+            _ => friends,
+        };
+        view.BuddyListInfo_txt.Object.Active = friends.Count == 0;
+        view.BuddyNum_txt.Text = view.WaitBuddyNum_lb.Text = $"{friends.Count}/{Buddies.GetBuddyLimit()}";
+        view.Energy_txt.Text = $"{Buddies.GetAway()}/{Buddies.GetAwayLimit()}";
+        view.BlackNum_txt.Text = $"{Buddies.GetBlackList().Count}/{Buddies.GetBlackLimit()}";
+        view.EnemyNum_txt.Text = $"{Buddies.GetEnemyList().Count}/{MostEnemies}";
+        var revenges = (int)ZORUR.GameDataMgr.crossAreaDefCarData.lastRevengeTimes;
+        view.revengeTimes_txt.Text = $"{JSUtil.FormatUIString(RevengesLeft)}{revenges}";
+        view.revengeAdd_sp.Object.Active = revenges == 0;
+        Array.Find(pages, page => page.Tab == FaceToggle)?.Rows?.Show(shown.Count, isKept);
+    }
+
+    void OnRecommended()
+    {
+        if (showRecommend && Buddies.GetRecommendList().Count == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NobodyThere));
+        showRecommend = false;
+        Refresh();
+    }
+
+    void OtherBatchClick()
+    {
+        if (BtnCD) return;
+        (showRecommend, BtnCD, CDtimer, countDown) = (true, true, BetweenAnswers, BetweenAnswers);
+        ShowBatchButton();
+        UpdateWhileOpen(this);
+        MsgBuddy.Instance.ReqRecommendList();
+    }
+
+    void ShowBatchButton()
+    {
+        view.OtherBatch_txt.Text = JSUtil.FormatUIString(BtnCD ? OtherBatchIn : OtherBatch, countDown);
+        JSUtil.SetButtonState(view.OtherBatch_btn.Object, !BtnCD);
+    }
+
+    static void OneKeyAddBuddy()
+    {
+        if (Buddies.GetRecommendList() is not { Count: > 0 } people) FloatTextMgr.Show(JSUtil.FormatUIString(NobodyToAsk));
+        else if (Buddies.CanAddBuddy(0, isTap: true)) MsgBuddy.Instance.ReqOneKeyAddBuddy(people.Select(static unit => unit.id));
+    }
+
+    /// <summary>One application after the other, each when the last has been answered.</summary>
+    void AcceptNext()
+    {
+        isAllAgree = isAllAgree && Buddies.GetWaitingList().Count > 0 && Buddies.CanAddBuddy(0, isTap: true);
+        if (isAllAgree) MsgBuddy.Instance.ReqAcceptBuddy(Buddies.GetWaitingList()[0].id);
+    }
+
+    void RejectNext()
+    {
+        isAllDisAgree = isAllDisAgree && Buddies.GetWaitingList().Count > 0;
+        if (isAllDisAgree) MsgBuddy.Instance.ReqRejectBuddy(Buddies.GetWaitingList()[0].id);
+    }
+}
+
+[Template("UI/Social/BuddyFace")]
+public partial class BuddyUIPanel : PanelBase
+{
+    [At] public Toggle Toggle_BuddyList_tog, Toggle_Recommend_tog, Toggle_BlackList_tog, Toggle_WaitingList_tog, Toggle_EnemyList_tog;
+    [At] public Label Label_BuddyList_txt, Label_Recommend_txt, Label_BlackList_txt, Label_WaitingList_txt, Label_EnemyList_txt;
+    [At] public Sprite Buddy_redHint_ny, Waiting_redHint_ny;
+    [At] public SceneObject Obj_BuddyList_go, Obj_Recommend_go, Obj_BlackList_go, Obj_WaitingList_go, Obj_EnemyList_go;
+    [At] public Panel Panel_BuddyList_pn, Panel_Recommend_pn, Panel_BlackList_pn, Panel_WaitingList_pn, Panel_EnemyList_pn;
+    [At] public MUIWrapContent MUI_BuddyList_warp, MUI_Recommend_warp, MUI_BlackList_warp, MUI_WaitingList_warp, MUI_EnemyList_warp;
+    [At] public Label BuddyListInfo_txt, Energy_txt, BlackNum_txt, EnemyNum_txt, revengeTimes_txt, OtherBatch_txt;
+    [At("Obj_BuddyList_go/LabelGO/BuddyNum_txt")] public Label BuddyNum_txt;
+    [At("Obj_WaitingList_go/LabelGO/BuddyNum_txt")] public Label WaitBuddyNum_lb;
+    [At] public Button OenKeyAway_btn, OenKeyGet_btn, AddBuddy_btn, OtherBatch_btn, OneKeyAddBuddy_btn;
+    [At("Obj_WaitingList_go/Button/AllAgree")] public Button AllAgree;
+    [At("Obj_WaitingList_go/Button/AllDisagree")] public Button AllDisagree;
+    [At] public Sprite revengeAdd_sp;
+}
+
+partial class FaceCenter
+{
+    public BuddyFaceMdt? buddyFaceMdt;
+    public void OpenBuddyFace(BuddyFaceMdt.BuddyToggle tab) => Open(ref buddyFaceMdt, mdt => mdt.SetData([tab]));
+    public void CloseBuddyFace() => Close(buddyFaceMdt);
+}

@@ -1,0 +1,241 @@
+using System.Globalization;
+using static Bannerhall.Game.NotifyType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Asks people to be friends, answers those who ask, and exchanges stamina.</summary>
+public sealed class MsgBuddy : Handler<MsgBuddy>
+{
+    const int Asked = 40239, BlockedText = 40236, Given = 40250, Taken = 40251, Accepted = 60363, Rejected = 60364;
+
+    /// <summary>The application is no more, or he is a friend already: it is done all the same.</summary>
+    static readonly uint[] settled = [0, 3601, 3602, 3603, 3614, 3615];
+
+    static BuddyData Buddies => ZORUR.GameDataMgr.buddyData;
+
+    public void Init()
+    {
+        On<Response12301>(ResAddBuddy);
+        On<Push12302>(PushBuddyList);
+        On<Push12306>(PushDeleteBuddy);
+        On<Response12303>(ResAddBuddyByName);
+        On<Push12304>(PushWaitingList);
+        On<Response12305>(ResAcceptBuddy);
+        On<Response12307>(ResRemoveBuddy);
+        On<Response12309>(ResAddBalck);
+        On<Response12311>(ResRemoveBalck);
+        On<Response12313>(ResAway);
+        On<Response12315>(static message => Tell(message, Given, "EV_BUDDY_ONEKEYAWAY"));
+        On<Response12317>(static message => Tell(message, Taken, "EV_BUDDY_GET"));
+        On<Response12319>(static message => Tell(message, Taken, "EV_BUDDY_ONEKEYGET"));
+        On<Response12321>(ResRecommendList);
+        On<Response12323>(ResBuddyList);
+        On<Response12325>(ResWaitingList);
+        On<Response12327>(ResRejectBuddy);
+        On<Response12329>(ResOneKeyAddBuddy);
+        On<Push16016>(PushCrossAreaBuddyList);
+    }
+
+    public void ReqAddBuddy(uint id) => Send(new Request12301 { roleID = id });
+    public void ReqAddBuddyByName(string name) => Send(new Request12303 { name = name });
+    public void ReqRemoveBuddy(uint id) => Send(new Request12307 { roleID = id });
+    public void ReqAddBalck(uint id) => Send(new Request12309 { roleID = id });
+    public void ReqRemoveBalck(uint id) => Send(new Request12311 { roleID = id });
+    public void ReqAway(uint id) => Send(new Request12313 { roleID = id });
+    public void ReqOneKeyAway() => Send(new Request12315());
+    public void ReqGet(uint id) => Send(new Request12317 { roleID = id });
+    public void ReqOneKeyGet() => Send(new Request12319());
+    public void ReqRecommendList() => Send(new Request12321());
+    public void ReqBuddyList() => Send(new Request12323());
+    public void ReqWaitingList() => Send(new Request12325());
+    public void ReqOneKeyAddBuddy(IEnumerable<uint> ids) => Send(new Request12329 { roleList = [.. ids] });
+
+    public void ReqAcceptBuddy(uint id)
+    {
+        Buddies.isReqDown = false;
+        Send(new Request12305 { roleID = id });
+    }
+
+    public void ReqRejectBuddy(uint id)
+    {
+        Buddies.isReqDown = false;
+        Send(new Request12327 { roleID = id });
+    }
+
+    /// <summary>Takes over what is told of a player, on the list of its relation.</summary>
+    public static void AnalysisBuddy(FriendRecord record, uint relation)
+    {
+        var key = record.roleIndex ?? "";
+        var known = relation switch
+        {
+            BuddyUnit.Applicant => Buddies.IsHaveWaiting(record.roleID) ? Buddies.GetWaitingUnit(record.roleID) : null,
+            BuddyUnit.Recommended => Buddies.IsHaveRecommend(record.roleID) ? Buddies.GetRecommendUnit(record.roleID) : null,
+            BuddyUnit.Enemy => Buddies.IsHaveEnemy(key) ? Buddies.GetEnemyUnit(key) : null,
+            _ => Buddies.IsHaveBuddy(record.roleID) ? Buddies.GetBuddyUnit(record.roleID) : null,
+        };
+        var unit = known ?? new BuddyUnit();
+        (unit.id, unit.relationType, unit.Name, unit.icon, unit.unionName) = (record.roleID, relation, record.name ?? "", record.icon ?? "", record.unionName ?? "");
+        (unit.Power, unit.VipLevel, unit.Lv, unit.online, unit.lastLogin) = (record.power, record.vipLv, record.lv, record.online, record.lastLogin);
+        (unit.canGiveGift, unit.canReceiveGift, unit.roleIndex) = (record.canGiveGift, record.canReceiveGift, key);
+        if (known != null) return;
+        switch (relation)
+        {
+            case BuddyUnit.Applicant: Buddies.AddWaitingUnit(unit); break;
+            case BuddyUnit.Recommended: Buddies.AddRecommendUnit(unit); break;
+            case BuddyUnit.Enemy: Buddies.AddEnemyUnit(unit); break;
+            default: Buddies.AddBuddyUnit(unit); break;
+        }
+    }
+
+    static void PushBuddyList(ServerMessage message)
+    {
+        if (!Take(message.hasMsgbody, (message.msgBody as Push12302)?.friendList, "推送的好友列表为空")) return;
+        NotifyGifts();
+        NotifyWaiting();
+        Raise("EV_BUDDY_BUDDYLIST_PUSH");
+    }
+
+    static void PushWaitingList(ServerMessage message)
+    {
+        if (!Take(message.hasMsgbody, (message.msgBody as Push12304)?.acceptList, "推送的接受申请列表为空", BuddyUnit.Applicant)) return;
+        NotifyWaiting();
+        Raise("EV_BUDDY_ACCEPTLIST_PUSH");
+    }
+
+    static void PushDeleteBuddy(ServerMessage message)
+    {
+        if (message.msgBody is not Push12306 push)
+        {
+            EDebug.Log("推送的删除好友为空");
+            return;
+        }
+        Buddies.DeleteBuddy(push.roleID);
+        NotifyGifts();
+        NotifyWaiting();
+        Raise("EV_BUDDY_REMOVEBUDDY");
+    }
+
+    static void PushCrossAreaBuddyList(ServerMessage message)
+    {
+        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Push16016)?.friendList, "返回的好友列表为空")) Raise("EV_BUDDY_BUTTYLIST");
+    }
+
+    static void ResAddBuddy(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12301 { roleID: var id }) return;
+        Buddies.DeleteRecommend(id);
+        Tell(message, Asked, "EV_BUDDY_ADDBUDDY");
+        Report("发送好友申请", "3", id);
+    }
+
+    static void ResAddBuddyByName(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12303 { name: var name }) return;
+        Buddies.DeleteRecommend(name);
+        Tell(message, Asked, "EV_BUDDY_ADDBUDDY");
+    }
+
+    static void ResOneKeyAddBuddy(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Buddies.ClearRecommendList();
+        Tell(message, Asked, "EV_BUDDY_ADDBUDDY");
+    }
+
+    static void ResAcceptBuddy(ServerMessage message)
+    {
+        if (!settled.Contains(message.code) || message.self is not Request12305 { roleID: var id }) return;
+        Buddies.DeleteWaiting(id);
+        Buddies.isReqDown = true;
+        FloatTextMgr.Show(JSUtil.FormatUIString(Accepted));
+        Raise("EV_BUDDY_ACCEPTBUDDY");
+        Report("加好友", "1", id);
+    }
+
+    static void ResRejectBuddy(ServerMessage message)
+    {
+        if (!settled.Contains(message.code) || message.self is not Request12327 { roleID: var id }) return;
+        Buddies.DeleteWaiting(id);
+        NotifyWaiting();
+        Buddies.isReqDown = true;
+        FloatTextMgr.Show(JSUtil.FormatUIString(Rejected));
+        Raise("EV_BUDDY_REJECTBUDDY");
+    }
+
+    static void ResRemoveBuddy(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12307 { roleID: var id }) return;
+        Buddies.DeleteBuddy(id);
+        Raise("EV_BUDDY_REMOVEBUDDY");
+    }
+
+    static void ResAddBalck(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12309 { roleID: var id }) return;
+        Tell(message, BlockedText, "EV_BUDDY_ADDBLACK");
+        Report("拉黑", "2", id);
+    }
+
+    static void ResRemoveBalck(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12311 { roleID: var id }) return;
+        Buddies.DeleteBuddy(id);
+        Raise("EV_BUDDY_REMOVEBLACK");
+    }
+
+    static void ResAway(ServerMessage message)
+    {
+        if (message.code != 0 || message.self is not Request12313 { roleID: var id }) return;
+        Tell(message, Given, "EV_BUDDY_AWAY");
+        Report("送体力", "4", id);
+    }
+
+    static void ResRecommendList(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Buddies.ClearRecommendList();
+        if (message.msgBody is Response12321 answer && !Take(true, answer.infoList, "", BuddyUnit.Recommended)) return;
+        Raise("EV_BUDDY_RECOMMENDLIST");
+    }
+
+    static void ResBuddyList(ServerMessage message)
+    {
+        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12323)?.friendList, "返回的好友列表为空")) Raise("EV_BUDDY_BUTTYLIST");
+    }
+
+    static void ResWaitingList(ServerMessage message)
+    {
+        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12325)?.acceptList, "返回的好友申请列表为空", BuddyUnit.Applicant)) Raise("EV_BUDDY_WAITINGLIST");
+    }
+
+    /// <param name="relation">That of all of them; 0 when each record tells its own.</param>
+    /// <returns>False when there was no list.</returns>
+    static bool Take(bool hasBody, FriendRecord[]? records, string emptyLog, uint relation = 0)
+    {
+        if (!hasBody) EDebug.Log(emptyLog);
+        if (!hasBody || records == null) return false;
+        foreach (var record in records) AnalysisBuddy(record, relation == 0 ? record.relationType : relation);
+        return true;
+    }
+
+    static void Tell(ServerMessage message, int text, string name)
+    {
+        if (message.code != 0) return;
+        FloatTextMgr.Show(JSUtil.FormatUIString(text));
+        Raise(name);
+    }
+
+    static void NotifyGifts() => Notify(NT_Buddy_GetGift, Buddies.IsCanGetGift(false));
+    static void NotifyWaiting() => Notify(NT_Buddy_Waiting, Buddies.WaitingRedHint());
+    static void Notify(NotifyType type, bool isShown) => ZORUR.NotifyMgr.Notify(type, isShown && ZORUR.GameDataMgr.functionData.IsOpenBuddy());
+
+    static void Report(string deed, string kind, uint id)
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        Analytics.Send("social", new
+        {
+            social_type = deed, socila_typeid = kind, friend_send_id = "", friend_send_name = "", role_name = "", role_id = id.ToString(CultureInfo.InvariantCulture),
+            vip_level = player.VipLevel, friend_vip_level = 0, change_level = Analytics.Level, server_time = Analytics.Time,
+        });
+    }
+}

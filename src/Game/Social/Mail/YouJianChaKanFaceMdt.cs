@@ -1,0 +1,133 @@
+namespace Bannerhall.Game;
+
+/// <summary>One mail with what lies in it.</summary>
+public sealed class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
+{
+    const int Claim = 27, Claimed = 28;
+
+    readonly List<InstanceIconItem> iconList = [];
+    string mailId = "";
+    YouJianData.MailList mail = new();
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YouJianChaKanFace);
+    public override int needPanelNum => 3;
+
+    public void setData(string mailId)
+    {
+        this.mailId = mailId;
+        mail = ZORUR.GameDataMgr.youJianData.GetMailById(mailId) ?? mail;
+    }
+
+    public override void OnInit()
+    {
+        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseYouJianChaKan);
+        view.Btn_lingQu_sp.OnTap(() =>
+        {
+            ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+            MsgYouJian.Instance.ReqLingQuFuJian(mailId);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        (view.neiRong_pn.Depth, view.Item_pn.Depth) = (view.depth + 1, view.depth + 2);
+        While(open: "EV_YOUJIAN_LINGQU", setPanel);
+        setPanel();
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(iconList);
+
+    void setPanel()
+    {
+        (view.biaoTi_txt.Text, view.neiRong_txt.Text) = (GameName.In(mail.subject), GameName.In(mail.content));
+        if (view.neiRong_txt.Get<BoxCollider>() is { } box) box.Size = new Vector3(view.neiRong_txt.Width, view.neiRong_txt.Height, 0);
+        view.neiRong_pn.Get<ScrollView>()?.ResetPosition();
+
+        var count = mail.itemList.Count;
+        view.ItemList_go.Active = view.hanFuJian_go.Active = count > 0;
+        if (count == 0) return;
+        if (mail.state <= YouJianData.Unclaimed)
+        {
+            var isOpen = mail.state != YouJianData.Settled;
+            JSUtil.SetButtonState(view.Btn_lingQu_sp.Object, isOpen);
+            view.Btn_lingQu_txt.Text = JSUtil.FormatUIString(isOpen ? Claim : Claimed);
+        }
+        while (iconList.Count < count)
+        {
+            var cell = view.jiangLi_go.Instantiate(view.GridBtn_go.Object);
+            cell.Active = true;
+            iconList.Add(new InstanceIconItem(cell.Transform.Find("JiangLi_inicon")!, IconType.Icon_goods));
+        }
+        for (var i = 0; i < iconList.Count; i++) Show(iconList[i], mail.itemList.ElementAtOrDefault(i));
+        view.GridBtn_go.Reposition();
+        JSUtil.SettingScrollView(view.GridBtn_go, view.Item_pn, count);
+    }
+
+    static void Show(InstanceIconItem icon, YouJianData.MailList.ItemList? item)
+    {
+        icon.mTransform!.Parent!.Object.Active = item != null;
+        if (item == null) return;
+        icon.SetIconType(item.itemID, shown =>
+        {
+            var goods = (UI_Icon_goods)shown;
+            goods.SetGoodNum(item.itemNum);
+            goods.SetTipsFace(true);
+        });
+    }
+}
+
+[Template("UI/Social/YouJianChaKanFace")]
+public partial class YouJianChaKanUIPanel : PanelBase
+{
+    [At] public Label biaoTi_txt;
+    [At] public SceneObject hanFuJian_go, ItemList_go;
+    [At("hanFuJian_go/Btn_lingQu_sp")] public Sprite Btn_lingQu_sp;
+    [At("hanFuJian_go/Btn_lingQu_sp/Btn_lingQu_txt")] public Label Btn_lingQu_txt;
+    [At] public Button Back_btn;
+    [At] public Panel neiRong_pn;
+    [At("neiRong_pn/neiRong_txt")] public Label neiRong_txt;
+    [At("ItemList_go/Item_pn")] public Panel Item_pn;
+    [At("ItemList_go/Item_pn/GridBtn_go")] public Grid GridBtn_go;
+    [At("ItemList_go/Item_pn/jiangLi_go")] public SceneObject jiangLi_go;
+}
+
+/// <summary>Says that a mail has come, and goes.</summary>
+public sealed class YouJianTanChuangFaceMdt : MediatorBase<YouJianTanChuangUIPanel>
+{
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YouJianTanChuangFace);
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        var sign = view.tiShiTips_sp.Object;
+        sign.Active = true;
+        foreach (var tween in sign.GetAll<Tween>())
+        {
+            tween.ResetToBeginning();
+            tween.PlayForward();
+        }
+        sign.Get<TweenPosition>()!.Finished.Set(() =>
+        {
+            sign.Alive()?.Active = false;
+            ZORUR.FaceCenter.CloseYouJianTanChuang();
+        });
+    }
+}
+
+[Template("UI/Social/YouJianTanChuangFace")]
+public partial class YouJianTanChuangUIPanel : PanelBase
+{
+    [At] public Sprite tiShiTips_sp;
+}
+
+partial class FaceCenter
+{
+    public YouJianChaKanFaceMdt? youJianChaKanFaceMdt;
+    public void OpenYouJianChaKan(string mailId) => Open(ref youJianChaKanFaceMdt, mdt => mdt.setData(mailId));
+    public void CloseYouJianChaKan() => Close(youJianChaKanFaceMdt);
+
+    public YouJianTanChuangFaceMdt? youJianTanCHuangFaceMdt;
+    public void OpenYouJianTanChuang() => Open(ref youJianTanCHuangFaceMdt);
+    public void CloseYouJianTanChuang() => Close(youJianTanCHuangFaceMdt);
+}

@@ -1,0 +1,140 @@
+namespace Bannerhall.Game;
+
+/// <summary>All mails; one button empties them all.</summary>
+public sealed class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
+{
+    const int AllClaimed = 60129;
+
+    ListRows<YouJianItem>? rows;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YouJianFace);
+    public override int needPanelNum => 2;
+
+    static YouJianData Mails => ZORUR.GameDataMgr.youJianData;
+
+    public override void OnInit()
+    {
+        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseYouJian);
+        view.Btn_yiJianLingQu_sp.OnTap(static () =>
+        {
+            ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+            MsgYouJian.Instance.ReqYiJianLingQu();
+        });
+        AssetMgr.LoadAssetAsync(YouJianItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            rows = new(view.Grid_equip_go, template, static (row, i) => row.setPanel(Mails.youJianLieBiao[i]));
+            if (isOpen) upDataPanel();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_equip_pn.Depth = view.depth + 1;
+        While(open: "EV_YOUJIAN_UPDATA", upDataPanel);
+        While(open: "EV_YOUJIAN_LINGQU", static () => ShowRewards(Mails.itemList.Select(static item => (item.itemID, item.itemNum))));
+        While(open: "EV_YOUJIAN_YIJIANLINGQU", yiJianLingQu);
+        upDataPanel();
+    }
+
+    public override void OnDestroy()
+    {
+        rows?.Clear();
+        rows = null;
+    }
+
+    void upDataPanel()
+    {
+        view.kongYouXiang_txt.Object.Active = Mails.youJianLieBiao.Count == 0;
+        Mails.paiXu();
+        rows?.Show(Mails.youJianLieBiao.Count, isKept: true);
+        JSUtil.SetButtonState(view.Btn_yiJianLingQu_sp.Object, Mails.NeedsPlayer);
+    }
+
+    void yiJianLingQu()
+    {
+        JSUtil.SetButtonState(view.Btn_yiJianLingQu_sp.Object, false);
+        view.lingQuTips_lb.Text = JSUtil.FormatUIString(AllClaimed);
+        ShowRewards(Mails.jiangLiList.Select(static item => (item.itemID, item.itemNum)));
+    }
+
+    static void ShowRewards(IEnumerable<(uint Id, uint Count)> won)
+    {
+        ZORUR.GameDataMgr.propData.AddRewardsList([.. won.Select(static item => new PropUnit { id = item.Id, num = item.Count })]);
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+    }
+}
+
+[Template("UI/Social/YouJianFace")]
+public partial class YouJianUIPanel : PanelBase
+{
+    [At] public Sprite Btn_guanBi_sp, Btn_yiJianLingQu_sp;
+    [At("Btn_yiJianLingQu_sp/lingQuTips_lb")] public Label lingQuTips_lb;
+    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
+    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+    [At] public Label kongYouXiang_txt;
+}
+
+/// <summary>One mail of the list; a tap opens it.</summary>
+[Template(NAME)]
+public sealed partial class YouJianItem : ItemBase
+{
+    public const string NAME = "UI/YouJianUI/YouJianItem";
+    const int System = 58008, EightHours = 28800;
+
+    [At] Label biaoTi_txt, faJianRen_txt, shiJian_txt;
+    [At] Sprite zhuangTai_sp, tuBiao_sp;
+    [At("touXiang_go/Icon")] SceneObject iconPlace;
+
+    InstanceIconItem icon;
+    YouJianData.MailList item = new();
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(iconPlace, IconType.Icon_goods);
+        viewGO.OnTap(Open);
+    }
+
+    public void setPanel(YouJianData.MailList mail)
+    {
+        item = mail;
+        biaoTi_txt.Text = GameName.In(mail.subject);
+        faJianRen_txt.Text = mail.sendName == "" ? JSUtil.FormatUIString(System) : mail.sendName;
+        (string Picture, int Width, int Height)? mark = mail.state switch
+        {
+            YouJianData.Unread => ("Weidubiaoshi", 100, 56),
+            YouJianData.Settled => ("Yidubiaoshi", 100, 56),
+            YouJianData.Unclaimed => ("fujianyilingqu", 184, 40),
+            _ => null,
+        };
+        if (mark is { } shown) (zhuangTai_sp.SpriteName, zhuangTai_sp.Width, zhuangTai_sp.Height) = shown;
+        shiJian_txt.Text = JSUtil.GetYYMMDD(mail.sendTime + EightHours);
+
+        var hasItems = mail.itemList.Count > 0;
+        tuBiao_sp.Object.Active = !hasItems;
+        iconPlace.Active = hasItems;
+        if (hasItems) icon.SetIconType(mail.itemList[0].itemID, static goods => ((UI_Icon_goods)goods).SetNumberState(false));
+    }
+
+    public override void OnDestroy()
+    {
+        icon.OnDestroy();
+        base.OnDestroy();
+    }
+
+    /// <summary>A mail without items is told to be read each time, one with items only at first.</summary>
+    void Open()
+    {
+        ZORUR.FaceCenter.OpenYouJianChaKan(item.mailID);
+        if (item.itemList.Count > 0 && ZORUR.GameDataMgr.youJianData.GetMailById(item.mailID)?.state != YouJianData.Unread) return;
+        MsgYouJian.Instance.ReqYueDuYouJian(item.mailID, item.itemList.Count);
+    }
+}
+
+partial class FaceCenter
+{
+    public YouJianFaceMdt? youJianFace;
+    public void OpenYouJian() => Open(ref youJianFace);
+    public void CloseYouJian() => Close(youJianFace);
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>What runs at present, a picture a page: the player leafs through them or goes where one leads.</summary>
+public sealed class AdvertisementFaceMdt : MediatorBase<AdvertisementUIPanel>
+{
+    const string BG_ASSET_PATH = "UI/AdvertisementUI/AdvertisementAsset" + PathUtil.TemplateExtension;
+
+    /// <summary>Leads to a page of the web instead of a screen.</summary>
+    const int WebLink = -1;
+    const float GlideTime = 1;
+
+    List<string> namelist = [];
+    List<int> idlist = [];
+    MScrollView scroll = null!;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AdvertisementFace);
+    public override int needPanelNum => 2;
+
+    static ActivityData Activities => ZORUR.GameDataMgr.activityData;
+
+    public override void OnInit()
+    {
+        (namelist, idlist) = (Activities.GetADTexName(), Activities.GetADIDs());
+        scroll = view.Obj_move_go.Object.GetOrAdd<MScrollView>();
+        (scroll.MoveDistanceUnit, scroll.MoveSumTime, scroll.Size) = (view.Obj_move_go.CellWidth, GlideTime, namelist.Count);
+        view.Sure_btn.Object.OnTap(OnSureClick);
+        view.Goface_btn.Object.OnTap(OnGoFaceClick);
+        AssetMgr.LoadAssetAsync(BG_ASSET_PATH, pictures => AssetMgr.LoadAssetAsync(AdvertisementPage.PATH + PathUtil.TemplateExtension, page =>
+        {
+            if (view.Obj_move_go.Alive() == null || page.GetAsset() is not SceneObject template) return;
+            AddPages(template, (pictures.GetAsset() as SceneObject)?.Get<TexturesStaticLoad>());
+        }));
+    }
+
+    public override void OnOpen() => view.Obj_movePos.Depth = view.depth + 1;
+
+    public override void OnDestroy()
+    {
+        namelist.Clear();
+        idlist.Clear();
+    }
+
+    void AddPages(SceneObject template, TexturesStaticLoad? pictures)
+    {
+        // The web's page stands first and tells of no event.
+        var events = Activities.Adverts.ToList();
+        for (var i = 0; i < namelist.Count; i++)
+            ItemBase.AddRow<AdvertisementPage>(template, view.Obj_move_go.Object).Show(pictures?.GetTexture(namelist[i]), events.ElementAtOrDefault(i - namelist.Count + events.Count));
+        view.Obj_move_go.Reposition();
+    }
+
+    void OnSureClick()
+    {
+        if (scroll.Index < namelist.Count - 1) scroll.MoveRight();
+        else ZORUR.FaceCenter.CloseAdvertisementFace();
+    }
+
+    void OnGoFaceClick()
+    {
+        if (scroll.Index >= idlist.Count) return;
+        if (!Activities.isHK || idlist[scroll.Index] != WebLink) ZORUR.GameDataMgr.faceGotoData.FaceGoto(idlist[scroll.Index]);
+        else if (VersionMgr.enabled && VersionMgr.Instance.currentVS is { } version)
+            ZAD.PluginsSdkMgr.StartWebView(version.sdkinfo.Split('|')[0]
+                + string.Create(CultureInfo.InvariantCulture, $"{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}:{ZORUR.GameDataMgr.playerData.ID}:{VersionMgr.Instance.userType}"));
+    }
+}
+
+/// <summary>The picture of an event, with its name and what it promises.</summary>
+[Template(PATH)]
+public sealed partial class AdvertisementPage : ItemBase
+{
+    public const string PATH = "UI/AdvertisementUI/BGItem";
+
+    [At] Picture bg_tex;
+    [At] SceneObject caption_go;
+    [At("caption_go/name_txt")] Label name_txt;
+    [At("caption_go/des_txt")]  Label des_txt;
+
+    public void Show(Texture? picture, ActivityUnit? told)
+    {
+        if (picture != null) bg_tex.MainTexture = picture;
+        caption_go.Active = told != null;
+        if (told != null) (name_txt.Text, des_txt.Text) = (told.cfg.name, told.cfg.Des);
+    }
+}
+
+[Template("UI/Social/AdvertisementFace")]
+public partial class AdvertisementUIPanel : PanelBase
+{
+    [At] public Panel Obj_movePos;
+    [At("Obj_movePos/Obj_move_go")] public Grid Obj_move_go;
+    [At] public Button Sure_btn, Goface_btn;
+}
+
+partial class FaceCenter
+{
+    public AdvertisementFaceMdt? advertisementFaceMdt;
+    public void OpenAdvertisementFace() => Open(ref advertisementFaceMdt);
+    public void CloseAdvertisementFace() => Close(advertisementFaceMdt);
+}

@@ -1,0 +1,141 @@
+using System.Text;
+
+namespace Bannerhall.Game;
+
+/// <summary>An announcement.</summary>
+public sealed record BulletinFormat(string id, string type, string title, string spriteName, string title02, string content)
+{
+    const string Separator = "@@\n";
+
+    /// <summary>Reads announcements: cells between "|", one after the other with a line "@@" between them.</summary>
+    public static IEnumerable<BulletinFormat> Parse(string text) => GameName.In(text).Split(Separator).Select(static entry =>
+    {
+        var cells = entry.Split('|');
+        string Cell(int i) => cells.ElementAtOrDefault(i) ?? "";
+        return new BulletinFormat(Cell(0), Cell(1), Cell(2), Cell(3), Cell(4), Cell(5));
+    });
+}
+
+/// <summary>The game's announcements: those of the sign-in, or else those of the content server.</summary>
+public sealed class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZUpdate
+{
+    const float Patience = 5, TopSpace = 30;
+    const string Selected = "EV_BULLETIN_SELECT";
+
+    readonly List<BulletinFormat> bulletinFormatList = [];
+    ListRows<BulletinItem>? rows;
+    Fetch? www;
+    double startTime;
+    int curIndex;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BulletinFace);
+    public override int needPanelNum => 2;
+
+    public override void OnInit()
+    {
+        view.Sure_btn.OnTap(ZORUR.FaceCenter.CloseBulletinFace);
+        if (view.Info_pn.Get<ScrollView>() is { } body) body.TopSpacing = TopSpace;
+        rows = new(view.wrap, view.bulletinItem, (row, i) => row.SetData([bulletinFormatList[i], i, i == curIndex]));
+    }
+
+    public override void OnOpen()
+    {
+        view.Info_pn.Depth = view.depth + 1;
+        While(open: Selected, UpdatePanel);
+        if (ZORUR.GameDataMgr.loginData.notice is { Length: > 0 } notice)
+        {
+            Show(notice.Replace("\\n", "\n"));
+            return;
+        }
+        view.Info_txt.Text = "";
+        Load();
+        UpdateWhileOpen(this);
+    }
+
+    public override void OnClose()
+    {
+        www?.Dispose();
+        www = null;
+        bulletinFormatList.Clear();
+    }
+
+    public override void OnDestroy() => rows?.Clear();
+
+    /// <summary>Asks again after an error, and when nothing has come for some seconds.</summary>
+    public void ZUpdate()
+    {
+        if (www == null) return;
+        if (www is { IsDone: true, Error: null, Bytes: var text })
+        {
+            www = null;
+            Show(Encoding.UTF8.GetString(text));
+        }
+        else if (RunningGame.Current.Clock.RealTime - startTime > Patience) Load();
+    }
+
+    void Load()
+    {
+        www?.Dispose();
+        (www, startTime) = (new Fetch(PathUtil.ServerPath(PathUtil.PATH_BULLETIN)), RunningGame.Current.Clock.RealTime);
+    }
+
+    void Show(string text)
+    {
+        bulletinFormatList.AddRange(BulletinFormat.Parse(text));
+        UpdatePanel(null);
+    }
+
+    void UpdatePanel(ZEvent? ev)
+    {
+        curIndex = ev?.arg is int chosen ? chosen : 0;
+        if (bulletinFormatList.ElementAtOrDefault(curIndex) is { } entry)
+        {
+            (view.Info_txt.Text, view.curTitle_txt.Text, view.curBulletin_sp.SpriteName) = (entry.content, entry.title02, entry.spriteName);
+        }
+        rows!.Show(bulletinFormatList.Count, isKept: true);
+        view.Info_pn.Get<ScrollView>()?.ResetPosition();
+    }
+}
+
+[Template("UI/Social/BulletinFace")]
+public partial class BulletinUIPanel : PanelBase
+{
+    [At] public Button Sure_btn;
+    [At] public Panel Info_pn;
+    [At("Info_pn/Info_txt")] public Label Info_txt;
+    [At("otherTips/title_txt")] public Label curTitle_txt;
+    [At("otherTips/bulletin_sp")] public Sprite curBulletin_sp;
+    [At] public SceneObject bulletinItem;
+    [At("bulletinList_panl/wrap")] public MUIWrapContent wrap;
+}
+
+[Template("UI/Social/BulletinFace", "bulletinItem")]
+public sealed partial class BulletinItem : ItemBase
+{
+    [At] Sprite type_sp;
+    [At] Label title_txt;
+
+    int index;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(() => ZEventCenter.DispatchEvent(new ZEvent("EV_BULLETIN_SELECT", index)));
+    }
+
+    /// <param name="datas">The announcement, its place, and whether it is open.</param>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [BulletinFormat entry, int place, bool isChosen]) return;
+        index = place;
+        type_sp.SpriteName = entry.type;
+        title_txt.Text = isChosen ? JSUtil.GetColorTxt(entry.title, 1) : JSUtil.GetSimpleBrownColorTxt(entry.title);
+    }
+}
+
+partial class FaceCenter
+{
+    public BulletinFaceMdt? bulletinFaceMdt;
+    public void OpenBulletinFace() => Open(ref bulletinFaceMdt);
+    public void CloseBulletinFace() => Close(bulletinFaceMdt);
+}

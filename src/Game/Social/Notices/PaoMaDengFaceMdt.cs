@@ -1,0 +1,50 @@
+namespace Bannerhall.Game;
+
+/// <summary>A strip over the screen through which the server's news run, one after the other.</summary>
+public sealed class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
+{
+    const int Edge = 424;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PaoMaDengFace);
+    public override int needPanelNum => 2;
+
+    public override void OnInit() { }
+
+    public override void OnOpen()
+    {
+        view.xianShi_pn.Depth = view.depth + 1;
+        setPanel();
+    }
+
+    void setPanel()
+    {
+        var queue = ZORUR.GameDataMgr.liaoTianData.systemShowList;
+        view.neiRong_txt.Transform.LocalPosition = new Vector3(Edge, 0, 0);
+        if (queue.Count == 0)
+        {
+            ZORUR.FaceCenter.ClosePaoMaDeng();
+            return;
+        }
+        view.neiRong_txt.Text = queue[0].content;
+        queue.RemoveAt(0);
+        var run = view.neiRong_txt.Get<TweenPosition>()!;
+        (run.From, run.To) = (new Vector3(Edge, 0, 0), new Vector3(-Edge - view.neiRong_txt.Width, 0, 0));
+        run.Finished.Set(setPanel);
+        run.ResetToBeginning();
+        run.PlayForward();
+    }
+}
+
+[Template("UI/Social/PaoMaDengFace")]
+public partial class PaoMaDengUIPanel : PanelBase
+{
+    [At] public Panel xianShi_pn;
+    [At] public Label neiRong_txt;
+}
+
+partial class FaceCenter
+{
+    public PaoMaDengFaceMdt? paoMaDengFaceMdt;
+    public void OpenPaoMaDeng() => Open(ref paoMaDengFaceMdt);
+    public void ClosePaoMaDeng() => Close(paoMaDengFaceMdt);
+}

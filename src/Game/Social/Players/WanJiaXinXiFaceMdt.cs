@@ -1,0 +1,204 @@
+using System.Globalization;
+using static Bannerhall.Game.PlayerInfoType;
+
+namespace Bannerhall.Game;
+
+/// <summary>What another player is to this one, as whoever opens his card knows it.</summary>
+public enum PlayerInfoType { None, Buddy, Black, Waiting, enemy }
+
+/// <summary>Whose card was opened last.</summary>
+public sealed class WanJiaXinXiData
+{
+    public int sendID;
+    public string sendName = "";
+}
+
+/// <summary>Another player's card, with everything one can do with him. It shows once his profile has come.</summary>
+public sealed class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
+{
+    const int VipText = 16, NoAlliance = 33, ChatFrom = 40900, BlocksNobodyAsked = 40236;
+    const int AskBlock = 40225, AskRemove = 40226, AskUnblock = 40227;
+    const int Chat = 40230, Lineup = 40231, Block = 40232, Befriend = 40233, Unfriend = 40234, Unblock = 40235, Accept = 40237;
+    const int Duel = 20;      // the kind of its stages
+    const float LongestAnswer = 5;
+
+    int roleId;
+    string roleName = "";
+    OtherPlayer playerInfo = new();
+    PlayerInfoType playerInfoType;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.WanJiaXinXiFace);
+    public override int needPanelNum => 1;
+
+    static GameDataMgr Data => ZORUR.GameDataMgr;
+    static BuddyData Buddies => Data.buddyData;
+
+    /// <param name="datas">Id, name, what is known of him, and what he is to the player. All but the id may be left out.</param>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is not [{ } id, ..]) return;
+        Data.wanJiaXinXiData.sendID = roleId = Convert.ToInt32(id, CultureInfo.InvariantCulture);
+        if (datas is [_, string name, ..]) Data.wanJiaXinXiData.sendName = roleName = name;
+        if (datas is [_, _, OtherPlayer known, ..]) playerInfo = known;
+        playerInfoType = datas is [_, _, _, PlayerInfoType relation, ..] ? relation : None;
+    }
+
+    public override void OnInit()
+    {
+        view.btnGuanBi_sp.OnTap(Close);
+        view.btnJiaHaoYou_sp.OnTap(jiaHaoYouClick);
+        view.btnLaHei_sp.OnTap(laHeiClick);
+        view.btnSiLiao_sp.OnTap(siLiaoClick);
+        view.btnZhengRong_sp.OnTap(() =>
+        {
+            Data.teamData.playerPower = playerInfo.power;
+            ZORUR.FaceCenter.OpenTeamFace((uint)roleId, 0);
+        });
+        view.btnQieCuo_sp.OnTap(static () => ZORUR.LevelMgr.EnterCheckPoint(Data.levelData.GetRandomIdByList(Data.levelData.GetCheckpointCfgListByBigType(Duel))));
+        view.revenge_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16017(EnemyKey));
+    }
+
+    public override void OnOpen()
+    {
+        view.revengeLog_pn.Depth = view.depth + 1;
+        view.btnQieCuo_sp.Object.Active = playerInfoType == Buddy;
+        view.MainObj_go.Active = false;
+        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", UpdatePanel);
+        While(open: "EV_CROSSAREA_DEF_CAR_GOTO_REVENGE", static () =>
+        {
+            Close();
+            ZORUR.FaceCenter.OpenCrossAreaDefCarRobMdtFace(Data.crossAreaDefCarData.curSeletCartID);
+        });
+        After(LongestAnswer, () =>      // nobody can close what doesn't show
+        {
+            if (!view.MainObj_go.Active) Close();
+        });
+        if (playerInfoType == enemy) MsgHero.Instance.Req16027(EnemyKey);
+        else MsgHero.Instance.ReqCheckPlayerInfo((uint)roleId);
+    }
+
+    public override void OnClose()
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", UpdatePanel);
+        playerInfoType = None;
+    }
+
+    static string EnemyKey => Data.crossAreaDefCarData.curSelectRoleIndex;
+
+    static void Close() => ZORUR.FaceCenter.CloseWanJiaXinXi();
+
+    void UpdatePanel(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", UpdatePanel);
+        view.MainObj_go.Active = true;
+        view.normal_go.Active = playerInfoType != enemy;
+        view.enemy_go.Active = playerInfoType == enemy;
+        playerInfo = Data.playerData.currentOtherPlayer ?? playerInfo;
+
+        view.Vip_txt.Text = JSUtil.FormatUIString(VipText, playerInfo.vipLv);
+        view.Icon_sp.SpriteName = playerInfo.icon;
+        view.name_txt.Text = playerInfo.name;
+        view.dengji_txt.Text = playerInfo.lv.ToString(CultureInfo.InvariantCulture);
+        view.zhanLi_txt.Text = playerInfo.power.ToString(CultureInfo.InvariantCulture);
+        view.gongHui_txt.Text = playerInfo.unionName is { Length: > 0 } alliance ? alliance : JSUtil.FormatUIString(NoAlliance);
+        view.siLiao_txt.Text = JSUtil.FormatUIString(Chat);
+        view.zhenRong_txt.Text = JSUtil.FormatUIString(Lineup);
+        view.laHei_txt.Text = JSUtil.FormatUIString(playerInfoType == Black ? Unblock : Block);
+        view.jiaHaoYou_txt.Text = JSUtil.FormatUIString(playerInfoType switch { Buddy => Unfriend, Waiting => Accept, _ => Befriend });
+        if (playerInfoType is Buddy or Black or Waiting) SetBuddyInfo();
+        view.revengeInfo_txt.Text = string.Concat((playerInfo.robLogs ?? []).Select(static log => $"{JSUtil.FormatTimeYYMMDD(log.time)}\n{log.context}\n"));
+    }
+
+    /// <summary>The list of friends may know a newer name and portrait than the profile.</summary>
+    void SetBuddyInfo()
+    {
+        if (!Buddies.IsHaveBuddy(playerInfo.roleId) || Buddies.GetBuddyUnit(playerInfo.roleId) is not { } unit) return;
+        view.Icon_sp.SpriteName = playerInfo.icon = unit.icon;
+        if (unit.Name == playerInfo.name) return;
+        playerInfo.name = unit.Name;
+        view.name_txt.Text = $"{playerInfo.lv} {unit.Name}";
+    }
+
+    void jiaHaoYouClick()
+    {
+        var id = (uint)roleId;
+        switch (playerInfoType)
+        {
+            case Buddy: Ask(AskRemove, () => MsgBuddy.Instance.ReqRemoveBuddy(id)); break;
+            case Black: FloatTextMgr.Show(JSUtil.FormatUIString(BlocksNobodyAsked)); break;
+            case Waiting: MsgBuddy.Instance.ReqAcceptBuddy(id); break;
+            default:
+                if (Buddies.CanAddBuddy(id, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(id);
+                break;
+        }
+        Close();
+    }
+
+    void laHeiClick()
+    {
+        var id = (uint)roleId;
+        if (playerInfoType == Black) Ask(AskUnblock, () => MsgBuddy.Instance.ReqRemoveBalck(id));
+        else if (Buddies.CanAddBlack(id)) Ask(AskBlock, () =>
+        {
+            if (Buddies.CanAddBlack(id)) MsgBuddy.Instance.ReqAddBalck(id);
+        });
+        Close();
+    }
+
+    void Ask(int question, Action agreed) =>
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question, view.name_txt.Text), DialogType.Sure_Cancel, [agreed], isLeft: true);
+
+    static void siLiaoClick()
+    {
+        var chats = Data.liaoTianData;
+        if (Data.playerData.Level < chats.privateMinLv)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(ChatFrom, chats.privateMinLv));
+            return;
+        }
+        (chats.sendID, chats.sendName) = (Data.wanJiaXinXiData.sendID, Data.wanJiaXinXiData.sendName);
+        ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Private);
+        Close();
+    }
+}
+
+[Template("UI/Social/WanJiaXinXiFace")]
+public partial class WanJiaXinXiUIPanel : PanelBase
+{
+    [At] public SceneObject MainObj_go;
+    [At("MainObj_go/PlayerHead_go/VIPBG/Vip_txt")] public Label Vip_txt;
+    [At("MainObj_go/PlayerHead_go/Icon_sp")] public Sprite Icon_sp;
+    [At("MainObj_go/name_txt")] public Label name_txt;
+    [At("MainObj_go/zhanLi_txt")] public Label zhanLi_txt;
+    [At("MainObj_go/gongHui_txt")] public Label gongHui_txt;
+    [At("MainObj_go/dengji_txt")] public Label dengji_txt;
+    [At("MainObj_go/bg/btnGuanBi_sp")] public Sprite btnGuanBi_sp;
+    [At("MainObj_go/normal_go")] public SceneObject normal_go;
+    [At("MainObj_go/normal_go/btnSiLiao_sp")] public Sprite btnSiLiao_sp;
+    [At("MainObj_go/normal_go/btnSiLiao_sp/siLiao_txt")] public Label siLiao_txt;
+    [At("MainObj_go/normal_go/btnZhengRong_sp")] public Sprite btnZhengRong_sp;
+    [At("MainObj_go/normal_go/btnZhengRong_sp/zhenRong_txt")] public Label zhenRong_txt;
+    [At("MainObj_go/normal_go/btnLaHei_sp")] public Sprite btnLaHei_sp;
+    [At("MainObj_go/normal_go/btnLaHei_sp/laHei_txt")] public Label laHei_txt;
+    [At("MainObj_go/normal_go/btnJiaHaoYou_sp")] public Sprite btnJiaHaoYou_sp;
+    [At("MainObj_go/normal_go/btnJiaHaoYou_sp/jiaHaoYou_txt")] public Label jiaHaoYou_txt;
+    [At("MainObj_go/normal_go/btnQieCuo_sp")] public Sprite btnQieCuo_sp;
+    [At("MainObj_go/enemy_go")] public SceneObject enemy_go;
+    [At("MainObj_go/enemy_go/revenge_sp")] public Sprite revenge_sp;
+    [At("MainObj_go/enemy_go/revengeLog_pn")] public Panel revengeLog_pn;
+    [At("MainObj_go/enemy_go/revengeLog_pn/revengeInfo_txt")] public Label revengeInfo_txt;
+}
+
+partial class GameDataMgr
+{
+    public WanJiaXinXiData wanJiaXinXiData;
+}
+
+partial class FaceCenter
+{
+    public WanJiaXinXiFaceMdt? wanJiaXinXiFaceMdt;
+
+    /// <summary>Shows another player's card: his id, then his name if it is known.</summary>
+    public void OpenWanJiaXinXi(params object?[] datas) => Open(ref wanJiaXinXiFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseWanJiaXinXi() => Close(wanJiaXinXiFaceMdt);
+}

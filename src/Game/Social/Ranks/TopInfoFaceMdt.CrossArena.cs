@@ -1,0 +1,61 @@
+namespace Bannerhall.Game;
+
+// The arena between servers has a ranking for each of its tiers.
+partial class TopInfoFaceMdt
+{
+    const int CrossArena = 1004;      // in the table "top"
+    const int CrossArenaName = 7045, RankingOf = 4101, Power = 139, OwnTier = -1;
+
+    readonly List<AISTabRankItem> tiers = [];
+    ListRows<AISRankItem>? entrants;
+    List<AISRankInfo> aisRanknfoList = [];
+    uint shownTier;
+
+    void InitCrossArena()
+    {
+        AssetMgr.LoadAssetAsync(AISTabRankItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            foreach (var _ in CfgMgr.Instance.GetCrosspvpRankCfgDic()) tiers.Add(ItemBase.AddRow<AISTabRankItem>(template, view.AISTabGrid_warp.Object));
+            view.AISTabGrid_warp.Reposition();
+            ShowTiers();
+        });
+        AssetMgr.LoadAssetAsync(AISRankItem.NAME + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
+            entrants = new(view.GridRank_warp, template, (row, i) => row.SetData([aisRanknfoList[i]]));
+            entrants.Show(aisRanknfoList.Count);
+        });
+    }
+
+    void ClearCrossArena()
+    {
+        ItemBase.ClearItemBase(tiers);
+        entrants?.Clear();
+        entrants = null;
+    }
+
+    void AskForCrossArena()
+    {
+        if (!ZORUR.GameDataMgr.functionData.IsOpenArenaInterService(isTip: true)) return;
+        IsTab = true;
+        MsgArenaInterService.Instance.Req15015(OwnTier);
+    }
+
+    void ShowCrossArena(ZEvent ev)
+    {
+        if (ev.args is not [List<AISRankInfo> ranks, uint tier, _, uint rank, ..]) return;
+        IsTab = false;
+        (aisRanknfoList, shownTier) = ([.. ranks.OrderBy(static entry => entry.rank)], tier);
+        ShowHead(CrossArena, Text(CrossArenaName) + Text(RankingOf), Text(Power, JSUtil.NumToString(ZORUR.GameDataMgr.playerData.Power, 1)), rank);
+        foreach (var board in boards) board.Panel.Object.Active = false;
+        view.AISPVP_go.Active = view.Ranking_go.Active = true;
+        ShowTiers();
+        entrants?.Show(aisRanknfoList.Count);
+    }
+
+    void ShowTiers()
+    {
+        foreach (var (tab, row) in tiers.Zip(CfgMgr.Instance.GetCrosspvpRankCfgDic().Values)) tab.SetData([row, row.type == shownTier]);
+    }
+}

@@ -1,0 +1,232 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The boards, one at a time, with a list to choose from.</summary>
+public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
+{
+    /// <summary>A board: its number in "top", what "TOP_INFO" calls it, where it shows and what it says.</summary>
+    sealed record Board(int Id, string Name, int Title, Panel Panel, MUIWrapContent List, Func<TopData.FightingPower?> Data, Action Ask, Func<TopData.FightingPower, string> Context)
+    {
+        /// <summary>Shows so many rows; null until their template has come.</summary>
+        public Action<int>? Show;
+        public Action? Clear;
+    }
+
+    const int Own = 1, Contests = 2;      // groups
+    const float LongestAnswer = 3;
+    const int OwnHead = 156, ContestsHead = 155, Unranked = 145;
+
+    readonly List<TabTopItemView> tabTopItemViews = [];
+    Board[] boards = [];
+    ListRows<TabTopItem>? tabs;
+    TopData.FightingPower.RankInfo[] rankList = [];
+    int topBelongId = 101;
+
+    /// <summary>A board has been asked for; it must come before the next one.</summary>
+    bool IsTab;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TopInfo);
+    public override int needPanelNum => 8;
+
+    static TopData Tops => ZORUR.GameDataMgr.topData;
+
+    /// <param name="datas">The board to show; without one the last stays.</param>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [int board, ..]) topBelongId = board;
+    }
+
+    public override void OnInit()
+    {
+        var server = MsgTop.Instance;
+        boards =
+        [
+            new(101, "fightingPowerData", 136, view.SvPower_pn, view.GridPower_go, static () => Tops.fightingPowerData, server.ReqTopInfoFightPower, static board => Text(139, board.power)),
+            new(201, "LevelData", 137, view.SvLevel_pn, view.GridLevel_go, static () => Tops.LevelData, server.ReqTopInfoLevel, static _ => Text(134, ZORUR.GameDataMgr.playerData.Level)),
+            new(301, "CheckPointData", 138, view.SvCheckPoint_pn, view.GridCheckPoint_go, static () => Tops.CheckPointData, server.ReqTopInfoCheckPoint, static board => Text(133, board.star)),
+            new(401, "arenaPVPData", 135, view.SvArena_pn, view.GridArena_go, static () => Tops.arenaPVPData, server.ReqTopInfoArena, static _ => Text(128)),
+            new(501, "unionData", 147, view.SvUnion_pn, view.GridUnion_go, static () => Tops.unionData, AskForAlliances, static _ => ""),
+            new(601, "provingGroundData", 50329, view.SvProvingGrounds_pn, view.GridProvingGrounds_go, static () => Tops.provingGroundData, server.Req10863,
+                static board => JSUtil.GetGreenTxt(Text(50177, board.power))),
+            new(1001, "GrabUnionTopItem", 160, view.SvUnion_pn, view.GridUnion_go, static () => Tops.grabUnionData, MsgGrabInterService.Instance.Req15115, static _ => ""),
+            new(1005, "ZhengbaAllianceItem", 1547, view.zhengbaAlliance_pn, view.zhengbaAlliance_go, static () => Tops.zhengbaAllianceData,
+                static () => MsgAllianceZhengba.Instance.ReqAllianceZhengbaTop((int)MsgAllianceZhengba.TopType.alliance), static _ => ""),
+            new(1006, "ZhengbaPlayerItem", 1548, view.zhengbaplayer_pn, view.zhengbaPlayer_go, static () => Tops.zhengbaPlayerData,
+                static () => MsgAllianceZhengba.Instance.ReqAllianceZhengbaTop((int)MsgAllianceZhengba.TopType.player), static _ => ""),
+        ];
+        AssetMgr.LoadAssetAsync("UI/TopUI/TabTopItem" + PathUtil.TemplateExtension, loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template) return;
+            tabs = new(view.TabGrid_go, template, (row, i) => row.SetData([tabTopItemViews[i]]));
+            tabs.Show(tabTopItemViews.Count);
+        });
+        InitCrossArena();
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var board in boards) board.Panel.Depth = view.depth + 3;
+        (view.TitleBG_pn.Depth, view.TabScrollView_pn.Depth) = (view.depth + 2, view.depth + 3);
+        view.SvRank_pn.Depth = view.AISTabScrollView_pn.Depth = view.depth + 3;
+        While(open: "PVP_ARENAINTERSERVICE_15015", ShowCrossArena);
+        While(open: "TOP_INFO", UpdateViewData);
+        While(open: "TOP_INFO_ERROR", () => IsTab = false);
+        IsTab = false;
+        ListBoards(CfgMgr.Instance.GetTopCfg(topBelongId)?.type ?? Own);
+        Request(topBelongId);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var board in boards) board.Clear?.Invoke();
+        tabs?.Clear();
+        (boards, tabs) = ([], null);
+        ClearCrossArena();
+    }
+
+    /// <summary>A head lists its group, a board is asked for and shown when it comes.</summary>
+    public void UpdateTabItem(TabTopItemView entry)
+    {
+        if (entry.layer == TabTopItemView.Group) ListBoards(entry.type);
+        else if (!IsTab) Request(entry.topCfg!.id);
+    }
+
+    static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
+
+    List<JSCTopCfg> Offered(int group) => [.. CfgMgr.Instance.GetTopCfgDic().Values.Where(row => row.type == group && (row.id == CrossArena || Array.Exists(boards, board => board.Id == row.id)))];
+
+    void ListBoards(int group)
+    {
+        tabTopItemViews.Clear();
+        foreach (var (type, head) in new[] { (Own, OwnHead), (Contests, ContestsHead) })
+        {
+            var offered = Offered(type);
+            if (offered.Count == 0) continue;
+            tabTopItemViews.Add(new() { layer = TabTopItemView.Group, type = type, name = Text(head), isSelect = type == group });
+            if (type != group) continue;
+            foreach (var row in offered) tabTopItemViews.Add(new() { layer = TabTopItemView.Board, type = type, topCfg = row, isSelect = row.id == topBelongId });
+        }
+        tabs?.Show(tabTopItemViews.Count);
+    }
+
+    void Request(int id)
+    {
+        if (id == CrossArena) AskForCrossArena();
+        if (Array.Find(boards, board => board.Id == id) is not { } board) return;
+        IsTab = true;
+        After(LongestAnswer, () => IsTab = false);      // contests don't tell when they refuse
+        board.Ask();
+    }
+
+    static void AskForAlliances()
+    {
+        const int joinFirst = 7029, notYet = 60438;
+        if (ZORUR.GameDataMgr.playerData.UnionID != 0)
+        {
+            MsgTop.Instance.Req10859();
+            return;
+        }
+        FloatTextMgr.Show(Text(ZORUR.GameDataMgr.functionData.IsOpenShiLi() ? joinFirst : notYet));
+        ZEventCenter.DispatchEvent(new ZEvent("TOP_INFO_ERROR"));
+    }
+
+    void UpdateViewData(ZEvent ev)
+    {
+        IsTab = false;
+        if (Array.Find(boards, board => board.Name == ev.arg as string) is not { } board || board.Data() is not { } data) return;
+        ShowHead(board.Id, Text(board.Title), board.Context(data), data.rank);
+        foreach (var other in boards) other.Panel.Object.Active = other.Panel == board.Panel;
+        view.AISPVP_go.Active = false;
+        view.Ranking_go.Active = board.Id != 1001;
+        rankList = data.rankList ?? [];
+        ShowRows(board);
+    }
+
+    /// <param name="rank">The player's place; 0 for none.</param>
+    void ShowHead(int id, string title, string context, uint rank)
+    {
+        topBelongId = id;
+        foreach (var entry in tabTopItemViews)
+            entry.isSelect = entry.layer == TabTopItemView.Group ? entry.type == CfgMgr.Instance.GetTopCfg(id)?.type : entry.topCfg?.id == id;
+        foreach (var tab in tabs?.Rows ?? []) tab.UpdateSelect();
+
+        (view.TitleName_txt.Text, view.RankContext_txt.Text) = (title, context);
+        var isRanked = rank != 0;
+        view.Ranking_txt.Text = isRanked ? rank.ToString(CultureInfo.InvariantCulture) : Text(Unranked);
+        view.Ranking_txt.FontSize = isRanked ? 40 : 30;
+    }
+
+    void ShowRows(Board board)
+    {
+        foreach (var other in boards)
+        {
+            if (other == board || other.List != board.List) continue;
+            other.Clear?.Invoke();      // its rows are of another kind
+            other.Show = null;
+        }
+        if (board.Show != null)
+        {
+            board.Show(rankList.Length);
+            return;
+        }
+        var kind = CfgMgr.Instance.GetTopCfg(board.Id)!.itemName;
+        AssetMgr.LoadAssetAsync($"UI/TopUI/{kind}{PathUtil.TemplateExtension}", loaded =>
+        {
+            if (loaded.GetAsset() is not SceneObject template || board.Show != null || topBelongId != board.Id) return;
+            (board.Show, board.Clear) = RowsOf(kind)(board.List, template);
+            board.Show(rankList.Length);
+        });
+    }
+
+    /// <summary>What makes the rows of a kind.</summary>
+    Func<MUIWrapContent, SceneObject, (Action<int>, Action)> RowsOf(string kind) => kind switch
+    {
+        nameof(PowerTopItem) => Rows<PowerTopItem>,
+        nameof(LevelTopItem) => Rows<LevelTopItem>,
+        nameof(CheckPointTopItem) => Rows<CheckPointTopItem>,
+        nameof(ArenaTopItem) => Rows<ArenaTopItem>,
+        nameof(ProvingGroundsTopItem) => Rows<ProvingGroundsTopItem>,
+        nameof(UnionTopItem) => Rows<UnionTopItem>,
+        nameof(GrabUnionTopItem) => Rows<GrabUnionTopItem>,
+        nameof(ZhengbaAllianceRankItem) => Rows<ZhengbaAllianceRankItem>,
+        nameof(ZhengbaPlayerRankItem) => Rows<ZhengbaPlayerRankItem>,
+        _ => Rows<TopItem>,
+    };
+
+    (Action<int>, Action) Rows<T>(MUIWrapContent list, SceneObject template) where T : TopItem, new()
+    {
+        var rows = new ListRows<T>(list, template, (row, i) => row.SetData([rankList[i]]));
+        return (count => rows.Show(count), rows.Clear);
+    }
+}
+
+[Template("UI/Social/TopInfo")]
+public partial class TopInfoPanel : PanelBase
+{
+    [At] public Panel TitleBG_pn;
+    [At("TabScrollView_pn")] public Panel TabScrollView_pn;
+    [At] public Label TitleName_txt, Ranking_txt, RankContext_txt;
+    [At] public SceneObject Ranking_go;
+    [At] public MUIWrapContent TabGrid_go;
+    [At] public Panel SvPower_pn, SvLevel_pn, SvCheckPoint_pn, SvArena_pn, SvUnion_pn, SvProvingGrounds_pn;
+    [At] public MUIWrapContent GridPower_go, GridLevel_go, GridCheckPoint_go, GridArena_go, GridUnion_go, GridProvingGrounds_go;
+    [At] public SceneObject AISPVP_go;
+    [At("AISPVP_go/SvRank_pn")]         public Panel SvRank_pn;
+    [At("AISPVP_go/TabScrollView_pn")]  public Panel AISTabScrollView_pn;
+    [At("AISPVP_go/SvRank_pn/GridRank_warp")]       public MUIWrapContent GridRank_warp;
+    [At("AISPVP_go/TabScrollView_pn/TabGrid_warp")] public Grid AISTabGrid_warp;
+    [At("listobj/SvZhengbaAlliance_pn")] public Panel zhengbaAlliance_pn;
+    [At("listobj/SvZhengbaAlliance_pn/zhengbaAlliacen_go")] public MUIWrapContent zhengbaAlliance_go;
+    [At("listobj/SvZhengbaPlayer_pn")] public Panel zhengbaplayer_pn;
+    [At("listobj/SvZhengbaPlayer_pn/zhengbaPlayer_go")] public MUIWrapContent zhengbaPlayer_go;
+}
+
+partial class FaceCenter
+{
+    public TopInfoFaceMdt? topInfoMdt;
+
+    /// <param name="datas">The number of a board in the table "top"; nothing for the last one.</param>
+    public void OpenTopInfoFace(params object?[] datas) => Open(ref topInfoMdt, mdt => mdt.SetData(datas));
+    public void CloseTopInfoFace() => Close(topInfoMdt);
+}

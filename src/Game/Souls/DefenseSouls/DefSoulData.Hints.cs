@@ -1,0 +1,43 @@
+namespace Bannerhall.Game;
+
+// Where red points show.
+partial class DefSoulData
+{
+    /// <summary>The levels that a soul can have for now.</summary>
+    public static long HighestLevel => (long)Player.Level * SoulRules.Setting(SoulRules.LevelsPerPlayerLevel);
+
+    /// <summary>What all the dust in the bag is worth.</summary>
+    public static long GetHaveStrengthSumExp() => SoulRules.Dust.Sum(static item => (long)Bag.GetPropUnitCount(item) * (CfgMgr.Instance.GetItemCfg((int)item)?.add_value ?? 0));
+
+    public bool IsStrengthenRedHint(string defSoulID) => GetDefSoulUnit(defSoulID) is { IsOrdinary: true } soul
+        && soul.strengthenLv < HighestLevel && soul.nextUpGradeCfg is { } next && next != soul.upGradeCfg && next.exp_ <= soul.strengthenExp + GetHaveStrengthSumExp();
+
+    public bool IsUpstarsRedHint(string defSoulID)
+    {
+        const int Enough = 2;      // of souls with as many stars, itself included
+        return GetDefSoulUnit(defSoulID) is { nextStarCfg: { } next } soul && soul.starsLv < maxDefSoulStarsMax
+            && Player.Copper >= next.coin_cost && Bag.IshavePropByNum((uint)next.need_item, next.need_item_num)
+            && _defSoulList.Count(other => other.starsLv == soul.starsLv) > Enough;
+    }
+
+    public bool IsAwakenRedHint(string defSoulID) => GetDefSoulUnit(defSoulID) is { awakenLv: 0, IsOrdinary: true } soul
+        && soul.starsLv >= SoulRules.Setting(SoulRules.AwakenStars) && Player.Copper >= SoulRules.Setting(SoulRules.AwakenCopper)
+        && Bag.IshavePropByNum((uint)SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems));
+
+    public bool IsDevelopRedHint(string defSoulID) => IsStrengthenRedHint(defSoulID) || IsUpstarsRedHint(defSoulID) || IsAwakenRedHint(defSoulID);
+
+    /// <summary>Whether the first place where a hero wears nothing could be filled.</summary>
+    public bool IsHaveNullPosForRedPoint(HeroUnit curHero) =>
+        Array.FindIndex(curHero.wearDefSoulList, static worn => worn == null) is >= 0 and var at && IsCurPosHaveAddDefSoulRedPoint(curHero, at + 1);
+
+    public bool IsCurPosHaveAddDefSoulRedPoint(HeroUnit curHero, int type) =>
+        curHero.wearDefSoulList.ElementAtOrDefault(type - 1) == null && _defSoulList.Exists(soul => soul.heroId == 0 && soul.IsOrdinary && soul.DefSoulType == type);
+
+    /// <summary>Whether a better soul is free for the place of one that is worn.</summary>
+    public bool IsHaveExchangeDefSoul(DefSoulUnit def) => _defSoulList.Exists(soul =>
+        soul.heroId == 0 && !soul.IsUniversal && soul.Place == def.Place && (soul.starsLv, soul.strengthenLv).CompareTo((def.starsLv, def.strengthenLv)) > 0);
+
+    /// <summary>Whether a hero could wear a better soul somewhere, or improve one.</summary>
+    public bool HasHint(HeroUnit hero) =>
+        IsHaveNullPosForRedPoint(hero) || hero.wearDefSoulList.OfType<DefSoulUnit>().Any(soul => IsHaveExchangeDefSoul(soul) || IsDevelopRedHint(soul.defSoulID));
+}

@@ -1,0 +1,74 @@
+namespace Bannerhall.Game;
+
+/// <summary>A universal soul: it stands in for any other as a material, and can gain stars for that.</summary>
+public sealed class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAnyUIPanel>
+{
+    InstanceIconItem left_inicon, right_inicon;
+    SoulStarUp starUp;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulAny);
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+
+    public override void OnInit()
+    {
+        left_inicon = new InstanceIconItem(view.left_uw, IconType.Icon_defSoul);
+        right_inicon = new InstanceIconItem(view.right_uw, IconType.Icon_defSoul);
+        starUp = new(view.starMaterial_grid, view.EquipRefineItem, view.DefSoulMaterialItem);
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulAnyUIFace);
+        view.path_sp.OnTap(static () => GodEquipStrengItem.ShowSources(Data._curDefSoulUnit?.id ?? 0));
+        view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
+        view.upStar_sp.OnTap(static () =>
+        {
+            if (Data._curDefSoulUnit is { } soul) SoulStarUp.Ask(soul, isQuick: false);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var change in new[] { "DEFSOUL_UPDATE", "DEFSOUL_UPDATE_UPSTAR", "USING_PROP", "EXCHANGE_PROP" }) While(open: change, UpdatePanel);
+        UpdatePanel();
+    }
+
+    public override void OnClose() => Data.curSelectUpStarCostList.Clear();
+
+    public override void OnDestroy()
+    {
+        left_inicon.OnDestroy();
+        right_inicon.OnDestroy();
+    }
+
+    void UpdatePanel()
+    {
+        if (Data._curDefSoulUnit is not { } soul) return;
+        JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);
+        view.introduction_txt.Text = soul.Describe;
+        (view.curStar_txt.Text, view.nextStar_txt.Text) = ($"{soul.starsLv}", soul.HasAllStars ? "MAX" : $"{soul.starsLv + 1}");
+        left_inicon.SetIconType(() => left_inicon.DefSoulIcon?.Initialize(soul));
+        view.right_uw.Active = view.starMaterial_grid.Active = !soul.HasAllStars;
+        right_inicon.SetIconType(() => right_inicon.DefSoulIcon?.Initialize(soul, more: 1));
+        starUp.Show(soul);
+        SoulStarUp.ShowPrice(soul, view.upStarCost_sp, view.upStarCost_txt);
+        JSUtil.SetButtonState(view.upStar_sp, !soul.HasAllStars);
+    }
+}
+
+[Template("UI/DefenseSoulUI/DefenseSoulAny")]
+public partial class DefenseSoulAnyUIPanel : PanelBase
+{
+    [At] public SceneObject close_sp;
+    [At] public Label name_txt;
+    [At] public Label introduction_txt;
+    [At] public SceneObject path_sp;
+    [At] public SceneObject left_uw;
+    [At] public SceneObject right_uw;
+    [At] public Label curStar_txt;
+    [At] public Label nextStar_txt;
+    [At] public SceneObject starMaterial_grid;
+    [At] public Sprite upStarCost_sp;
+    [At] public Label upStarCost_txt;
+    [At] public SceneObject upStar_sp;
+    [At] public SceneObject quickStar_sp;
+    [At] public SceneObject EquipRefineItem;
+    [At] public SceneObject DefSoulMaterialItem;
+}

@@ -1,0 +1,45 @@
+namespace Bannerhall.Game;
+
+/// <summary>Shows a soul that has just been made, or has got another star.</summary>
+public sealed class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<DefenseSoulComposeFinishUIPanel>
+{
+    const int Composed = 80224, StarredUp = 80275, NothingDrawn = 80288, NoAttributes = 80289;
+
+    DefSoulPutItem curDefSoulPutItem;
+    DefSoulUnit curDefSoulUnit;
+    bool isStarUp;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulComposeFinish);
+
+    public void SetData(DefSoulUnit soul, bool isStarUp) => (curDefSoulUnit, this.isStarUp) = (soul, isStarUp);
+
+    public override void OnInit()
+    {
+        curDefSoulPutItem = AddRow<DefSoulPutItem>(view.DefSoulPutItem, view.defenseSoul_inicon);
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulComposeFinishUIMdtFace);
+    }
+
+    public override void OnOpen()
+    {
+        var soul = curDefSoulUnit;
+        view.finishTip_txt.Text = JSUtil.FormatUIString(isStarUp ? StarredUp : Composed);
+        JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);
+        view.otherSkill_txt.Text = soul.IsOrdinary && DefSoulData.GetRecastNameList(soul) is { Length: > 0 } drawn ? drawn : JSUtil.FormatUIString(NothingDrawn);
+        view.attr_txt.Text = soul.IsOrdinary ? DefSoulData.GetDefSoulBaseAttr(soul) : JSUtil.FormatUIString(NoAttributes);
+        curDefSoulPutItem.Show(soul, soul.DefSoulType);
+    }
+
+    public override void OnDestroy() => curDefSoulPutItem.OnDestroy();
+}
+
+[Template("UI/DefenseSoulUI/DefenseSoulComposeFinish")]
+public partial class DefenseSoulComposeFinishUIPanel : PanelBase
+{
+    [At] public Label finishTip_txt;
+    [At] public Label name_txt;
+    [At] public Label otherSkill_txt;
+    [At] public Label attr_txt;
+    [At] public SceneObject defenseSoul_inicon;
+    [At] public SceneObject close_sp;
+    [At] public SceneObject DefSoulPutItem;
+}

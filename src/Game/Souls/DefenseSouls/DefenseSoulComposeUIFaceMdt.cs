@@ -1,0 +1,198 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>Makes one soul that the player chooses out of any three with as many stars.</summary>
+public sealed class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSoulComposeUIPanel>
+{
+    const int TooLittleCopper = 333, AllChosen = 80233, TooFew = 80254, Needed = 3;
+
+    readonly List<DefSoulComposeItem> defSoulComposeItemList = [];
+    readonly List<DefSoulSelectSuitItem> selectSuitItemList = [];
+    InstanceIconItem[] material_inicons = [];
+    InstanceIconItem aim_inicon;
+    uint curStarLv;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulCompose);
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+    JSCMitamaComposeCfg? Price => CfgMgr.Instance.GetMitamaComposeCfg((int)curStarLv + 1);
+
+    public override void OnInit()
+    {
+        aim_inicon = new InstanceIconItem(view.compose_uw, IconType.Icon_defSoul);
+        material_inicons = [.. new[] { view.partLeft_uw, view.partCenter_uw, view.partRight_uw }.Select(static place => new InstanceIconItem(place, IconType.Icon_defSoul))];
+        foreach (var place in new[] { view.partLeft_sp, view.partCenter_sp, view.partRight_sp }) place.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSelectUIMdtFace(DefSoulPackSelectType.Compose, curStarLv));
+        for (var i = 0; i < HeroUnit.Souls; i++) defSoulComposeItemList.Add(AddRow<DefSoulComposeItem>(view.DefSoulCompose_go, view.starDefSoul_grid.Object));
+        view.starDefSoul_grid.Reposition();
+        foreach (var suit in Data.suitList)
+        {
+            var row = AddRow<DefSoulSelectSuitItem>(view.SelectSuitItem_go, view.suit_grid.Object);
+            row.Init(suit);
+            selectSuitItemList.Add(row);
+        }
+        view.suit_grid.Reposition();
+        for (var stars = 0; stars <= DefSoulData.maxDefSoulStarsMax; stars++) view.select_pop.AddItem($"{stars}");
+        view.select_pop.Changed.Add(chosen => ChooseStars(uint.Parse(chosen, CultureInfo.InvariantCulture)));
+        view.defenseSoul_tog.OnTap(ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace);
+        view.defenseSoul_add_sp.OnTap(AddAutomatically);
+        view.defenseSoul_compose_sp.OnTap(Compose);
+        view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
+    }
+
+    public override void OnOpen()
+    {
+        view.suit_pn.Depth = view.depth + 1;
+        While(open: "DEFSOUL_COMPOSE_UPDATE", UpdatePanel);
+        While(open: "DEFSOUL_COMPOSE_SUCCESS", UpdatePanel);
+        While(open: "DEFSOUL_QUICK_SUCCESS", UpdatePanel);
+        ChooseStars(0);
+    }
+
+    public override void OnClose() => Data.curSelectComposeCostList.Clear();
+
+    public override void OnDestroy()
+    {
+        ItemBase.ClearItemBase(defSoulComposeItemList);
+        ItemBase.ClearItemBase(selectSuitItemList);
+        foreach (var icon in material_inicons) icon.OnDestroy();
+        aim_inicon.OnDestroy();
+    }
+
+    void ChooseStars(uint stars)
+    {
+        curStarLv = stars;
+        view.select_txt.Text = $"{stars}";
+        Data.curSelectComposeCostList.Clear();
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        var souls = DefSoulData.GetTableDefSoulSuitListOnSameStar(Data.curComposeSelectSuitID, curStarLv);
+        foreach (var (row, soul) in defSoulComposeItemList.Zip(souls)) row.Init(soul);
+        foreach (var row in selectSuitItemList) row.Refresh();
+        if (souls.Find(static soul => soul.DefSoulType == Data.curComposeSelectPosID) is { } aim) aim_inicon.SetIconType(() => aim_inicon.DefSoulIcon?.Initialize(aim));
+        foreach (var (at, icon) in material_inicons.Index())
+            if (Data.GetDefSoulUnit(Data.curSelectComposeCostList.ElementAtOrDefault(at)) is { } soul) icon.SetIconType(() => icon.DefSoulIcon?.Initialize(soul));
+            else icon.Hide();
+        if (Price is { } price) (view.cost_sp.SpriteName, view.cost_txt.Text) = (CfgMgr.Instance.GetItemCfg(price.coin)?.largeIcon ?? "", $"{price.coin_cost}");
+    }
+
+    void AddAutomatically()
+    {
+        var chosen = Data.curSelectComposeCostList;
+        var free = Data.GetDefSoulInWithoutDevelopList(curStarLv);
+        if (chosen.Count == Needed || free.Count == 0)
+        {
+            Say(chosen.Count == Needed ? AllChosen : TooFew);
+            return;
+        }
+        chosen.Clear();
+        chosen.AddRange(free.Take(Needed).Select(static soul => soul.defSoulID));
+        UpdatePanel();
+    }
+
+    void Compose()
+    {
+        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)(Price?.coin_cost ?? 0))) Say(TooLittleCopper);
+        else if (Data.curSelectComposeCostList.Count < Needed) Say(TooFew);
+        else MsgDefSoul.Instance.Req16065(Data.curComposeSelectSuitID * 1000 + Data.curComposeSelectPosID, curStarLv, Data.curSelectComposeCostList);
+    }
+
+    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
+}
+
+/// <summary>A soul of the chosen suit that could be made.</summary>
+[Template("UI/DefenseSoulUI/DefenseSoulCompose", "DefSoulCompose_go")]
+public sealed partial class DefSoulComposeItem : IconRow
+{
+    const int Owned = 80231;
+
+    [At] SceneObject icon_uw;
+    [At] SceneObject select_tog;
+    [At] Label name_txt;
+    [At] Label num_txt;
+
+    DefSoulUnit defSoul;
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(icon_uw, IconType.Icon_defSoul);
+        viewGO.OnTap(() =>
+        {
+            Data.curComposeSelectPosID = (uint)defSoul.DefSoulType;
+            ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_COMPOSE_UPDATE"));
+        });
+    }
+
+    public void Init(DefSoulUnit soul)
+    {
+        defSoul = soul;
+        icon.SetIconType(() => icon.DefSoulIcon?.Initialize(defSoul));
+        (name_txt.Text, num_txt.Text) = (soul.config?.name ?? "", $"{JSUtil.FormatUIString(Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}");
+        select_tog.Active = Data.curComposeSelectPosID == soul.DefSoulType;
+    }
+}
+
+/// <summary>A suit to choose from.</summary>
+[Template("UI/DefenseSoulUI/DefenseSoulCompose", "SelectSuitItem_go")]
+public sealed partial class DefSoulSelectSuitItem : IconRow
+{
+    [At] SceneObject suit_uw;
+    [At] SceneObject select_tog;
+    [At] Label name_txt;
+
+    int suitID;
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(suit_uw, IconType.Icon_defSoul);
+        viewGO.OnTap(() =>
+        {
+            Data.curComposeSelectSuitID = (uint)suitID;
+            ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_COMPOSE_UPDATE"));
+        });
+    }
+
+    public void Init(int suit)
+    {
+        suitID = suit;
+        icon.SetIconType((uint)suit * 1000 + 1, (UI_Icon _) => icon.DefSoulIcon!.SetQuatilyState(false));
+        name_txt.Text = CfgMgr.Instance.GetMitamaSuitCfg(suit)?.suit_name ?? "";
+        Refresh();
+    }
+
+    public void Refresh() => select_tog.Active = suitID == Data.curComposeSelectSuitID;
+}
+
+[Template("UI/DefenseSoulUI/DefenseSoulCompose")]
+public partial class DefenseSoulComposeUIPanel : PanelBase
+{
+    [At] public PopupList select_pop;
+    [At] public Label select_txt;
+    [At] public Grid starDefSoul_grid;
+    [At] public SceneObject defenseSoul_tog;
+    [At] public SceneObject defenseSoul_add_sp;
+    [At] public SceneObject defenseSoul_compose_sp;
+    [At] public SceneObject quickStar_sp;
+    [At] public Sprite cost_sp;
+    [At] public Label cost_txt;
+    [At] public Panel suit_pn;
+    [At] public Grid suit_grid;
+    [At] public SceneObject partLeft_uw;
+    [At] public SceneObject partCenter_uw;
+    [At] public SceneObject partRight_uw;
+    [At] public SceneObject partLeft_sp;
+    [At] public SceneObject partCenter_sp;
+    [At] public SceneObject partRight_sp;
+    [At] public SceneObject compose_uw;
+    [At] public SceneObject DefSoulCompose_go;
+    [At] public SceneObject SelectSuitItem_go;
+}

@@ -1,0 +1,119 @@
+namespace Bannerhall.Game;
+
+// The last two pages: other attributes for those that stars have brought, and awakening.
+partial class DefenseSoulMainUIFaceMdt
+{
+    const int TooLittleCopper = 333, TooLittle = 80258, NothingMarked = 80259;
+    const int Awakening = 80221, NotAwakened = 80243, IsAwakened = 80244, AwakenedSkill = 80223;
+
+    readonly List<DefSoulRecastItem> recastSkillList = [];
+    EquipRefineItem recastMat, awakenMat;
+
+    void InitRecast()
+    {
+        for (var i = 0; i <= DefSoulRecastItem.All; i++) recastSkillList.Add(AddRow<DefSoulRecastItem>(view.skill_tog, view.skill_grid.Object));
+        view.skill_grid.Reposition();
+        recastMat = AddRow<EquipRefineItem>(view.EquipRefineItem, view.recastMaterial_grid);
+        awakenMat = AddRow<EquipRefineItem>(view.EquipRefineItem, view.awakenMaterial_grid);
+        view.recast_sp.OnTap(OnRecastClick);
+        view.replase_sp.OnTap(static () => MsgDefSoul.Instance.Req16063(Data._curDefSoulUnit?.defSoulID ?? ""));
+        view.continue_sp.OnTap(() =>
+        {
+            Data.EndRecasting();
+            UpdatePanel();
+        });
+    }
+
+    void UpdateRecastPn(DefSoulUnit soul)
+    {
+        var marked = Data.selectRecastPosIDList.Count;
+        view.recastCost_txt.Text = $"{marked * SoulRules.Setting(SoulRules.CopperPerPlace)}";
+        view.recast_sp.Active = view.recastCost_sp.Active = view.recastMaterial_grid.Active = !Data.isRecasting;
+        view.continue_sp.Active = view.replase_sp.Active = Data.isRecasting;
+        recastMat.Need(SoulRules.Sand, marked * SoulRules.Setting(SoulRules.SandPerPlace));
+        foreach (var (place, row) in recastSkillList.Index()) row.Show(soul, (uint)place);
+        view.skill_grid.Reposition();
+    }
+
+    static void OnRecastClick()
+    {
+        var marked = Data.selectRecastPosIDList.Count;
+        if (Data._curDefSoulUnit is not { } soul) return;
+        if (marked == 0) Say(NothingMarked);
+        else if (!Player.IsCopperFulfil((uint)(marked * SoulRules.Setting(SoulRules.CopperPerPlace)))) Say(TooLittleCopper);
+        else if (!Holds(SoulRules.Sand, marked * SoulRules.Setting(SoulRules.SandPerPlace))) Say(TooLittle);
+        else MsgDefSoul.Instance.Req16059(soul.defSoulID, Data.selectRecastPosIDList);
+    }
+
+    void UpdateAwakenPn(DefSoulUnit soul)
+    {
+        var isAwakened = soul.awakenLv != 0;
+        view.awaken_txt.Text = $"{JSUtil.FormatUIString(Awakening)}·{JSUtil.FormatUIString(isAwakened ? IsAwakened : NotAwakened)}";
+        view.awakenAttr_txt.Text = string.Join('\n', soul.attAwakenList.Select(line => isAwakened ? $"{line.key} {line.value}" : $"{line.key} {JSUtil.GetGreenTxt("+" + line.value)}"));
+        if (soul.suitCfg is { } suit && CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is { } skill)
+            (view.awakenSuitSkillTip_txt.Text, view.awakenSuitSkill_txt.Text) = (JSUtil.FormatUIString(AwakenedSkill, skill.name), skill.SkillDes);
+        view.awakenCost_sp.Active = view.awakenMaterial_grid.Active = !isAwakened;
+        view.awakenCost_txt.Text = $"{SoulRules.Setting(SoulRules.AwakenCopper)}";
+        awakenMat.Need((uint)SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems));
+        JSUtil.SetButtonState(view.awaken_sp, !isAwakened);
+    }
+
+    static void OnAwakenClick()
+    {
+        if (Data._curDefSoulUnit is not { } soul) return;
+        if (!Player.IsCopperFulfil((uint)SoulRules.Setting(SoulRules.AwakenCopper))) Say(TooLittleCopper);
+        else if (!Holds(SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems))) Say(TooLittle);
+        else MsgDefSoul.Instance.Req16061(soul.defSoulID);
+    }
+
+    static bool Holds(int item, int count) => ZORUR.GameDataMgr.propData.IshavePropByNum((uint)item, count);
+    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
+}
+
+/// <summary>An attribute that a star has brought, to be marked for recasting. Afterwards it shows what is offered, marked to be kept.</summary>
+[Template("UI/DefenseSoulUI/DefenseSoulMain", "skill_tog")]
+public sealed partial class DefSoulRecastItem : ItemBase
+{
+    /// <summary>The row that marks all others. There are as many before it as a soul has stars.</summary>
+    public const int All = 5;
+    const int AllText = 80236;
+
+    [At] Toggle select_tog;
+    [At] Label base_txt;
+    [At] Label recast_txt;
+
+    DefSoulUnit soul;
+    uint index;
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+    static List<uint> Marked => Data.isRecasting ? Data.aimRecastPosIDList : Data.selectRecastPosIDList;
+
+    /// <summary>The places that can be marked now.</summary>
+    IEnumerable<uint> Places => Data.isRecasting ? Data.selectRecastPosID2List : Enumerable.Range(0, soul.GetRecastAttrList().Count).Select(static place => (uint)place);
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.OnTap(OnTogClick);
+    }
+
+    public void Show(DefSoulUnit soul, uint index)
+    {
+        (this.soul, this.index) = (soul, index);
+        var drawn = soul.GetRecastAttrList();
+        mTransform!.Object.Active = index == All || index < drawn.Count;
+        base_txt.Text = index == All ? JSUtil.FormatUIString(AllText) : index < drawn.Count ? DefSoulData.DrawnText(drawn[(int)index]) : "";
+        recast_txt.Text = Data.newRecastPosAndAttrIDDic.TryGetValue(index, out var offered) ? DefSoulData.DrawnText(offered) : "";
+        select_tog.Object.Active = index == All || Places.Contains(index);
+        select_tog.SetQuietly(index == All ? Places.Any() && Places.All(Marked.Contains) : Marked.Contains(index));
+    }
+
+    void OnTogClick()
+    {
+        uint[] mine = index == All ? [.. Places] : Places.Contains(index) ? [index] : [];
+        var isOn = !select_tog.Value;
+        Marked.RemoveAll(mine.Contains);
+        if (isOn) Marked.AddRange(mine);
+        ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_RECAST_UPDATE"));
+    }
+}

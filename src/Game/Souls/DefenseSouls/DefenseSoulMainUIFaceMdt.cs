@@ -1,0 +1,198 @@
+using static Bannerhall.Game.DefSoulMainType;
+
+namespace Bannerhall.Game;
+
+/// <summary>One defense soul, with a page for each way to improve it.</summary>
+public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulMainUIPanel>
+{
+    const int WornBy = 5316, OpensWithStars = 80260, Level = 8, Full = 926;
+
+    /// <summary>By <see cref="DefSoulMainType"/>.</summary>
+    (Toggle Tab, SceneObject Page, Action<DefSoulUnit> Fill)[] pages = [];
+    InstanceIconItem icon;
+    DefSoulMainType shownPage;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulMain);
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+    static PlayerData Player => ZORUR.GameDataMgr.playerData;
+
+    public void SetData(DefSoulMainType page) => shownPage = page;
+
+    public override void OnInit()
+    {
+        icon = new InstanceIconItem(view.select_inicon, IconType.Icon_defSoul);
+        pages =
+        [
+            (view.info_tog, view.info_go, UpdateInfoPn), (view.strength_tog, view.strength_go, UpdateStrengthPn), (view.upStar_tog, view.upStar_go, UpdateUpStarPn),
+            (view.recast_tog, view.recast_go, UpdateRecastPn), (view.awaken_tog, view.awaken_go, UpdateAwakenPn),
+        ];
+        foreach (var (page, it) in pages.Index())
+            it.Tab.Changed.Add(tab =>
+            {
+                if (tab.Value && page != (int)shownPage) ShowPage((DefSoulMainType)page);
+            });
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace);
+        view.change_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace);      // to the souls that could be worn instead
+        view.remove_sp.OnTap(static () =>
+        {
+            if (Data._curDefSoulUnit is { heroId: not 0 } soul && ZORUR.GameDataMgr.heroData.GetHeroUnit(soul.heroId) is { } hero) Data.TakeOff(hero, soul.defSoulID);
+        });
+        view.path_sp.OnTap(static () => GodEquipStrengItem.ShowSources(Data._curDefSoulUnit?.id ?? 0));
+        view.gotoLeft_sp.OnTap(() => Step(-1));
+        view.gotoRight_sp.OnTap(() => Step(1));
+        InitInfo();
+        InitGrowth();
+        InitRecast();
+        view.awaken_sp.OnTap(OnAwakenClick);
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var change in new[] { "DEFSOUL_UPDATE", "DEFSOUL_UPDATE_UPSTAR", "DEFSOUL_RECAST_UPDATE", "DEFSOUL_UPDATE_AWAKEN", "USING_PROP", "EXCHANGE_PROP" }) While(open: change, UpdatePanel);
+        UpdatePanel();
+    }
+
+    public override void OnClose()
+    {
+        Data.EndRecasting();
+        Data.curSelectUpStarCostList.Clear();
+    }
+
+    public override void OnDestroy() => icon.OnDestroy();
+
+    void Step(int way)
+    {
+        if (Data._curDefSoulUnit is not { } soul || Data.GetNeighbour(soul, way) is not { } next) return;
+        Data.curSelectUpStarCostList.Clear();
+        Data.EndRecasting();
+        Data._curDefSoulUnit = next;
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        if (Data._curDefSoulUnit is not { } soul) return;
+        view.gotoLeft_sp.Active = Data.GetNeighbour(soul, -1) is { } before && before != soul;
+        view.gotoRight_sp.Active = Data.GetNeighbour(soul, 1) is { } next && next != soul;
+        JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);
+        view.introduction_txt.Text = soul.Describe;
+        view.belong_txt.Text = soul.heroId == 0 ? "" : JSUtil.FormatUIString(WornBy, CfgMgr.Instance.GetHerosCfg((int)soul.heroId)?.name);
+        icon.SetIconType(() => icon.DefSoulIcon?.Initialize(soul));
+        view.strength_redPoint_sp.Active = Data.IsStrengthenRedHint(soul.defSoulID);
+        view.star_redPoint_sp.Active = Data.IsUpstarsRedHint(soul.defSoulID);
+        view.awaken_redPoint_sp.Active = Data.IsAwakenRedHint(soul.defSoulID);
+        ShowPage(shownPage);
+    }
+
+    /// <summary>Goes to a page, or says how many stars open it and stays.</summary>
+    void ShowPage(DefSoulMainType page)
+    {
+        if (Data._curDefSoulUnit is not { } soul) return;
+        if (soul.starsLv < StarsFor(page))
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(OpensWithStars, StarsFor(page)));
+            page = soul.starsLv < StarsFor(shownPage) ? info : shownPage;
+        }
+        shownPage = page;
+        view.change_sp.Active = view.remove_sp.Active = page == info && soul.heroId != 0;
+        view.path_sp.Active = page != info;
+        foreach (var (at, (tab, content, _)) in pages.Index())
+        {
+            content.Active = at == (int)page;
+            tab.SetQuietly(at == (int)page);
+            JSUtil.SetToggleState(tab.Object, soul.starsLv >= StarsFor((DefSoulMainType)at));
+        }
+        pages[(int)page].Fill(soul);
+    }
+
+    static int StarsFor(DefSoulMainType page) => page switch { recast => 1, awaken => SoulRules.Setting(SoulRules.AwakenStars), _ => 0 };
+
+    /// <summary>Attributes as they are, and beside them what the next step adds.</summary>
+    static void ShowGains(List<EquipAtt> lines, Label now, Label gains)
+    {
+        now.Text = string.Join('\n', lines.Select(static line => $"{line.key} {line.value}"));
+        gains.Text = string.Join('\n', lines.Select(static line => line.addValue is "0" or "" ? "" : $"+{line.addValue}"));
+    }
+}
+
+[Template("UI/DefenseSoulUI/DefenseSoulMain")]
+public partial class DefenseSoulMainUIPanel : PanelBase
+{
+    [At] public SceneObject close_sp;
+    [At] public Toggle info_tog;
+    [At] public Toggle strength_tog;
+    [At] public Toggle upStar_tog;
+    [At] public Toggle recast_tog;
+    [At] public Toggle awaken_tog;
+    [At] public SceneObject strength_redPoint_sp;
+    [At] public SceneObject star_redPoint_sp;
+    [At] public SceneObject awaken_redPoint_sp;
+
+    // The soul.
+    [At] public SceneObject select_inicon;
+    [At] public Label name_txt;
+    [At] public Label belong_txt;
+    [At] public Label introduction_txt;
+    [At] public SceneObject change_sp;
+    [At] public SceneObject remove_sp;
+    [At] public SceneObject path_sp;
+    [At] public SceneObject gotoLeft_sp;
+    [At] public SceneObject gotoRight_sp;
+
+    [At] public SceneObject info_go;
+    [At] public Label baseAttr_txt;
+    [At] public Label otherAttr_txt;
+    [At] public Label suitAttrTip_txt;
+    [At] public Label suitAttr_txt;
+    [At] public Label suitSkillTip_txt;
+    [At] public Label suitSkillAttr_txt;
+    [At] public SceneObject awakened_sp;
+
+    [At] public SceneObject strength_go;
+    [At] public Label curLevel_txt;
+    [At] public Label nextLevel_txt;
+    [At] public Label curStrengthAttr_txt;
+    [At] public Label nextStrengthAttr_txt;
+    [At] public Sprite strengthExp_sp;
+    [At] public Label strengthExp_txt;
+    [At] public Grid strengthMaterial_grid;
+    [At] public SceneObject oneStrengthTimes_sp;
+    [At] public SceneObject fiveStrengthTimes_sp;
+
+    [At] public SceneObject upStar_go;
+    [At] public Label curStar_txt;
+    [At] public Label nextStar_txt;
+    [At] public Label curStarAttr_txt;
+    [At] public Label nextStarAttr_txt;
+    [At] public Label addStarAttr_txt;
+    [At] public Label starTip_txt;
+    [At] public Grid starMaterial_grid;
+    [At] public Sprite upStarCost_sp;
+    [At] public Label upStarCost_txt;
+    [At] public SceneObject upStar_sp;
+    [At] public SceneObject quickStar_sp;
+
+    [At] public SceneObject recast_go;
+    [At] public Grid skill_grid;
+    [At] public SceneObject skill_tog;
+    [At] public SceneObject recastMaterial_grid;
+    [At] public SceneObject recastCost_sp;
+    [At] public Label recastCost_txt;
+    [At] public SceneObject recast_sp;
+    [At] public SceneObject continue_sp;
+    [At] public SceneObject replase_sp;
+
+    [At] public SceneObject awaken_go;
+    [At] public Label awaken_txt;
+    [At] public Label awakenAttr_txt;
+    [At] public Label awakenSuitSkillTip_txt;
+    [At] public Label awakenSuitSkill_txt;
+    [At] public SceneObject awakenMaterial_grid;
+    [At] public SceneObject awakenCost_sp;
+    [At] public Label awakenCost_txt;
+    [At] public SceneObject awaken_sp;
+
+    [At] public SceneObject EquipRefineItem;
+    [At] public SceneObject DefSoulMaterialItem;
+}

@@ -1,0 +1,240 @@
+namespace Bannerhall.Game;
+
+/// <summary>The bag of souls, and what one hero wears of them.</summary>
+public sealed class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulPackUIPanel>
+{
+    const int Total = 80204, OfSuit = 80245, None = 33, NoSuit = 80246, AnySuit = 80232, HelpTitle = 3882, HelpText = 80286;
+    const int Columns = 6, Cells = 30, Pair = 2, Whole = 4;
+
+    readonly List<DefSoulPutItem> _heroWearPos = [];
+    readonly List<DefSoulSuitItem> suitItemList = [];
+    Toggle[] filters = [];
+    ListRows<DefSoulItem> rows;
+    List<DefSoulUnit> shown = [];
+    HeroStrip strip;
+    HeroUnit? _curHero;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulPack);
+    public override int needPanelNum => 3;
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+
+    public override void OnInit()
+    {
+        strip = Row<HeroStrip>(view.Panel_heroList_pn.Object);
+        strip.Begin(view.TeamUIHeroIcon, view.iconBGPit_go, hero =>
+        {
+            if (hero != _curHero) Roster.GetHeroUnitSer(hero.id);
+        });
+        rows = new(view.pack_wrap, view.DefSoulItem, (cell, i) => cell.Init(i < shown.Count ? shown[i] : null));
+        for (var i = 1; i <= HeroUnit.Souls; i++)
+        {
+            var place = i;
+            _heroWearPos.Add(AddRow<DefSoulPutItem>(view.DefSoulPutItem, view.defenseSoul_grid.Object));
+            _heroWearPos[^1].mTransform!.Object.OnTap(() => filters[place].Value = true);
+        }
+        view.defenseSoul_grid.Reposition();
+        foreach (var suit in Data.suitList)
+        {
+            var row = AddRow<DefSoulSuitItem>(view.DefenseSoulSuitUnit, view.suit_grid.Object);
+            row.Begin(suit, () => ShowSuits(false, (uint)suit));
+            suitItemList.Add(row);
+        }
+        view.suit_grid.Reposition();
+        filters = [view.all_tog, view.one_tog, view.two_tog, view.three_tog, view.four_tog];
+        foreach (var (place, filter) in filters.Index())
+            filter.Changed.Add(tab =>
+            {
+                if (!tab.Value) return;
+                Data.CurSeletePackTog = place;
+                ShowSuits(false, Data.curPackSelectSuitID);
+            });
+        view.combine_tog.OnTap(ZORUR.FaceCenter.OpenDefenseSoulComposeUIMdtFace);
+        view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
+        view.suitSelect_sp.OnTap(() => ShowSuits(!Data.isSuitShowInPackUI, Data.curPackSelectSuitID));
+        view.showAllDefSoul_sp.OnTap(() => ShowSuits(false, 0));
+        view.defenseSoul_reloading_sp.OnTap(() => Data.WearBest(_curHero!));
+        view.defenseSoul_pack_sp.OnTap(() => Data.TakeOffAll(_curHero!));
+        view.suitBaseHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Total), DefSoulData.GetAllAttrByWearDefSoul(_curHero!)));
+        view.suitSkillHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(_curHero!.GetDefSoulSuitID()));
+        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(HelpText)));
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_heroList_pn.Depth = view.pack_pn.Depth = view.suit_pn.Depth = view.depth + 1;
+        While(open: "EV_HERO_REQ_INFO", news => Show(news.arg as HeroUnit));
+        foreach (var change in new[] { "EV_HERO_INFO", "DEFSOUL_LIST_PUSH", "DEFSOUL_UPDATE", "DEFSOUL_PUT" }) While(open: change, UpdatePanel);
+        strip.Refresh();
+        filters[Data.CurSeletePackTog].SetQuietly(true);
+        ShowSuits(Data.isSuitShowInPackUI, Data.curPackSelectSuitID);
+        strip.Choose(ZORUR.GameDataMgr.playerData._curHero?.id ?? Roster.CurSeleteHeroId);
+    }
+
+    public override void OnClose() => _curHero = null;
+
+    public override void OnDestroy()
+    {
+        strip.OnDestroy();
+        rows.Clear();
+        ItemBase.ClearItemBase(_heroWearPos);
+        ItemBase.ClearItemBase(suitItemList);
+    }
+
+    void Show(HeroUnit? hero)
+    {
+        if (hero == null) return;
+        _curHero = ZORUR.GameDataMgr.playerData._curHero = hero;
+        Roster.CurSeleteHeroId = hero.id;
+        strip.Mark(hero.id);
+        UpdatePanel();
+    }
+
+    void UpdatePanel()
+    {
+        strip.UpdateHints();
+        FillBag(isKept: true);
+        if (_curHero is not { } hero) return;
+        foreach (var (at, place) in _heroWearPos.Index())
+        {
+            place.UpdateView(hero, at + 1);
+            place.SetMenu(true);
+            place.RefreshRedPoint();
+        }
+        view.Notify_defenseSoul_reloading_point.Active = _heroWearPos.Exists(static place => place.CanExchangeDefSoul());
+        view.suitBase_txt.Text = DefSoulData.GetMasterAttrByWearDefSoul(hero);
+        (view.suitAttr2_txt.Text, view.suitAttr4_txt.Text) = (SuitText(Pair), SuitText(Whole));
+        var skill = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero));
+        view.suitSkill_txt.Text = skill?.SkillDes ?? JSUtil.FormatUIString(NoSuit);
+        view.suitSkillHelp_sp.Active = skill != null;
+
+        string SuitText(int pieces) =>
+            JSUtil.FormatUIString(OfSuit, pieces) + (DefSoulData.GetSuitTipsByHeroID(hero.id, pieces) is { Length: > 0 } bonus ? JSUtil.GetGreenTxt(bonus.Replace("\n", "  ", StringComparison.Ordinal)) : JSUtil.FormatUIString(None));
+    }
+
+    /// <summary>The bag gives way to the list of suits, or comes back with the souls of one.</summary>
+    void ShowSuits(bool isOn, uint suit)
+    {
+        (Data.isSuitShowInPackUI, Data.curPackSelectSuitID) = (isOn, suit);
+        view.suit_pn.Object.Active = isOn;
+        view.pack_pn.Object.Active = !isOn;
+        view.showAllDefSoul_sp.Active = isOn || suit != 0;
+        view.suit_txt.Text = CfgMgr.Instance.GetMitamaSuitCfg((int)suit)?.suit_name ?? JSUtil.FormatUIString(AnySuit);
+        if (isOn) foreach (var row in suitItemList) row.Refresh();
+        else FillBag(isKept: false);
+    }
+
+    void FillBag(bool isKept)
+    {
+        shown = Data.GetDefSoulList(Data.CurSeletePackTog, Data.curPackSelectSuitID);
+        rows.Show(Math.Max(Cells, (shown.Count + Columns - 1) / Columns * Columns), isKept);
+    }
+}
+
+/// <summary>A soul in the bag, with a menu of what can be done with it.</summary>
+[Template("UI/DefenseSoulUI/DefenseSoulPack", "DefSoulItem")]
+public sealed partial class DefSoulItem : IconRow
+{
+    [At("icon")] SceneObject iconPlace;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(iconPlace, IconType.Icon_defSoul);
+    }
+
+    /// <param name="soul">Null for an empty cell.</param>
+    public void Init(DefSoulUnit? soul) => Show(soul, static shown => shown.SetDefSoulInfoPop(true));
+
+    /// <summary>A tap makes the soul the one that gets a star.</summary>
+    public void InitQuickStar(DefSoulUnit? soul) => Show(soul, shown => shown.SetIconClick(() =>
+    {
+        ZORUR.GameDataMgr.defSoulData._curDefSoulUnit = soul;
+        ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_QUICK_STAR_SELECT"));
+    }));
+
+    void Show(DefSoulUnit? soul, Action<UI_Icon_defSoul> prepare)
+    {
+        if (soul == null)
+        {
+            icon.Hide();
+            return;
+        }
+        icon.SetIconType(() =>
+        {
+            if (icon.DefSoulIcon is not { } shown) return;
+            shown.Initialize(soul);
+            prepare(shown);
+        });
+    }
+}
+
+/// <summary>A suit: its skill, and how many of its souls are free.</summary>
+[Template("UI/DefenseSoulUI/DefenseSoulPack", "DefenseSoulSuitUnit")]
+public sealed partial class DefSoulSuitItem : IconRow
+{
+    const int Owned = 80231;
+
+    [At] SceneObject defSoul_inicon;
+    [At] Label suitName_txt;
+    [At] Label suitTip_txt;
+    [At] Label suitNum_txt;
+    [At] SceneObject help_sp;
+
+    int suitID;
+
+    public void Begin(int suit, Action chosen)
+    {
+        suitID = suit;
+        mTransform!.Object.OnTap(chosen);
+        help_sp.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(suit));
+        icon = new InstanceIconItem(defSoul_inicon, IconType.Icon_defSoul);
+        icon.SetIconType((uint)suit * 1000 + 1, (UI_Icon _) => icon.DefSoulIcon!.SetQuatilyState(false));
+        if (CfgMgr.Instance.GetMitamaSuitCfg(suit) is not { } row || CfgMgr.Instance.GetSkillCfg(row.skill) is not { } skill) return;
+        (suitName_txt.Text, suitTip_txt.Text) = ($"{row.suit_name} · {skill.name}", $"{row.des}\n{skill.SkillDes}");
+    }
+
+    public void Refresh() => suitNum_txt.Text = $"{JSUtil.FormatUIString(Owned)}{ZORUR.GameDataMgr.defSoulData.GetHaveNumBySuitID(suitID)}";
+}
+
+[Template("UI/DefenseSoulUI/DefenseSoulPack")]
+public partial class DefenseSoulPackUIPanel : PanelBase
+{
+    [At] public Panel Panel_heroList_pn;
+    [At] public SceneObject iconBGPit_go;
+    [At] public SceneObject combine_tog;
+
+    // What the hero wears.
+    [At] public Grid defenseSoul_grid;
+    [At] public SceneObject defenseSoul_reloading_sp;
+    [At] public SceneObject Notify_defenseSoul_reloading_point;
+    [At] public SceneObject defenseSoul_pack_sp;
+    [At] public Label suitBase_txt;
+    [At] public SceneObject suitBaseHelp_sp;
+    [At] public Label suitAttr2_txt;
+    [At] public Label suitAttr4_txt;
+    [At] public Label suitSkill_txt;
+    [At] public SceneObject suitSkillHelp_sp;
+
+    // The bag.
+    [At] public Toggle all_tog;
+    [At] public Toggle one_tog;
+    [At] public Toggle two_tog;
+    [At] public Toggle three_tog;
+    [At] public Toggle four_tog;
+    [At] public Panel pack_pn;
+    [At] public WrapContent pack_wrap;
+    [At] public SceneObject suitSelect_sp;
+    [At] public Label suit_txt;
+    [At] public SceneObject showAllDefSoul_sp;
+    [At] public Panel suit_pn;
+    [At] public Grid suit_grid;
+    [At] public SceneObject quickStar_sp;
+    [At("right_go/help_sp")] public SceneObject help_sp;
+
+    [At] public SceneObject TeamUIHeroIcon;
+    [At] public SceneObject DefSoulPutItem;
+    [At] public SceneObject DefSoulItem;
+    [At] public SceneObject DefenseSoulSuitUnit;
+}

@@ -1,0 +1,147 @@
+namespace Bannerhall.Game;
+
+/// <summary>Raises one free soul after another by a star.</summary>
+public sealed class DefenseSoulQuickStarUIFaceMdt : MediatorBase<DefenseSoulQuickStarUIPanel>
+{
+    const int ChooseOne = 80273, HasAllStars = 80276, AllChosen = 80233, TooFew = 80254;
+    const int Columns = 5, Cells = 30, AnyStars = -1;
+
+    ListRows<DefSoulItem> rows;
+    List<DefSoulUnit> shown = [];
+    InstanceIconItem left_inicon, aim_inicon;
+    SoulStarUp starUp;
+
+    /// <summary>The soul that other screens are about: it comes back when this one closes.</summary>
+    DefSoulUnit? oldDerSoulUnit;
+
+    /// <summary>The soul whose materials are chosen.</summary>
+    DefSoulUnit? curDefSoulUnit;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulQuickStar);
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+
+    public override void OnInit()
+    {
+        rows = new(view.pack_wrap, view.DefSoulItem, (cell, i) => cell.InitQuickStar(i < shown.Count ? shown[i] : null));
+        left_inicon = new InstanceIconItem(view.partLeft_uw, IconType.Icon_defSoul);
+        aim_inicon = new InstanceIconItem(view.aim_sp, IconType.Icon_defSoul);
+        starUp = new(view.material_grid, view.EquipRefineItem, view.DefSoulMaterialItem);
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulQuickStarUIFace);
+        view.autoAdd_sp.OnTap(AddAutomatically);
+        view.upStar_sp.OnTap(() =>
+        {
+            if (Chosen is { } soul) SoulStarUp.Ask(soul, isQuick: true);
+            else Say(ChooseOne);
+        });
+        Toggle[] filters = [view.all_tog, view.zero_tog, view.one_tog, view.two_tog, view.three_tog, view.four_tog, view.five_tog];
+        foreach (var (at, filter) in filters.Index())
+            filter.Changed.Add(tab =>
+            {
+                if (!tab.Value) return;
+                Data.CurSeleteQuickStarTog = at + AnyStars;
+                Fill();
+            });
+    }
+
+    DefSoulUnit? Chosen => Data._curDefSoulUnit is { HasAllStars: false } soul ? soul : null;
+
+    public override void OnOpen()
+    {
+        view.pack_pn.Depth = view.depth + 1;
+        (oldDerSoulUnit, curDefSoulUnit) = (Data._curDefSoulUnit, Data._curDefSoulUnit);
+        While(open: "DEFSOUL_QUICK_STAR_SELECT", UpdatePanel);
+        While(open: "DEFSOUL_QUICK_SUCCESS", UpdatePanel);
+        Data.CurSeleteQuickStarTog = AnyStars;
+        view.all_tog.Value = true;
+        UpdatePanel();
+    }
+
+    public override void OnClose()
+    {
+        Data.curSelectUpStarCostList.Clear();
+        // It may have been used up meanwhile.
+        Data._curDefSoulUnit = Data.GetDefSoulUnit(oldDerSoulUnit?.defSoulID);
+        ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_LIST_PUSH"));
+    }
+
+    public override void OnDestroy()
+    {
+        rows.Clear();
+        left_inicon.OnDestroy();
+        aim_inicon.OnDestroy();
+    }
+
+    void UpdatePanel()
+    {
+        if (Data._curDefSoulUnit != curDefSoulUnit) Data.curSelectUpStarCostList.Clear();
+        curDefSoulUnit = Data._curDefSoulUnit;
+        var soul = Chosen;
+        view.needSelect_txt.Object.Active = soul == null;
+        view.needSelect_txt.Text = JSUtil.FormatUIString(curDefSoulUnit == null ? ChooseOne : HasAllStars);
+        view.select_go.Active = soul != null;
+        if (soul == null) aim_inicon.Hide();
+        else
+        {
+            left_inicon.SetIconType(() => left_inicon.DefSoulIcon?.Initialize(soul));
+            aim_inicon.SetIconType(() => aim_inicon.DefSoulIcon?.Initialize(soul, more: 1));
+            SoulStarUp.ShowPrice(soul, view.upStarCost_sp, view.upStarCost_txt);
+            starUp.Show(soul);
+        }
+        Fill();
+    }
+
+    void Fill()
+    {
+        shown = Data.GetDefSoulByStarList(Data.CurSeleteQuickStarTog);
+        rows.Show(Math.Max(Cells, (shown.Count + Columns - 1) / Columns * Columns), isKept: true);
+    }
+
+    void AddAutomatically()
+    {
+        if (Chosen is not { } soul)
+        {
+            Say(ChooseOne);
+            return;
+        }
+        var (chosen, needed) = (Data.curSelectUpStarCostList, soul.nextStarCfg?.need_num ?? 0);
+        var free = Data.GetDefSoulInWithoutDevelopAndSelfList(soul);
+        if (chosen.Count == needed || free.Count == 0)
+        {
+            Say(chosen.Count == needed ? AllChosen : TooFew);
+            return;
+        }
+        chosen.Clear();
+        chosen.AddRange(free.Take(needed).Select(static food => food.defSoulID));
+        UpdatePanel();
+    }
+
+    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
+}
+
+[Template("UI/DefenseSoulUI/DefenseSoulQuickStar")]
+public partial class DefenseSoulQuickStarUIPanel : PanelBase
+{
+    [At] public SceneObject close_sp;
+    [At] public Panel pack_pn;
+    [At] public WrapContent pack_wrap;
+    [At] public Toggle all_tog;
+    [At] public Toggle zero_tog;
+    [At] public Toggle one_tog;
+    [At] public Toggle two_tog;
+    [At] public Toggle three_tog;
+    [At] public Toggle four_tog;
+    [At] public Toggle five_tog;
+    [At] public SceneObject autoAdd_sp;
+    [At] public SceneObject upStar_sp;
+    [At] public Label needSelect_txt;
+    [At] public SceneObject select_go;
+    [At] public SceneObject partLeft_uw;
+    [At] public SceneObject aim_sp;
+    [At] public SceneObject material_grid;
+    [At] public Sprite upStarCost_sp;
+    [At] public Label upStarCost_txt;
+    [At] public SceneObject DefSoulItem;
+    [At] public SceneObject EquipRefineItem;
+    [At] public SceneObject DefSoulMaterialItem;
+}

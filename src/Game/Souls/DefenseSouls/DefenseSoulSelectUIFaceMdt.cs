@@ -1,0 +1,143 @@
+using static Bannerhall.Game.DefSoulPackSelectType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Marks souls for what another screen will do with them. The marks stay where that screen looks for them.</summary>
+public sealed class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSoulSelectUIPanel>
+{
+    const int Choose = 80232, Chosen = 80274, RebirthReturns = 80226, ResolveReturns = 80227;
+
+    ListRows<DefSoulSelectItem> rows;
+    List<DefSoulUnit> shown = [];
+    DefSoulPackSelectType curPackType;
+    uint curStarLv;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulSelect);
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+
+    public void SetData(DefSoulPackSelectType purpose, uint stars) => (curPackType, curStarLv) = (purpose, stars);
+
+    public override void OnInit()
+    {
+        rows = new(view.select_wrap, view.selectItem_go, (row, i) => row.Init(shown[i], curPackType));
+        foreach (var button in new[] { view.close_sp, view.materialSure_sp, view.reLifeOrResolveSure_sp }) button.OnTap(ZORUR.FaceCenter.CloseDefenseSoulSelectUIMdtFace);
+        view.show_tog.Changed.Add(toggle =>
+        {
+            Data.isSelectShowDevelop = toggle.Value;
+            Fill();
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.select_pn.Depth = view.depth + 1;
+        While(open: "DEFSOUL_SELECT", UptdatePn);
+        var isFurnace = curPackType is Reborn or Resolve;
+        view.material_go.Active = !isFurnace;
+        view.reLifeOrResolve_go.Active = isFurnace;
+        view.reLifeOrResolveTip_txt.Text = JSUtil.FormatUIString(curPackType == Reborn ? RebirthReturns : ResolveReturns);
+        view.show_tog.SetQuietly(Data.isSelectShowDevelop);
+        Fill();
+    }
+
+    /// <summary>However it closes, who has opened it takes a new look at the marks.</summary>
+    public override void OnClose()
+    {
+        foreach (var news in curPackType switch { Compose => (string[])["DEFSOUL_COMPOSE_UPDATE"], UpStar or quickStar => ["DEFSOUL_UPDATE_UPSTAR", "DEFSOUL_QUICK_STAR_SELECT"], _ => [] })
+            ZEventCenter.DispatchEvent(new ZEvent(news));
+        if (curPackType is Reborn or Resolve) ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
+    }
+
+    public override void OnDestroy() => rows.Clear();
+
+    void Fill()
+    {
+        rows.Show((shown = Data.GetDefSoulList(curPackType, curStarLv)).Count);
+        view.empty_txt.Active = shown.Count == 0;
+        UptdatePn();
+    }
+
+    void UptdatePn()
+    {
+        var (marks, limit) = DefSoulSelectItem.MarksFor(curPackType);
+        view.select_txt.Text = JSUtil.FormatUIString(Choose) + JSUtil.FormatUIString(Chosen, marks.Count, limit);
+    }
+}
+
+/// <summary>A soul that can be marked.</summary>
+[Template("UI/DefenseSoulUI/DefenseSoulSelect", "selectItem_go")]
+public sealed partial class DefSoulSelectItem : IconRow
+{
+    const int AllChosen = 80233, IsDeveloped = 80282, Composed = 3;
+
+    [At] SceneObject select_sp;
+    [At] SceneObject select_uw;
+
+    DefSoulUnit curDefSoul;
+    DefSoulPackSelectType curPackType;
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+    static RecoveryData Furnace => ZORUR.GameDataMgr.recoveryData;
+
+    /// <summary>What is marked for a purpose, and how many there can be.</summary>
+    public static (List<string> Marks, int Limit) MarksFor(DefSoulPackSelectType purpose) => purpose switch
+    {
+        Compose => (Data.curSelectComposeCostList, Composed),
+        UpStar or quickStar => (Data.curSelectUpStarCostList, Data._curDefSoulUnit?.nextStarCfg?.need_num ?? 0),
+        Reborn => (Furnace.CurSelectDefSoulRebornID == "" ? [] : [Furnace.CurSelectDefSoulRebornID], 1),
+        _ => (Furnace.CurSeleteDefSoulResolveList, RecoveryData.Places),
+    };
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(select_uw, IconType.Icon_defSoul);
+        viewGO.OnTap(OnSelectClick);
+    }
+
+    public void Init(DefSoulUnit soul, DefSoulPackSelectType purpose)
+    {
+        (curDefSoul, curPackType) = (soul, purpose);
+        icon.SetIconType(() => icon.DefSoulIcon?.Initialize(curDefSoul));
+        select_sp.Active = MarksFor(purpose).Marks.Contains(soul.defSoulID);
+    }
+
+    void OnSelectClick()
+    {
+        var (marks, limit) = MarksFor(curPackType);
+        var isMarked = marks.Contains(curDefSoul.defSoulID);
+        if (!isMarked && marks.Count >= limit)
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(AllChosen));
+            return;
+        }
+        if (!isMarked && curDefSoul.IsDeveloped && curPackType is not (Reborn or Resolve))
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(IsDeveloped));
+            return;
+        }
+        if (curPackType == Reborn) Furnace.CurSelectDefSoulRebornID = isMarked ? "" : curDefSoul.defSoulID;
+        else if (isMarked) marks.Remove(curDefSoul.defSoulID);
+        else marks.Add(curDefSoul.defSoulID);
+        select_sp.Active = !isMarked;
+        ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_SELECT"));
+    }
+}
+
+[Template("UI/DefenseSoulUI/DefenseSoulSelect")]
+public partial class DefenseSoulSelectUIPanel : PanelBase
+{
+    [At] public SceneObject close_sp;
+    [At] public Label select_txt;
+    [At] public Panel select_pn;
+    [At] public WrapContent select_wrap;
+    [At] public SceneObject selectItem_go;
+    [At] public SceneObject empty_txt;
+    [At] public SceneObject material_go;
+    [At] public SceneObject materialSure_sp;
+    [At] public Toggle show_tog;
+    [At] public SceneObject reLifeOrResolve_go;
+    [At] public SceneObject reLifeOrResolveSure_sp;
+    [At] public Label reLifeOrResolveTip_txt;
+}

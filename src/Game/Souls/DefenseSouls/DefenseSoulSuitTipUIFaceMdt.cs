@@ -1,0 +1,30 @@
+namespace Bannerhall.Game;
+
+/// <summary>Explains the skill that a suit has once all its souls have awakened.</summary>
+public sealed class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSoulSuitTipUIPanel>
+{
+    const int AwakenedSkill = 80223;
+
+    int suitID;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulSuitTip);
+
+    public void SetData(int suit) => suitID = suit;
+
+    public override void OnInit() => view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulSuitTipUIFace);
+
+    public override void OnOpen()
+    {
+        if (CfgMgr.Instance.GetMitamaSuitCfg(suitID) is not { } suit || CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is not { } skill) return;
+        (view.suitName_txt.Text, view.suitAwaken_txt.Text, view.suit_txt.Text) = (suit.suit_name, JSUtil.FormatUIString(AwakenedSkill, skill.name), skill.SkillDes);
+    }
+}
+
+[Template("UI/DefenseSoulUI/DefenseSoulSuitTip")]
+public partial class DefenseSoulSuitTipUIPanel : PanelBase
+{
+    [At] public Label suitName_txt;
+    [At] public Label suitAwaken_txt;
+    [At] public Label suit_txt;
+    [At] public SceneObject close_sp;
+}

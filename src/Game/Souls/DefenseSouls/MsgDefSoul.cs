@@ -1,0 +1,158 @@
+namespace Bannerhall.Game;
+
+/// <summary>Defense souls: what the player has, wearing them, improving them and making new ones.</summary>
+public sealed class MsgDefSoul : Handler<MsgDefSoul>
+{
+    const int Strengthened = 80250, StarredUp = 80249, Awakened = 80248, Kept = 80247;
+
+    static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+    static RecoveryData Furnace => ZORUR.GameDataMgr.recoveryData;
+
+    public void Init()
+    {
+        On<Push16050>(PushList);
+        On<Push16052>(PushOne);
+        On<Push16054>(PushDeleted);
+        On<Response16051>(ResWear);
+        On<Response16053>(ResWear);
+        On<Response16055>(static message => Say(message, Strengthened));
+        On<Response16057>(ResUpStar);
+        On<Response16059>(ResRecast);
+        On<Response16061>(static message => Say(message, Awakened, "DEFSOUL_UPDATE_AWAKEN"));
+        On<Response16063>(ResKeep);
+        On<Response16065>(ResCompose);
+        On<Response16067>(ResResolve);
+        On<Response16069>(ResRebirth);
+    }
+
+    public void Req16051(uint heroID, string defSoulID) => Send(new Request16051 { heroID = heroID, defSoulID = defSoulID });
+    public void Req16053(uint heroID, string defSoulID) => Send(new Request16053 { heroID = heroID, defSoulID = defSoulID });
+    public void Req16055(string defSoulID, uint times) => Send(new Request16055 { defSoulID = defSoulID, times = times });
+
+    /// <param name="isQuick">1 from the quick way to stars.</param>
+    public void Req16057(string defSoulID, List<string> costs, uint isQuick) => Send(new Request16057 { defSoulID = defSoulID, costDefSoulIDs = [.. costs], isQuick = isQuick });
+
+    public void Req16059(string defSoulID, List<uint> places) => Send(new Request16059 { defSoulID = defSoulID, recastPosIDs = [.. places] });
+    public void Req16061(string defSoulID) => Send(new Request16061 { defSoulID = defSoulID });
+
+    /// <summary>Keeps what the last recasting offers for the places that the player has left marked.</summary>
+    public void Req16063(string defSoulID) => Send(new Request16063
+    {
+        defSoulID = defSoulID, recastPosIDs = [.. Data.aimRecastPosIDList], recastIDs = [.. Data.aimRecastPosIDList.Select(static place => Data.newRecastPosAndAttrIDDic[place])],
+    });
+
+    public void Req16065(uint targetId, uint targetStarLv, List<string> costs) => Send(new Request16065 { targetId = targetId, targetStarLv = targetStarLv, costDefSoulIDs = [.. costs] });
+    public void Req16067(List<string> souls) => Send(new Request16067 { defSoulIDList = [.. souls] });
+    public void Req16069(string defSoulID) => Send(new Request16069 { defSoulID = defSoulID });
+
+    static void PushList(ServerMessage message)
+    {
+        if (message.msgBody is not Push16050 push) return;
+        foreach (var record in push.defSouls ?? []) Take(record);
+        Raise("DEFSOUL_LIST_PUSH");
+    }
+
+    static void PushOne(ServerMessage message)
+    {
+        if (message.Body<Push16052>() is { } record) Raise("DEFSOUL_UPDATE", Take(record));
+    }
+
+    static void PushDeleted(ServerMessage message)
+    {
+        if (message.Body<Push16054>() is not { } push) return;
+        Data.DeleteDefSoul(push.isDelID);
+        Raise("DEFSOUL_UPDATE_UPSTAR");
+        Raise("DEFSOUL_QUICK_SUCCESS");
+    }
+
+    /// <summary>The wearer learns of it. Who no longer wears it is told with his own news.</summary>
+    static DefSoulUnit Take(OwnDefSoulRecord record)
+    {
+        var soul = Data.Take(record);
+        if (soul.heroId != 0) ZORUR.GameDataMgr.heroData.GetHeroUnit(soul.heroId)?.AssinDefSoulData(soul, soul.Place);
+        return soul;
+    }
+
+    static void ResWear(ServerMessage message)
+    {
+        if (message.code == 0) Raise("DEFSOUL_PUT");
+        else Data.ExpectNothing();
+    }
+
+    static void ResUpStar(ServerMessage message)
+    {
+        if (message is not { code: 0, self: Request16057 ask }) return;
+        if (ask.isQuick == 1)
+        {
+            if (Data.GetDefSoulUnit(ask.defSoulID) is { } soul) ZORUR.FaceCenter.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: true);
+            Data._curDefSoulUnit = null;
+            Raise("DEFSOUL_QUICK_SUCCESS");
+            Raise("DEFSOUL_LIST_PUSH");
+        }
+        // What was chosen is gone, and the screens count it when they hear of the star.
+        Data.curSelectUpStarCostList.Clear();
+        if (ask.isQuick != 1) Say(message, StarredUp, "DEFSOUL_UPDATE_UPSTAR");
+    }
+
+    static void ResRecast(ServerMessage message)
+    {
+        if (message.Body<Response16059>() is not { recastIDs: { } offered } || message.self is not Request16059 ask) return;
+        Data.newRecastPosAndAttrIDDic.Clear();
+        foreach (var (place, attribute) in ask.recastPosIDs.Zip(offered)) Data.newRecastPosAndAttrIDDic[place] = attribute;
+        foreach (var list in new[] { Data.aimRecastPosIDList, Data.selectRecastPosID2List })
+        {
+            list.Clear();
+            list.AddRange(Data.newRecastPosAndAttrIDDic.Keys);
+        }
+        Data.isRecasting = true;
+        Raise("DEFSOUL_RECAST_UPDATE");
+    }
+
+    static void ResKeep(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Data.EndRecasting();
+        Say(message, Kept, "DEFSOUL_RECAST_UPDATE");
+    }
+
+    static void ResCompose(ServerMessage message)
+    {
+        if (message.Body<Response16065>() is not { } body) return;
+        Data.curSelectComposeCostList.Clear();
+        if (Data.GetDefSoulUnit(body.defSoulID) is { } soul) ZORUR.FaceCenter.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: false);
+        Raise("DEFSOUL_COMPOSE_SUCCESS");
+    }
+
+    static void ResResolve(ServerMessage message)
+    {
+        if (!TakeRewards(message, message.Body<Response16067>()?.itemList)) return;
+        Furnace.CurSeleteDefSoulResolveList.Clear();
+        Raise("RECOVERY_DEFSOUL_RESOLVE");
+    }
+
+    static void ResRebirth(ServerMessage message)
+    {
+        if (!TakeRewards(message, message.Body<Response16069>()?.itemList)) return;
+        Furnace.CurSelectDefSoulRebornID = "";
+        Raise("RECOVERY_DEFSOUL_REBORN");
+    }
+
+    /// <summary>The furnace waits for the answer, whatever it is.</summary>
+    static bool TakeRewards(ServerMessage message, ItemRecord[]? items)
+    {
+        if (message.code != 0 || items == null)
+        {
+            Raise("RECOVERY_WAIT", true);
+            return false;
+        }
+        Furnace.RewardList.AddRange(items.Select(static item => new PropUnit { id = item.itemID, num = item.itemNum }));
+        return true;
+    }
+
+    static void Say(ServerMessage message, int text, string? news = null)
+    {
+        if (message.code != 0) return;
+        if (news != null) Raise(news);
+        FloatTextMgr.Show(JSUtil.FormatUIString(text));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Bannerhall.Game;
+
+/// <summary>What the table "mitama_config" holds by row, and how much of what was spent on souls comes back.</summary>
+public static class SoulRules
+{
+    public const int LevelsPerPlayerLevel = 1, Stars = 3, AwakenStars = 4, AwakenCopper = 5, AwakenItem = 6, AwakenItems = 7, RebirthGold = 8,
+        ReturnedShare = 9, Jade = 11, JadesByStars = 12, SandPerPlace = 14, CopperPerPlace = 15;
+
+    /// <summary>The materials of recasting and awakening.</summary>
+    public const int Sand = 7041001, Dew = 7051001;
+
+    /// <summary>Dust that strengthens, the brightest first.</summary>
+    public static readonly uint[] Dust = [7021004, 7021003, 7021002, 7021001];
+
+    /// <summary>The percentage of experience that comes back, and the parts of copper and dew that an awakening gives back: "80;2;2".</summary>
+    public static (int Percent, int CopperPart, int DewPart) Returned(string text) =>
+        JSUtil.GetArticle_Int(text, ';') is [var percent, var copper, var dew] ? (percent, copper, dew) : throw new FormatException($"\"{text}\" is no percentage with two parts.");
+
+    public static uint Part(int spent, int part) => (uint)((spent + part - 1) / part);
+
+    /// <summary>Experience as dust. What is less than the faintest dust is lost.</summary>
+    public static IEnumerable<Items> AsDust(long exp, int percent, Func<uint, int> worthOf)
+    {
+        var left = (exp * percent + 99) / 100;
+        foreach (var item in Dust)
+        {
+            var worth = worthOf(item);
+            yield return new Items(item, (uint)(left / worth));
+            left %= worth;
+        }
+    }
+
+    internal static int Setting(int row) => CfgMgr.Instance.GetMitamaConfigCfg(row)?.int_value ?? 0;
+    internal static string Text(int row) => CfgMgr.Instance.GetMitamaConfigCfg(row)?.string_value ?? "";
+}

@@ -1,0 +1,303 @@
+namespace Bannerhall.Game;
+
+/// <summary>The fate stones of one hero on three pages, and those in the bag.</summary>
+public sealed class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
+{
+    const int NoStones = 60012, OpensAt = 60011, StoneShop = 4;
+    const int Columns = 4, Cells = 20;
+
+    readonly List<RuneIconItem> runeItemList = [];
+    (Toggle Tab, SceneObject Page, SceneObject Hint, SceneObject Sky, SceneObject Light)[] pages = [];
+    ListRows<MingGeItem> rows;
+    List<RuneUnit> free = [];
+    HeroStrip strip;
+    HeroUnit? curHero;
+
+    /// <summary>The chosen hero's bonds with the stones that he wears.</summary>
+    List<int> bonds = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MingGeFace);
+    public override int needPanelNum => 3;
+
+    static MingGeData Data => ZORUR.GameDataMgr.mingGeData;
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+
+    // The pages that the arrows lead to.
+    static int Left => (Data.dangQianYe + MingGeData.Pages - 2) % MingGeData.Pages + 1;
+    static int Right => Data.dangQianYe % MingGeData.Pages + 1;
+
+    public override void OnInit()
+    {
+        strip = Row<HeroStrip>(view.Panel_heroList_pn.Object);
+        strip.Begin(view.TeamUIHeroIcon, view.iconBGPit_go, hero =>
+        {
+            if (hero != curHero) Roster.GetHeroUnitSer(hero.id);
+        }, static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
+        pages =
+        [
+            (view.mgBUT_1_go, view.mingGe_1_go, view.hongDian_1, view.ren_go, view.ui_mingge_lan_ps),
+            (view.mgBUT_2_go, view.mingGe_2_go, view.hongDian_2, view.di_go, view.ui_mingge_zi_ps),
+            (view.mgBUT_3_go, view.mingGe_3_go, view.hongDian_3, view.tian_go, view.ui_mingge_huang_ps),
+        ];
+        foreach (var (at, it) in pages.Index())
+        {
+            it.Tab.Changed.Add(tab =>
+            {
+                if (tab.Value) ShowPage(at + 1);
+            });
+            foreach (var place in it.Page.Transform.Children)
+            {
+                runeItemList.Add(Row<RuneIconItem>(place.Object));
+                runeItemList[^1].SetIndex(runeItemList.Count - 1);
+            }
+        }
+        rows = new(view.Grid_equip_go, view.MingGeItem, (cell, i) => cell.Init(i < free.Count ? free[i] : null, curHero));
+        view.left_btn.OnTap(() => ShowPage(Left));
+        view.right_btn.OnTap(() => ShowPage(Right));
+        view.YiJieZhuangBei_sp.OnTap(WearBest);
+        view.YiJieFenJie_sp.OnTap(ZORUR.FaceCenter.OpenYiJieFengJie);
+        view.FuWenDuiHuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(StoneShop));
+        view.QiYuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Pray));
+        view.ShuXing_sp.OnTap(() =>
+        {
+            if (curHero is { } hero) ZORUR.FaceCenter.OpenShuXingJiaCheng([Data.Totals(hero).Select(static sum => new RuneAddAttribute { key = sum.Key, value = sum.Value }).ToList()]);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_heroList_pn.Depth = view.Panel_equip_pn.Depth = view.depth + 1;
+        view.teXiao_pn.Depth = view.depth + 2;
+        While(open: "EV_HERO_REQ_INFO", news => Show(news.arg as HeroUnit));
+        While(open: "EV_MINGGE_ZHUANGBEIMINGGE", UpdatePanel);
+        While(open: "EV_MINGGE_ZHUANGBEICHENGGONG", () =>
+        {
+            Flash(view.ui_mingge_liang_ps);
+            ShowNewBonds();
+        });
+        While(open: "EV_MINGGE_YIJIEFENGJIE", () => Flash(view.fenJie_ps));
+        While(open: "EV_MINGGE_FENGJIECHENGGONG", FlySouls);
+        While(open: "EV_PRAY_FACEINFO", UpdatePanel);
+        strip.Refresh();
+        strip.Choose(Roster.CurSeleteHeroId);
+    }
+
+    public override void OnClose() => curHero = null;
+
+    public override void OnDestroy()
+    {
+        strip.OnDestroy();
+        rows.Clear();
+        ItemBase.ClearItemBase(runeItemList);
+    }
+
+    void Show(HeroUnit? hero)
+    {
+        if (hero == null) return;
+        curHero = hero;
+        bonds = BondsOf(hero);
+        Roster.CurSeleteHeroId = hero.id;
+        strip.Mark(hero.id);
+        ShowPage(1);
+    }
+
+    /// <summary>A page is open as soon as its first place is.</summary>
+    void ShowPage(int page)
+    {
+        var first = MingGeData.SlotsOf(page).First();
+        if (!MingGeData.IsOpen(first))
+        {
+            FloatTextMgr.Show(MingGeData.LevelOf(first) + JSUtil.FormatUIString(OpensAt));
+            page = Data.dangQianYe;
+        }
+        Data.dangQianYe = page;
+        foreach (var (at, (tab, content, _, sky, light)) in pages.Index())
+        {
+            content.Active = sky.Active = light.Active = at + 1 == page;
+            tab.SetQuietly(at + 1 == page);
+        }
+        UpdatePanel();
+    }
+
+    static List<int> BondsOf(HeroUnit hero) => Roster.GetFateIds(hero.id, eageType: 3, propId: 0);
+
+    /// <summary>Stones that have just been put on may have made bonds whole.</summary>
+    void ShowNewBonds()
+    {
+        const int OfStone = 20;
+        if (curHero is not { } hero) return;
+        var before = bonds;
+        bonds = BondsOf(hero);
+        ZORUR.FaceCenter.OpenHeroActiveFateFace([.. bonds.Except(before)], (int)hero.id, OfStone);
+    }
+
+    void UpdatePanel()
+    {
+        if (curHero is not { } hero) return;
+        bonds = [.. bonds.Intersect(BondsOf(hero))];
+        strip.UpdateHints(Data.RuneRedHint);
+        foreach (var (slot, place) in runeItemList.Index()) place.Init(hero, Data.GetRuneUnit(hero.runeList[slot]));
+        foreach (var (at, it) in pages.Index()) it.Hint.Active = hero.state == HERO_STATE.HS_FIGHTING && Data.RuneRedHint(hero, at + 1);
+        (view.leftRed_sp.Active, view.rightRed_sp.Active) = (pages[Left - 1].Hint.Active, pages[Right - 1].Hint.Active);
+        view.QiYuanRedPoint_go.Active = ZORUR.GameDataMgr.cardData.PrayFreeRedHint();
+        free = Data.GetFreeRuneList();
+        view.hunShiShuLiangZhi_txt.Text = $"{ZORUR.GameDataMgr.propData.GetPropUnitCount(MingGeData.runePropID)}";
+        view.mingGeShuLiangZhi_txt.Text = $"{free.Count}/100";
+        rows.Show(Math.Max(Cells, (free.Count + Columns - 1) / Columns * Columns), isKept: true);
+    }
+
+    void WearBest()
+    {
+        if (free.Count == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NoStones));
+        else if (Data.IsRested()) MsgMingGe.Instance.ReqYiJieZhuangBei(Data.getYiJieZhuangBei().Take(MingGeData.SlotsOf(Data.dangQianYe).Count()).Select(static stone => stone.runeID));
+    }
+
+    /// <summary>What a stone has turned into flies to the purse.</summary>
+    void FlySouls()
+    {
+        view.UIEffect_go.Active = true;
+        view.UIEffect_go.Get<TweenPosition>()!.Finished.Set(() =>
+        {
+            view.UIEffect_go.Active = false;
+            Flash(view.ui_mingge_fenjie_hunshi_ps);
+        });
+        view.UIEffect_go.Get<TweenPosition>()!.Restart();
+    }
+
+    static void Flash(SceneObject light)
+    {
+        light.Active = true;
+        foreach (var tween in light.GetAllBelow<Tween>()) tween.Restart();
+    }
+}
+
+/// <summary>One of a hero's places: locked, empty or with its stone.</summary>
+[Template("UI/MingGe/MingGeFace", "ZhongYangMianBan/mingGe_1_go/fuWen_1_sp")]
+public sealed partial class RuneIconItem : IconRow
+{
+    const int OpensAt = 60011, Level = 7;
+
+    [At("Icon")] SceneObject iconPlace;
+    [At] Label shuXing;
+    [At] SceneObject ui_greend01;
+    [At] SceneObject suo;
+    [At] SceneObject ui_mingge_yuan;
+
+    int index;
+    HeroUnit? hero;
+    RuneUnit? runeUnit;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(iconPlace, IconType.Icon_goods);
+        viewGO.OnTap(() =>
+        {
+            if (runeUnit is { } stone) ZORUR.FaceCenter.OpenMingGeShuXinFace(stone, RuneAction.TakeOff, RuneAction.Raise, index + 1);
+        });
+    }
+
+    public void SetIndex(int index) => this.index = index;
+
+    public void Init(HeroUnit hero, RuneUnit? stone)
+    {
+        (this.hero, runeUnit) = (hero, stone);
+        suo.Active = stone == null && !MingGeData.IsOpen(index);
+        ui_greend01.Active = stone != null && MingGeData.CanRise(stone);
+        ui_mingge_yuan.Active = stone?.Suits(hero.id) ?? false;
+        if (stone?.cfg is not { } item)
+        {
+            icon.Hide();
+            shuXing.Text = suo.Active ? MingGeData.LevelOf(index) + JSUtil.FormatUIString(OpensAt) : "";
+            return;
+        }
+        icon.SetIconType(stone.itemID);
+        JSUtil.SetNameStr(shuXing, $"{item.name} {JSUtil.FormatUIString(Level, stone.level)}", item.level);
+    }
+}
+
+/// <summary>A stone in the bag.</summary>
+[Template("UI/MingGe/MingGeFace", "MingGeItem")]
+public sealed partial class MingGeItem : IconRow
+{
+    const int Level = 7;
+
+    [At("Icon")] SceneObject iconPlace;
+    [At] Label dengJi;
+    [At] SceneObject yuanFen_sp;
+
+    RuneUnit? unit;
+    HeroUnit? hero;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icon = new InstanceIconItem(iconPlace, IconType.Icon_goods);
+        viewGO.OnTap(beiBaoClick);
+    }
+
+    /// <param name="stone">Null for an empty cell.</param>
+    public void Init(RuneUnit? stone, HeroUnit? wearer)
+    {
+        (unit, hero) = (stone, wearer);
+        dengJi.Text = stone == null ? "" : JSUtil.FormatUIString(Level, stone.level);
+        yuanFen_sp.Active = stone != null && wearer != null && stone.Suits(wearer.id);
+        if (stone == null) icon.Hide();
+        else icon.SetIconType(stone.itemID, static shown => shown.mTransform!.Object.Active = true);
+    }
+
+    void beiBaoClick()
+    {
+        if (unit is not { } stone || hero is not { } wearer) return;
+        var (place, isExchange) = ZORUR.GameDataMgr.mingGeData.PlaceFor(stone, wearer);
+        ZORUR.FaceCenter.OpenMingGeShuXinFace(stone, RuneAction.Resolve, isExchange ? RuneAction.Exchange : RuneAction.Wear, place);
+    }
+}
+
+[Template("UI/MingGe/MingGeFace")]
+public partial class MingGeUIPanel : PanelBase
+{
+    [At] public Panel Panel_heroList_pn;
+    [At] public SceneObject iconBGPit_go;
+
+    // The pages of places.
+    [At] public Toggle mgBUT_1_go;
+    [At] public Toggle mgBUT_2_go;
+    [At] public Toggle mgBUT_3_go;
+    [At("MingGeBUT_go/mgBUT_1_go/hongDian")] public SceneObject hongDian_1;
+    [At("MingGeBUT_go/mgBUT_2_go/hongDian")] public SceneObject hongDian_2;
+    [At("MingGeBUT_go/mgBUT_3_go/hongDian")] public SceneObject hongDian_3;
+    [At] public SceneObject left_btn;
+    [At] public SceneObject right_btn;
+    [At] public SceneObject mingGe_1_go;
+    [At] public SceneObject mingGe_2_go;
+    [At] public SceneObject mingGe_3_go;
+    [At("left_btn/red_sp")]  public SceneObject leftRed_sp;
+    [At("right_btn/red_sp")] public SceneObject rightRed_sp;
+    [At] public SceneObject ren_go;
+    [At] public SceneObject di_go;
+    [At] public SceneObject tian_go;
+    [At] public SceneObject ui_mingge_lan_ps;
+    [At] public SceneObject ui_mingge_zi_ps;
+    [At] public SceneObject ui_mingge_huang_ps;
+    [At] public SceneObject ui_mingge_liang_ps;
+
+    // The bag.
+    [At] public Panel Panel_equip_pn;
+    [At] public WrapContent Grid_equip_go;
+    [At] public Label hunShiShuLiangZhi_txt;
+    [At] public Label mingGeShuLiangZhi_txt;
+    [At] public SceneObject fenJie_ps;
+    [At] public Panel teXiao_pn;
+    [At] public SceneObject UIEffect_go;
+    [At] public SceneObject ui_mingge_fenjie_hunshi_ps;
+
+    [At] public SceneObject YiJieZhuangBei_sp;
+    [At] public SceneObject YiJieFenJie_sp;
+    [At] public SceneObject FuWenDuiHuan_sp;
+    [At] public SceneObject ShuXing_sp;
+    [At] public SceneObject QiYuan_sp;
+    [At] public SceneObject QiYuanRedPoint_go;
+    [At] public SceneObject TeamUIHeroIcon;
+    [At] public SceneObject MingGeItem;
+}

@@ -1,0 +1,198 @@
+namespace Bannerhall.Game;
+
+/// <summary>Fate stones: what the player has, wearing them, raising and resolving them, and praying for new ones.</summary>
+public sealed class MsgMingGe : Handler<MsgMingGe>
+{
+    const int Worn = 60016, NothingBetter = 60015, AllWorn = 60008, Resolved = 60007, SoulsGained = 60226;
+    const float BetweenLines = 0.15f;
+    const int LinesRiseFrom = -200;
+
+    /// <summary>What the stones gave before the change that was asked for last.</summary>
+    OrderedDictionary<string, int> before = [];
+
+    /// <summary>What the last resolving was to bring.</summary>
+    int expectedSouls;
+
+    static MingGeData Data => ZORUR.GameDataMgr.mingGeData;
+    static HeroData Roster => ZORUR.GameDataMgr.heroData;
+    static CardData Prayers => ZORUR.GameDataMgr.cardData;
+
+    public void Init()
+    {
+        On<Push10952>(PushList);
+        On<Push10954>(PushDeleted);
+        On<Push10956>(PushOne);
+        On<Push10958>(PushHero);
+        On<Response10951>(ResWear);
+        On<Response10953>(ResTakeOff);
+        On<Response10955>(ResRaise);
+        On<Response10957>(ResResolve);
+        On<Response10965>(ResResolveAll);
+        On<Response10967>(ResWearAll);
+        On<Response10959>(ResPrayers);
+        On<Response10961>(ResPrayOnce);
+        On<Response10963>(ResPrayTen);
+    }
+
+    /// <param name="locationID">From 1 to 15.</param>
+    public void ReqZhuangBeiMingGe(uint heroID, uint locationID, string runeID) => SendChange(heroID, new Request10951 { heroID = heroID, locationID = locationID, runeID = runeID });
+    public void ReqXieXiaMingGe(uint heroID, uint locationID) => SendChange(heroID, new Request10953 { heroID = heroID, locationID = locationID });
+    public void ReqShengJiMingGe(RuneUnit stone) => SendChange(stone.heroID, new Request10955 { runeID = stone.runeID });
+
+    /// <summary>Fills the page that is shown.</summary>
+    public void ReqYiJieZhuangBei(IEnumerable<string> runeIDList) =>
+        SendChange(Roster.CurSeleteHeroId, new Request10967 { heroID = Roster.CurSeleteHeroId, tabsID = (uint)Data.dangQianYe, runeIDList = [.. runeIDList] });
+
+    public void ReqFengJieMingGe(RuneUnit stone)
+    {
+        expectedSouls = stone.upCfg?.totalItemNum ?? 0;
+        Send(new Request10957 { runeID = stone.runeID });
+    }
+
+    /// <param name="quality">The highest that is resolved.</param>
+    public void ReqYiJieFengJie(int quality)
+    {
+        expectedSouls = Data.GetResolveRuneNum(quality).Souls;
+        Send(new Request10965 { level = (uint)quality });
+    }
+
+    public void ReqqiFu() => Send(new Request10959());
+
+    /// <param name="type">0 the free prayer, 1 for gold.</param>
+    public void ReqqiFuYiCi(uint type) => Send(new Request10961 { type = type });
+    public void ReqqiFuShiCi() => Send(new Request10963());
+
+    void SendChange<T>(uint hero, T request) where T : Message
+    {
+        before = Roster.GetHeroUnit(hero) is { } wearer ? Data.Totals(wearer) : [];
+        Send(request);
+    }
+
+    static void PushList(ServerMessage message)
+    {
+        if (message.Body<Push10952>() is not { } push) return;
+        foreach (var record in push.runeList ?? []) Data.Take(record);
+        Changed();
+    }
+
+    static void PushDeleted(ServerMessage message)
+    {
+        if (message.Body<Push10954>() is not { } push) return;
+        Data.DeleteRune(push.runeID);
+        Changed();
+    }
+
+    static void PushOne(ServerMessage message)
+    {
+        if (message.Body<Push10956>() is not { runeInfo: { } record }) return;
+        Data.Take(record);
+        Changed();
+    }
+
+    static void PushHero(ServerMessage message)
+    {
+        if (message.Body<Push10958>() is not { } push || Roster.GetHeroUnit(push.heroID) is not { } hero) return;
+        MsgHero.TakeStones(hero, push.runeInfo);
+        Changed();
+    }
+
+    // The stones and their places have been pushed before the answers come.
+
+    void ResWear(ServerMessage message)
+    {
+        if (message is not { code: 0, self: Request10951 ask }) return;
+        Say(Worn);
+        FloatChange(ask.heroID);
+        Raise("EV_MINGGE_ZHUANGBEICHENGGONG");
+    }
+
+    void ResTakeOff(ServerMessage message)
+    {
+        if (message is { code: 0, self: Request10953 ask }) FloatChange(ask.heroID);
+    }
+
+    void ResRaise(ServerMessage message)
+    {
+        if (message.Body<Response10955>() is not { } body) return;
+        if (Data.GetRuneUnit(body.runeID) is { heroID: not 0 } stone) FloatChange(stone.heroID);
+        Raise("EV_MINGGE_SHENGJI");
+    }
+
+    void ResResolve(ServerMessage message)
+    {
+        if (message.code != 0) return;
+        Float([JSUtil.FormatUIString(SoulsGained, expectedSouls)]);
+        Changed();
+        Raise("EV_MINGGE_FENGJIECHENGGONG");
+    }
+
+    void ResResolveAll(ServerMessage message)
+    {
+        if (message.Body<Response10965>() is not { } body) return;
+        Data.RuneListClear();
+        foreach (var record in body.runeList ?? []) Data.Take(record);
+        Float([JSUtil.FormatUIString(SoulsGained, expectedSouls)]);
+        ZORUR.FaceCenter.CloseYiJieFengJie();
+        Say(Resolved);
+        Changed();
+        Raise("EV_MINGGE_YIJIEFENGJIE");
+    }
+
+    void ResWearAll(ServerMessage message)
+    {
+        if (message is not { code: 0, self: Request10967 ask }) return;
+        var isBetter = FloatChange(ask.heroID);
+        Say(isBetter ? AllWorn : NothingBetter);
+        if (isBetter) Raise("EV_MINGGE_ZHUANGBEICHENGGONG");
+    }
+
+    static void ResPrayers(ServerMessage message)
+    {
+        if (message.Body<Response10959>() is not { } body) return;
+        (Prayers.prayTimeLeft, Prayers.prayGetTimes, Prayers.prayInvevit) = (body.timeLeft, body.getTimes, body.runeGetOneTimes);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_mingGe_qiYuan, Prayers.PrayFreeRedHint() && ZORUR.GameDataMgr.functionData.IsOpenMingGe());
+        Raise("EV_PRAY_FACEINFO");
+    }
+
+    void ResPrayOnce(ServerMessage message)
+    {
+        if (message.Body<Response10961>() is { } body) TakeAnswer(Prayers.OneList, body.itemList, body.runeGetOneTimes, "EV_PRAY_ONECARD");
+    }
+
+    void ResPrayTen(ServerMessage message)
+    {
+        if (message.Body<Response10963>() is { } body) TakeAnswer(Prayers.TenList, body.itemList, body.runeGetOneTimes, "EV_PRAY_TENCARD");
+    }
+
+    void TakeAnswer(List<PropUnit> list, ItemRecord[]? items, uint prayers, string news)
+    {
+        Prayers.prayInvevit = prayers;
+        list.Clear();
+        list.AddRange((items ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.itemNum }));
+        ReqqiFu();
+        Raise(news);
+    }
+
+    static void Changed()
+    {
+        Raise("EV_MINGGE_ZHUANGBEIMINGGE");
+        Data.RuneRedHint();
+    }
+
+    /// <returns>False when the change has changed nothing.</returns>
+    bool FloatChange(uint hero)
+    {
+        var lines = Roster.GetHeroUnit(hero) is { } wearer ? MingGeData.GetAttStrList(before, Data.Totals(wearer)) : [];
+        Float(lines);
+        return lines.Count > 0;
+    }
+
+    /// <summary>The lines rise one after another.</summary>
+    static void Float(List<string> lines)
+    {
+        foreach (var (at, line) in lines.Index())
+            BehaviourUtil.DelayCall((at + 1) * BetweenLines, () => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, LinesRiseFrom, [line]));
+    }
+
+    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
+}

@@ -1,0 +1,62 @@
+namespace Bannerhall.Game;
+
+/// <summary>Resolves every stone that nobody wears, up to a quality.</summary>
+public sealed class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPanel>
+{
+    const int Green = 2, Valuable = 4, AskFirst = 60027;
+
+    Toggle[] boxes = [];
+    int pingZhi = Green;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YiJieFengJieFace);
+
+    public override void OnInit()
+    {
+        boxes = [view.xuanZhongBUT_1_go, view.xuanZhongBUT_2_go, view.xuanZhongBUT_3_go, view.xuanZhongBUT_4_go];
+        foreach (var (at, box) in boxes.Index())
+            box.Changed.Add(chosen =>
+            {
+                if (!chosen.Value) return;
+                pingZhi = Green + at;
+                UpdatePanel();
+            });
+        view.quXiao_sp.OnTap(ZORUR.FaceCenter.CloseYiJieFengJie);
+        view.fenJie_sp.OnTap(() =>
+        {
+            if (pingZhi < Valuable) Resolve();
+            else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.Cancel_Sure, [Resolve]);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        pingZhi = Green;
+        boxes[0].SetQuietly(true);
+        UpdatePanel();
+    }
+
+    void Resolve()
+    {
+        if (ZORUR.GameDataMgr.mingGeData.IsRested()) MsgMingGe.Instance.ReqYiJieFengJie(pingZhi);
+    }
+
+    void UpdatePanel()
+    {
+        var (count, souls) = ZORUR.GameDataMgr.mingGeData.GetResolveRuneNum(pingZhi);
+        (view.mingGeZhi_txt.Text, view.mingHunZhi_txt.Text) = ($"{count}", $"{souls}");
+        JSUtil.SetButtonState(view.fenJie_sp, count > 0);
+    }
+}
+
+[Template("UI/MingGe/YiJieFengJieFace")]
+public partial class YiJieFengJieUIPanel : PanelBase
+{
+    [At] public Toggle xuanZhongBUT_1_go;
+    [At] public Toggle xuanZhongBUT_2_go;
+    [At] public Toggle xuanZhongBUT_3_go;
+    [At] public Toggle xuanZhongBUT_4_go;
+    [At] public Label mingGeZhi_txt;
+    [At] public Label mingHunZhi_txt;
+    [At] public SceneObject quXiao_sp;
+    [At] public SceneObject fenJie_sp;
+}

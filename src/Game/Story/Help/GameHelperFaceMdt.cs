@@ -1,0 +1,118 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Story/GameHelperFace")]
+public partial class GameHelperUIPanel : PanelBase
+{
+    [At("Button_toggleItem_go")]                                     public SceneObject Button_toggleItem_go;
+    [At("Panel_toggle_pn")]                                          public Panel Panel_toggle_pn;
+    [At("Panel_toggle_pn/Grid_toggle_grd")]                          public Grid Grid_toggle_grd;
+    [At("Panel_content_pn")]                                         public Panel Panel_content_pn;
+    [At("Panel_content_pn/Label_content_txt")]                       public Label Label_content_txt;
+    [At("Panel_person_pn")]                                          public Panel Panel_person_pn;
+    [At("Panel_person_pn/Button_parise_go")]                         public SceneObject Button_parise_go;
+    [At("Panel_person_pn/Button_parise_go/Label_parise_state_txt")]  public Label Label_parise_state_txt;
+    [At("Panel_person_pn/Button_close_go")]                          public SceneObject Button_close_go;
+    [At("Obj_praise/Label_parise_txt")]                              public Label Label_parise_txt;
+}
+
+/// <summary>Short articles about the game, each with the number of players who liked it.</summary>
+public sealed class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
+{
+    const int Articles = 4710, Like = 4701, Liked = 4702, BodyAfterTitle = 20;
+
+    static readonly Color topColor = Color.Parse("E7D49E"), bottomColor = Color.Parse("815E44");
+
+    readonly Dictionary<SceneObject, MToggleItem> toggleDic = [];
+
+    /// <summary>The text id of the chosen article's title; the server knows it by that of its body.</summary>
+    int curTogValue;
+    uint likedNum;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GameHelperFace);
+    public override int needPanelNum => 4;
+
+    static (int First, int Last) Range => JSUtil.FormatUIString(Articles).Split('-') is [var first, var last] ? (int.Parse(first), int.Parse(last)) : (0, -1);
+
+    public override void OnInit()
+    {
+        var (first, last) = Range;
+        for (var article = first; article <= last; article++) AddTab(article);
+        view.Grid_toggle_grd.Reposition();
+        view.Button_parise_go.OnTap(() => MsgGameHelper.Instance.ReqPraise(GetContextId(curTogValue)));
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseGameHelperFace);
+    }
+
+    void AddTab(int article)
+    {
+        var tab = view.Button_toggleItem_go.Instantiate(view.Grid_toggle_grd.Object);
+        tab.Active = true;
+        tab.OnTap(() => Choose(article));
+        var item = new MToggleItem(tab, null, article, null);
+        item.SetToggleName(JSUtil.FormatUIString(article));
+        item.SetFontStateColor(Color.White, topColor, Color.White, bottomColor);
+        toggleDic[tab] = item;
+    }
+
+    public override void OnOpen()
+    {
+        (view.Panel_content_pn.Depth, view.Panel_person_pn.Depth, view.Panel_toggle_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 1);
+        While(open: "EV_GAMEHELPER_INFO", ResPraiseInfo);
+        While(open: "EV_GAMEHELPER_PRAISE", ResPraise);
+        view.Panel_toggle_pn.Get<ScrollView>()?.ResetPosition();
+        Choose(Range.First);
+    }
+
+    void Choose(int article)
+    {
+        curTogValue = article;
+        MsgGameHelper.Instance.ReqPraiseInfo(GetContextId(article));
+    }
+
+    void ResPraiseInfo(ZEvent ev)
+    {
+        likedNum = (uint)ev.arg!;
+        view.Label_parise_txt.Text = $"{likedNum}";
+        SetBtnState((uint)ev.arg1! == 0);
+        view.Label_content_txt.Text = JSUtil.FormatUIString((int)GetContextId(curTogValue));
+        foreach (var tab in toggleDic.Values) tab.UpdateView(tab.ToggleValue == curTogValue);
+    }
+
+    void ResPraise()
+    {
+        SetBtnState(canLike: false);
+        view.Label_parise_txt.Text = $"{++likedNum}";
+    }
+
+    void SetBtnState(bool canLike)
+    {
+        view.Label_parise_state_txt.Text = JSUtil.FormatUIString(canLike ? Like : Liked);
+        JSUtil.SetButtonState(view.Button_parise_go, canLike, isActiveCollider: true);
+    }
+
+    static uint GetContextId(int article) => (uint)(article + BodyAfterTitle);
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        toggleDic.Clear();
+    }
+}
+
+/// <summary>Asks how many like an article, and likes it.</summary>
+public sealed class MsgGameHelper : Handler<MsgGameHelper>
+{
+    public void Init()
+    {
+        On<Response14071>(static message =>
+        {
+            if (message.code == 0 && message.Body<Response14071>() is { } answer) Raise("EV_GAMEHELPER_INFO", answer.likedNum, answer.likedState);
+        });
+        On<Response14073>(static message =>
+        {
+            if (message.code == 0) Raise("EV_GAMEHELPER_PRAISE");
+        });
+    }
+
+    public void ReqPraiseInfo(uint articleID) => Send(new Request14071 { articleID = articleID });
+    public void ReqPraise(uint articleID) => Send(new Request14073 { articleID = articleID });
+}

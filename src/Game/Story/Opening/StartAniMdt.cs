@@ -1,0 +1,101 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Story/StartAniFace")]
+public partial class StartAniPanel : PanelBase
+{
+    [At("mask_sp")]    public Sprite mask_sp;
+    [At("jump_btn")]   public Button jump_btn;
+    [At("infotxt_go")] public SceneObject infotxt_go;
+}
+
+/// <summary>Lines that fade in below each other in the dark, before and after the opening battle.</summary>
+public sealed class StartAniMdt : MediatorBase<StartAniPanel>
+{
+    const string LineTemplate = "UI/StartAni/infotxt";
+    const int Closing = 2, AfterOpeningBattle = 100, LineHeight = 100;
+    const float LineTime = 1, MaskTime = 0.8f;
+    const uint OpeningGroup = 999999;
+
+    /// <summary>1 before the battle, 2 after it.</summary>
+    public int type = 1;
+
+    readonly List<Label> infoTxtList = [];
+    uint delayID;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.StartAniFace);
+    public override int needPanelNum => 1;
+
+    public override void OnInit()
+    {
+        JSUtil.SetAnchor(view.mask_sp, 540, -540, -2, 2, go, 2);
+        view.jump_btn.OnTap(End);
+    }
+
+    public override void OnOpen()
+    {
+        if (type == Closing)
+        {
+            ZAD.SoundMgr.mute = true;
+            ZORUR.FaceCenter.CloseCombatFace();
+        }
+        view.jump_btn.Object.Active = false;
+        RefreshView();
+    }
+
+    void RefreshView()
+    {
+        foreach (var old in infoTxtList) old.Alive()?.Object.Destroy();
+        infoTxtList.Clear();
+        var lines = CfgMgr.Instance.GetDemoSubtitleCfgDic().Values.Where(row => row.type == type).Select(static row => row.infotext).ToArray();
+        for (var i = 0; i < lines.Length; i++) AddLine(lines[i], i, lines.Length / 2);
+        var mask = view.mask_sp.Object.GetOrAdd<TweenAlpha>();
+        mask.Enabled = false;
+        view.mask_sp.Alpha = 1;
+        if (type == Closing)
+        {
+            (mask.From, mask.To, mask.Duration) = (0, 1, MaskTime);
+            mask.Restart();
+        }
+        delayID = BehaviourUtil.DelayCall(lines.Length + 2 * LineTime, End);
+    }
+
+    void AddLine(string text, int number, int middle)
+    {
+        if (AssetMgr.GetLoadedTemplate(LineTemplate)?.Instantiate(view.infotxt_go) is not { } line) return;
+        line.Active = true;
+        line.Transform.LocalPosition = new(0, (middle - number) * LineHeight, 0);
+        var label = line.Get<Label>()!;
+        label.Text = text;
+        var fade = line.GetOrAdd<TweenAlpha>();
+        (fade.From, fade.To, fade.Delay, fade.Duration) = (0, 1, number + 1, LineTime);
+        fade.Restart();
+        infoTxtList.Add(label);
+    }
+
+    void End()
+    {
+        BehaviourUtil.StopRoutine(delayID);
+        if (type == Closing)
+        {
+            LeaveOpeningBattle();
+            return;
+        }
+        ZORUR.FaceCenter.CloseStartAni();
+        ZEventCenter.DispatchEvent(new ZEvent(StoryMgr.START_ANI_COMPLETE));
+        ZEventCenter.DispatchEvent(new ZEvent("START_ANI_COMPLETE"));
+    }
+
+    static void LeaveOpeningBattle()
+    {
+        ZORUR.GameDataMgr.levelData.EnterCheckPoint(AfterOpeningBattle);
+        ZORUR.GameDataMgr.guideData.FinishGroup(OpeningGroup);
+        var channel = PlenxGameIdConfig.GetChannelId();
+        Analytics.Send("client_beforelogin", new
+        {
+            step_name = "首次战斗结束", channel_id = channel, channel_name = channel, server_time = Analytics.Time,
+        });
+        ZAD.PluginsSdkMgr.Reyun_SetTrackEvent("开场战斗结束");
+    }
+
+    public override void OnClose() => ZAD.SoundMgr.mute = false;
+}

@@ -1,0 +1,51 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Story/PlotFace_fixed_down_2d")]
+public partial class PlotUI_fixed_down_2dPanel : PanelBase
+{
+    [At] public SceneObject Button_next_btn, GuideTip_left_go, GuideTip_right_go;
+}
+
+/// <summary>A dialogue between two painted heads. Every tap brings the next line.</summary>
+public sealed class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_down_2dPanel>
+{
+    GuideTip[] _sfList = [];
+    int _count;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlotFace_fixed_down_2d);
+
+    public override void OnInit()
+    {
+        _sfList = [ItemBase.Row<GuideTip>(view.GuideTip_left_go), ItemBase.Row<GuideTip>(view.GuideTip_right_go)];
+        view.Button_next_btn.OnTap(PlayPlot);
+    }
+
+    public override void OnOpen()
+    {
+        foreach (var box in _sfList) box.IsShown = false;
+        PlayPlot();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_START));
+    }
+
+    void PlayPlot()
+    {
+        if (_count >= PlotManager.PlotFileList.Count)
+        {
+            End();
+            return;
+        }
+        var line = PlotManager.PlotFileList[_count++];
+        for (var side = 0; side < _sfList.Length; side++) _sfList[side].IsShown = side == line.index;
+        _sfList.ElementAtOrDefault(line.index)?.SetFile(line.file);
+    }
+
+    static void End()
+    {
+        if (PlotManager.plot is not { } plot) return;
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END, plot.id));
+        ZORUR.PlotMgr.Close();
+        if (ZORUR.GuideMgr.CanCloseGuide(GuideFunctionType.dialogue)) ZORUR.GuideMgr.CloseGuide();
+    }
+
+    public override void OnClose() => _count = 0;
+}

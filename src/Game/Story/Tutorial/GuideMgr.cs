@@ -1,0 +1,185 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// Runs the tutorial: what happens in the game sets a step off, the step shows itself or does its work, and when it
+/// closes the next one of its chain begins. One step is open at a time.
+/// </summary>
+public sealed partial class GuideMgr
+{
+    const string Locked = "LS_GUIDE", SceneLocked = "LS_GUIDE_LOCK_FUN";
+    const int SwitchedOff = 1182;
+
+    static readonly PerGame<bool> isAutomatic = new();
+
+    readonly List<GuideVO> cacheGuideList = [];
+
+    /// <summary>The step that is open, or waits for its delay.</summary>
+    public GuideVO? guideVO;
+
+    /// <summary>The next close does not begin the step that follows.</summary>
+    public bool isJump;
+
+    public GuideMgr()
+    {
+        if (CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return;
+        Hear("NPC_HP", "新手指引-npc血量触发！！！", static ev => Data.GetGuideVOByNpcId((int)ev.arg!, (int)ev.arg1!));
+        Hear("ENEMY_ROUND", "新手指引-激活指定波怪物触发！！！", static ev => Data.GetGuideVOByEnemyRound((int)ev.arg!));
+        Hear(EventNameMgr.ENTER_FUBEN, "新手指引-进入副本触发！！！", static ev => Data.GetGuideVOByFBId((int)ev.arg!));
+        Hear("USING_SKILL", "新手指引-怪物使用技能触发！！！", static ev => Data.GetGuideVOByNpcSkillID((int)ev.arg!, (int)ev.arg1!));
+        Hear("USING_HETIJI", "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
+        Hear(EventNameMgr.OPEN_PANEL, "新手指引-打开面板触发！！！", OnOpenPanel);
+        Hear("UPGRADE_LV", "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
+        Hear("ANGER_COLLECT", "新手指引-满怒触发！！！", static ev => Data.GetGuideVOByAnger((int)ev.arg!));
+        Hear("MESSAGE_RESPONSE", "新手指引-消息触发！！！", OnMessageResqonse);
+        Hear("GUIDE_ON_CLOSE_PANEL", "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
+    }
+
+    /// <summary>The tutorial presses its buttons by itself, for developers.</summary>
+    public static bool isAutoGuide { get => isAutomatic.Value; set => isAutomatic.Value = value; }
+
+    public bool IsGuide => guideVO != null;
+
+    static GuideData Data => ZORUR.GameDataMgr.guideData;
+    static GlobalGOMgr Touches => ZAD.GlobalGOMgr;
+
+    void Hear(string happening, string line, Func<ZEvent, GuideVO?> choose) => ZEventCenter.AddEventListener(happening, ev =>
+    {
+        if (choose(ev) is not { } step || VersionMgr.Instance.isHideGuide) return;
+        CheckGuide(step);
+        EDebug.Log(line);
+    });
+
+    static GuideVO? OnOpenPanel(ZEvent ev)
+    {
+        var step = Data.GetGuideVOByPanelID((int)ev.arg!);
+        if (step != null && ZAD.CameraShotMgr.isCameraShotRunning) ZAD.CameraShotMgr.ClosePeak();
+        return step;
+    }
+
+    /// <summary>An open step may be waiting for this answer; else it may set one off.</summary>
+    GuideVO? OnMessageResqonse(ZEvent ev)
+    {
+        if (!uint.TryParse(ev.arg?.ToString(), out var route)) return null;
+        if (guideVO is not { waitFinish: true } waiting || route != waiting.cfg.ConditionParam) return Data.GetGuideVOByMsgID(route);
+        if (Convert.ToUInt32(ev.arg1) != 0) OpenGuide(waiting);
+        else
+        {
+            (waiting.waitFinish, waiting.finishTips) = (false, true);
+            CloseGuide();
+        }
+        return null;
+    }
+
+    public void TriggerGuide(int guideID)
+    {
+        if (Data.GetGuideVO(guideID, isGm: false) is not { } step) return;
+        CheckGuide(step);
+        EDebug.Log($"新手指引-手动触发！！！id:{step.guideId}");
+    }
+
+    /// <summary>Begins a step, now or after its delay, unless something more important is on.</summary>
+    public void CheckGuide(GuideVO? step)
+    {
+        if (step == null || step.isFinishedInClient) return;
+        var isCity = ZORUR.UIMgr.GetMediator(PanelID.MainFace) is { isOpen: true } or { isOpening: true };
+        if (isCity && ZORUR.GameDataMgr.mainUIFunctionData.IsHaveOpenFuntion)
+        {
+            cacheGuideList.Add(step);
+            return;
+        }
+        if (Data.isReconnect || guideVO is { } open && (open == step || step.cfg.priority < open.cfg.priority)) return;
+        if (ZAD.SceneMgr.checkPoint is { bigType: > 0 }) ZEventCenter.DispatchEvent(new ZEvent("GUIDE_NEXT", step));
+        if (step.cfg.delay <= 0)
+        {
+            OpenGuide(step);
+            return;
+        }
+        LockScreen();
+        guideVO = step;
+        BehaviourUtil.DelayCall(step.cfg.delay, OpenDelayed, step);
+    }
+
+    /// <summary>The steps that had to wait for the main city's new functions.</summary>
+    public void AgainGuide()
+    {
+        GuideVO[] waiting = [.. cacheGuideList];
+        cacheGuideList.Clear();
+        foreach (var step in waiting) CheckGuide(step);
+    }
+
+    /// <summary>Whether a step of this kind is open.</summary>
+    public bool CanCloseGuide(GuideFunctionType kind) => guideVO?.Kind == kind;
+
+    public void CloseGuide(float delay)
+    {
+        if (delay <= 0)
+        {
+            CloseGuide();
+            return;
+        }
+        LockScreen();
+        BehaviourUtil.DelayCall(delay, CloseGuide);
+    }
+
+    /// <summary>Ends the open step, records it, and begins the one that follows.</summary>
+    public void CloseGuide()
+    {
+        if (guideVO is not { } step || ConditionException(step)) return;
+        var row = step.cfg;
+        if (row.isCloseLock) LockScreen();
+        else UnLockScreen();
+        EDebug.Log($"关闭指引 id:{step.guideId}");
+        if (row.isPauseFB) GameMgr.instance?.UnLockNpcBehaviour();
+        ZAD.PluginsSdkMgr.Game_SetEvent($"{PluginsSdkMgr.GameId}_EVENT_GUIDE_{step.guideId}");
+        if (!row.isRelActive) Data.ActivedGuidePoint(step.guideId);
+        if (row.finish) MsgGuide.Instance.ReqSaveGuideID(row.groupId);
+        if (row.isLast)
+        {
+            UnLockScreen();
+            Data.ActivedGuideGroup(row.groupId);
+        }
+        ZEventCenter.DispatchEvent(new ZEvent("GUIDE_END", step));
+        var next = Data.GetNextVO(step);
+        guideVO = null;
+        if (row.finishStory) ZEventCenter.DispatchEvent(new ZEvent(StoryMgr.GUIDE_COMPLETE));
+        if (!isJump) CheckGuide(next);
+        isJump = false;
+    }
+
+    public void LockScreen()
+    {
+        Touches.Lock2DTouchEvent(Locked);
+        Touches.Lock3DTouchEvent(Locked);
+    }
+
+    public void UnLockScreen()
+    {
+        Touches.UnLock2DTouchEvent(Locked);
+        Touches.UnLock3DTouchEvent(Locked);
+    }
+
+    /// <summary>The player has signed out.</summary>
+    public void Reset()
+    {
+        guideVO = null;
+        isJump = false;
+        cacheGuideList.Clear();
+        var screens = ZORUR.FaceCenter;
+        screens.CloseGuide3dFightFace();
+        screens.CloseGuideTanchuangFace();
+        screens.CloseGuideFightInteractiveFace();
+        ZORUR.UIMgr.ForceDestroy(PanelID.GuideFace);
+        ZORUR.GameDataMgr.guideData = new GuideData();
+    }
+}
+
+partial class ZORUR
+{
+    GuideMgr guideMgr;
+    public static GuideMgr GuideMgr => zad.guideMgr;
+}
+
+partial class TruvelJsApi
+{
+    public void TriggerGuide(int guideID) => ZORUR.GuideMgr.TriggerGuide(guideID);
+}

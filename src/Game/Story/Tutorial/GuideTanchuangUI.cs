@@ -1,0 +1,51 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Story/GuideTanchuangFace")]
+public partial class GuideTanchuangUIPanel : PanelBase
+{
+    [At("obj_offset_go")]                public SceneObject obj_offset_go;
+    [At("obj_offset_go/SpriteBG_go")]    public SceneObject SpriteBG_go;
+    [At("obj_offset_go/Label_file_txt")] public Label Label_file_txt;
+    [At("Button_close_go")]              public SceneObject Button_close_go;
+}
+
+/// <summary>One hint of the tutorial, as a page that the player closes.</summary>
+public sealed class GuideTanchuangUI : MediatorBase<GuideTanchuangUIPanel>
+{
+    const float SecondsEach = 0.01f, GrowsAfter = 1;
+
+    TweenScale ts_background = null!;
+    JSCGuideTipCfg? guide_tip_cfg;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideTanchuangFace);
+
+    public override void SetData(object?[] datas) => guide_tip_cfg = CfgMgr.Instance.GetGuideTipCfg((int)datas[0]!);
+
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ClosePage);
+        ts_background = view.SpriteBG_go.GetOrAdd<TweenScale>();
+        ts_background.Finished.Set(SetLabelFile);
+        ts_background.Delay = GrowsAfter;
+    }
+
+    public override void OnOpen()
+    {
+        view.Label_file_txt.Text = "";
+        ts_background.Restart();
+    }
+
+    public override void OnClose()
+    {
+        ts_background.ResetToBeginning();
+        view.Label_file_txt.Text = "";
+    }
+
+    void SetLabelFile() => view.Label_file_txt.Object.GetOrAdd<LabelWriteEffect>().Play(guide_tip_cfg?.file ?? "", SecondsEach);
+
+    static void ClosePage()
+    {
+        ZORUR.FaceCenter.CloseGuideTanchuangFace();
+        if (ZORUR.GuideMgr.CanCloseGuide(GuideFunctionType.tanchuang)) ZORUR.GuideMgr.CloseGuide();
+    }
+}

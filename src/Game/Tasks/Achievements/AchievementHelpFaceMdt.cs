@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The next grade, and what the next level brings.</summary>
+public sealed class AchievementHelpFaceMdt : MediatorBase<AchievementHelpFaceView>
+{
+    const int Explanation = 40879, Next = 60328;
+
+    AchievementData data = new();
+    InstanceIconItem[] icons = [];
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AchievementHelpFace);
+
+    /// <param name="datas">The achievements.</param>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [AchievementData given, ..]) data = given;
+    }
+
+    public override void OnInit() =>
+        icons = [.. new[] { view.icon01_inicon, view.icon02_inicon, view.icon03_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+
+    public override void OnOpen()
+    {
+        view.tip_txt.Text = JSUtil.FormatUIString(Explanation);
+        view.nextLevel_txt.Text = JSUtil.FormatUIString(Next) + AchievementFaceMdt.GradeOf(data.NowLv + 1);
+        var rewards = CfgMgr.Instance.GetAchievementBounsCfg(data.NowLv + 1)?.Rewards ?? [];
+        view.reward_go.Active = rewards.Length > 0;
+        foreach (var (slot, (item, count)) in icons.Zip(rewards))
+            slot.SetIconType((uint)item, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum(count.ToString(CultureInfo.InvariantCulture));
+                slot.GoodsIcon.SetTipsFace(true);
+            });
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in icons) slot.Clear();
+    }
+}
+
+[Template("UI/Tasks/AchievementHelpFace")]
+public partial class AchievementHelpUIPanel : PanelBase
+{
+    [At] public Label nextLevel_txt;
+    [At] public SceneObject reward_go;
+    [At("tip_go/tip_txt")] public Label tip_txt;
+    [At("reward_go/reward_grd/icon01_inicon")] public SceneObject icon01_inicon;
+    [At("reward_go/reward_grd/icon02_inicon")] public SceneObject icon02_inicon;
+    [At("reward_go/reward_grd/icon03_inicon")] public SceneObject icon03_inicon;
+}
+
+public sealed class AchievementHelpFaceView : AchievementHelpUIPanel;
+
+partial class FaceCenter
+{
+    public AchievementHelpFaceMdt? achievementHelpFaceMdt;
+
+    /// <inheritdoc cref="AchievementHelpFaceMdt.SetData"/>
+    public void OpenAchievementHelpFace(object?[] datas) => Open(ref achievementHelpFaceMdt, mdt => mdt.SetData(datas));
+    public void CloseAchievementHelpFace() => Close(achievementHelpFaceMdt);
+}

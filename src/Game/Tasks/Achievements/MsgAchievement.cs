@@ -1,0 +1,94 @@
+namespace Bannerhall.Game;
+
+/// <summary>Achievements: how they stand, claiming steps, and raising their level.</summary>
+public sealed class MsgAchievement : Handler<MsgAchievement>
+{
+    const int Function = 68;
+
+    /// <summary>Kinds whose claim waits for its answer. A screen that is drawn anew would claim them again.</summary>
+    readonly HashSet<uint> claiming = [];
+
+    static AchievementData Data => ZORUR.GameDataMgr.achievementData;
+
+    public void Init()
+    {
+        claiming.Clear();      // answers of an earlier connection won't come any more
+        On<Response15701>(ResInfo);
+        On<Push15702>(PushTask);
+        On<Response15703>(ResReward);
+        On<Response15705>(ResLvUp);
+        On<Push15706>(PushPower);
+    }
+
+    public bool ReqInfo()
+    {
+        Send(new Request15701());
+        return true;
+    }
+
+    public void ReqReward(uint type)
+    {
+        if (claiming.Add(type)) Send(new Request15703 { Type = type });
+    }
+
+    public void ReqLvUp() => Send(new Request15705());
+
+    void ResInfo(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response15701 answer) return;
+        (Data.NowLv, Data.NowExp, Data.Power) = ((int)answer.NowLv, (int)answer.NowExp, (int)answer.Power);
+        Data.taskList.Clear();
+        foreach (var record in answer.data ?? [])
+        {
+            var unit = new AchievementUnit((int)record.Type);
+            unit.Take(record);
+            Data.taskList.Add(unit);
+        }
+        Tell("EV_ACHIEVEMENT_UPDATA");
+    }
+
+    void PushTask(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Push15702 push || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
+        if (Data.taskList.Count == 0)
+        {
+            ReqInfo();
+            return;
+        }
+        foreach (var record in push.data ?? [])
+            if (record.Type >= 1 && record.Type <= Data.taskList.Count) Data.taskList[(int)record.Type - 1].Take(record);
+        Tell("EV_ACHIEVEMENT_UPDATA");
+    }
+
+    void ResReward(ServerMessage message)
+    {
+        if (message.self is Request15703 ask) claiming.Remove(ask.Type);
+        if (message.code != 0 || message.msgBody is not Response15703 answer) return;
+        Data.NowExp = (int)answer.NowExp;
+        Tell("EV_ACHIEVEMENT_UPDATA");
+    }
+
+    void ResLvUp(ServerMessage message)
+    {
+        if (message.code != 0 || message.msgBody is not Response15705 answer) return;
+        (Data.NowLv, Data.NowExp, Data.Power) = ((int)answer.NowLv, (int)answer.NowExp, (int)answer.Power);
+        var bag = ZORUR.GameDataMgr.propData;
+        bag.ClearRewardsList();
+        foreach (var (item, count) in CfgMgr.Instance.GetAchievementBounsCfg(Data.NowLv)?.Rewards ?? [])
+            bag.AddRewardsList(new PropUnit { id = (uint)item, num = (uint)count });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Tell("EV_ACHIEVEMENT_UPLV");
+    }
+
+    static void PushPower(ServerMessage message)
+    {
+        if (message.code == 0 && message.msgBody is Push15706 push) Data.Power = (int)push.Power;
+    }
+
+    static void Tell(string news)
+    {
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Achievement_up, Data.isUpLv);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_Achievement_reward, Data.isReward);
+        Raise(news);
+    }
+}

@@ -1,0 +1,257 @@
+namespace Bannerhall.Game;
+
+/// <summary>The titles that the player has and those still to come, one of them in full.</summary>
+public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUpdate
+{
+    public enum TitleQuality { RED = 1, GOLD, PUPLE }
+
+    const int TakeOff = 2027, Wear = 70267, Gain = 70270, IsWorn = 70281, IsOff = 70282;
+    const int LineWidth = 1030;
+    const string Selected = "EV_REFRESH_SELECT_TITLE";
+    const int One = 0, FirstOwned = 1, FirstMissing = 2;      // what a selection names
+
+    static readonly Color unfolded = Color.FromBytes(248, 175, 57), folded = Color.FromBytes(152, 108, 84);
+
+    bool getBtnState, noGetBtnState;
+    TitleUnit? curTitle;
+    ListRows<titleItem> owned, missing;
+    int shownSeconds = -1;
+
+    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TitleUIFace);
+    public override int needPanelNum => 3;
+
+    static TitleUIData Data => ZORUR.GameDataMgr.titleUIData;
+    static List<TitleUnit> Owned => Data.GetTitleList(TitleHaveEnum.Get, TitleHaveEnum.Overdue);
+    static List<TitleUnit> Missing => Data.GetTitleList(TitleHaveEnum.NoGet);
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void OnInit()
+    {
+        view.Exit_sp.OnTap(static () =>
+        {
+            ZEventCenter.DispatchEvent(new ZEvent("EV_CHANGE_ROLE_TITLE"));
+            ZORUR.FaceCenter.CloseTitleUIFace();
+        });
+        view.get_sp.OnTap(() =>
+        {
+            FoldOwned(!getBtnState);
+            if (getBtnState) Raise(FirstOwned);
+            else FoldMissing(false);
+        });
+        view.noGet_sp.OnTap(() =>
+        {
+            FoldMissing(!noGetBtnState);
+            if (noGetBtnState) Raise(FirstMissing);
+        });
+        view.wearState_sp.OnTap(() =>
+        {
+            if (curTitle != null) MsgTitleUI.Instance.ReqOpenTitleUI(curTitle.id == Data.curTitleID ? TitleReqEnum.off : TitleReqEnum.wear, curTitle.id);
+        });
+        owned = new(view.Getwrap, view.titleItem_go, (row, i) => row.Show(Owned[i], curTitle?.id));
+        missing = new(view.noGetwrap, view.titleItem_go, (row, i) => row.Show(Missing[i], curTitle?.id));
+    }
+
+    public override void OnOpen()
+    {
+        (view.Get_pn.Depth, view.noGet_pn.Depth) = (view.depth + 1, view.depth + 2);
+        While(open: "EV_OPEN_TITLE", Begin);
+        While(open: Selected, Select);
+        While(open: "EV_REFRESH_UPORDOWN_TITLE", UpdateWearState);
+        MsgTitleUI.Instance.ReqOpenTitleUI(TitleReqEnum.normal, 0);
+        UpdateWhileOpen(this);
+    }
+
+    public override void OnClose() => getBtnState = noGetBtnState = false;
+
+    public override void OnDestroy()
+    {
+        owned.Clear();
+        missing.Clear();
+        curTitle = null;
+    }
+
+    /// <summary>Begins with the first title that the player has.</summary>
+    void Begin()
+    {
+        var hasAny = Owned.Count > 0;
+        curTitle = (hasAny ? Owned : Missing).FirstOrDefault();
+        if (hasAny) FoldOwned(true);
+        else
+        {
+            FoldOwned(false);
+            FoldMissing(true);
+        }
+        UpdatePanel();
+    }
+
+    void Select(ZEvent news)
+    {
+        var chosen = news.arg switch { One => news.arg1 as TitleUnit, FirstOwned => Owned.FirstOrDefault(), _ => Missing.FirstOrDefault() };
+        if (chosen == null) return;
+        curTitle = chosen;
+        UpdatePanel();
+    }
+
+    static void Raise(int what, TitleUnit? title = null) => ZEventCenter.DispatchEvent(new ZEvent(Selected, what, title));
+
+    void FoldOwned(bool isOpen)
+    {
+        getBtnState = isOpen;
+        Fold(isOpen, view.Get_pn, view.getState_txt, view.getTip_txt);
+        if (Owned.Count > 0) view.noGetTitle.Active = !isOpen;
+        if (isOpen) owned.Show(Owned.Count);
+    }
+
+    void FoldMissing(bool isOpen)
+    {
+        noGetBtnState = isOpen;
+        Fold(isOpen, view.noGet_pn, view.noGetState_txt, view.noGetTip_txt);
+        if (isOpen) missing.Show(Missing.Count);
+    }
+
+    static void Fold(bool isOpen, Panel list, Label arrow, Label caption)
+    {
+        list.Object.Active = isOpen;
+        arrow.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isOpen ? -MathF.PI / 2 : 0);
+        arrow.GradientBottom = caption.GradientBottom = isOpen ? unfolded : folded;
+    }
+
+    void UpdatePanel()
+    {
+        if (curTitle is not { } title) return;
+        if (getBtnState) owned.Show(Owned.Count, isKept: true);
+        if (noGetBtnState) missing.Show(Missing.Count, isKept: true);
+        view.getState_sp.SpriteName = (TitleHaveEnum)title.haveType switch
+        {
+            TitleHaveEnum.Get => "biaoqian_yihuode",
+            TitleHaveEnum.NoGet => "biaoqian_weihuode",
+            TitleHaveEnum.Overdue => "biaoqian_yiguoqi",
+            _ => "",
+        };
+        ShowWearButton();
+        var unit = Data.GetCurTitleUnit((int)title.id);
+        view.curPlus_txt.Text = string.Concat((unit?.GetAttributeList() ?? []).Select(static gain => Text(Gain, gain.key, gain.value) + "   "));
+        ShowSum();
+        view.comdition_txt.Text = unit?.cfg?.cond_Des ?? "";
+        shownSeconds = -1;
+        ShowWorn(ZORUR.GameDataMgr.playerData.TitleID);
+    }
+
+    /// <summary>Breaks a line before it grows too wide.</summary>
+    void ShowSum()
+    {
+        view.allPlus_txt.Text = view.allPlusTemp_txt.Text = "";
+        foreach (var gain in Data.GetAllAttributeList())
+        {
+            var piece = Text(Gain, gain.key, gain.value) + "   ";
+            view.allPlusTemp_txt.Text += piece;
+            if (view.allPlusTemp_txt.Width > LineWidth)
+            {
+                view.allPlus_txt.Text += "\n";
+                view.allPlusTemp_txt.Text = piece;
+            }
+            view.allPlus_txt.Text += piece;
+        }
+    }
+
+    void ShowWearButton()
+    {
+        if (curTitle is not { } title) return;
+        var isWorn = title.id == Data.curTitleID;
+        view.wearState_txt.Text = Text(isWorn ? TakeOff : Wear);
+        view.wearState_sp.SpriteName = isWorn ? "btn_gghongse" : "btn_gghuangse";
+        JSUtil.SetButtonState(view.wearState_sp.Object, title.Is(TitleHaveEnum.Get));
+    }
+
+    void ShowWorn(uint id)
+    {
+        var row = id == 0 ? null : CfgMgr.Instance.GetTitleCfg((int)id);
+        view.curTitleName_sp.SpriteName = row?.title_Icon ?? "";
+        ShowEffects(row?.quality ?? 0, view.effectRed, view.effectGold, view.effectPuple);
+    }
+
+    internal static void ShowEffects(int quality, SceneObject red, SceneObject gold, SceneObject purple) =>
+        (red.Active, gold.Active, purple.Active) = (quality == (int)TitleQuality.RED, quality == (int)TitleQuality.GOLD, quality == (int)TitleQuality.PUPLE);
+
+    void UpdateWearState(ZEvent news)
+    {
+        FloatTextMgr.Show(Text(news.arg is (int)TitleReqEnum.wear ? IsWorn : IsOff));
+        ShowWearButton();
+        ShowWorn(Data.curTitleID);
+    }
+
+    public void ZUpdate()
+    {
+        if (curTitle == null || shownSeconds == curTitle.countdown_double) return;
+        shownSeconds = curTitle.countdown_double;
+        view.lastTime_txt.Text = shownSeconds >= 1 ? curTitle.countdown : "";
+    }
+
+    /// <summary>One title of a list.</summary>
+    [Template("UI/Tasks/TitleUIFace", "titleItem_go")]
+    public sealed partial class titleItem : ItemBase
+    {
+        [At] Sprite normal_sp;
+        [At("normal_sp/select_sp")] Sprite select_sp;
+        [At] Sprite titleName_sp;
+        [At("EffectRed")] SceneObject effectRed;
+        [At("EffectGold")] SceneObject effectGold;
+        [At("EffectPuple")] SceneObject effectPuple;
+
+        TitleUnit? curTitle;
+
+        public override void OnAwake(SceneObject viewGO)
+        {
+            base.OnAwake(viewGO);
+            normal_sp.OnTap(() => Raise(One, curTitle));
+        }
+
+        public void Show(TitleUnit title, uint? selected)
+        {
+            curTitle = title;
+            select_sp.Object.Active = title.id == selected;
+            var row = CfgMgr.Instance.GetTitleCfg((int)title.id);
+            titleName_sp.SpriteName = row?.title_Icon ?? "";
+            ShowEffects(row?.quality ?? 0, effectRed, effectGold, effectPuple);
+        }
+    }
+}
+
+[Template("UI/Tasks/TitleUIFace")]
+public partial class TitleUIPanel : PanelBase
+{
+    [At] public Sprite Exit_sp;
+    [At("leftPart/curTitle/curTitleName_sp")]       public Sprite curTitleName_sp;
+    [At("leftPart/curTitle/EffectRed")]             public SceneObject effectRed;
+    [At("leftPart/curTitle/EffectGold")]            public SceneObject effectGold;
+    [At("leftPart/curTitle/EffectPuple")]           public SceneObject effectPuple;
+    [At("leftPart/getTitle/get_sp")]                public Sprite get_sp;
+    [At("leftPart/getTitle/get_sp/getTip_txt")]     public Label getTip_txt;
+    [At("leftPart/getTitle/getState_txt")]          public Label getState_txt;
+    [At("leftPart/getTitle/Obj_Get/Get_pn")]        public Panel Get_pn;
+    [At("leftPart/getTitle/Obj_Get/Get_pn/Grid_Get_go")] public MUIWrapContent Getwrap;
+    [At("leftPart/noGetTitle")]                     public SceneObject noGetTitle;
+    [At("leftPart/noGetTitle/noGet_sp")]            public Sprite noGet_sp;
+    [At("leftPart/noGetTitle/noGet_sp/noGetTip_txt")] public Label noGetTip_txt;
+    [At("leftPart/noGetTitle/noGetState_txt")]      public Label noGetState_txt;
+    [At("leftPart/noGetTitle/Obj_noGet/noGet_pn")]  public Panel noGet_pn;
+    [At("leftPart/noGetTitle/Obj_noGet/noGet_pn/noGrid_Get_go")] public MUIWrapContent noGetwrap;
+    [At("rightPart/wearState_sp")]                  public Sprite wearState_sp;
+    [At("rightPart/wearState_sp/wearState_txt")]    public Label wearState_txt;
+    [At("rightPart/getState_sp")]                   public Sprite getState_sp;
+    [At("rightPart/allPlus/allPlus_txt")]           public Label allPlus_txt;
+    [At("rightPart/allPlus/allPlusTemp_txt")]       public Label allPlusTemp_txt;
+    [At("rightPart/condition/comdition_txt")]       public Label comdition_txt;
+    [At("rightPart/lastTime_txt")]                  public Label lastTime_txt;
+    [At("rightPart/curPlus_txt")]                   public Label curPlus_txt;
+    [At] public SceneObject titleItem_go;
+}
+
+public sealed class TitleUIFaceView : TitleUIPanel;
+
+partial class FaceCenter
+{
+    public TitleUIFaceMdt? titleUIFaceMdt;
+    public void OpenTitleUIFace() => Open(ref titleUIFaceMdt);
+    public void CloseTitleUIFace() => Close(titleUIFaceMdt);
+}

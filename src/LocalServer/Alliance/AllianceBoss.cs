@@ -1,0 +1,211 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>How one fight of the alliances against their boss went.</summary>
+public sealed class BossFight
+{
+    /// <summary>Names it: the time at which it began.</summary>
+    public long Began { get; set; }
+
+    /// <summary>Points of those whom clients play, and what was robbed from robots.</summary>
+    public Dictionary<uint, uint> Scores { get; set; } = [];
+    public Dictionary<uint, uint> Robbed { get; set; } = [];
+    public bool IsPaid { get; set; }
+}
+
+public sealed class BossTries
+{
+    public long Fight { get; set; }
+    public uint Challenges { get; set; }
+    public uint Bought { get; set; }
+    public uint Robs { get; set; }
+}
+
+partial class Player
+{
+    public BossTries Boss { get; set; } = new();
+}
+
+/// <summary>The boss that all alliances fight at midday and in the evening: every member's damage counts for his alliance.</summary>
+sealed class AllianceBoss : Feature
+{
+    const int Stage = 996001, Robbery = 996002, Prices = 1194, Reward = 8;      // a letter of "mail"
+    const uint Challenges = 2, Robs = 3, Bought = 3, Won = 1;
+    const int Hour = 3600, Day = 86400, Zone = 8 * Hour, Lasts = 600, RankedRows = 50, Offered = 6;
+    const double HurtUnit = 1e8, PerPoint = 100, RobotPoints = 0.4, Loot = 0.2;
+
+    /// <summary>When the boss shows up, in the game's zone.</summary>
+    static readonly int[] hours = [12, 19];
+
+    BossFight Fight => Current(World);
+
+    /// <summary>The running fight, or the last one there was.</summary>
+    public static BossFight Current(World world)
+    {
+        var fight = world.Shared<BossFight>();
+        var began = LastBegan(world.Clock.Now);
+        if (fight.Began == began) return fight;
+        Settle(world);
+        Auctions.Settle(world);      // while it is known who has fought
+        (fight.Began, fight.IsPaid) = (began, false);
+        fight.Scores.Clear();
+        fight.Robbed.Clear();
+        return fight;
+    }
+
+    public static bool IsOn(World world) => world.Clock.Now - LastBegan(world.Clock.Now) <= Lasts;
+
+    public static void Visit(Alliance alliance, World world) => Settle(world);
+
+    /// <summary>Pays the alliances by their places, once the boss is dead.</summary>
+    static void Settle(World world)
+    {
+        var fight = world.Shared<BossFight>();
+        if (fight.IsPaid || fight.Began == 0 || world.Clock.Now - fight.Began <= Lasts) return;
+        fight.IsPaid = true;
+        var ranking = Ranking(world);
+        foreach (var (alliance, i) in ranking.Select(static (entry, i) => (entry.Alliance, i)))
+        {
+            if (RewardOf(i + 1, world) is not { } row) continue;
+            alliance.Gain((uint)row.union_exp, alliance.Leader, world);
+            foreach (var id in alliance.Members.Keys.Where(fight.Scores.ContainsKey))
+                world.Players.Get(id).Send(world, Reward, [.. Util.GetArticle_Uint(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
+        }
+    }
+
+    public static JSCUnionWorldBossRewardsCfg? RewardOf(int rank, World world) =>
+        world.Tables.All<JSCUnionWorldBossRewardsCfg>().Values.OrderBy(static row => row.id).FirstOrDefault(row => row.rank_min <= rank && rank <= row.rank_max);
+
+    /// <summary>Alliances that are far enough, the best first.</summary>
+    public static List<(Alliance Alliance, uint Score, uint Joined)> Ranking(World world) =>
+        [.. world.Shared<Alliances>().Ranked(world).Where(it => world.Tables.Find<JSCUnionUpgradeCfg>((int)it.Level)?.isOpenWorldBoss == 1).Select(it =>
+        {
+            var scores = it.Members.Keys.Select(id => ScoreOf(id, world)).Where(static score => score > 0).ToList();
+            return (it, (uint)scores.Sum(static score => score), (uint)scores.Count);
+        }).Where(static entry => entry.Item2 > 0).OrderByDescending(static entry => entry.Item2)];
+
+    /// <summary>Robots gather their points while the boss stands; not all of them come.</summary>
+    public static uint ScoreOf(uint id, World world)
+    {
+        var fight = world.Shared<BossFight>();
+        if (world.Robots.Find(id) is not { } robot) return fight.Scores.GetValueOrDefault(id);
+        var chance = (id * 7919 + fight.Began / Hour) % 100;
+        if (chance < 30) return 0;
+        var share = Math.Clamp(world.Clock.Now - fight.Began, 0, Lasts) / (double)Lasts;
+        var score = (uint)(robot.Power * RobotPoints * (0.5 + chance / 100.0) * share);
+        return score - Math.Min(score, fight.Robbed.GetValueOrDefault(id));
+    }
+
+    [Route(15820)]
+    Response15820 Tell(Request15820 ask, Player player)
+    {
+        var own = player.OwnAlliance(World);
+        _ = Fight;
+        Settle(World);
+        var tries = Tries(player);
+        var alliances = Ranking(World);
+        var members = own.Members.Keys.Select(id => (Id: id, Score: ScoreOf(id, World))).Where(static it => it.Score > 0).OrderByDescending(static it => it.Score).ToList();
+        var place = alliances.FindIndex(it => it.Alliance == own);
+        return new()
+        {
+            robTimes = tries.Robs, challengeTimes = tries.Challenges, challengeBuyTimes = tries.Bought,
+            myScoreRanks = (uint)members.FindIndex(it => it.Id == player.Id) + 1, myScore = ScoreOf(player.Id, World),
+            myUnionScoreRanks = (uint)place + 1, myUnionScore = place < 0 ? 0 : alliances[place].Score, myUnionJoinNums = place < 0 ? 0 : alliances[place].Joined,
+            PlayerHelpUnitList = [.. members.Select((it, i) => new UnionBossRecord.OtherHelpUnit
+            {
+                rank = (uint)i + 1, name = Person.Of(it.Id, World).name, score = it.Score, isSelf = it.Id == player.Id ? 1u : 0,
+                titleID = World.Robots.Find(it.Id)?.Title ?? player.Titles.Worn, showID = FirstHero(it.Id),
+            })],
+            UnionHelpUnitList = [.. alliances.Take(RankedRows).Select((it, i) => new UnionBossRecord.OtherHelpUnit
+            {
+                rank = (uint)i + 1, name = it.Alliance.Name, score = it.Score, joinNums = it.Joined, isSelf = it.Alliance == own ? 1u : 0,
+            })],
+        };
+    }
+
+    [Route(15821)]
+    Response15821 Buy(Request15821 ask, Player player)
+    {
+        player.OwnAlliance(World);
+        var tries = Tries(player);
+        var prices = Util.GetArticle_Uint(World.Tables.Find<JSCAllConfigCfg>(Prices)?.string_value ?? "");
+        Refuse.If(tries.Challenges >= Challenges || tries.Bought >= Math.Min(Bought, (uint)prices.Length), Code.NoEntriesLeft);
+        player.Spend(ItemData.GOLD, prices[tries.Bought]);
+        (tries.Challenges, tries.Bought) = (tries.Challenges + 1, tries.Bought + 1);
+        return new() { challengeTimes = tries.Challenges, challengeBuyTimes = tries.Bought };
+    }
+
+    /// <summary>Players of other alliances who have points, of about the player's strength.</summary>
+    [Route(15822)]
+    Response15822 WhoCanBeRobbed(Request15822 ask, Player player)
+    {
+        var own = player.OwnAlliance(World);
+        Refuse.Unless(IsOn(World), Code.BossIsAway);
+        _ = Fight;
+        var others = World.Robots.Near(player.Level).Where(robot => !own.Members.ContainsKey(robot.Id) && ScoreOf(robot.Id, World) > 0 && World.Shared<Alliances>().NameFor(robot) != "")
+            .Take(Offered).Select(static robot => robot.Id);
+        return new()
+        {
+            rankList = [.. others.Append(player.Id).OrderByDescending(id => ScoreOf(id, World)).Select((id, i) =>
+            {
+                var (person, entrant) = (Person.Of(id, World), ArenaEntrant.Of(id, World));
+                return new Response15822.RankInfo
+                {
+                    roleID = id, rank = (uint)i + 1, name = person.name, lv = person.lv, power = person.power, icon = person.icon, unionName = person.unionName, titleID = entrant.Title,
+                    unionBossRobScore = (uint)(ScoreOf(id, World) * Loot), fightingList = entrant.Heroes,
+                };
+            })],
+        };
+    }
+
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        if (stage.id is not (Stage or Robbery)) return null;
+        player.OwnAlliance(World);
+        Refuse.Unless(IsOn(World), Code.BossIsAway);
+        var tries = Tries(player);
+        Refuse.If((stage.id == Stage ? tries.Challenges : tries.Robs) == 0, Code.NoEntriesLeft);
+        if (stage.id == Stage) tries.Challenges--;
+        else tries.Robs--;
+        return null;
+    }
+
+    /// <summary>A fight that was begun in time counts, also when it ends after the boss.</summary>
+    public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
+    {
+        if (stage.id is not (Stage or Robbery)) return null;
+        var fight = Fight;
+        var score = stage.id == Stage ? (uint)((result.sumHurt + result.hurtBillion * HurtUnit) / PerPoint) : result.battleState == Won ? Take(result.sumHurt, player) : 0;
+        fight.Scores[player.Id] = fight.Scores.GetValueOrDefault(player.Id) + score;
+        return new() { itemList = [] };
+    }
+
+    uint Take(uint from, Player player)
+    {
+        if (World.Robots.Find(from) == null || player.OwnAlliance(World).Members.ContainsKey(from)) return 0;
+        var loot = (uint)(ScoreOf(from, World) * Loot);
+        Fight.Robbed[from] = Fight.Robbed.GetValueOrDefault(from) + loot;
+        return loot;
+    }
+
+    /// <summary>What is left for this fight.</summary>
+    BossTries Tries(Player player)
+    {
+        if (player.Boss.Fight != Fight.Began) player.Boss = new() { Fight = Fight.Began, Challenges = Challenges, Robs = Robs };
+        return player.Boss;
+    }
+
+    uint FirstHero(uint id) => World.Robots.Find(id) is { } robot ? (uint)robot.Heroes[0].Row.id : (uint)Math.Max(0, World.Players.Get(id).Lineup.FirstOrDefault(static hero => hero > 0));
+
+    static long LastBegan(long now)
+    {
+        var midnight = (now + Zone) / Day * Day - Zone;
+        return hours.Select(hour => midnight + hour * Hour).Append(midnight - Day + hours[^1] * Hour).Where(time => time <= now).Max();
+    }
+}
+
+static partial class Code
+{
+    public const uint BossIsAway = 3512;
+}

@@ -1,0 +1,140 @@
+using System.Globalization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>How far an alliance has come in its dungeon this week.</summary>
+public sealed class DungeonRun
+{
+    public long Week { get; set; }
+
+    /// <summary>The boss that is being fought.</summary>
+    public int Boss { get; set; }
+
+    /// <summary>Damage to each boss, by member.</summary>
+    public Dictionary<int, Dictionary<uint, uint>> Hurt { get; set; } = [];
+
+    /// <summary>The day, and which of the robots have fought since.</summary>
+    public long Day { get; set; }
+    public HashSet<uint> Fought { get; set; } = [];
+}
+
+partial class Player
+{
+    /// <summary>Fights in the alliance's dungeon today.</summary>
+    public uint DungeonFights { get; set; }
+}
+
+/// <summary>A chain of bosses that the members wear down together, each as often a day as the alliance's level allows. It begins anew every week.</summary>
+sealed class AllianceDungeon : Feature
+{
+    const int OfDungeon = 2, Week = 7, ForRank = 1, ForKill = 3, Letter = 5;
+    const uint Alive = 1, Dead = 2;
+
+    public override void BeginDay(Player player) => player.DungeonFights = 0;
+
+    /// <summary>Robots fight once in their hours.</summary>
+    public static void Visit(Alliance alliance, World world)
+    {
+        var run = Run(alliance, world);
+        var today = Player.Today(world);
+        if (run.Day != today)
+        {
+            run.Day = today;
+            run.Fought.Clear();
+        }
+        foreach (var robot in alliance.Robots(world))
+            if (robot.Away(world.Clock.Now) < Player.SinceDayBegan(world) && run.Fought.Add(robot.Id) && world.Tables.Find<JSCBossCfg>(run.Boss) is { } boss)
+                Hit(boss, robot.Id, (uint)(boss.initHp * (20 + robot.Id % 25) / 1000.0), alliance, world);
+    }
+
+    [Route(13001)]
+    Response13001 Tell(Request13001 ask, Player player)
+    {
+        player.BeginDay(World);
+        var own = player.OwnAlliance(World);
+        Visit(own, World);
+        var run = Run(own, World);
+        var id = ask.bossID == 0 ? run.Boss : (int)ask.bossID;
+        var boss = World.Tables.Find<JSCBossCfg>(id);
+        Refuse.If(boss is not { bigtype: OfDungeon }, Code.BadRequest);
+        var rival = RivalOf(own);
+        var rules = World.Tables.All<JSCUnionLevelBuffCfg>().Keys.Order().ToList();
+        return new()
+        {
+            bossID = (uint)id, bossHp = Left(boss!, run), state = Left(boss!, run) == 0 ? Dead : Alive, challengeTimes = player.DungeonFights,
+            ruleID = rules.Count == 0 ? 0 : (uint)rules[(int)(run.Week % rules.Count)], unionName = own.Name, unionBanner = own.Banner,
+            pkUnionID = rival?.Id ?? 0, pkUnionName = rival?.Name ?? "", pkUnionBanner = rival?.Banner ?? "", pkUnionHp = rival == null ? 0 : Left(boss!, Run(rival, World)),
+            hurtList = [.. run.Hurt.GetValueOrDefault(id, []).Select(hurt => new Response13001.HurtInfo { roleID = hurt.Key, roleName = Person.Of(hurt.Key, World).name, hurtValue = hurt.Value })],
+        };
+    }
+
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_Shili_boss) return null;
+        var own = player.OwnAlliance(World);
+        var run = Run(own, World);
+        var boss = World.Tables.Find<JSCBossCfg>(run.Boss);
+        Refuse.If(boss == null || boss.CheckpointId != stage.id || Left(boss, run) == 0, Code.StageIsLocked);
+        Refuse.If(player.DungeonFights >= (World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)?.bossChallengeTimes ?? 0), Code.NoEntriesLeft);
+        Refuse.If(player.Stamina < stage.action, Code.TooLittle);
+        player.Spend(ItemData.POWER, (uint)stage.action);
+        player.DungeonFights++;
+        return new Response10021 { bossHp = Left(boss!, run) };
+    }
+
+    public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_Shili_boss) return null;
+        var own = player.OwnAlliance(World);
+        if (int.TryParse(result.optParams?.bossID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && id == Run(own, World).Boss && World.Tables.Find<JSCBossCfg>(id) is { } boss)
+            Hit(boss, player.Id, result.optParams.lostHp, own, World);
+        return new() { itemList = [] };
+    }
+
+    static void Hit(JSCBossCfg boss, uint by, uint damage, Alliance alliance, World world)
+    {
+        var run = Run(alliance, world);
+        var taken = Math.Min(damage, Left(boss, run));
+        if (!run.Hurt.TryGetValue(boss.id, out var hurt)) run.Hurt[boss.id] = hurt = [];
+        hurt[by] = hurt.GetValueOrDefault(by) + taken;
+        if (Left(boss, run) > 0) return;
+        foreach (var member in alliance.Here(world).Where(member => member.Id != by)) member.Push(new Push13002 { bossID = boss.id.ToString(CultureInfo.InvariantCulture) });
+        Reward(boss, by, hurt, alliance, world);
+        if (world.Tables.Find<JSCBossCfg>(boss.nextBossID) != null) run.Boss = boss.nextBossID;
+    }
+
+    static void Reward(JSCBossCfg boss, uint killer, Dictionary<uint, uint> hurt, Alliance alliance, World world)
+    {
+        var loot = world.Tables.All<JSCUnionLevelLootCfg>().Values.Where(row => row.bossID == boss.id).ToList();
+        foreach (var (id, rank) in hurt.OrderByDescending(static it => it.Value).Select(static (it, i) => (it.Key, i + 1)))
+        {
+            if (world.Robots.Find(id) != null || !alliance.Members.ContainsKey(id)) continue;
+            var rows = loot.Where(row => row.type == ForRank && row.rankmin <= rank && rank <= row.rankmax || row.type == ForKill && id == killer);
+            world.Players.Get(id).Send(world, Letter, [.. rows.SelectMany(static row => new[]
+            {
+                ((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3), ((uint)row.itemID_4, (uint)row.itemNum_4),
+            }).Where(static item => item.Item1 != 0)]);
+        }
+    }
+
+    static uint Left(JSCBossCfg boss, DungeonRun run) =>
+        (uint)Math.Max(0, boss.initHp - run.Hurt.GetValueOrDefault(boss.id, []).Values.Sum(static hurt => (long)hurt));
+
+    static DungeonRun Run(Alliance alliance, World world)
+    {
+        var week = Player.Today(world) / Week;
+        if (alliance.Dungeon.Week != week) alliance.Dungeon = new() { Week = week, Boss = world.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == OfDungeon).Min(static row => row.id) };
+        return alliance.Dungeon;
+    }
+
+    /// <summary>The next alliance on the board fights the same bosses.</summary>
+    Alliance? RivalOf(Alliance own)
+    {
+        var ranked = World.Shared<Alliances>().Ranked(World);
+        var place = ranked.IndexOf(own);
+        if (ranked.ElementAtOrDefault(place == 0 ? 1 : place - 1) is not { } rival) return null;
+        Visit(rival, World);
+        return rival;
+    }
+}

@@ -1,0 +1,217 @@
+using System.Globalization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Something that the boss has left, for sale.</summary>
+public sealed class AuctionLot
+{
+    public string Id { get; set; } = "";
+    public uint Item { get; set; }
+    public uint Count { get; set; }
+    public uint First { get; set; }
+    public uint Top { get; set; }
+
+    /// <summary>What the next one has to pay, 0 before the first bid, and who holds the lot.</summary>
+    public uint Bid { get; set; }
+    public uint Bidder { get; set; }
+
+    /// <summary>What he has paid.</summary>
+    public uint Paid { get; set; }
+
+    public bool IsSold => Bid >= Top;
+}
+
+public sealed record AuctionSale(long At, uint Price, uint Item, uint Count, bool IsBoughtOut);
+
+/// <summary>The auction after a fight against the alliances' boss.</summary>
+public sealed class AuctionRound
+{
+    public long Fight { get; set; }
+
+    /// <summary>Lots by alliance, and those that everybody may have; the latter have the key 0.</summary>
+    public Dictionary<uint, List<AuctionLot>> Lots { get; set; } = [];
+    public Dictionary<uint, List<AuctionSale>> Sales { get; set; } = [];
+    public bool AreMembersDone { get; set; }
+    public bool IsDone { get; set; }
+    public uint LastId { get; set; }
+}
+
+/// <summary>First the members bid for what their boss has left, then everybody for the rest. What members pay is shared among those who fought.</summary>
+sealed class Auctions : Feature
+{
+    const uint Everybodys = 0, Preparing = 1, MembersBid = 2, EverybodyBids = 3, Closed = 0;
+    const int Won = 9, Outbid = 10, Shared = 11;      // letters of "mail"
+    const int Minute = 60, FightLasts = 10 * Minute, Begins = 5 * Minute, MembersUntil = 15 * Minute, Ends = 60 * Minute;      // since the boss died
+    const int RobotsChance = 25, Step = 10, KeptSales = 40, LotsForAll = 6;
+
+    /// <summary>Whatever has ended is settled while somebody is there to hear of it.</summary>
+    public static void Visit(Alliance alliance, World world) => Of(world).Current();
+
+    /// <summary>Ends the auction after the last fight, whether somebody has looked at it or not.</summary>
+    public static void Settle(World world)
+    {
+        var round = world.Shared<AuctionRound>();
+        Of(world).CloseMembers(round);
+        Of(world).Close(round);
+    }
+
+    static Auctions Of(World world) => world.Features.OfType<Auctions>().Single();
+
+    [Route(15830)]
+    Response15830 Serve(Request15830 ask, Player player)
+    {
+        var round = Current();
+        var own = player.AllianceIn(World);
+        var (phase, until) = Phase();
+        if (own != null) LotsOf(own, round);
+        if (ask.type != MsgAuction.Look) Buy(ask, phase, own, round, player);
+        else LetRobotsBid(phase, own, round);
+        var hasFought = AllianceBoss.Current(World).Scores.ContainsKey(player.Id);
+        return new()
+        {
+            auctionState = phase, auctionTime = (uint)until, isJoinActivity = hasFought ? 1u : 0, shareIncome = hasFought && own != null ? ShareOf(own, round) : 0,
+            unionList = own == null || phase == EverybodyBids ? [] : [.. LotsOf(own, round).Select(lot => Tell(lot, own.Id))],
+            serverList = phase == EverybodyBids ? [.. round.Lots[Everybodys].Select(static lot => Tell(lot, 0))] : [],
+        };
+    }
+
+    [Route(15831)]
+    Response15831 TellSales(Request15831 ask, Player player)
+    {
+        var round = Current();
+        var key = ask.type == (uint)AuctionTypeEnum.server ? Everybodys : player.OwnAlliance(World).Id;
+        var isPart = key == Everybodys || AllianceBoss.Current(World).Scores.ContainsKey(player.Id);
+        return new()
+        {
+            auctionLogList = [.. round.Sales.GetValueOrDefault(key, []).OrderByDescending(static sale => sale.At).Select(sale => new Response15831.AuctionLogItem
+            {
+                time = (uint)sale.At, price = sale.Price, itemID = sale.Item, itemNum = sale.Count, type = !isPart ? 2u : sale.IsBoughtOut ? 1u : 0,
+            })],
+        };
+    }
+
+    (uint Phase, long Until) Phase()
+    {
+        var died = AllianceBoss.Current(World).Began + FightLasts;
+        return (Now - died) switch
+        {
+            < 0 => (Preparing, died + Begins),
+            < Begins => (Preparing, died + Begins),
+            < MembersUntil => (MembersBid, died + MembersUntil),
+            < Ends => (EverybodyBids, died + Ends),
+            _ => (Closed, died + Ends),
+        };
+    }
+
+    /// <summary>The round that belongs to the last fight.</summary>
+    AuctionRound Current()
+    {
+        var fight = AllianceBoss.Current(World).Began;
+        var round = World.Shared<AuctionRound>();
+        if (round.Fight != fight)
+        {
+            (round.Fight, round.AreMembersDone, round.IsDone) = (fight, false, false);
+            round.Lots.Clear();
+            round.Lots[Everybodys] = MakeLots(1, LotsForAll, round);
+        }
+        var (phase, _) = Phase();
+        if (phase is EverybodyBids or Closed) CloseMembers(round);
+        if (phase == Closed) Close(round);
+        return round;
+    }
+
+    List<AuctionLot> LotsOf(Alliance alliance, AuctionRound round)
+    {
+        if (round.Lots.TryGetValue(alliance.Id, out var lots)) return lots;
+        if (AllianceBoss.IsOn(World)) return [];      // the boss has left nothing yet
+        var rank = AllianceBoss.Ranking(World).FindIndex(it => it.Alliance == alliance) + 1;
+        return round.Lots[alliance.Id] = rank == 0 || round.AreMembersDone ? [] : MakeLots(rank, int.MaxValue, round);
+    }
+
+    /// <summary>What a place brings: "item,count,price;.." of the boss's rewards.</summary>
+    List<AuctionLot> MakeLots(int rank, int most, AuctionRound round) =>
+        [.. (AllianceBoss.RewardOf(rank, World)?.rewards ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Take(most).Select(lot =>
+        {
+            var parts = lot.Split(',').Select(static part => uint.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+            return new AuctionLot { Id = $"{++round.LastId}", Item = parts[0], Count = parts[1], First = parts[2], Top = parts[2] * 3 };
+        })];
+
+    void Buy(Request15830 ask, uint phase, Alliance? own, AuctionRound round, Player player)
+    {
+        var key = phase switch { MembersBid when own != null => own.Id, EverybodyBids => Everybodys, _ => uint.MaxValue };
+        var lot = round.Lots.GetValueOrDefault(key)?.Find(it => it.Id == ask.orderID);
+        Refuse.If(lot is null or { IsSold: true } || ask.type == MsgAuction.Bid && lot.Bidder == player.Id, Code.LotIsGone);
+        // A bid pays what the client showed: the price stands until somebody has paid it.
+        var price = ask.type == MsgAuction.BuyOut ? lot!.Top : lot!.Bid == 0 ? lot.First : Math.Min(lot.Top, lot.Bid);
+        player.Spend(ItemData.GOLD, price);
+        Take(lot, player.Id, price);
+        if (lot.IsSold) Sell(lot, key, isBoughtOut: true, round);
+    }
+
+    /// <summary>Whoever held the lot before gets his gold back; the next price is a step higher.</summary>
+    void Take(AuctionLot lot, uint bidder, uint price)
+    {
+        if (lot.Bidder != 0 && World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Outbid, (ItemData.GOLD, lot.Paid));
+        lot.Paid = price;
+        (lot.Bidder, lot.Bid) = (bidder, Math.Min(lot.Top, price >= lot.Top ? lot.Top : price + Math.Max(1, lot.First / Step)));
+    }
+
+    void LetRobotsBid(uint phase, Alliance? own, AuctionRound round)
+    {
+        var key = phase switch { MembersBid when own != null => own.Id, EverybodyBids => Everybodys, _ => uint.MaxValue };
+        foreach (var lot in round.Lots.GetValueOrDefault(key, []))
+        {
+            if (lot.IsSold || lot.Bid > lot.Top * 6 / 10 || Random.Next(RobotsChance) != 0) continue;
+            var bidder = own != null ? AllianceLife.Somebody(own, World) : World.Robots.ByPower[Random.Next(World.Robots.Count)];
+            if (bidder != null && bidder.Id != lot.Bidder) Take(lot, bidder.Id, lot.Bid == 0 ? lot.First : lot.Bid);
+        }
+    }
+
+    void Sell(AuctionLot lot, uint key, bool isBoughtOut, AuctionRound round)
+    {
+        if (World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Won, (lot.Item, lot.Count));
+        if (!round.Sales.TryGetValue(key, out var sales)) round.Sales[key] = sales = [];
+        sales.Add(new(Now, lot.Paid, lot.Item, lot.Count, isBoughtOut));
+        if (sales.Count > KeptSales) sales.RemoveAt(0);
+    }
+
+    void CloseMembers(AuctionRound round)
+    {
+        if (round.AreMembersDone) return;
+        round.AreMembersDone = true;
+        foreach (var (key, lots) in round.Lots.Where(static it => it.Key != Everybodys).ToList())
+        {
+            if (World.Shared<Alliances>().Find(key, World) is { } alliance)
+                foreach (var id in alliance.Members.Keys.Where(World.Shared<BossFight>().Scores.ContainsKey))
+                    if (ShareOf(alliance, round) is > 0 and var share) World.Players.Get(id).Send(World, Shared, (ItemData.GOLD, share));
+            foreach (var lot in lots.Where(static lot => lot is { Bidder: > 0, IsSold: false })) Sell(lot, key, isBoughtOut: false, round);
+            round.Lots[Everybodys].AddRange(lots.Where(static lot => lot.Bidder == 0));
+        }
+    }
+
+    void Close(AuctionRound round)
+    {
+        if (round.IsDone) return;
+        round.IsDone = true;
+        foreach (var lot in round.Lots.GetValueOrDefault(Everybodys, []).Where(static lot => lot is { Bidder: > 0, IsSold: false })) Sell(lot, Everybodys, isBoughtOut: false, round);
+    }
+
+    /// <summary>An even part of what the members have paid so far.</summary>
+    uint ShareOf(Alliance alliance, AuctionRound round)
+    {
+        var fighters = alliance.Members.Keys.Count(id => AllianceBoss.ScoreOf(id, World) > 0);
+        return fighters == 0 ? 0 : (uint)(round.Lots.GetValueOrDefault(alliance.Id, []).Sum(static lot => lot.Paid) / fighters);
+    }
+
+    static Response15830.AuctionItem Tell(AuctionLot lot, uint alliance) => new()
+    {
+        orderID = lot.Id, itemID = lot.Item, itemNum = lot.Count, roleID = lot.Bidder, unionID = alliance, initPrice = lot.First, topPrice = lot.Top, nowPrice = lot.Bid,
+        stepPrice = Math.Max(1, lot.First / Step),
+    };
+}
+
+static partial class Code
+{
+    public const uint LotIsGone = 3513;
+}

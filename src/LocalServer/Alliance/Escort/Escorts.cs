@@ -1,0 +1,250 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Carts with goods on a long way home. Robots send theirs at all hours, and lie in wait for those of players.</summary>
+sealed class Escorts : Feature
+{
+    const int Function = 109, Letter = 109;
+    const int MostRobbed = 1067, MostKinds = 1041, FreeSends = 1042, FreeRobs = 1040, SendPrices = 1043, RobPrices = 1044, Shown = 1070;
+    const uint Won = 1, Paths = 4;
+    const int LongestFight = 180, CartsAround = 14, Around = 80;
+    const double ChanceOfAmbush = 0.35, ChanceOfRobbedRobot = 0.25;
+
+    public override void BeginDay(Player player) =>
+        (player.Escort.Sends, player.Escort.SendsBought, player.Escort.Robs, player.Escort.RobsBought) = ((uint)Setting(FreeSends), 0, (uint)Setting(FreeRobs), 0);
+
+    public override void Greet(Player player)
+    {
+        player.BeginDay(World);
+        TellTries(player);
+        if (CartOf(Road(), player) is not { } cart) return;
+        player.Push(Record<Push14104>(cart));
+        Watch(cart);
+    }
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+    JSCEscortIncomeCfg Row(uint quality) => World.Tables.Find<JSCEscortIncomeCfg>((int)quality) ?? throw new Refusal(Code.BadRequest);
+    int Profit(uint item, uint quality) => World.Tables.Find<JSCEscortRewardsCfg>((int)item) is { } goods ? EscortRules.Profit(goods, quality) : 0;
+    static Cart? CartOf(EscortRoad road, Player player) => road.Carts.Find(cart => cart.Owner == player.Id);
+    bool IsRobot(uint id) => World.Robots.Find(id) != null;
+
+    static void TellTries(Player player)
+    {
+        var state = player.Escort;
+        player.Push(new Push14102 { conveyTimes = state.Sends, buyConveyTimes = state.SendsBought, robTimes = state.Robs, buyRobTimes = state.RobsBought });
+    }
+
+    /// <summary>The road as it is now: what had to happen since the last look has happened.</summary>
+    EscortRoad Road()
+    {
+        var road = World.Shared<EscortRoad>();
+        foreach (var cart in road.Carts.ToArray())
+        {
+            foreach (var ambush in cart.Ambushes.Where(ambush => ambush.At <= Now && cart.FoughtUntil <= Now).ToArray())
+            {
+                cart.Ambushes.Remove(ambush);
+                Rob(cart, SharesOf(cart, ArenaEntrant.Of(ambush.Robber, World).Level));
+            }
+            if (cart.ArrivesAt > Now || cart.FoughtUntil > Now) continue;
+            road.Carts.Remove(cart);
+            if (!IsRobot(cart.Owner) && World.Players.Exists(cart.Owner)) World.Players.Get(cart.Owner).Send(World, Letter, [.. Left(cart)]);
+        }
+        return road;
+    }
+
+    void Watch(Cart cart)
+    {
+        if (cart.IsWatched) return;
+        cart.IsWatched = true;
+        World.Agenda.After(Math.Max(1, cart.NextAt - Now + 1), () =>
+        {
+            cart.IsWatched = false;
+            if (Road().Carts.Contains(cart)) Watch(cart);
+        });
+    }
+
+    uint Worth(Cart cart, ItemRecord goods) => EscortRules.Worth(goods.itemNum, Profit(goods.itemID, cart.Quality), cart.IsDouble);
+
+    /// <summary>What its owner gets.</summary>
+    IEnumerable<(uint Item, uint Count)> Left(Cart cart) => cart.Goods.Select(goods =>
+    {
+        var (worth, robbed) = (Worth(cart, goods), cart.Robbed.Find(item => item.itemID == goods.itemID)?.itemNum ?? 0);
+        return (goods.itemID, worth - Math.Min(worth, robbed));
+    });
+
+    List<ItemRecord> SharesOf(Cart cart, uint robbersLevel) => [.. cart.Goods.Select(goods => new ItemRecord
+    {
+        itemID = goods.itemID,
+        itemNum = EscortRules.RobbersShare(goods.itemNum, Profit(goods.itemID, cart.Quality), cart.IsDouble, Row(cart.Quality).rob_rate, robbersLevel, cart.OwnersLevel),
+    })];
+
+    void Rob(Cart cart, List<ItemRecord> taken)
+    {
+        if (cart.RobbedTimes >= Setting(MostRobbed)) return;
+        cart.RobbedTimes++;
+        foreach (var item in taken)
+        {
+            if (cart.Robbed.Find(known => known.itemID == item.itemID) is { } known) known.itemNum += item.itemNum;
+            else cart.Robbed.Add(new() { itemID = item.itemID, itemNum = item.itemNum });
+        }
+        if (!IsRobot(cart.Owner) && World.Players.Exists(cart.Owner)) World.Players.Get(cart.Owner).Push(Record<Push14104>(cart));
+    }
+
+    T Record<T>(Cart cart) where T : CartRecord, new()
+    {
+        var owner = ArenaEntrant.Of(cart.Owner, World);
+        return new()
+        {
+            cartID = cart.Id, ownerID = cart.Owner, ownerName = owner.Name, power = owner.Power, roleLv = cart.OwnersLevel,
+            level = cart.Quality, path = cart.Path, timing = (uint)Math.Max(0, cart.ArrivesAt - Now), robbedTimes = cart.RobbedTimes, doubleIncome = cart.IsDouble ? 1u : 0,
+            goods = [.. cart.Goods.Select(goods => new ItemRecord { itemID = goods.itemID, itemNum = Worth(cart, goods) })], baseGoods = [.. cart.Goods], robbedGoods = [.. cart.Robbed],
+        };
+    }
+
+    [Route(14101)]
+    Response14101 Send(Request14101 ask, Player player)
+    {
+        player.BeginDay(World);
+        var (road, row, state, goods) = (Road(), Row(ask.level), player.Escort, ask.goods ?? []);
+        Refuse.Unless(player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0) && ask.path < Paths && CartOf(road, player) == null, Code.BadRequest);
+        Refuse.If(state.Sends == 0, Code.NoEntriesLeft);
+        Refuse.Unless(goods.Length > 0 && goods.Length <= Setting(MostKinds) && goods.DistinctBy(static item => item.itemID).Count() == goods.Length, Code.BadRequest);
+        Refuse.Unless(goods.All(item => IsTaken(item, ask.level, player.Level)), Code.BadRequest);
+        // Gold may be the price and lie on the cart as well.
+        player.Pay([.. goods.Select(static item => (Item: (int)item.itemID, Amount: (int)item.itemNum)).Append((Item: (int)ItemData.GOLD, Amount: row.gold_need))
+            .GroupBy(static part => part.Item).Select(static part => (part.Key, part.Sum(static it => it.Amount)))]);
+        state.Sends--;
+        var cart = Add(road, player.Id, player.Level, ask.level, [.. goods], elapsed: 0);
+        cart.Path = ask.path;
+        var robbers = World.Robots.Near(player.Level).Take(Around).ToArray();
+        for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
+            if (Random.NextDouble() < ChanceOfAmbush) cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
+        TellTries(player);
+        player.Push(Record<Push14104>(cart));
+        Watch(cart);
+        return new();
+    }
+
+    bool IsTaken(ItemRecord item, uint quality, uint level) =>
+        World.Tables.Find<JSCEscortRewardsCfg>((int)item.itemID) is { } goods && EscortRules.Profit(goods, quality) > 0
+        && item.itemNum > 0 && item.itemNum >= goods.minNum && item.itemNum < EscortRules.Most(goods, level) + Math.Max(1, goods.addUnitNum);      // the last step may go past it
+
+    Cart Add(EscortRoad road, uint owner, uint level, uint quality, List<ItemRecord> goods, long elapsed)
+    {
+        var leftAt = Now - elapsed;
+        var cart = new Cart
+        {
+            Id = $"{++road.LastId}", Owner = owner, OwnersLevel = level, Quality = quality, Path = (uint)Random.Next((int)Paths),
+            ArrivesAt = leftAt + Row(quality).time * 60, IsDouble = EscortRules.IsDouble(leftAt), Goods = goods,
+        };
+        road.Carts.Add(cart);
+        return cart;
+    }
+
+    /// <summary>Robots of about the player's level send carts until there is enough to look at.</summary>
+    void Populate(EscortRoad road, uint level)
+    {
+        var around = World.Robots.Near(level).Take(Around).ToDictionary(static robot => robot.Id);
+        var missing = CartsAround - road.Carts.Count(cart => around.ContainsKey(cart.Owner));
+        foreach (var cart in road.Carts) around.Remove(cart.Owner);
+        var waiting = around.Values.ToArray();
+        Random.Shuffle(waiting);
+        foreach (var robot in waiting.Take(missing))
+        {
+            var quality = (uint)Random.Next(1, 6);
+            var goods = World.Tables.All<JSCEscortRewardsCfg>().Values.Where(row => EscortRules.Profit(row, quality) > 0 && EscortRules.Most(row, robot.Level) > 0)
+                .OrderBy(static row => row.sequence).Take(Setting(MostKinds))
+                .Select(row => new ItemRecord { itemID = (uint)row.id, itemNum = (uint)Random.Next(Math.Max(1, row.minNum), EscortRules.Most(row, robot.Level) + 1) }).ToList();
+            if (goods.Count == 0) continue;
+            var cart = Add(road, robot.Id, robot.Level, quality, goods, elapsed: Random.NextInt64(Math.Min(Now - road.FilledAt, Row(quality).time * 50) + 1));
+            if (Random.NextDouble() < ChanceOfRobbedRobot) Rob(cart, SharesOf(cart, robot.Level));
+        }
+        if (missing > 0) road.FilledAt = Now;
+    }
+
+    [Route(14105)]
+    Response14105 List(Request14105 ask, Player player)
+    {
+        var road = Road();
+        Populate(road, player.Level);
+        return new()
+        {
+            cartList = [.. road.Carts.Where(cart => cart.Owner != player.Id && cart.ArrivesAt > Now).OrderBy(cart => Math.Abs((int)cart.OwnersLevel - (int)player.Level))
+                .Take(Setting(Shown) - 1).Select(cart => Record<CartRecord>(cart))],
+        };
+    }
+
+    [Route(14103)]
+    Response14103 Show(Request14103 ask, Player player) => Record<Response14103>(Find(ask.cartID));
+
+    Cart Find(string? id)
+    {
+        var cart = Road().Carts.Find(cart => cart.Id == id);
+        Refuse.If(cart == null || cart.ArrivesAt <= Now, Code.CartArrived);
+        return cart!;
+    }
+
+    [Route(14107)]
+    void BuySend(Request14107 ask, Player player)
+    {
+        player.BeginDay(World);
+        var state = player.Escort;
+        Pay(player, state.SendsBought, player.VipRow(World).escort_buy_times, SendPrices);
+        (state.Sends, state.SendsBought) = (state.Sends + 1, state.SendsBought + 1);
+        TellTries(player);
+    }
+
+    [Route(14109)]
+    void BuyRob(Request14109 ask, Player player)
+    {
+        player.BeginDay(World);
+        var state = player.Escort;
+        Pay(player, state.RobsBought, player.VipRow(World).escort_rob_times, RobPrices);
+        (state.Robs, state.RobsBought) = (state.Robs + 1, state.RobsBought + 1);
+        TellTries(player);
+    }
+
+    void Pay(Player player, uint bought, int most, int prices)
+    {
+        Refuse.If(bought >= most, Code.NoEntriesLeft);
+        player.Spend(ItemData.GOLD, BiaocheData.PriceOf(Util.GetArticle_Int(World.Tables.Find<JSCAllConfigCfg>(prices)?.string_value ?? ""), bought));
+    }
+
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_yabiao) return null;
+        var (cart, state) = (Find(ask.optParams?.cartID), player.Escort);
+        Refuse.If(cart.Owner == player.Id, Code.BadRequest);
+        Refuse.If(cart.RobbedTimes >= Setting(MostRobbed), Code.CartRobbed);
+        Refuse.If(cart.FoughtUntil > Now && cart.Robber != player.Id, Code.CartFoughtFor);
+        Refuse.If(state.Robs == 0, Code.NoEntriesLeft);
+        state.Robs--;
+        (cart.Robber, cart.FoughtUntil) = (player.Id, Now + LongestFight);
+        (state.Cart, state.Prize) = (cart.Id, SharesOf(cart, player.Level));
+        TellTries(player);
+        return null;
+    }
+
+    public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_yabiao) return null;
+        var (state, road) = (player.Escort, World.Shared<EscortRoad>());
+        Refuse.If(state.Cart == null, Code.OutdatedBattle);
+        var (cart, prize) = (road.Carts.Find(cart => cart.Id == state.Cart && cart.Robber == player.Id), state.Prize);
+        (state.Cart, state.Prize) = (null, []);
+        if (cart != null) (cart.Robber, cart.FoughtUntil) = (0, 0);
+        if (result.battleState != Won) return null;
+        Refuse.If(cart == null, Code.CartArrived);
+        Rob(cart!, prize);
+        foreach (var item in prize) player.Give(item.itemID, item.itemNum, World);
+        return new() { itemList = [.. prize] };
+    }
+}
+
+static partial class Code
+{
+    public const uint CartFoughtFor = 4759;
+    public const uint CartRobbed = 4760;
+    public const uint CartArrived = 4761;
+}

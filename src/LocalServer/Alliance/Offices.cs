@@ -1,0 +1,201 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The members of an alliance, its offices and what they may do.</summary>
+sealed class Offices : Feature
+{
+    const int LongestNotice = 60, LongestContact = 20;
+    const uint Expelled = 3, MadeElder = 4, NoElder = 5, MadeLeader = 6, NoticeChanged = 10;      // rows of "union_event"
+
+    Alliances All => World.Shared<Alliances>();
+
+    public override void BeginDay(Player player) => player.Union.IsAwarded = false;
+
+    [Route(12189)]
+    Response12189 Show(Request12189 ask, Player player)
+    {
+        var own = player.OwnAlliance(World);
+        return new()
+        {
+            unionID = own.Id, unionName = own.Name, banner = own.Banner, unionExp = own.Exp, unionLv = own.Level, unionNum = (uint)own.Members.Count, announcement = own.Notice,
+            unionRank = (uint)All.Ranked(World).IndexOf(own) + 1, qqGroupID = own.Contact, wechatID = "", groupId = own.VoiceGroup,
+            memberInfoList = [.. own.Members.Select(member =>
+            {
+                var (id, place) = member;
+                var shown = Person.Of(id, World);
+                return new Response12189.UnionMemberInfo
+                {
+                    roleID = id, roleName = shown.name, icon = shown.icon, lv = shown.lv, vipLv = shown.vipLv, power = shown.power, position = place.Office, contribute = place.Contribution,
+                    loginTime = (uint)(Now - (shown.online == 1 ? 0 : shown.lastLogin)),
+                };
+            })],
+        };
+    }
+
+    [Route(12203)]
+    Response12203 ListApplicants(Request12203 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.agreeApply);
+        return new()
+        {
+            enterType = own.EnterType, enterLv = own.EnterLevel,
+            applyInfoList = [.. own.Applicants.Select(id => Person.Of(id, World)).Select(static shown => new Response12203.ApplyMemberInfo
+            {
+                roleID = shown.roleID, roleName = shown.name, icon = shown.icon, lv = shown.lv, vipLv = shown.vipLv, power = shown.power,
+            })],
+        };
+    }
+
+    [Route(12201)]
+    void Accept(Request12201 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.agreeApply);
+        Refuse.Unless(own.HasRoom(World), Code.AllianceFull);
+        Refuse.Unless(own.Applicants.Remove(ask.applyRoleID), Code.NoApplication);
+        AllianceLife.TakeIn(ask.applyRoleID, own, World);
+    }
+
+    [Route(12205)]
+    void Reject(Request12205 ask, Player player) => Refuse.Unless(Reject(Allowed(player, static row => row.refuseApply), ask.applyRoleID), Code.NoApplication);
+
+    [Route(12207)]
+    void RejectAll(Request12207 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.refuseApply);
+        foreach (var id in own.Applicants.ToList()) Reject(own, id);
+    }
+
+    [Route(12199)]
+    void SetRule(Request12199 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.applySettings);
+        Refuse.If(ask.enterType > Membership.Closed || ask.enterLv > World.Tables.All<JSCLeadUpgradeCfg>().Count, Code.BadRequest);
+        (own.EnterType, own.EnterLevel) = (ask.enterType, ask.enterLv);
+    }
+
+    [Route(12195)]
+    void SetNotice(Request12195 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.changeAnnouncement);
+        own.Notice = Checked(ask.announcement, LongestNotice);
+        own.Note(NoticeChanged, player.Id, World);
+    }
+
+    [Route(12261)]
+    void SetContact(Request12261 ask, Player player) => Allowed(player, static row => row.Set_wechat).Contact = Checked(ask.chatID, LongestContact);
+
+    [Route(12209)]
+    void HandOver(Request12209 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.assignmentMaster);
+        var other = Other(ask.memberRoleID, own, player);
+        (other.Office, own.Members[player.Id].Office) = (Office.Leader, Office.Member);
+        own.Note(MadeLeader, ask.memberRoleID, World);
+    }
+
+    [Route(12211)]
+    void Promote(Request12211 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.upElder);
+        var other = Other(ask.memberRoleID, own, player);
+        Refuse.If(own.Members.Values.Count(static it => it.Office == Office.Elder) >= (World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)?.elderNum ?? 0), Code.EldersFull);
+        other.Office = Office.Elder;
+        own.Note(MadeElder, ask.memberRoleID, World);
+    }
+
+    [Route(12213)]
+    void Demote(Request12213 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.removeElder);
+        Other(ask.memberRoleID, own, player).Office = Office.Member;
+        own.Note(NoElder, ask.memberRoleID, World);
+    }
+
+    [Route(12215)]
+    void Expel(Request12215 ask, Player player)
+    {
+        var own = Allowed(player, static row => row.kickMember);
+        Refuse.If(Other(ask.memberRoleID, own, player).Office <= own.Members[player.Id].Office, Code.NoRight);
+        Membership.Part(ask.memberRoleID, own, World);
+        own.Note(Expelled, ask.memberRoleID, World);
+    }
+
+    [Route(12251)]
+    Response12251 TellNews(Request12251 ask, Player player) => new()
+    {
+        eventList = [.. player.OwnAlliance(World).News.Select(it => new Response12251.EventInfo
+        {
+            eventTime = (uint)it.At, eventType = it.Kind, mainRoleID = it.Person, mainRoleName = Person.Of(it.Person, World).name,
+        })],
+    };
+
+    /// <summary>The daily award of an office.</summary>
+    [Route(12257)]
+    Response12257 Award(Request12257 ask, Player player)
+    {
+        player.BeginDay(World);
+        var office = player.OwnAlliance(World).Members[player.Id].Office;
+        var box = World.Tables.Find<JSCUnionPrivilegeCfg>((int)office)?.boxID ?? 0;
+        var waits = box != 0 && !player.Union.IsAwarded;
+        if (ask.type == 0) return new() { red = waits ? 1u : 0 };
+        Refuse.Unless(waits, Code.NothingToClaim);
+        player.Union.IsAwarded = true;
+        return new() { type = 1, itemList = [.. player.GiveBox((uint)box, World)] };
+    }
+
+    [Route(10859)]
+    Response10859 Rank(Request10859 ask, Player player)
+    {
+        const int Shown = 50;
+        var ranked = All.Ranked(World);
+        return new()
+        {
+            rank = (uint)ranked.FindIndex(it => it.Id == player.Union.Id) + 1,
+            rankList = [.. ranked.Take(Shown).Select((it, i) => new Response10859.RankInfo
+            {
+                unionID = it.Id, rank = (uint)i + 1, unionName = it.Name, unionLv = it.Level, unionExp = it.Exp, banner = it.Banner, masterName = Person.Of(it.Leader, World).name,
+            })],
+        };
+    }
+
+    [Route(12255)]
+    Response12255 Present(Request12255 ask, Player player)
+    {
+        var shown = All.Find(ask.unionID, World);
+        Refuse.If(shown == null, Code.BadRequest);
+        return new()
+        {
+            unionName = shown!.Name, banner = shown.Banner, unionLv = shown.Level, unionNum = (uint)shown.Members.Count, announcement = shown.Notice,
+            masterID = shown.Leader, masterName = Person.Of(shown.Leader, World).name,
+        };
+    }
+
+    /// <summary>The player's alliance, when his office has a right there.</summary>
+    Alliance Allowed(Player player, Func<JSCUnionPrivilegeCfg, int> right)
+    {
+        var own = player.OwnAlliance(World);
+        Refuse.Unless(World.Tables.Find<JSCUnionPrivilegeCfg>((int)own.Members[player.Id].Office) is { } office && right(office) == 1, Code.NoRight);
+        return own;
+    }
+
+    static AllianceMember Other(uint id, Alliance own, Player player)
+    {
+        Refuse.If(id == player.Id || !own.Members.ContainsKey(id), Code.NotAMember);
+        return own.Members[id];
+    }
+
+    bool Reject(Alliance own, uint id)
+    {
+        if (!own.Applicants.Remove(id)) return false;
+        if (World.Robots.Find(id) == null) World.Players.Get(id).Union.Asked.Remove(own.Id);
+        return true;
+    }
+
+    static string Checked(string? text, int longest)
+    {
+        var words = (text ?? "").Trim();
+        Refuse.If(words.Length == 0 || words.Length > longest, Code.BadRequest);
+        return words;
+    }
+}

@@ -1,0 +1,55 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+public sealed class AllianceState
+{
+    /// <summary>0 for none.</summary>
+    public uint Id { get; set; }
+
+    /// <summary>Where the player has asked to be taken in.</summary>
+    public HashSet<uint> Asked { get; set; } = [];
+
+    /// <summary>Kinds of worship done today, and whether the award of the office was claimed.</summary>
+    public HashSet<uint> WorshippedToday { get; set; } = [];
+    public bool IsAwarded { get; set; }
+}
+
+// The player's alliance.
+partial class Player
+{
+    public AllianceState Union { get; set; } = new();
+
+    public Alliance? AllianceIn(World world) => Union.Id == 0 ? null : world.Shared<Alliances>().Find(Union.Id, world);
+
+    /// <summary>The player's alliance, or the request is refused.</summary>
+    public Alliance OwnAlliance(World world)
+    {
+        var alliance = AllianceIn(world);
+        Refuse.If(alliance == null, Code.NoAlliance);
+        return alliance!;
+    }
+
+    /// <summary>Belongs to an alliance from now on; what was asked of others is forgotten.</summary>
+    public void Enter(Alliance alliance, World world)
+    {
+        foreach (var id in Union.Asked) world.Shared<Alliances>().Find(id, world)?.Applicants.Remove(Id);
+        Union.Asked.Clear();
+        Union.Id = alliance.Id;
+        world.Players.Touch(this);
+        Push(Snapshot.Of(this, world));      // the name has no news of its own
+    }
+
+    /// <summary>Earns points that the alliance's shop takes, and that its members see.</summary>
+    public void Contribute(uint points, World world)
+    {
+        Add(ItemData.CONTRIBUTE, points);
+        if (AllianceIn(world)?.Members.GetValueOrDefault(Id) is { } self) self.Contribution += points;
+    }
+}
+
+static partial class Code
+{
+    public const uint NoAlliance = 3501, InAlliance = 3502, AllianceFull = 3503, AllianceClosed = 3504, NoRight = 3505, AllianceNameTaken = 3506, BadAllianceName = 3507,
+        NoAllianceFits = 3508, EldersFull = 3509, NotAMember = 3510, AllianceLevelTooLow = 3511;
+}

@@ -1,0 +1,37 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>An attack that was allowed and has not ended yet.</summary>
+public sealed record WarAttack(AttackType Kind, string Building, uint Target);
+
+public sealed class WarState
+{
+    public long Season { get; set; }
+    public uint Plunders { get; set; }
+
+    /// <summary>Since when the next try to plunder has been coming back.</summary>
+    public long PlundersSince { get; set; }
+    public long BuildsAgainAt { get; set; }
+
+    /// <summary>Until when the income has been paid.</summary>
+    public long PaidUntil { get; set; }
+    public WarAttack? Attack { get; set; }
+
+    /// <summary>What was done today, by the condition types of the war's tasks.</summary>
+    public Dictionary<WarDeed, uint> Done { get; set; } = [];
+    public HashSet<uint> Claimed { get; set; } = [];
+}
+
+public enum WarDeed { GuardianFought = 1, BuildingTaken = 2, Plundered = 3, HourHeld = 4 }
+
+// The player in the alliance war.
+partial class Player
+{
+    public WarState War { get; set; } = new();
+}
+
+static partial class Code
+{
+    public const uint WarIsClosed = 3531, TargetIsGone = 3532, TargetIsProtected = 3533, NoPlundersLeft = 3534, HolderStays = 3535;
+}

@@ -1,0 +1,192 @@
+using System.Globalization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The field of the alliance war: who has which city, how robots fight for them, and what clients see of it.</summary>
+public static class WarField
+{
+    public const uint Bought = 1, Plundered = 2, Took = 3, Lost = 4, Fell = 5;      // rows of "citybattle_log"
+    const int Round = 60, MostRounds = 40, FirstRounds = 250, Rests = 2 * 3600, ShownMembers = 16;
+    const uint ServerId = 1;
+
+    public static string KeyOfPlayer(uint id) => id == 0 ? "" : $"1:{ServerId}:{id}";
+    public static string KeyOfAlliance(uint id) => id == 0 ? "" : $"1:{ServerId}:{id}";
+    static string KeyOf(WarCity city, int type) => $"{KeyOfAlliance(city.Alliance)}#{type}";
+
+    /// <summary>The last number of a key; 0 when it is none.</summary>
+    public static uint IdIn(string? key) => uint.TryParse(key?.Split('#')[0].Split(':')[^1], NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
+
+    public static (WarCity City, WarBuilding Building, int Type)? Find(string? key, WarSeason season) =>
+        key?.Split('#') is [_, var type] && int.TryParse(type, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number is >= 1 and <= 3
+        && season.CityOf(IdIn(key)) is { } city ? (city, city.Buildings[number - 1], number) : null;
+
+    /// <summary>This week's war; the first look at it gives out the cities.</summary>
+    public static WarSeason Current(World world)
+    {
+        var (season, now) = (world.Shared<WarSeason>(), world.Clock.Now);
+        if (season.Begins != WarSeason.WeekOf(now)) Begin(season, world);
+        season.Cities.RemoveAll(city => world.Shared<Alliances>().Find(city.Alliance, world) == null);
+        // After a long silence the robots make up for some of it only.
+        season.At = Math.Max(season.At, now - MostRounds * Round);
+        for (; season.At + Round <= now; season.At += Round)
+            if (season.StateAt(season.At) == ZhengbaManager.ActivityState.open) Play(season, world);
+        return season;
+    }
+
+    /// <summary>The city of an alliance that somebody plays for. It comes to the war whenever it likes.</summary>
+    public static WarCity CityOf(Alliance alliance, WarSeason season, World world)
+    {
+        if (season.CityOf(alliance.Id) is { } city) return city;
+        if (season.Cities.Count >= WarSeason.MostCities && season.Cities.FindLast(it => world.Shared<Alliances>().Find(it.Alliance, world)!.Members.Keys.All(id => world.Robots.Find(id) != null)) is { } weakest)
+            season.Cities.Remove(weakest);
+        season.Cities.Add(city = new() { Alliance = alliance.Id });
+        return city;
+    }
+
+    public static void Visit(Alliance alliance, World world)
+    {
+        var season = world.Shared<WarSeason>();
+        var before = season.At;
+        if (Current(world).At != before) Tell(season, world);
+    }
+
+    /// <summary>The picture goes to everybody who has a city in it.</summary>
+    public static void Tell(WarSeason season, World world)
+    {
+        var picture = Picture(season, world);
+        foreach (var city in season.Cities)
+            foreach (var player in world.Shared<Alliances>().Find(city.Alliance, world)?.Here(world) ?? []) player.Push("16862", picture);
+    }
+
+    public static Response15850 Picture(WarSeason season, World world)
+    {
+        var alliances = season.Cities.Select(city => (City: city, Alliance: world.Shared<Alliances>().Find(city.Alliance, world)!)).ToList();
+        return new()
+        {
+            allianceInfoList = [.. alliances.Select(it => new Response15850.AllianceInfo
+            {
+                index = KeyOfAlliance(it.Alliance.Id), allianceId = it.Alliance.Id, allianceName = it.Alliance.Name, server = ServerId,
+                country = CountryOf(it.Alliance.Leader, world), lv = LevelOf(it.City, world), curExp = it.City.Exp,
+            })],
+            buildingInfoList = [.. season.Cities.SelectMany(static city => city.Buildings.Select((building, i) => new Response15850.BuildingInfo
+            {
+                index = KeyOf(city, i + 1), buildingType = (uint)i + 1, playerIndex = KeyOfPlayer(building.Holder), curblood = building.Guardian, state = building.State,
+            }))],
+            alliancePlayerInfoList = [.. alliances.SelectMany(it => Shown(it.Alliance, season, world).Select(id => PlayerOf(id, it.Alliance, season, world)))],
+        };
+    }
+
+    /// <summary>The strongest members by office, whoever holds a building, and those whom somebody plays.</summary>
+    static IEnumerable<uint> Shown(Alliance alliance, WarSeason season, World world) => alliance.Members.OrderBy(static member => member.Value.Office).Select(static member => member.Key)
+        .Where((id, i) => i < ShownMembers || world.Robots.Find(id) == null || season.HeldBy(id) != null);
+
+    static Response15850.AlliancePlayerInfo PlayerOf(uint id, Alliance alliance, WarSeason season, World world)
+    {
+        var (person, fighter, now) = (Person.Of(id, world), season.Fighter(id, world.Clock.Now), world.Clock.Now);
+        return new()
+        {
+            index = KeyOfPlayer(id), allianceIndex = KeyOfAlliance(alliance.Id), playerId = id, playerLv = person.lv, playerName = person.name, power = person.power,
+            belongAllianceId = alliance.Id, belongAllianceTitle = $"{alliance.Members[id].Office}", country = CountryOf(id, world), server = ServerId, vip = person.vipLv, icon = person.icon,
+            blood = fighter.Blood, bloodLd = fighter.Stores,
+            state = fighter.ProtectedUntil > now ? 3u : fighter.Blood > 0 ? 1u : fighter.Stores > 0 ? 2u : 4u,
+        };
+    }
+
+    static uint CountryOf(uint id, World world) => world.Robots.Find(id)?.Country ?? 0;
+
+    public static uint LevelOf(WarCity city, World world)
+    {
+        var levels = world.Tables.All<JSCCitybattleCityCfg>().Values.OrderBy(static row => row.id).ToList();
+        return (uint)(levels.Find(row => city.Exp < row.need_exp) ?? levels[^1]).id;
+    }
+
+    /// <summary>What the alliance's buildings bring each of its members in an hour.</summary>
+    public static int Income(uint alliance, WarSeason season, World world)
+    {
+        var members = world.Shared<Alliances>().Find(alliance, world)!.Members;
+        return season.Cities.Sum(city =>
+        {
+            if (world.Tables.Find<JSCCitybattleCityAwardsCfg>((int)LevelOf(city, world)) is not { } row) return 0;
+            int[] own = [row.junior_output, row.mid_output, row.senior_output], shared = [row.occupied_junior_output, row.occupied_mid_output, row.occupied_senior_output],
+                won = [row.occupy_junior_add_output, row.occupy_mid_add_output, row.occupy_senior_add_output];
+            return city.Buildings.Select((building, i) => building.State == WarBuilding.OfGuardian ? 0
+                : (city.Alliance == alliance, members.ContainsKey(building.Holder)) switch { (true, true) => own[i], (true, false) => shared[i], (false, true) => won[i], _ => 0 }).Sum();
+        });
+    }
+
+    /// <summary>Knocks somebody out of the war for a while; what he held is free.</summary>
+    public static void Beat(uint id, WarSeason season, World world)
+    {
+        var fighter = season.Fighter(id, world.Clock.Now);
+        (fighter.Blood, fighter.HealsAt) = (0, world.Clock.Now + Rests);
+        if (season.HeldBy(id) is { } building) building.Holder = 0;
+    }
+
+    /// <summary>A building changes hands, and both sides read of it.</summary>
+    public static void Take(WarCity city, int type, uint by, WarSeason season, World world, long now)
+    {
+        var (building, alliances) = (city.Buildings[type - 1], world.Shared<Alliances>());
+        var taker = AllianceOf(by, world);
+        if (building.Holder != 0 && AllianceOf(building.Holder, world) is { } loser)
+            season.Note(Lost, now, taker?.Name ?? "", loser.Members[building.Holder].Office, Person.Of(building.Holder, world).name, type);
+        season.Take(building, by, now);
+        season.Note(Took, now, taker?.Members[by].Office ?? Office.Member, Person.Of(by, world).name, alliances.Find(city.Alliance, world)!.Name, type);
+    }
+
+    static Alliance? AllianceOf(uint id, World world)
+    {
+        var alliances = world.Shared<Alliances>();
+        var alliance = alliances.Find(world.Robots.Find(id) is { } robot ? alliances.Of(robot) : world.Players.Get(id).Union.Id, world);
+        return alliance?.Members.ContainsKey(id) == true ? alliance : null;
+    }
+
+    static void Begin(WarSeason season, World world)
+    {
+        var now = world.Clock.Now;
+        season.Begins = WarSeason.WeekOf(now);
+        season.Fighters.Clear();
+        season.News.Clear();
+        var experience = season.Cities.ToDictionary(static city => city.Alliance, static city => city.Exp);
+        season.Cities.Clear();
+        foreach (var alliance in world.Shared<Alliances>().Ranked(world).Take(WarSeason.FirstCities))
+            season.Cities.Add(new() { Alliance = alliance.Id, Exp = experience.GetValueOrDefault(alliance.Id, alliance.Level * alliance.Level * 900) });
+        // Nobody comes to an empty field.
+        for (season.At = now - FirstRounds * Round; season.At < now; season.At += Round) Play(season, world);
+    }
+
+    /// <summary>One robot attacks something: a building of his own city or another's, or a member of another alliance.</summary>
+    static void Play(WarSeason season, World world)
+    {
+        const int chanceOfDuel = 4, mostHurt = 5000;
+        if (season.Cities.Count < 2) return;
+        var random = world.Random;
+        var home = season.Cities[random.Next(season.Cities.Count)];
+        Robot[] robots = [.. world.Shared<Alliances>().Find(home.Alliance, world)!.Robots(world).Where(robot => season.HeldBy(robot.Id) == null)];
+        if (robots.Length == 0) return;
+        var robot = robots[random.Next(robots.Length)];
+        season.Fighter(robot.Id, world.Clock.Now).Attacks++;
+        var city = random.Next(2) == 0 ? home : season.Cities[random.Next(season.Cities.Count)];
+        var members = world.Shared<Alliances>().Find(city.Alliance, world)!;
+        if (city != home && random.Next(chanceOfDuel) == 0)
+        {
+            Robot[] others = [.. members.Robots(world)];
+            if (others.Length > 0) Beat(others[random.Next(others.Length)].Id, season, world);
+            return;
+        }
+        var type = random.Next(city.Buildings.Length) + 1;
+        var building = city.Buildings[type - 1];
+        if (building.State == WarBuilding.OfGuardian)
+        {
+            building.Guardian -= Math.Min(building.Guardian, (uint)random.Next(mostHurt / 5, mostHurt));
+            if (building.Guardian > 0) return;
+        }
+        else if (building.Holder != 0)
+        {
+            var isFriend = AllianceOf(building.Holder, world)?.Id == home.Alliance;
+            if (isFriend || season.Fighter(building.Holder, world.Clock.Now).ProtectedUntil > world.Clock.Now) return;
+            if (Person.Of(building.Holder, world).power > robot.Power * (0.6 + random.NextDouble())) return;
+        }
+        Take(city, type, robot.Id, season, world, Math.Max(season.At, Math.Min(season.Opens, world.Clock.Now)));
+    }
+}

@@ -1,0 +1,32 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+// Boxes with fixed contents.
+partial class Player
+{
+    /// <summary>Opens boxes for good, tells the client and gives what was in them.</summary>
+    public ItemRecord[] OpenBoxes(IReadOnlyCollection<uint> boxes, World world)
+    {
+        var content = boxes.SelectMany(box => GiveBox(box, world)).ToArray();
+        OpenedBoxes.UnionWith(boxes);
+        Push(new Push10016 { boxList = [.. boxes.Select(static box => new Push10016.SpecialBox { boxID = box, times = 1 })] });
+        return content;
+    }
+
+    /// <summary>Boxes that were opened can be opened again.</summary>
+    public void CloseBoxes(IEnumerable<uint> boxes)
+    {
+        Push10016.SpecialBox[] closed = [.. boxes.Where(OpenedBoxes.Remove).Select(static box => new Push10016.SpecialBox { boxID = box })];
+        if (closed.Length > 0) Push(new Push10016 { boxList = closed });
+    }
+
+    /// <summary>Gives what is in a box, opened or not.</summary>
+    public List<ItemRecord> GiveBox(uint box, World world)
+    {
+        if (world.Tables.Find<JSCSpecialBoxCfg>((int)box) is not { } row) return [];
+        var content = new RewardBoxUnit(row).Rewards.Select(static item => new ItemRecord { itemID = item.id, itemNum = item.num }).ToList();
+        foreach (var item in content) Give(item.itemID, item.itemNum, world);
+        return content;
+    }
+}

@@ -1,0 +1,100 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>
+/// Lines that bring a player further than he has played, from the game's console and from play scripts:
+/// <code>
+/// level 60      hero 1001      item 1140001 50      stage 1016 (and all before it)      name 云雀      hours 24 (later)      time 1204 (when it is 12:04 next)
+/// guide 9998 (the tutorial is done, the opening battle too)      lineup 30 1001 2001 (these heroes fight, at this level)      stars 10 (all who fight)
+/// </code>
+/// Features understand more, see <see cref="Feature.Command"/>.
+/// </summary>
+public sealed class DeveloperCommands : Feature
+{
+    [Route(11101)]
+    void Take(Request11101 ask, Player player)
+    {
+        // An order is no command: where no channel takes payments, clients send them on this route.
+        if (!VipDesk.Sell(ask.commands ?? "", player, World)) Refuse.Unless(World.AllowsCommands && Run(World, player, ask.commands ?? ""), Code.BadRequest);
+    }
+
+    /// <returns>False when the line can't be understood.</returns>
+    public static bool Run(World world, Player player, string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length < 2) return false;
+        if (words[0] == "name")
+        {
+            player.Name = words[1];
+            return true;
+        }
+        if (!uint.TryParse(words[1], out var number)) return false;
+        var count = words.Length > 2 && uint.TryParse(words[2], out var given) ? given : 1;
+        player.PrepareHeroes(world);
+        switch (words[0])
+        {
+            case "level":
+                player.Level = Math.Clamp(number, 1, (uint)world.Tables.All<JSCLeadUpgradeCfg>().Count);
+                player.Exp = 0;
+                player.Gain(0, world);
+                return true;
+            case "hero": player.Join(number, count, world); return true;
+            case "item": player.Give(number, count, world); return true;
+            case "stage":
+                foreach (var row in StageRules.OfTheRoad(world).Where(row => row.id <= number))
+                    player.Stages[(uint)row.id] = new StageRecord { IsPassed = true, Stars = 3, Goals = 7 };
+                player.PushStages(player.Stages.Keys.Concat(player.OpenStages(world)).Distinct());
+                return true;
+            case "guide":
+                const uint everything = 9998, openingBattle = 999999;
+                player.GuideGroups.Add(number);
+                if (number == everything) player.GuideGroups.Add(openingBattle);
+                return true;
+            case "lineup": return LineUp(world, player, number, [.. words.Skip(2).Select(uint.Parse)]);
+            case "stars":
+                foreach (var hero in player.Lineup.Where(static id => id > 0).Select(static id => (uint)id))
+                {
+                    player.Heroes[hero].Stars = number;
+                    player.HeroChanged(hero, world);
+                }
+                return true;
+            case "hours": world.Clock.Advance(TimeSpan.FromHours(number)); return true;
+            case "time":
+                const int zone = 8;
+                var left = new TimeSpan((int)number / 100 - zone, (int)number % 100, 0) - DateTimeOffset.FromUnixTimeSeconds(world.Clock.Now).TimeOfDay;
+                world.Clock.Advance(left < TimeSpan.Zero ? left + TimeSpan.FromDays(1) : left);
+                return true;
+            default:
+                uint[] numbers = [.. words.Skip(1).Select(static word => uint.TryParse(word, out var value) ? value : 0)];
+                return world.Features.Any(feature => feature.Command(player, words[0], numbers));
+        }
+    }
+
+    static bool LineUp(World world, Player player, uint level, uint[] heroes)
+    {
+        player.OpenPlaces(world);
+        for (var i = 0; i < player.Lineup.Length; i++)
+            if (player.Lineup[i] > 0) player.Lineup[i] = 0;
+        foreach (var hero in heroes)
+        {
+            if (!player.Heroes.ContainsKey(hero)) player.Join(hero, 1, world);
+            if (Array.IndexOf(player.Lineup, 0) is var place and >= 0) player.Lineup[place] = (int)hero;
+            player.Heroes[hero].Level = level;
+            player.HeroChanged(hero, world);
+        }
+        return true;
+    }
+
+    /// <summary>The same for a player who has not signed in yet; his account is made when there is none.</summary>
+    public static bool Run(Server server, string account, string password, string line)
+    {
+        var id = (server.Accounts.Find(account) ?? server.Accounts.Register(account, password)!).Id;
+        lock (server.World.Gate)
+        {
+            var player = server.World.Players.Get(id);
+            server.World.Players.Touch(player);
+            return Run(server.World, player, line);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Keeps the clients up to date on what runs.</summary>
+sealed class Activities : Feature
+{
+    const int SecondsBetweenLooks = 10;
+
+    bool isLooking;
+
+    public override void Greet(Player player)
+    {
+        player.TellEvents(World, isNew: true);
+        if (isLooking) return;
+        isLooking = true;
+        Look();
+    }
+
+    public override void BeginDay(Player player)
+    {
+        player.Events.ThisMorning = new(player.Events.Done);
+        foreach (var record in player.Events.Records.Values) record.TakenToday.Clear();
+        if (player.IsOnline) player.TellEvents(World);
+    }
+
+    /// <summary>"weekday 6" moves the clock on to the next Saturday.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "weekday" || numbers[0] is < 1 or > 7) return false;
+        do World.Clock.Advance(TimeSpan.FromDays(1)); while (EventCalendar.WeekdayOf(Now) != numbers[0]);
+        return true;
+    }
+
+    [Route(12697)]
+    Response12697 See(Request12697 ask, Player player)
+    {
+        player.RecordOf(player.Running(ask.activityID, World)).IsSeen = true;
+        return new();
+    }
+
+    void Look()
+    {
+        foreach (var player in World.Players.Online) player.TellEvents(World);
+        World.Agenda.After(SecondsBetweenLooks, Look);
+    }
+}

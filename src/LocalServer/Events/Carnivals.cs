@@ -1,0 +1,77 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The carnival: each day opens new tasks and an offer, and all players together earn points towards a gift for everybody.</summary>
+sealed class Carnivals : Feature
+{
+    public const int Shop = 4;
+    const int Days = 5, PointsPerDay = 9;
+    const uint SharedGift = 0;
+
+    public static IEnumerable<JSCCarnivalCfg> Rows(RunningEvent run, World world) => world.Tables.All<JSCCarnivalCfg>().Values.Where(row => row.aid == run.Id);
+
+    public static int DaysOpen(RunningEvent run, World world) => Math.Min(Days, EventCalendar.DaysSince(run.Begins, world.Clock.Now));
+
+    [Route(12701)]
+    Response12701 States(Request12701 ask, Player player)
+    {
+        var run = player.Running(ask.aID, World, ActitityType.JNH);
+        var taken = player.RecordOf(run).Taken;
+        return new()
+        {
+            eventList = [.. Rows(run, World).Select(row => new EventRecord
+            {
+                eventID = (uint)row.id, missionID = (uint)row.taskid, state = taken.ContainsKey(row.taskclass == Shop ? (uint)row.id : (uint)row.taskid) ? 1u : 0,
+            })],
+        };
+    }
+
+    [Route(12703)]
+    Response12703 Progress(Request12703 ask, Player player)
+    {
+        var run = player.Running(ask.aID, World, ActitityType.JNH);
+        return new()
+        {
+            startTime = (uint)Math.Max(0, run.Ends - Now), days = (uint)DaysOpen(run, World), goalPoint = (uint)Points(player, run),
+            rewardTime = (uint)Math.Max(0, RewardAt(run) - Now), canReward = player.RecordOf(run).Taken.GetValueOrDefault(SharedGift),
+        };
+    }
+
+    [Route(12705)]
+    Response12705 ClaimShared(Request12705 ask, Player player)
+    {
+        var run = player.Running(ask.aID, World, ActitityType.JNH);
+        var step = World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(player, run));
+        Refuse.If(step == null || Now < RewardAt(run), Code.NothingToClaim);
+        player.Take(run, SharedGift);
+        player.Reward(World, (step!.itemid, step.itemnum));
+        return new() { itemID = (uint)step.itemid, itemNum = (uint)step.itemnum };
+    }
+
+    [Route(12707)]
+    Response12707 Buy(Request12707 ask, Player player)
+    {
+        var run = player.Running(ask.aID, World, ActitityType.JNH);
+        var goods = World.Tables.Find<JSCCarnivalGoodsCfg>((int)ask.id);
+        Refuse.If(goods == null || goods.aid != run.Id || goods.date > DaysOpen(run, World), Code.BadRequest);
+        var row = Rows(run, World).FirstOrDefault(row => row.taskclass == Shop && row.day == goods!.date);
+        Refuse.If(row == null || player.RecordOf(run).Taken.ContainsKey((uint)row.id), Code.SoldOut);
+        player.Spend(ItemData.GOLD, (uint)goods!.presentprice);
+        player.Take(run, (uint)row!.id);
+        player.Reward(World, (goods.Item1_ID, goods.Item1_Num));
+        player.Push(new Push12702 { aID = run.Id, eventList = [new() { eventID = (uint)row.id, missionID = (uint)row.taskid, state = 1 }] });
+        return new() { itemID = (uint)goods.Item1_ID, itemNum = (uint)goods.Item1_Num };
+    }
+
+    /// <summary>The gift for everybody waits for the last day.</summary>
+    static long RewardAt(RunningEvent run) => run.Begins + (Days - 1) * EventCalendar.Day;
+
+    /// <summary>The others earn some each day; the player adds his own.</summary>
+    int Points(Player player, RunningEvent run)
+    {
+        var own = Rows(run, World).Where(row => row.taskclass != Shop && player.RecordOf(run).Taken.ContainsKey((uint)row.taskid)).Sum(static row => row.goalpoint);
+        var full = World.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint).DefaultIfEmpty().Max();
+        return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, Now) / 2);
+    }
+}

@@ -1,0 +1,177 @@
+using Bannerhall.Game;
+using static Bannerhall.Game.ActitityType;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Rewards for what is counted while an activity runs: recharges, spending, levels, recruits, days signed in.</summary>
+sealed class CountedRewards : Feature
+{
+    const uint Today = 0;      // of the login gifts: taken today
+
+    [Route(12867)]
+    Response12867 Recharged(Request12867 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, LJCZ, RCLJCZ);
+        var taken = player.RecordOf(run).Taken;
+        return new()
+        {
+            totalGoldNum = player.DoneIn(run, Deed.GoldRecharged),
+            rewardInfo = [.. Rows<JSCRebateTotalCfg>(row => row.activityID == run.Id).Select(row => new Response12867.RewardList { goldNum = (uint)row.TotalRecharge, getTimes = taken.GetValueOrDefault((uint)row.TotalRecharge) })],
+        };
+    }
+
+    [Route(12869)]
+    Response12869 ClaimRecharged(Request12869 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, LJCZ, RCLJCZ);
+        var row = Row<JSCRebateTotalCfg>(row => row.activityID == run.Id && row.TotalRecharge == ask.goldNum);
+        Take(player, run, ask.goldNum, player.DoneIn(run, Deed.GoldRecharged) >= row.TotalRecharge);
+        return new() { gettenGoldNum = ask.goldNum, itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)) };
+    }
+
+    [Route(12841)]
+    Response12841 Rebates(Request12841 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, CZFL, CZFL_MYCARD);
+        return new()
+        {
+            rebateInfo = [.. Rows<JSCRebateCfg>(row => row.activityID == run.Id).Select(row =>
+            {
+                var (taken, earned) = Rebate(player, run, row);
+                return new Response12841.RebateInfo { rechargeNum = (uint)row.SingleRecharge, num_get = taken, num_have = earned - taken, state = earned > taken ? 2u : taken >= row.times ? 1u : 0 };
+            })],
+        };
+    }
+
+    [Route(12843)]
+    Response12843 ClaimRebate(Request12843 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, CZFL, CZFL_MYCARD);
+        var row = Row<JSCRebateCfg>(row => row.activityID == run.Id && row.SingleRecharge == ask.goldNum);
+        var (taken, earned) = Rebate(player, run, row);
+        Take(player, run, ask.goldNum, earned > taken, most: (uint)row.times);
+        return new() { leftTimes = (uint)row.times - taken - 1, itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)) };
+    }
+
+    [Route(12687)]
+    Response12687 Doubled(Request12687 ask, Player player) => new() { list = Doubled(player, player.Running(ask.activityID, World, DoubleRecharge)) };
+
+    [Route(12689)]
+    Response12689 ClaimDoubled(Request12689 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, DoubleRecharge);
+        var row = Row<JSCActivityDoubleGoldCfg>(row => row.activityID == run.Id && row.SingleRecharge == ask.id);
+        Take(player, run, ask.id, player.PaymentsIn(run, row.SingleRecharge) > player.RecordOf(run).Taken.GetValueOrDefault(ask.id), most: (uint)row.times);
+        return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1)), list = Doubled(player, run) };
+    }
+
+    [Route(12899)]
+    Response12899 Luxury(Request12899 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, HHQD);
+        return new() { todayRechargedNum = player.DoneToday(Deed.GoldRecharged), superSignRecord = [.. player.RecordOf(run).TakenToday.Keys] };
+    }
+
+    [Route(12901)]
+    Response12901 ClaimLuxury(Request12901 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, HHQD);
+        var row = Row<JSCSuperDailySignCfg>(row => row.activityID == run.Id && row.id == ask.rewardID);
+        Refuse.Unless(player.DoneToday(Deed.GoldRecharged) >= row.need_goldNum && player.RecordOf(run).TakenToday.TryAdd(ask.rewardID, 1), Code.NothingToClaim);
+        return new() { itemList = player.Reward(World, (row.reward1, row.num1), (row.reward2, row.num2), (row.reward3, row.num3), (row.reward4, row.num4)) };
+    }
+
+    [Route(12903)]
+    Response12903 Spent(Request12903 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, LJXF_NEW);
+        return new() { costGoldNum = player.DoneIn(run, Deed.GoldSpent), hasGetRecord = [.. player.RecordOf(run).Taken.Keys] };
+    }
+
+    [Route(12905)]
+    Response12905 ClaimSpent(Request12905 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, LJXF_NEW);
+        var row = Row<JSCExpenseTotalCfg>(row => row.activityID == run.Id && row.TotalExpense == ask.goldNum);
+        Take(player, run, ask.goldNum, player.DoneIn(run, Deed.GoldSpent) >= row.TotalExpense);
+        return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)) };
+    }
+
+    [Route(12891)]
+    Response12891 Levels(Request12891 ask, Player player) => new() { lvUpGiftInfo = [.. player.RecordOf(player.Running(ask.activityID, World, DJLB)).Taken.Keys] };
+
+    [Route(12893)]
+    Response12893 ClaimLevel(Request12893 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, DJLB);
+        var row = Row<JSCActivityRushlevelGiftCfg>(row => row.level == ask.lv);
+        Take(player, run, ask.lv, player.Level >= ask.lv);
+        return new() { itemList = player.Reward(World, (row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number)) };
+    }
+
+    [Route(12895)]
+    Response12895 Recruits(Request12895 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, SBJG, QYSL);
+        return new() { lotteryTimes = Recruited(player, run), lotteryRecord = [.. player.RecordOf(run).Taken.Keys] };
+    }
+
+    [Route(12897)]
+    Response12897 ClaimRecruits(Request12897 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, SBJG, QYSL);
+        var row = Row<JSCActivityGachaGiftCfg>(row => row.activityId == run.Id && row.gacha_number == ask.times);
+        Take(player, run, ask.times, Recruited(player, run) >= ask.times);
+        return new() { itemList = player.Reward(World, (row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number)) };
+    }
+
+    [Route(12817)]
+    Response12817 Logins(Request12817 ask, Player player)
+    {
+        var (record, taken) = Logins(player, player.Running(ask.activityID, World, DLJL));
+        return new() { getedGiftNum = taken, giftState = record.TakenToday.ContainsKey(Today) ? 0u : 1 };
+    }
+
+    [Route(12819)]
+    Response12819 ClaimLogin(Request12819 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, DLJL);
+        var (record, taken) = Logins(player, run);
+        var row = Row<JSCSevenSignCfg>(row => row.activityID == run.Id && row.date == taken + 1);
+        Refuse.Unless(record.TakenToday.TryAdd(Today, 1), Code.NothingToClaim);
+        record.Taken[taken + 1] = 1;
+        return new() { getedGiftNum = taken + 1, itemList = player.Reward(World, (row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num), (row.Item4_ID, row.Item4_Num)) };
+    }
+
+    static (RunRecord Record, uint Taken) Logins(Player player, RunningEvent run) => (player.RecordOf(run), (uint)player.RecordOf(run).Taken.Count);
+
+    static uint Recruited(Player player, RunningEvent run) => player.DoneIn(run, run.Type == SBJG ? Deed.HeroDrawn : Deed.EliteHeroDrawn);
+
+    /// <summary>How often it was claimed, and how often payments of that size allow it.</summary>
+    static (uint Taken, uint Earned) Rebate(Player player, RunningEvent run, JSCRebateCfg row) =>
+        (player.RecordOf(run).Taken.GetValueOrDefault((uint)row.SingleRecharge), Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge)));
+
+    DoubledRecord[] Doubled(Player player, RunningEvent run) =>
+    [
+        .. Rows<JSCActivityDoubleGoldCfg>(row => row.activityID == run.Id).Select(row =>
+        {
+            var taken = player.RecordOf(run).Taken.GetValueOrDefault((uint)row.SingleRecharge);
+            return new DoubledRecord { id = (uint)row.id, remainTimes = (uint)row.times - taken, canGetReward = taken < row.times && player.PaymentsIn(run, row.SingleRecharge) > taken ? 1u : 0 };
+        }),
+    ];
+
+    static void Take(Player player, RunningEvent run, uint reward, bool isEarned, uint most = 1)
+    {
+        Refuse.Unless(isEarned, Code.NothingToClaim);
+        player.Take(run, reward, most);
+    }
+
+    IEnumerable<T> Rows<T>(Func<T, bool> fits) where T : JsCfgBase, new() => World.Tables.All<T>().Values.Where(fits);
+
+    T Row<T>(Func<T, bool> fits) where T : JsCfgBase, new()
+    {
+        var row = Rows(fits).FirstOrDefault();
+        Refuse.If(row == null, Code.BadRequest);
+        return row!;
+    }
+}

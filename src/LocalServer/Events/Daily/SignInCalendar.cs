@@ -1,0 +1,96 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+public sealed class CalendarState
+{
+    /// <summary>The day signed last, and the months since year 0 that it lies in.</summary>
+    public long Day { get; set; }
+    public int Month { get; set; }
+
+    public uint SignedThisMonth { get; set; }
+    public bool HasDoubled { get; set; }
+
+    /// <summary>Days towards the next large reward, and its row.</summary>
+    public uint Total { get; set; }
+    public uint Goal { get; set; } = 1;
+}
+
+partial class Player
+{
+    public CalendarState Calendar { get; set; } = new();
+}
+
+/// <summary>The sign-in calendar: one reward a day, for VIPs a second one, and a large one for many days. Its days begin at midnight.</summary>
+sealed class SignInCalendar : Feature
+{
+    const uint VipsShare = 2;
+    const int DaysOfMonth = 31;
+
+    [Route(12605)]
+    Response12605 Show(Request12605 ask, Player player)
+    {
+        var state = Today(player);
+        return new()
+        {
+            monthSignDays = state.SignedThisMonth, totalSignDays = state.Total, dayGiftStatus = Status(player), totalGiftID = state.Goal, totalGiftFlag = IsGoalReached(state) ? 1u : 0,
+        };
+    }
+
+    [Route(12601)]
+    Response12601 Sign(Request12601 ask, Player player)
+    {
+        var state = Today(player);
+        if (ask.type == VipsShare)
+        {
+            Refuse.If(Status(player) != QianDaoData.VipOpen || player.VipLevel < Row(state)!.viplevel, Code.NothingToClaim);
+            state.HasDoubled = true;
+        }
+        else
+        {
+            Refuse.If(Status(player) != QianDaoData.Unsigned || state.SignedThisMonth >= DaysOfMonth, Code.NothingToClaim);
+            (state.Day, state.HasDoubled) = (Day, false);
+            state.SignedThisMonth++;
+            state.Total++;
+        }
+        var row = Row(state)!;
+        return new() { itemList = player.Reward(World, (row.ItemId, row.ItemNum)), monthSignDays = state.SignedThisMonth, totalSignDays = state.Total, dayGiftStatus = Status(player) };
+    }
+
+    [Route(12603)]
+    Response12603 ClaimGoal(Request12603 ask, Player player)
+    {
+        var state = Today(player);
+        Refuse.Unless(IsGoalReached(state), Code.NothingToClaim);
+        var row = Goal(state)!;
+        state.Goal = (uint)row.nextID;
+        if (row.Last == 1) state.Total -= (uint)row.count;      // the rewards begin anew
+        return new()
+        {
+            itemList = player.Reward(World, (row.itemId_1, row.itemNum_1), (row.itemId_2, row.itemNum_2), (row.itemId_3, row.itemNum_3)),
+            totalSignDays = state.Total, totalGiftID = state.Goal, totalGiftFlag = IsGoalReached(state) ? 1u : 0, nextGiftID = (uint)(Goal(state)?.nextID ?? 0),
+        };
+    }
+
+    DateTime Date => Util.FormatDateTime(Now);
+    long Day => Date.Ticks / TimeSpan.TicksPerDay;
+
+    CalendarState Today(Player player)
+    {
+        var (state, month) = (player.Calendar, Date.Year * 12 + Date.Month);
+        if (state.Month != month) (state.Month, state.SignedThisMonth) = (month, 0);
+        return state;
+    }
+
+    uint Status(Player player)
+    {
+        var state = player.Calendar;
+        return state.Day != Day ? QianDaoData.Unsigned : !state.HasDoubled && Row(state) is { viplevel: > 0 } ? QianDaoData.VipOpen : QianDaoData.Done;
+    }
+
+    /// <summary>The reward of the day signed last.</summary>
+    JSCSignDailyCfg? Row(CalendarState state) => World.Tables.Find<JSCSignDailyCfg>((Date.Month - 1) * DaysOfMonth + (int)state.SignedThisMonth);
+
+    JSCSignTotalCfg? Goal(CalendarState state) => World.Tables.Find<JSCSignTotalCfg>((int)state.Goal);
+    bool IsGoalReached(CalendarState state) => Goal(state) is { } row && state.Total >= row.count;
+}

@@ -1,0 +1,95 @@
+using Bannerhall.Game;
+using static Bannerhall.Game.MoneyRewardData;
+
+namespace Bannerhall.LocalServer;
+
+public sealed class BountyState
+{
+    public bool IsActive { get; set; }
+    public uint Lost { get; set; }
+
+    /// <summary>Points when the day began.</summary>
+    public uint ThisMorning { get; set; }
+
+    /// <summary>How far each tier was claimed.</summary>
+    public Dictionary<int, uint> Claimed { get; set; } = [];
+}
+
+partial class Player
+{
+    public OfRun<BountyState> Bounty { get; set; } = new();
+}
+
+/// <summary>The bounty. The chests of the day's activeness hold its points; what a player leaves there is lost, and can be bought back.</summary>
+sealed class Bounty : Feature
+{
+    const int PointPrice = 1300;
+
+    public override void BeginDay(Player player)
+    {
+        if (player.Running(ActitityType.MoneyReward, World) is not { } run || player.Bounty.Begins != run.Begins) return;
+        var (state, points) = (player.Bounty.State, player.Holds(Points));
+        state.Lost += (uint)Math.Max(0, PointsOfDay - (int)(points - Math.Min(points, state.ThisMorning)));
+        state.ThisMorning = points;
+    }
+
+    [Route(15870)]
+    Response15870 Show(Request15870 ask, Player player) => Fill(new Response15870(), player, Run(player, ask.activityID));
+
+    [Route(15871)]
+    Response15871 Claim(Request15871 ask, Player player)
+    {
+        var run = Run(player, ask.activityID);
+        var state = player.Bounty.In(run);
+        var tier = World.Tables.Find<JSCRewardorderItemCfg>((int)ask.rewardID);
+        Refuse.If(tier == null || tier.activityID != run.Id, Code.BadRequest);
+        var now = StateOf(tier!, player);
+        Refuse.Unless(now == Reached || now == BaseClaimed && state.IsActive, Code.NothingToClaim);
+        state.Claimed[tier!.id] = now + 1;
+        var won = player.Reward(World, Items.GetItemList(now == Reached ? tier.N_rewards : tier.S_rewards).Select(static it => ((int)it.id, (int)it.num)));
+        player.Push(Fill(new Push15873(), player, run));
+        return new() { rewardList = won };
+    }
+
+    [Route(15872)]
+    Response15872 BuyBack(Request15872 ask, Player player)
+    {
+        var state = player.Bounty.In(Run(player, ask.activityID));
+        Refuse.If(ask.points == 0 || ask.points > state.Lost, Code.BadRequest);
+        player.Spend(ItemData.GOLD, checked(ask.points * (uint)(World.Tables.Find<JSCAllConfigCfg>(PointPrice)?.int_value ?? 0)));
+        state.Lost -= ask.points;
+        state.ThisMorning += ask.points;      // they were not won today
+        player.Give(Points, ask.points, World);
+        return new() { myPoints = player.Holds(Points), lostPoints = state.Lost };
+    }
+
+    /// <summary>The purchase that belongs to the bounty was made.</summary>
+    internal static void Activate(Player player, int activity, World world)
+    {
+        if (player.Running(ActitityType.MoneyReward, world) is not { } run || run.Id != activity) return;
+        player.Bounty.In(run).IsActive = true;
+        var tiers = world.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == activity);
+        player.Push(world.Features.OfType<Bounty>().Single().Fill(new Push15873(), player, run));
+        player.Push(new Push15874 { rewardList = player.Reward(world, tiers.SelectMany(static row => Items.GetItemList(row.activation_rewards)).Select(static it => ((int)it.id, (int)it.num)).ToList()) });
+    }
+
+    RunningEvent Run(Player player, uint activity)
+    {
+        var run = player.Running(activity, World, ActitityType.MoneyReward);
+        player.Bounty.In(run, begun: () => player.Pay(((int)Points, (int)player.Holds(Points))));
+        return run;
+    }
+
+    T Fill<T>(T record, Player player, RunningEvent run) where T : BountyRecord
+    {
+        var state = player.Bounty.In(run);
+        record.rewardList = [.. World.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == run.Id).Select(row => new BountyRecord.RewardList { id = (uint)row.id, state = StateOf(row, player) })];
+        (record.realEndTime, record.myPoints, record.lostPoints, record.openOrNot) = ((uint)run.Ends, player.Holds(Points), state.Lost, state.IsActive ? 1u : 0);
+        return record;
+    }
+
+    static uint StateOf(JSCRewardorderItemCfg tier, Player player) =>
+        player.Bounty.State.Claimed.GetValueOrDefault(tier.id) is > 0 and var claimed ? claimed : player.Holds(Points) >= tier.needintegral ? Reached : Unreached;
+
+    int PointsOfDay => World.Tables.All<JSCDailytreasureCfg>().Values.Sum(row => new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(row.treasureID)!).Rewards.Where(static it => it.id == Points).Sum(static it => (int)it.num));
+}

@@ -1,0 +1,124 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+public sealed class LimitedChestState
+{
+    public uint Points { get; set; }
+    public uint Opened { get; set; }
+    public bool WasFreeToday { get; set; }
+
+    /// <summary>When the chests are over, and whether the player's place was rewarded then.</summary>
+    public long Ends { get; set; }
+    public bool IsPaid { get; set; }
+}
+
+partial class Player
+{
+    public OfRun<LimitedChestState> LimitedChest { get; set; } = new();
+}
+
+/// <summary>Limited-time chests. Points open boxes and give a place among the others of this server.</summary>
+sealed class LimitedChest : Feature
+{
+    const int Shown = 50, Competitors = 99, Tenfold = 10;
+
+    const int Letter = 32;
+
+    public override void BeginDay(Player player)
+    {
+        player.LimitedChest.State.WasFreeToday = false;
+        Settle(player);
+    }
+
+    public override void Greet(Player player) => Settle(player);
+
+    [Route(12855)]
+    Response12855 Show(Request12855 ask, Player player)
+    {
+        var (state, _) = Of(player, ask.activityID);
+        var others = Others(player);
+        var above = others.Count(it => it.Points >= state.Points);
+        if (state.Points > 0) others.Insert(above, (player.Name, state.Points));
+        return new()
+        {
+            integral = state.Points, freeTimes = state.WasFreeToday ? 1u : 0, myRank = state.Points == 0 ? 0 : above + 1,
+            rankList = ask.isNeedRank == 0 ? null! : [.. others.Take(Shown).Select(static (it, i) => new Response12855.RankInfo { rank = (uint)i + 1, roleName = it.Name, integral = it.Points })],
+        };
+    }
+
+    [Route(12857)]
+    Response12857 One(Request12857 ask, Player player)
+    {
+        var (state, row) = Of(player, ask.activityID);
+        if (ask.type == MsgXianShiBaoXiang.Free)
+        {
+            Refuse.If(state.WasFreeToday, Code.TooLittle);
+            state.WasFreeToday = true;
+        }
+        else player.Spend(ItemData.GOLD, (uint)row.oneCostGold);
+        state.Points += (uint)row.oneAddIntegral;
+        return new() { itemList = Open(player, state, row, 1) };
+    }
+
+    [Route(12859)]
+    Response12859 Ten(Request12859 ask, Player player)
+    {
+        var (state, row) = Of(player, ask.activityID);
+        player.Spend(ItemData.GOLD, (uint)row.tenCostGold);
+        state.Points += (uint)row.tenAddIntegral;
+        return new() { itemList = Open(player, state, row, Tenfold) };
+    }
+
+    [Route(12861)]
+    Response12861 OpenBox(Request12861 ask, Player player)
+    {
+        var (state, row) = Of(player, ask.activityID);
+        var needed = Boxes(row).FirstOrDefault(box => box.Id == ask.boxID).Needed;
+        Refuse.If(needed == 0 || state.Points < needed || player.OpenedBoxes.Contains(ask.boxID), Code.NothingToClaim);
+        return new() { itemList = player.OpenBoxes([ask.boxID], World) };
+    }
+
+    ItemRecord[] Open(Player player, LimitedChestState state, JSCActivityLimitedTimeCfg row, int times) => player.Reward(World, Enumerable.Range(0, times).Select(_ =>
+    {
+        var isBetter = ++state.Opened % row.advancedTimes == 0;
+        var chest = World.Tables.Find<JSCItemCfg>(!isBetter ? row.normalBoxID : Random.Next(2) == 0 ? row.advancedBoxID_1 : row.advancedBoxID_2)!;
+        var won = Random.Draw(Items.GetItemList(chest.prize).Zip(Util.GetArticle_Int(chest.weight)).ToList(), static it => it.Second).First;
+        return ((int)won.id, (int)won.num);
+    }).ToList());
+
+    /// <summary>Once the chests are over, the player's place is rewarded by letter.</summary>
+    void Settle(Player player)
+    {
+        var state = player.LimitedChest.State;
+        if (state.IsPaid || state.Ends == 0 || state.Ends > Now) return;
+        state.IsPaid = true;
+        var place = Others(player).Count(it => it.Points >= state.Points) + 1;
+        if (World.Tables.All<JSCActivityLimitedTimeRankCfg>().Values.FirstOrDefault(row => place >= row.min && place <= row.max && state.Points >= row.needIntegral) is { } won)
+            player.Send(World, Letter, ((uint)won.itemID1, (uint)won.itemNum1), ((uint)won.itemID2, (uint)won.itemNum2), ((uint)won.itemID3, (uint)won.itemNum3), ((uint)won.itemID4, (uint)won.itemNum4));
+    }
+
+    (LimitedChestState, JSCActivityLimitedTimeCfg) Of(Player player, uint activity)
+    {
+        var run = player.Running(activity, World, ActitityType.XSBX_NEW, ActitityType.XSBX_OLD);
+        var row = World.Tables.All<JSCActivityLimitedTimeCfg>().Values.First(row => row.activityID == activity);
+        if (player.LimitedChest.Begins != run.Begins) Settle(player);
+        var state = player.LimitedChest.In(run, begun: () => player.CloseBoxes(Boxes(row).Select(static box => (uint)box.Id)));
+        state.Ends = run.Ends;
+        return (state, row);
+    }
+
+    static (int Id, int Needed)[] Boxes(JSCActivityLimitedTimeCfg row) =>
+    [
+        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4), (row.boxID_5, row.needIntegral_5),
+        (row.boxID_6, row.needIntegral_6), (row.boxID_7, row.needIntegral_7), (row.boxID_8, row.needIntegral_8), (row.boxID_9, row.needIntegral_9),
+    ];
+
+    /// <summary>The others open chests all the time, those who pay more of them; the best first.</summary>
+    List<(string Name, uint Points)> Others(Player player)
+    {
+        const uint anHour = 3600;
+        var hours = (uint)(Math.Min(Now, player.LimitedChest.State.Ends) - player.LimitedChest.Begins) / anHour + 1;
+        return [.. World.Robots.ByPower.Take(Competitors).Select(robot => (robot.Name, hours * (robot.VipLevel + robot.Id % 5) / 2 * 10)).OrderByDescending(static it => it.Item2)];
+    }
+}

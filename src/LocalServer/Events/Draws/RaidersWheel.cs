@@ -1,0 +1,115 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+public sealed class RaidersWheelState
+{
+    /// <summary>The fourteen prizes by their rows.</summary>
+    public List<int> Prizes { get; set; } = [];
+
+    /// <summary>How often each grand prize was exchanged, by its place from 1.</summary>
+    public Dictionary<uint, uint> Refreshed { get; set; } = [];
+
+    public bool WasFreeToday { get; set; }
+    public uint Luck { get; set; }
+}
+
+partial class Player
+{
+    public OfRun<RaidersWheelState> RaidersWheel { get; set; } = new();
+}
+
+/// <summary>The raiders' wheel: a prize outside and gold inside. Full luck brings a grand prize for certain.</summary>
+sealed class RaidersWheel : Feature
+{
+    const int FullLuck = 1088, OneCost = 1089, TenCost = 1090, CostItem = 1091;
+    const int Places = 14, Grand = 1;      // type of the grand prizes
+    const uint SecondGrand = 8, Refreshes = 3, LuckOfSpin = 2;
+    const int Notice = 28;
+    const double UntilNeedleStands = 8;
+
+    public override void BeginDay(Player player) => player.RaidersWheel.State.WasFreeToday = false;
+
+    [Route(12677)]
+    Response12677 Show(Request12677 ask, Player player)
+    {
+        var state = Of(player, ask.activityID);
+        return new() { canFree = Free(state), lucky = state.Luck, items = Records(state) };
+    }
+
+    [Route(12679)]
+    Response12679 Spin(Request12679 ask, Player player)
+    {
+        var state = Of(player, ask.activityID);
+        switch (ask.type)
+        {
+            case MsgRaidersTurntable.Free:
+                Refuse.If(state.WasFreeToday, Code.TooLittle);
+                state.WasFreeToday = true;
+                break;
+            case MsgRaidersTurntable.Ten: player.Pay((Setting(CostItem), Setting(TenCost))); break;
+            default: player.Pay((Setting(CostItem), Setting(OneCost))); break;
+        }
+        var spins = ask.type == MsgRaidersTurntable.Ten ? 10 : 1;
+        List<(int, int)> won = [];
+        var last = (Place: 0, Gold: new JSCTurntableGoldCfg());
+        for (var i = 0; i < spins; i++)
+        {
+            last = Turn(state, ask.activityID);
+            var prize = Row(state.Prizes[last.Place]);
+            won.AddRange([(prize.itemID, prize.itemNum), (last.Gold.itemID, last.Gold.itemNum)]);
+            if (prize.broadcast == 1) World.Agenda.After(UntilNeedleStands, () => World.Announce(Notice, player.Name, World.Tables.Find<JSCItemCfg>(prize.itemID)?.name ?? ""));
+        }
+        return new()
+        {
+            canFree = Free(state), lucky = state.Luck, items = Records(state), itemList = player.Reward(World, won), insideID = (uint)last.Gold.id, outsidePosition = (uint)last.Place + 1,
+        };
+    }
+
+    [Route(12681)]
+    Response12681 Exchange(Request12681 ask, Player player)
+    {
+        var state = Of(player, ask.activityID);
+        Refuse.If(ask.position is not (1 or SecondGrand) || Left(state, ask.position) == 0, Code.NothingToClaim);
+        state.Refreshed[ask.position] = state.Refreshed.GetValueOrDefault(ask.position) + 1;
+        var others = Pool(ask.activityID).Where(row => row.type == Grand && !state.Prizes.Contains(row.id)).ToList();
+        var prize = others[Random.Next(others.Count)];
+        state.Prizes[(int)ask.position - 1] = prize.id;
+        return new() { position = ask.position, itemID = (uint)prize.itemID, itemNum = (uint)prize.itemNum, refreshTimes = Left(state, ask.position) };
+    }
+
+    (int Place, JSCTurntableGoldCfg Gold) Turn(RaidersWheelState state, uint activity)
+    {
+        state.Luck += LuckOfSpin;
+        var isCertain = state.Luck >= Setting(FullLuck);
+        var places = Enumerable.Range(0, Places).Where(place => !isCertain || Wheel.IsGrand(place)).ToList();
+        var place = Random.Draw(places, place => Row(state.Prizes[place]).weight);
+        if (Wheel.IsGrand(place)) state.Luck = 0;
+        return (place, Random.Draw(World.Tables.All<JSCTurntableGoldCfg>().Values.Where(row => row.activityID == activity).ToList(), static row => row.weight));
+    }
+
+    RaidersWheelState Of(Player player, uint activity)
+    {
+        var state = player.RaidersWheel.In(player.Running(activity, World, ActitityType.RaidersTurntable));
+        if (state.Prizes.Count == Places) return state;
+        var pool = Pool(activity).OrderBy(_ => Random.Next()).ToLookup(static row => row.type == Grand);
+        var (grand, usual) = (new Queue<int>(pool[true].Select(static row => row.id)), new Queue<int>(pool[false].Select(static row => row.id)));
+        state.Prizes = [.. Enumerable.Range(0, Places).Select(place => (Wheel.IsGrand(place) ? grand : usual).Dequeue())];
+        return state;
+    }
+
+    IEnumerable<JSCTurntableCfg> Pool(uint activity) => World.Tables.All<JSCTurntableCfg>().Values.Where(row => row.activityID == activity);
+    JSCTurntableCfg Row(int id) => World.Tables.Find<JSCTurntableCfg>(id)!;
+    static uint Free(RaidersWheelState state) => state.WasFreeToday ? 0u : 1;
+    static uint Left(RaidersWheelState state, uint place) => place is 1 or SecondGrand ? Refreshes - Math.Min(Refreshes, state.Refreshed.GetValueOrDefault(place)) : 0;
+
+    TurntableSlotRecord[] Records(RaidersWheelState state) =>
+    [
+        .. state.Prizes.Select(Row).Index().Select(it => new TurntableSlotRecord
+        {
+            itemID = (uint)it.Item.itemID, itemNum = (uint)it.Item.itemNum, position = (uint)it.Index + 1, refreshTimes = Left(state, (uint)it.Index + 1), id = (uint)it.Item.id,
+        }),
+    ];
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+}

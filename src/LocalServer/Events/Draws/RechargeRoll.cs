@@ -1,0 +1,42 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The recharge roll: gear after gear, each once, as soon as enough was recharged.</summary>
+sealed class RechargeRoll : Feature
+{
+    const uint Gears = 0;      // of what is taken
+
+    /// <summary>"recharged 680" counts as so much gold paid for.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "recharged" || player.Running(ActitityType.RichInWorld, World) is not { } run) return false;
+        player.RecordOf(run);      // from now on it counts
+        player.Did(Deed.GoldRecharged, World, numbers[0]);
+        return true;
+    }
+
+    [Route(16000)]
+    Response16000 Serve(Request16000 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, ActitityType.RichInWorld);
+        var (taken, recharged) = (player.RecordOf(run).Taken, player.DoneIn(run, Deed.GoldRecharged));
+        var gears = World.Tables.All<JSCRechargeLotteryCfg>().Values.Where(row => row.activity_id == ask.activityID).OrderBy(static row => row.count).ToList();
+        var won = 0u;
+        if (ask.state == MsgRichInWorld.Roll)
+        {
+            var gear = gears.ElementAtOrDefault((int)taken.GetValueOrDefault(Gears));
+            Refuse.If(gear == null || recharged < gear.condition, Code.NothingToClaim);
+            player.Spend(ItemData.GOLD, (uint)gear!.cost);
+            player.Take(run, Gears, most: (uint)gears.Count);
+            won = (uint)Random.Next(gear.min, gear.max + 1);
+            player.Give(ItemData.GOLD, won, World);
+        }
+        var done = (int)taken.GetValueOrDefault(Gears);
+        return new()
+        {
+            nowGear = done < gears.Count ? (uint)gears[done].count : RichInWorldData.AllDone, rechargeGoldTotal = recharged, realEndTime = (uint)run.Ends,
+            surplusCount = (uint)Math.Max(0, gears.Count(row => recharged >= row.condition) - done), gold = won,
+        };
+    }
+}

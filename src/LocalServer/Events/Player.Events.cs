@@ -1,0 +1,119 @@
+using System.Text.Json.Serialization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+public sealed class EventsState
+{
+    /// <summary>Everything ever done that events count.</summary>
+    public Dictionary<Deed, uint> Done { get; set; } = [];
+
+    /// <summary>The same when the day began.</summary>
+    public Dictionary<Deed, uint> ThisMorning { get; set; } = [];
+
+    /// <summary>What belongs to one run of an activity, by its id.</summary>
+    public Dictionary<uint, RunRecord> Records { get; set; } = [];
+}
+
+/// <summary>What a player has done and claimed in one run of an activity. The next run begins with a new one.</summary>
+public sealed class RunRecord
+{
+    public long Begins { get; set; }
+    public bool IsSeen { get; set; }
+
+    /// <summary>Everything done before this run.</summary>
+    public Dictionary<Deed, uint> Before { get; set; } = [];
+
+    /// <summary>How often each reward was claimed, or each of its goods bought.</summary>
+    public Dictionary<uint, uint> Taken { get; set; } = [];
+
+    /// <summary>The same since this morning.</summary>
+    public Dictionary<uint, uint> TakenToday { get; set; } = [];
+}
+
+// Activities: which of them run, and what the player has done in each.
+partial class Player
+{
+    public EventsState Events { get; set; } = new();
+
+    /// <summary>What the client knows to run.</summary>
+    [JsonIgnore] readonly Dictionary<uint, RunningEvent> toldEvents = [];
+
+    /// <summary>The run of an activity that a request is about; refuses when it doesn't run.</summary>
+    /// <param name="types">What it may be.</param>
+    public RunningEvent Running(uint activity, World world, params ReadOnlySpan<ActitityType> types)
+    {
+        BeginDay(world);
+        var run = EventCalendar.At(world.Clock.Now, world).FirstOrDefault(run => run.Id == activity);
+        Refuse.If(run == null || run.Row.roleLv > Level || types.Length > 0 && !types.Contains(run.Type), Code.EventIsOver);
+        return run!;
+    }
+
+    /// <summary>The running activity of a type; null when there is none.</summary>
+    public RunningEvent? Running(ActitityType type, World world) =>
+        EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type && run.Row.roleLv <= Level);
+
+    public RunRecord RecordOf(RunningEvent run)
+    {
+        if (Events.Records.TryGetValue(run.Id, out var known) && known.Begins == run.Begins) return known;
+        return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done) };
+    }
+
+    /// <summary>How often something was done since a run began.</summary>
+    public uint DoneIn(RunningEvent run, Deed deed) => Events.Done.GetValueOrDefault(deed) - RecordOf(run).Before.GetValueOrDefault(deed);
+
+    public uint DoneToday(Deed deed) => Events.Done.GetValueOrDefault(deed) - Events.ThisMorning.GetValueOrDefault(deed);
+
+    /// <summary>Takes a reward, or refuses when it was taken as often as it may be.</summary>
+    public void Take(RunningEvent run, uint reward, uint most = 1)
+    {
+        var taken = RecordOf(run).Taken;
+        Refuse.If(taken.GetValueOrDefault(reward) >= most, Code.NothingToClaim);
+        taken[reward] = taken.GetValueOrDefault(reward) + 1;
+    }
+
+    /// <summary>Gives rewards as the tables name them, and tells them as answers do.</summary>
+    public ItemRecord[] Reward(World world, params IEnumerable<(int Item, int Count)> rewards)
+    {
+        ItemRecord[] given = [.. rewards.Where(static it => it is { Item: > 0, Count: > 0 }).Select(static it => new ItemRecord { itemID = (uint)it.Item, itemNum = (uint)it.Count })];
+        foreach (var it in given) Give(it.itemID, it.itemNum, world);
+        return given;
+    }
+
+    /// <summary>Tells the client what has begun and what has ended.</summary>
+    /// <param name="isNew">It has just come and knows nothing.</param>
+    public void TellEvents(World world, bool isNew = false)
+    {
+        if (isNew) toldEvents.Clear();
+        var runs = EventCalendar.At(world.Clock.Now, world).Where(run => run.Row.roleLv <= Level).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
+        foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
+        // Clients keep one of a kind; when it ends, the other is news again.
+        runs = runs.Values.GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
+        foreach (var ended in toldEvents.Keys.Where(id => !runs.ContainsKey(id)).ToList())
+        {
+            toldEvents.Remove(ended);
+            Push(new Push12604 { activityID = ended });
+        }
+        var news = runs.Values.Where(run => !toldEvents.TryGetValue(run.Id, out var told) || told != run).ToList();
+        if (news.Count == 0 && !isNew) return;
+        foreach (var run in news) toldEvents[run.Id] = run;
+        Push(new Push12602
+        {
+            activityList =
+            [
+                .. news.Select(run => new Push12602.ActivityInfo
+                {
+                    activityID = run.Id, activityStartTime = (uint)run.Begins, activityRealEndTime = run.HasEnd ? (uint)run.Ends : 0, activityEndTime = run.HasEnd ? (uint)run.Leaves : 0, activityShowFlag = 1,
+                    newTip = run.Row.newTip == 1 && !RecordOf(run).IsSeen ? 1u : 0,
+                }),
+            ],
+        });
+        foreach (var run in news) TellChallenges(run, world);
+        TasksChanged(world);
+    }
+}
+
+static partial class Code
+{
+    public const uint EventIsOver = 60235;
+}

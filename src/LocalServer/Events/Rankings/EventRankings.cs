@@ -1,0 +1,243 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Somebody's place in an event.</summary>
+public sealed record Ranked(uint Id, string Name, string Icon, uint Level, uint Vip, uint Value);
+
+/// <summary>
+/// The rankings of events: the player among the robots, who come further from day to day as he does. When a ranking
+/// ends, its rewards go out by mail.
+/// </summary>
+sealed class EventRankings : Feature
+{
+    const int Listed = 20, PowerListed = 50;
+    const uint Claimed = uint.MaxValue;
+
+    static readonly ActitityType[] firstDays =
+    [
+        ActitityType.oneOpenServiceRank, ActitityType.twoOpenServiceRank, ActitityType.threeOpenServiceRank, ActitityType.fourOpenServiceRank,
+        ActitityType.fiveOpenServiceRank, ActitityType.sixOpenServiceRank, ActitityType.sevenOpenServiceRank,
+    ];
+
+    public override void Greet(Player player) => PayOut(player);
+    public override void BeginDay(Player player) => PayOut(player);
+
+    [Route(15801)]
+    Response15801 FirstDays(Request15801 ask, Player player)
+    {
+        var kind = (OpenServiceRankEnum)ask.rankType;
+        Refuse.Unless(kind is >= OpenServiceRankEnum.CARD and <= OpenServiceRankEnum.POWER, Code.BadRequest);
+        var run = player.Running(firstDays[(int)kind - 1], World) ?? player.Running(ActitityType.sevenOpenServiceRank, World);
+        var all = Ranking(player, kind);
+        return new()
+        {
+            rankList = [.. all.Take(Listed).Select(static (it, i) => new Response15801.Rank { rank = (uint)i, name = it.Name, headName = it.Icon, power = it.Value })],
+            myRank = PlaceOf(player, all), myPower = ValueOf(player, kind), endTime = (uint)(run?.Ends ?? Now),
+        };
+    }
+
+    [Route(15843)]
+    Response15843 Alliances(Request15843 ask, Player player)
+    {
+        const int listed = 10;
+        var ranked = World.Shared<Alliances>().Ranked(World);
+        var own = player.AllianceIn(World);
+        var mine = own == null ? null : Record(own, ranked);
+        return new()
+        {
+            rank = mine?.rank ?? 0, name = mine?.name ?? "", monster = mine?.monster ?? "", lv = mine?.lv ?? 0, curJingyan = mine?.curJingyan ?? 0, targetJIngyan = mine?.targetJIngyan ?? 0,
+            des = mine?.des ?? "", icon = mine?.icon ?? "", rankList = [.. ranked.Take(listed).Select(it => Record(it, ranked))],
+        };
+    }
+
+    Response15843.Rank Record(Alliance alliance, List<Alliance> ranked)
+    {
+        var level = World.Tables.Find<JSCUnionUpgradeCfg>((int)alliance.Level);
+        return new()
+        {
+            rank = PlaceOf(alliance, ranked), name = alliance.Name, icon = alliance.Banner, lv = alliance.Level, des = alliance.Notice, monster = Person.Of(alliance.Leader, World).name,
+            curJingyan = alliance.Exp, targetJIngyan = (uint)(level?.nextExp ?? 0),
+        };
+    }
+
+    static uint PlaceOf(Alliance alliance, List<Alliance> ranked) => (uint)ranked.IndexOf(alliance) + 1;
+
+    [Route(15844)]
+    Response15844 Recharged(Request15844 ask, Player player)
+    {
+        var (gold, all) = Recharges(player, ActitityType.RechargeRank_Normal);
+        return new()
+        {
+            rank = gold == 0 ? 0 : PlaceOf(player, all), name = player.Name, goldNum = gold,
+            rankList = [.. all.Take(Listed).Select(static (it, i) => new Response15844.Rank { rank = (uint)i + 1, name = it.Name, goldNum = it.Value })],
+        };
+    }
+
+    [Route(15845)]
+    Response15845 RechargedEverywhere(Request15845 ask, Player player)
+    {
+        var (gold, all) = Recharges(player, ActitityType.RechargeRank_Kuafu);
+        return new()
+        {
+            rank = gold == 0 ? 0 : PlaceOf(player, all), name = player.Name, goldNum = gold,
+            rankList = [.. all.Take(Listed).Select((it, i) => new Response15845.Rank { rank = (uint)i + 1, name = it.Name, goldNum = it.Value, serverName = ServerOf(it.Id) })],
+        };
+    }
+
+    [Route(30200)]
+    Response30200 Points(Request30200 ask, Player player)
+    {
+        var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
+        var all = ByPoints(player, run);
+        return new()
+        {
+            playerList = [.. all.Take(100).Select((it, i) => new Response30200.Player { rank = i + 1, name = it.Name, jifen = (int)it.Value, isMine = it.Id == player.Id ? 1 : 0 })],
+            mine = new() { rank = (int)PlaceOf(player, all), name = player.Name, jifen = (int)PointsOf(player, run), isMine = 1 },
+        };
+    }
+
+    [Route(30201)]
+    Response30201 OwnPoints(Request30201 ask, Player player)
+    {
+        var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
+        return new() { curJifen = (int)PointsOf(player, run), haveIdList = [.. player.RecordOf(run).Taken.Keys.Where(static id => id != Claimed).Select(static id => (int)id)] };
+    }
+
+    [Route(30202)]
+    Response30202 ClaimForPoints(Request30202 ask, Player player)
+    {
+        var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
+        var row = World.Tables.Find<JSCJifenRankJifenRewardCfg>(ask.id);
+        Refuse.If(row == null || row.activityId != ask.activityID || PointsOf(player, run) < row.scores || Now >= run.Ends, Code.NothingToClaim);
+        player.Take(run, (uint)ask.id);
+        return new() { itemList = player.Reward(World, RewardsIn(row!.reward)) };
+    }
+
+    [Route(10861)]
+    Response10861 Power(Request10861 ask, Player player)
+    {
+        var all = Ranking(player, OpenServiceRankEnum.POWER);
+        return new()
+        {
+            rank = PlaceOf(player, all), power = player.Power,
+            rankList =
+            [
+                .. all.Take(PowerListed).Select(static (it, i) => new Response10861.RankInfo { roleID = it.Id, rank = (uint)i + 1, name = it.Name, lv = it.Level, power = it.Value, icon = it.Icon, vipLv = it.Vip }),
+            ],
+        };
+    }
+
+    [Route(12851)]
+    Response12851 RewardForPlace(Request12851 ask, Player player)
+    {
+        var place = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER));
+        return new() { prizeID = (uint)(BandOf(place)?.id ?? 0), myRank = place, highestPower = player.Power };
+    }
+
+    [Route(12853)]
+    Response12853 RewardForPower(Request12853 ask, Player player) => new() { prizeID = (uint)(ReachedBy(player)?.id ?? 0), highestPower = player.Power };
+
+    JSCFightingRankCfg? BandOf(uint place) => World.Tables.All<JSCFightingRankCfg>().Values.FirstOrDefault(row => row.min <= place && place <= row.max);
+    JSCFightingPowerCfg? ReachedBy(Player player) => World.Tables.All<JSCFightingPowerCfg>().Values.Where(row => player.Power >= row.min).MaxBy(static row => row.min);
+
+    List<Ranked> Ranking(Player player, OpenServiceRankEnum kind)
+    {
+        // The seventh part of the others have a strong week; it is the same ones each time.
+        var others = World.Robots.ByPower.Where(static robot => robot.Id % 7 < 3).Take(120)
+            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, kind == OpenServiceRankEnum.POWER ? robot.Power : Share(robot, kind)));
+        return Sorted(player, others, ValueOf(player, kind));
+    }
+
+    static uint Share(Robot robot, OpenServiceRankEnum kind) => (robot.Level * 2 + robot.Id % 37) * kind switch
+    {
+        OpenServiceRankEnum.CARD => 1u,
+        OpenServiceRankEnum.EQUIPANDTREASURE => 9u,
+        OpenServiceRankEnum.WUSHUSOUL => 2u,
+        _ => 1u,
+    };
+
+    static uint ValueOf(Player player, OpenServiceRankEnum kind) => kind switch
+    {
+        OpenServiceRankEnum.CARD => player.Events.Done.GetValueOrDefault(Deed.HeroDrawn),
+        OpenServiceRankEnum.EQUIPANDTREASURE => (uint)player.Equipment.Pieces.Values.Sum(static piece => piece.Level + 5 * piece.Refined),
+        OpenServiceRankEnum.WUSHUSOUL => (uint)player.Heroes.Values.Sum(static hero => hero.Soul),
+        OpenServiceRankEnum.FIGHTSOUL => (uint)player.Heroes.Values.Sum(static hero => hero.BattleSouls.Values.Sum(static level => level)),
+        OpenServiceRankEnum.FATE => (uint)player.FateStones.Owned.Values.Sum(static stone => stone.Level),
+        OpenServiceRankEnum.POWER => player.Power,
+        _ => 0,
+    };
+
+    (uint Gold, List<Ranked> All) Recharges(Player player, ActitityType type)
+    {
+        var run = player.Running(type, World);
+        var gold = run == null ? 0 : player.DoneIn(run, Deed.GoldRecharged);
+        var others = World.Robots.ByPower.Where(static robot => robot.VipLevel > 2).Take(30)
+            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, robot.VipLevel * 320 + robot.Id % 29 * 10));
+        return (gold, Sorted(player, others, gold));
+    }
+
+    /// <summary>What is done each day brings points: battles, draws, the arena.</summary>
+    static uint PointsOf(Player player, RunningEvent run) =>
+        player.DoneIn(run, Deed.StageWon) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10 + player.DoneIn(run, Deed.ArenaFought) * 10 + player.DoneIn(run, Deed.GoldSpent) / 10;
+
+    List<Ranked> ByPoints(Player player, RunningEvent run)
+    {
+        var hours = (uint)Math.Max(1, (Math.Min(Now, run.Ends) - run.Begins) / 3600);
+        var others = World.Robots.ByPower.Where(robot => robot.Id % 5 == run.Id % 5).Take(120)
+            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (6 + robot.Id % 17)));
+        return Sorted(player, others, PointsOf(player, run));
+    }
+
+    static List<Ranked> Sorted(Player player, IEnumerable<Ranked> others, uint value) =>
+        [.. others.Append(new Ranked(player.Id, player.Name, player.Icon, player.Level, player.VipLevel, value)).OrderByDescending(static it => it.Value).ThenBy(static it => it.Id)];
+
+    static uint PlaceOf(Player player, List<Ranked> all) => (uint)all.FindIndex(it => it.Id == player.Id) + 1;
+
+    static string ServerOf(uint id) => (id % 4) switch { 0 => "群英会", 1 => "长风渡", 2 => "雪落关", _ => "听潮屿" };
+
+    static IEnumerable<(int, int)> RewardsIn(string rewards) => Items.GetItemList(rewards).Select(static it => ((int)it.id, (int)it.num));
+
+    /// <summary>Rankings that have ended since the player was here last.</summary>
+    void PayOut(Player player)
+    {
+        foreach (var run in EventCalendar.At(Now, World))
+        {
+            if (Now < run.Ends || !player.Events.Records.TryGetValue(run.Id, out var record) || record.Begins != run.Begins || record.Taken.ContainsKey(Claimed)) continue;
+            if (RewardsOf(player, run) is not var (place, rewards)) continue;
+            record.Taken[Claimed] = 1;
+            var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
+            if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，你排在第{place}名。这是你的奖励。", "万旗殿", items);
+        }
+    }
+
+    (uint Place, string Rewards)? RewardsOf(Player player, RunningEvent run)
+    {
+        switch (run.Type)
+        {
+            case >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank:
+                var kind = (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1);
+                var place = PlaceOf(player, Ranking(player, kind));
+                var band = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= place && place <= row.max);
+                return (place, band == null ? "" : string.Join(';', new[] { band.item_1, band.item_2, band.item_3 }.Where(static text => text != "")));
+            case ActitityType.AllianceRank when player.AllianceIn(World) is { } alliance:
+                var standing = PlaceOf(alliance, World.Shared<Alliances>().Ranked(World));
+                var share = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)OpenServiceRankEnum.ALLIANCE && row.min <= standing && standing <= row.max);
+                // The master has the title, and more.
+                return (standing, share == null ? "" : alliance.Leader == player.Id ? string.Join(';', share.item_1, share.item_2, share.item_3) : share.item_1);
+            case ActitityType.ZLBP:
+                var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER));
+                return (rank, BandOf(rank) is { } prize ? $"{prize.itemID1},{prize.itemNum1};{prize.itemID2},{prize.itemNum2}" : "");
+            case ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu:
+                var (gold, all) = Recharges(player, run.Type);
+                var at = PlaceOf(player, all);
+                var won = World.Tables.All<JSCRechargeRankRuleRewardsCfg>().Values.FirstOrDefault(row => row.activity_ID == run.Id && row.min <= at && at <= row.max);
+                return (at, gold == 0 || won == null ? "" : won.item_1);
+            case ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross:
+                var own = PlaceOf(player, ByPoints(player, run));
+                var prizes = World.Tables.All<JSCJifenRankRankRewardCfg>().Values.FirstOrDefault(row => row.activityId == run.Id && row.min <= own && own <= row.max);
+                return (own, prizes?.reward ?? "");
+            default: return null;
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>One run of an activity, in the server's seconds.</summary>
+/// <param name="Ends">Until then it can be played, and for some days more it may be looked at.</param>
+public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
+{
+    public uint Id => (uint)Row.id;
+    public ActitityType Type => (ActitityType)Row.type;
+
+    /// <summary>What always runs has none, and clients show no countdown.</summary>
+    public bool HasEnd => Row.enableType != EventCalendar.Ever;
+
+    public long Leaves => Ends + (long)Row.showDays * EventCalendar.Day;
+}
+
+/// <summary>When the rows of the activity table run; the table's head tells what its columns mean.</summary>
+public static class EventCalendar
+{
+    public const long Day = 86400;
+    const long Zone = 8 * 3600, DayBegins = 5 * 3600, Always = 3650 * Day;
+    public const int Ever = 1;
+    const int SinceOpening = 2, Weekly = 3, DailyHours = 5;
+
+    public static IEnumerable<RunningEvent> At(long now, World world) =>
+        world.Tables.All<JSCActivityCfg>().Values.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, world.OpenedAt)).OfType<RunningEvent>();
+
+    /// <summary>The start of the day that a time belongs to. Days begin at five in the morning.</summary>
+    public static long DayOf(long time) => time - Mod(time + Zone - DayBegins, Day);
+
+    /// <summary>Days since a time's day, 1 on that day itself.</summary>
+    public static int DaysSince(long time, long now) => (int)((DayOf(now) - DayOf(time)) / Day) + 1;
+
+    static RunningEvent? RunOf(JSCActivityCfg row, long now, long openedAt)
+    {
+        long begins, ends;
+        switch (row.enableType)
+        {
+            case Ever:
+                begins = DayOf(openedAt);
+                ends = begins + Always;
+                break;
+            case SinceOpening:
+                begins = DayOf(openedAt) + row.lastingStartDays * Day;
+                // Some come back after so many days.
+                if (row.limitDays > 0 && now > begins) begins += (now - begins) / (row.limitDays * Day) * row.limitDays * Day;
+                ends = begins + row.lastingDays * Day;
+                break;
+            case Weekly:
+                var monday = DayOf(now) - Mod(WeekdayOf(now) - 1, 7) * Day;
+                begins = monday + (row.lastingStartDays - 1) * Day;
+                ends = begins + row.lastingDays * Day;
+                break;
+            case DailyHours:
+                var midnight = now - Mod(now + Zone, Day);
+                begins = midnight + Seconds(row.startTime);
+                ends = midnight + Seconds(row.endTime);
+                break;
+            default: return null;
+        }
+        var run = new RunningEvent(row, begins, ends);
+        return now >= begins && now < run.Leaves ? run : null;
+    }
+
+    /// <summary>1 on Mondays, 7 on Sundays.</summary>
+    public static long WeekdayOf(long time) => Mod((DayOf(time) + Zone) / Day + 3, 7) + 1;
+
+    static long Seconds(string? clock) => TimeSpan.TryParse(clock, System.Globalization.CultureInfo.InvariantCulture, out var time) ? (long)time.TotalSeconds : 0;
+
+    static long Mod(long value, long by) => (value % by + by) % by;
+}

@@ -1,0 +1,214 @@
+using Bannerhall.Game;
+using static Bannerhall.Game.ActitityType;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Month cards, growth funds, VIP gifts, gift codes and the four meals of a day.</summary>
+sealed class Welfare : Feature
+{
+    const int CommonCard = 1, AdvancedCard = 2, FundPrice = 50, FundVip = 1176, StaminaRow = 1013, EnergyRow = 1014, FirstMeal = 15, Meals = 4;
+    const uint IsBought = 0;      // of a fund: its purchase stands beside the claimed steps
+
+    public override void Greet(Player player)
+    {
+        for (var meal = 0u; meal < Meals; meal++) TellMeal(meal, player);
+    }
+
+    public override void BeginDay(Player player)
+    {
+        player.Welfare.CardsToday.Clear();
+        player.Welfare.IsVipGiftTaken = false;
+        if (EventCalendar.WeekdayOf(Now) == 1 || Now - player.Welfare.WeekBegan >= 7 * EventCalendar.Day)
+        {
+            player.Welfare.WeekBegan = EventCalendar.DayOf(Now) - (EventCalendar.WeekdayOf(Now) - 1) * EventCalendar.Day;
+            player.Welfare.VipWeek.Clear();
+        }
+    }
+
+    [Route(12651)]
+    Response12651 Cards(Request12651 ask, Player player)
+    {
+        player.BeginDay(World);
+        var (common, advanced) = (Card(CommonCard, player), Card(AdvancedCard, player));
+        return new()
+        {
+            commonStart = common.Runs, commonLeftDays = common.Days, commonCanGet = common.Waits,
+            advanceStart = advanced.Runs, advanceLeftDays = advanced.Days, advanceCanGet = advanced.Waits,
+        };
+    }
+
+    [Route(12653)]
+    Response12653 TakeCard(Request12653 ask, Player player)
+    {
+        player.BeginDay(World);
+        Refuse.Unless(ask.type is CommonCard or AdvancedCard && Card((int)ask.type, player).Waits == 1, Code.NothingToClaim);
+        player.Welfare.CardsToday.Add((int)ask.type);
+        var gold = (uint)World.Tables.Find<JSCVipRechargeCfg>((int)ask.type)!.reward_num;
+        player.Add(ItemData.GOLD, gold);
+        return new() { goldNum = gold };
+    }
+
+    [Route(12801)]
+    Response12801 Fund(Request12801 ask, Player player)
+    {
+        player.BeginDay(World);
+        var taken = player.Running(CZJJ, World) is { } run ? player.RecordOf(run).Taken : [];
+        return new() { growUpFundStatus = taken.ContainsKey(IsBought) ? 1u : 0, getedFunds = [.. taken.Keys.Where(static step => step != IsBought)] };
+    }
+
+    [Route(12803)]
+    Response12803 BuyFund(Request12803 ask, Player player)
+    {
+        var run = Fund(CZJJ, player);
+        Refuse.If(player.RecordOf(run).Taken.ContainsKey(IsBought) || player.VipLevel < Setting(FundVip), Code.NothingToClaim);
+        player.Spend(ItemData.GOLD, (uint)Setting(FundPrice));
+        player.Take(run, IsBought);
+        return new();
+    }
+
+    [Route(12805)]
+    Response12805 ClaimFund(Request12805 ask, Player player)
+    {
+        var run = Fund(CZJJ, player);
+        var row = World.Tables.All<JSCGrowthFundCfg>().Values.FirstOrDefault(row => row.needlv == ask.fundID);
+        Refuse.If(row == null || player.Level < row.needlv || !player.RecordOf(run).Taken.ContainsKey(IsBought), Code.NothingToClaim);
+        player.Take(run, ask.fundID);
+        player.Reward(World, (row!.ItemId, row.goldNum));
+        return new();
+    }
+
+    [Route(12671)]
+    Response12671 SuperFund(Request12671 ask, Player player) => Tell(new Response12671(), player, player.Running(ask.activityID, World, CJCZJJ));
+
+    [Route(12673)]
+    Response12673 ClaimSuperFund(Request12673 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, CJCZJJ);
+        var row = World.Tables.Find<JSCSuperGrowthFundCfg>((int)ask.id);
+        Refuse.If(row == null || player.Level < row.needlv || !player.RecordOf(run).Taken.ContainsKey(IsBought), Code.NothingToClaim);
+        player.Take(run, ask.id);
+        return new() { itemList = player.Reward(World, (row!.Item1_Id, row.Item1_Num), (row.Item2_Id, row.Item2_Num), (row.Item3_Id, row.Item3_Num)), gotIDs = Steps(player, run) };
+    }
+
+    /// <summary>The super fund was paid for.</summary>
+    internal static void BuySuperFund(Player player, World world)
+    {
+        if (player.Running(CJCZJJ, world) is not { } run || !player.RecordOf(run).Taken.TryAdd(IsBought, 1)) return;
+        player.Push(Tell(new Push12672(), player, run));
+    }
+
+    [Route(12661)]
+    Response12661 VipGifts(Request12661 ask, Player player)
+    {
+        player.BeginDay(World);
+        return new()
+        {
+            todayLastGiftVipLv = player.Welfare.IsVipGiftTaken ? (int)player.Welfare.VipGift : -1, lastDayGiftVipLv = player.Welfare.IsVipGiftTaken ? player.Welfare.VipGift : player.VipLevel,
+            curVipLv = player.VipLevel, gettedWeekGiftID = [.. player.Welfare.VipWeek],
+        };
+    }
+
+    [Route(12663)]
+    Response12663 TakeVipGift(Request12663 ask, Player player)
+    {
+        player.BeginDay(World);
+        // Who rises on a day gets the new level's gift as well.
+        Refuse.If(ask.vipLv > player.VipLevel || player.Welfare.IsVipGiftTaken && ask.vipLv != player.Welfare.VipGift + 1 || !player.Welfare.IsVipGiftTaken && ask.vipLv != player.VipLevel, Code.NothingToClaim);
+        (player.Welfare.IsVipGiftTaken, player.Welfare.VipGift) = (true, ask.vipLv);
+        return new() { itemList = Gift(player, ask.vipLv, static row => row.dayGiftForShow), todayLastGiftVipLv = ask.vipLv };
+    }
+
+    [Route(12665)]
+    Response12665 BuyVipGift(Request12665 ask, Player player)
+    {
+        player.BeginDay(World);
+        var row = World.Tables.All<JSCVipGiftCfg>().Values.FirstOrDefault(row => row.VipLv == ask.vipLv);
+        Refuse.If(row == null || ask.vipLv > player.VipLevel || player.Welfare.VipWeek.Contains(ask.vipLv), Code.NothingToClaim);
+        player.Spend(ItemData.GOLD, (uint)row!.Weekreward_Price_Now);
+        player.Welfare.VipWeek.Add(ask.vipLv);
+        return new() { itemList = Gift(player, ask.vipLv, static row => row.weekGiftForShow), gettedWeekGiftID = [.. player.Welfare.VipWeek] };
+    }
+
+    [Route(12909)]
+    Response12909 Redeem(Request12909 ask, Player player)
+    {
+        var run = player.Running(ask.activityID, World, JHM);
+        var row = World.Tables.All<JSCGiftcodeCfg>().Values.FirstOrDefault(row => row.code == ask.giftCode);
+        Refuse.If(row == null, Code.NoSuchGiftCode);
+        Refuse.If(player.RecordOf(run).Taken.ContainsKey((uint)row!.id), Code.GiftCodeUsed);
+        player.Take(run, (uint)row.id);
+        return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4), (row.itemID5, row.itemNum5)) };
+    }
+
+    [Route(13401)]
+    Response13401 Eat(Request13401 ask, Player player)
+    {
+        Refuse.If(ask.index is < 1 or > Meals, Code.BadRequest);
+        var run = player.Running(FirstMeal + ask.index - 1, World, XSTL);
+        player.Take(run, ask.index);
+        player.Add(ItemData.POWER, (uint)Setting(StaminaRow));
+        if (ActivityData.IsRewardEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
+        TellMeal(ask.index - 1, player);
+        return new();
+    }
+
+    void TellMeal(uint meal, Player player)
+    {
+        var run = EventCalendar.At(Now, World).FirstOrDefault(run => run.Id == FirstMeal + meal);
+        player.Push(new Push13402 { index = meal + 1, gainFlag = run != null && player.RecordOf(run).Taken.ContainsKey(meal + 1) ? 1u : 0 });
+    }
+
+    (uint Runs, uint Days, uint Waits) Card(int card, Player player)
+    {
+        var left = player.Vip.Cards.GetValueOrDefault(card) - Now;
+        return left <= 0 ? default : (1u, (uint)((left + EventCalendar.Day - 1) / EventCalendar.Day), player.Welfare.CardsToday.Contains(card) ? 0u : 1);
+    }
+
+    RunningEvent Fund(ActitityType type, Player player)
+    {
+        player.BeginDay(World);
+        var run = player.Running(type, World);
+        Refuse.If(run == null, Code.EventIsOver);
+        return run!;
+    }
+
+    static T Tell<T>(T fund, Player player, RunningEvent run) where T : SuperFundRecord
+    {
+        (fund.status, fund.gotIDs) = (player.RecordOf(run).Taken.ContainsKey(IsBought) ? 1u : 0, Steps(player, run));
+        return fund;
+    }
+
+    static uint[] Steps(Player player, RunningEvent run) => [.. player.RecordOf(run).Taken.Keys.Where(static step => step != IsBought)];
+
+    ItemRecord[] Gift(Player player, uint level, Func<JSCVipGiftCfg, string> gift)
+    {
+        var row = World.Tables.All<JSCVipGiftCfg>().Values.FirstOrDefault(row => row.VipLv == level);
+        return player.Reward(World, Items.GetItemList(row == null ? "" : gift(row)).Select(static it => ((int)it.id, (int)it.num)));
+    }
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+}
+
+public sealed class WelfareState
+{
+    /// <summary>Month cards whose gold was taken today.</summary>
+    public HashSet<int> CardsToday { get; set; } = [];
+
+    /// <summary>The VIP level whose daily gift was taken last.</summary>
+    public uint VipGift { get; set; }
+    public bool IsVipGiftTaken { get; set; }
+
+    /// <summary>Levels whose weekly gift was bought, and since when.</summary>
+    public HashSet<uint> VipWeek { get; set; } = [];
+    public long WeekBegan { get; set; }
+}
+
+partial class Player
+{
+    public WelfareState Welfare { get; set; } = new();
+}
+
+static partial class Code
+{
+    public const uint NoSuchGiftCode = 60236, GiftCodeUsed = 60237;
+}

@@ -1,0 +1,224 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Bosses that players find on the road and hunt with their friends. Robots find, share and fight them too.</summary>
+sealed class FriendBosses : Feature
+{
+    const int Function = 31, SweepFunction = 56, Kind = 1, RewardsADay = 1001, KillBoxes = 1098;
+    const int Stays = 2 * 3600, RewardWaits = 24 * 3600, MostAtOnce = 3;
+    const double ChanceOfBoss = 0.12, ChanceOfInvitation = 0.25, ChanceOfHelp = 0.5;
+    const int Round = 60, FirstLevel = 20, LevelsOfBoss = 5;
+    const uint Won = 1, DamageOfPower = 12;
+    const int LastBlow = 1, Found = 2, Helped = 3;      // kinds of rewards
+
+    WildBosses Wild => World.Shared<WildBosses>();
+
+    public override void BeginDay(Player player) => player.Hunt.Rewards = 0;
+
+    /// <summary>"boss 2": so many were found.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "boss") return false;
+        for (var i = 0; i < numbers[0]; i++) Appear(player.Id, player.Level);
+        return true;
+    }
+
+    public override void Greet(Player player)
+    {
+        TellKills(player);
+        var session = player.Session;
+        World.Agenda.After(Round, GoRound);
+
+        void GoRound()
+        {
+            if (session == null || player.Session != session) return;
+            if (IsOpen(player)) Live(player);
+            World.Agenda.After(Round, GoRound);
+        }
+    }
+
+    bool IsOpen(Player player) => player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0);
+
+    /// <summary>Stages were won: their noise may have drawn a boss.</summary>
+    public void Meet(Player player, uint stages)
+    {
+        if (!IsOpen(player) || KnownTo(player).Count(static boss => boss.IsAlive) >= MostAtOnce || Random.NextDouble() > 1 - Math.Pow(1 - ChanceOfBoss, stages)) return;
+        var boss = Appear(player.Id, player.Level);
+        player.Push(new Push12504 { bossID = boss.Id });
+        Tell(boss);
+    }
+
+    WildBoss Appear(uint finder, uint level)
+    {
+        var rows = World.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == Kind).OrderBy(static row => row.id).ToArray();
+        var row = rows[Random.Next(Math.Clamp(((int)level - FirstLevel) / LevelsOfBoss + 1, 1, rows.Length))];
+        var boss = new WildBoss { Id = $"{++Wild.LastId}", Row = row.id, Level = level, Finder = finder, Hunters = [finder], Until = Now + Stays };
+        boss.Health = MostHealth(boss);
+        Wild.All.Add(boss);
+        return boss;
+    }
+
+    JSCBossCfg Row(WildBoss boss) => World.Tables.Find<JSCBossCfg>(boss.Row)!;
+    uint MostHealth(WildBoss boss) => (uint)(Row(boss).initHp + boss.Level * Row(boss).GrowthHp);
+
+    /// <summary>Those that live, and those whose reward still waits.</summary>
+    IEnumerable<WildBoss> KnownTo(Player player)
+    {
+        Wild.All.RemoveAll(boss => boss.Until <= Now);
+        return Wild.All.Where(boss => boss.Hunters.Contains(player.Id) && (boss.IsAlive || boss.Damage.ContainsKey(player.Id) && !boss.Rewarded.Contains(player.Id)));
+    }
+
+    WildBoss Find(string? id, Player player) => KnownTo(player).FirstOrDefault(boss => boss.Id == id) ?? throw new Refusal(Code.BossIsGone);
+
+    [Route(12505)]
+    Response12505 List(Request12505 ask, Player player)
+    {
+        player.BeginDay(World);
+        return new() { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] };
+    }
+
+    BossRecord Record(WildBoss boss, Player player) => new()
+    {
+        bossID = boss.Id, type = Kind, progress = boss.IsAlive ? BossUnit.Alive : BossUnit.Killed, isOwner = boss.Finder == player.Id ? 1u : 0,
+        invited = boss.Finder != player.Id ? 0 : boss.IsShared ? BossUnit.HasInvited : BossUnit.MayInvite,
+        lv = boss.Level, hp = boss.Health, monsterID = (uint)Row(boss).monsterID, survivalTime = (uint)Math.Max(0, boss.Until - Now), templateID = (uint)boss.Row,
+    };
+
+    /// <summary>Tells everybody whom it concerns how the boss is.</summary>
+    void Tell(WildBoss boss)
+    {
+        foreach (var hunter in Players(boss))
+        {
+            if (KnownTo(hunter).Contains(boss)) hunter.Push(new Push12502 { rewardTimes = hunter.Hunt.Rewards, bossList = [Record(boss, hunter)] });
+            else hunter.Push(new Push12506 { bossID = boss.Id });
+        }
+    }
+
+    IEnumerable<Player> Players(WildBoss boss) => boss.Hunters.Where(id => World.Robots.Find(id) == null && World.Players.Exists(id)).Select(World.Players.Get);
+
+    [Route(12501)]
+    Response12501 Share(Request12501 ask, Player player)
+    {
+        var boss = Find(ask.bossID, player);
+        Refuse.If(boss.Finder != player.Id || boss.IsShared || !boss.IsAlive, Code.BadRequest);
+        boss.IsShared = true;
+        boss.Hunters.UnionWith(player.Social.Friends);
+        Tell(boss);
+        return new();
+    }
+
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_Friend_boss) return null;
+        var boss = Find(ask.optParams?.bossID, player);
+        Refuse.Unless(boss.IsAlive && Row(boss).CheckpointId == stage.id, Code.BossIsGone);
+        Refuse.If(player.Stamina < stage.action, Code.TooLittle);
+        return null;
+    }
+
+    public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_Friend_boss || result.battleState != Won) return null;
+        var boss = Find(result.optParams?.bossID, player);
+        Refuse.Unless(Row(boss).CheckpointId == stage.id, Code.OutdatedBattle);
+        player.Spend(ItemData.POWER, Math.Min(player.Stamina, (uint)stage.action));
+        player.Hunt.LastDamage = Hit(boss, player.Id, result.optParams!.lostHp);
+        player.Gain((uint)stage.exp, World);
+        return new() { roleExp = (uint)stage.exp, itemList = [] };
+    }
+
+    /// <summary>A fight that nobody watches goes about as the last one did.</summary>
+    [Route(12507)]
+    Response12507 Sweep(Request12507 ask, Player player)
+    {
+        player.BeginDay(World);
+        player.Recover(World);
+        var boss = Find(ask.bossID, player);
+        var stage = World.Tables.Find<JSCCheckpointCfg>(Row(boss).CheckpointId)!;
+        Refuse.Unless(boss.IsAlive, Code.BossIsGone);
+        Refuse.Unless(player.Level >= (World.Tables.Find<JSCFunctionCfg>(SweepFunction)?.level ?? 0), Code.StageIsLocked);
+        player.Spend(ItemData.POWER, (uint)stage.action);
+        var usual = Math.Max(player.Hunt.LastDamage, player.Power * DamageOfPower);
+        var damage = Hit(boss, player.Id, (uint)(usual * (0.9 + 0.2 * Random.NextDouble())));
+        player.Gain((uint)stage.exp, World);
+        return new() { exp = (uint)stage.exp, damage = damage, lastHp = boss.Health };
+    }
+
+    /// <returns>What the boss has really lost.</returns>
+    uint Hit(WildBoss boss, uint attacker, uint damage)
+    {
+        damage = Math.Min(damage, boss.Health);
+        boss.Health -= damage;
+        boss.Damage[attacker] = boss.Damage.GetValueOrDefault(attacker) + damage;
+        if (boss.IsAlive && boss.Health == 0) Die(boss, attacker);
+        Tell(boss);
+        return damage;
+    }
+
+    void Die(WildBoss boss, uint killer)
+    {
+        (boss.Killer, boss.Until) = (killer, Now + RewardWaits);
+        foreach (var hunter in Players(boss))
+        {
+            if (hunter.Id != killer) hunter.Push(new Push12508 { bossID = boss.Id });
+            if (!boss.Damage.ContainsKey(hunter.Id)) continue;
+            hunter.Hunt.Kills++;
+            TellKills(hunter);
+            World.Players.Touch(hunter);
+        }
+    }
+
+    void TellKills(Player player) => player.Push(new Push12510 { killedNum = player.Hunt.Kills, progressBoxes = [.. Boxes().Where(box => player.OpenedBoxes.Contains((uint)box.boxId)).Select(static box => (uint)box.boxId)] });
+
+    [Route(12503)]
+    Response12503 Claim(Request12503 ask, Player player)
+    {
+        player.BeginDay(World);
+        var boss = Find(ask.bossID, player);
+        Refuse.If(boss.IsAlive, Code.NothingToClaim);
+        Refuse.If(player.Hunt.Rewards >= (World.Tables.Find<JSCAllConfigCfg>(RewardsADay)?.int_value ?? 0), Code.NoEntriesLeft);
+        boss.Rewarded.Add(player.Id);
+        player.Hunt.Rewards++;
+        var part = boss.Killer == player.Id ? LastBlow : boss.Finder == player.Id ? Found : Helped;
+        var row = World.Tables.All<JSCBossRewardCfg>().Values.First(row => row.killtype == part);
+        var won = new[] { (row.ItemId_1, row.ItemNum_1), (row.ItemId_2, row.ItemNum_2), (row.reward_stone, row.stonenum) }
+            .Where(static item => item is { Item1: > 0, Item2: > 0 }).Select(static item => new ItemRecord { itemID = (uint)item.Item1, itemNum = (uint)item.Item2 }).ToArray();
+        foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
+        player.Push(new Push12506 { bossID = boss.Id });
+        return new() { rewardTimes = player.Hunt.Rewards, itemList = won };
+    }
+
+    [Route(12509)]
+    Response12509 OpenBox(Request12509 ask, Player player)
+    {
+        var box = (uint)(Boxes().Find(box => box.skillBossNum == ask.index)?.boxId ?? 0);
+        Refuse.If(box == 0 || player.Hunt.Kills < ask.index || player.OpenedBoxes.Contains(box), Code.NothingToClaim);
+        player.OpenBoxes([box], World);
+        return new();
+    }
+
+    List<BossBoxUnit> Boxes() => BossData.ReadBoxes(World.Tables.Find<JSCAllConfigCfg>(KillBoxes)?.string_value);
+
+    /// <summary>Friends whom nobody plays find bosses of their own, and help with those that were shared.</summary>
+    void Live(Player player)
+    {
+        var friends = player.Social.Friends.Select(World.Robots.Find).OfType<Robot>().Where(robot => robot.Away(Now) == 0).ToArray();
+        if (friends.Length == 0) return;
+        if (Random.NextDouble() < ChanceOfInvitation && KnownTo(player).Count(static boss => boss.IsAlive) < MostAtOnce)
+        {
+            var finder = friends[Random.Next(friends.Length)];
+            var found = Appear(finder.Id, finder.Level);
+            found.IsShared = true;
+            found.Hunters.Add(player.Id);
+            Tell(found);
+        }
+        foreach (var boss in KnownTo(player).Where(static boss => boss is { IsAlive: true, IsShared: true }).ToList())
+            if (Random.NextDouble() < ChanceOfHelp && friends[Random.Next(friends.Length)] is var helper && boss.Hunters.Contains(helper.Id)) Hit(boss, helper.Id, helper.Power * DamageOfPower);
+    }
+}
+
+static partial class Code
+{
+    public const uint BossIsGone = 12501;
+}

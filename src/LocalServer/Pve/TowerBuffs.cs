@@ -1,0 +1,89 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Buffs for stars: at the beginning of every page, and afterwards for the pages that a sweep has passed.</summary>
+sealed class TowerBuffs : Feature
+{
+    const int Offered = 3;
+
+    /// <summary>One of each price, each for another attribute.</summary>
+    [Route(12009)]
+    Response12009 Show(Request12009 ask, Player player)
+    {
+        var tower = player.Tower;
+        if (tower.Offer.Length == 0) tower.Offer = Draw();
+        return new() { buffData = [.. tower.Offer.Select(static buff => new Response12009.BuffData { buffID = buff, buffCount = 1 })] };
+    }
+
+    [Route(12007)]
+    Response12007 BuyOne(Request12007 ask, Player player)
+    {
+        Refuse.If(player.Tower.HasChosenBuffs, Code.NothingToClaim);
+        Buy([ask.buffId], player.Tower);
+        player.Tower.Offer = [.. player.Tower.Offer.Where(buff => buff != ask.buffId)];
+        player.Tell(player.Tower);
+        return new() { buffId = ask.buffId };
+    }
+
+    /// <summary>A choice that the server has made already comes here once more; it is not paid for twice.</summary>
+    [Route(12019)]
+    void BuyWhileClimbing(Request12019 ask, Player player)
+    {
+        if (!player.Tower.HasChosenBuffs) Choose(ask.buffIDs ?? [], isAfterSweep: false, player);
+    }
+
+    [Route(12025)]
+    void BuyAfterSweep(Request12025 ask, Player player) => Choose(ask.buffIDs ?? [], isAfterSweep: true, player);
+
+    /// <summary>Adds to what the player has picked whatever his stars still pay for, the dearest first.</summary>
+    [Route(12031)]
+    void ChooseForPlayer(Request12031 ask, Player player)
+    {
+        var (tower, picked) = (player.Tower, (ask.buffIDs ?? []).ToList());
+        var left = (long)tower.Stars - picked.Sum(Price);
+        foreach (var buff in tower.Offer.Except(picked).OrderByDescending(Price).ToList())
+        {
+            if (Price(buff) > left) continue;
+            picked.Add(buff);
+            left -= Price(buff);
+        }
+        Choose([.. picked], ask.isSweep != 0, player);
+    }
+
+    public static bool CanAffordAny(TowerState tower, World world) => world.Tables.All<JSCTowerbuffCfg>().Values.Any(buff => buff.cost <= tower.Stars);
+
+    void Choose(uint[] buffs, bool isAfterSweep, Player player)
+    {
+        var tower = player.Tower;
+        Refuse.If(isAfterSweep ? tower.ChoicesLeft == 0 : tower.HasChosenBuffs, Code.NothingToClaim);
+        Buy(buffs, tower);
+        if (isAfterSweep) tower.ChoicesLeft--;
+        else tower.HasChosenBuffs = true;
+        tower.Offer = [];
+        if (!CanAffordAny(tower, World)) tower.ChoicesLeft = 0;
+        player.Tell(tower);
+    }
+
+    void Buy(uint[] buffs, TowerState tower)
+    {
+        Refuse.If(buffs.Distinct().Count() != buffs.Length || buffs.Except(tower.Offer).Any(), Code.BadRequest);
+        var price = buffs.Sum(Price);
+        Refuse.If(price > tower.Stars, Code.TooLittle);
+        tower.Stars -= (uint)price;
+        foreach (var buff in buffs) tower.Buffs[buff] = tower.Buffs.GetValueOrDefault(buff) + 1;
+    }
+
+    uint[] Draw()
+    {
+        List<JSCTowerbuffCfg> drawn = [];
+        foreach (var level in World.Tables.All<JSCTowerbuffCfg>().Values.GroupBy(static buff => buff.level).OrderBy(static level => level.Key).Take(Offered))
+        {
+            var open = level.Where(buff => !drawn.Exists(other => other.buff1 == buff.buff1)).ToArray();
+            if (open.Length > 0) drawn.Add(open[Random.Next(open.Length)]);
+        }
+        return [.. drawn.Select(static buff => (uint)buff.id)];
+    }
+
+    long Price(uint buff) => World.Tables.Find<JSCTowerbuffCfg>((int)buff)?.cost ?? 0;
+}

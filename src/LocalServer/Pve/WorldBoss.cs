@@ -1,0 +1,304 @@
+using System.Globalization;
+using Bannerhall.Game;
+using static Bannerhall.Game.CrossWorldBossData;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The boss of all servers and who has done what to it.</summary>
+public sealed class WorldBossState
+{
+    public long Event { get; set; }
+    public uint Level { get; set; } = 60;
+    public double Health { get; set; }
+    public Dictionary<uint, double> Damage { get; set; } = [];
+    public uint Killer { get; set; }
+    public bool IsPaid { get; set; }
+    public long FoughtAt { get; set; }
+
+    /// <summary>How far members have inspired their alliances.</summary>
+    public Dictionary<uint, uint> Inspired { get; set; } = [];
+}
+
+public sealed class WorldBossPart
+{
+    public long Event { get; set; }
+    public uint Inspired { get; set; }
+    public uint Cleared { get; set; }
+    public long WaitsUntil { get; set; }
+}
+
+partial class Player
+{
+    public WorldBossPart WorldBoss { get; set; } = new();
+}
+
+/// <summary>
+/// Every two hours the boss of all servers comes: players gather, fight it for a while, and see who did most. Robots
+/// stand beside the player, and take their places in the rankings.
+/// </summary>
+sealed class WorldBoss : Feature
+{
+    const int Row = 5000, MostOwn = 1, MostOfUnion = 2, Prices = 3, Between = 6, Gathering = 7, Fighting = 8, Showing = 10, Wait = 11;
+    const int OfKiller = 1, OfPlayers = 2, Letter = 51, KillerLetter = 52;      // letters of "mail"
+    const int Round = 15, OnStage = 20, Ranked = 20;
+    const double DamageOfPower = 60, ShareOfRobots = 0.7;      // what robots alone would do to the boss in one event
+    const uint Units = 100_000_000;
+
+    readonly HashSet<uint> present = [];
+    BossState told = BossState.CLOSE;
+
+    int Setting(int id) => World.Tables.Find<JSCCrossBossConfigCfg>(id)?.int_value ?? 0;
+
+    /// <summary>The state now, and the seconds that it lasts.</summary>
+    (long Event, BossState State, uint Left) When()
+    {
+        var (number, passed) = (Now / Setting(Between), (int)(Now % Setting(Between)));
+        foreach (var (state, seconds) in new[] { (BossState.READY, Setting(Gathering)), (BossState.FIGHT, Setting(Fighting)), (BossState.SHOW, Setting(Showing)) })
+        {
+            if (passed < seconds) return (number, state, (uint)(seconds - passed));
+            passed -= seconds;
+        }
+        return (number, BossState.CLOSE, 0);
+    }
+
+    JSCBossCfg Boss => World.Tables.Find<JSCBossCfg>(Row)!;
+    double MostHealth(WorldBossState state) => (Boss.initHp + (double)Boss.GrowthHp * state.Level) * 10_000;
+
+    WorldBossState State
+    {
+        get
+        {
+            var state = World.Shared<WorldBossState>();
+            if (state.Event != When().Event)
+            {
+                Pay(state);
+                // Who falls early comes back stronger.
+                (state.Event, state.Level, state.Killer, state.IsPaid, state.FoughtAt) = (When().Event, Math.Clamp(state.Killer == 0 ? state.Level - 2 : state.Level + 5, 20, 200), 0, false, 0);
+                state.Damage.Clear();
+                state.Inspired.Clear();
+                state.Health = MostHealth(state);
+            }
+            return state;
+        }
+    }
+
+    /// <summary>"worldboss 1": its event begins now; with 2 the fight.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "worldboss") return false;
+        World.Clock.Advance(TimeSpan.FromSeconds(Setting(Between) - Now % Setting(Between) + (numbers[0] > 1 ? Setting(Gathering) : 0)));
+        return true;
+    }
+
+    public override void Greet(Player player)
+    {
+        var session = player.Session;
+        Tell(player);
+        World.Agenda.After(1, GoRound);
+
+        void GoRound()
+        {
+            if (session == null || player.Session != session)
+            {
+                present.Remove(player.Id);
+                return;
+            }
+            Live();
+            World.Agenda.After(Round, GoRound);
+        }
+    }
+
+    void Tell(Player player)
+    {
+        var (_, state, left) = When();
+        player.Push(new Response16030 { state = (uint)state, time = left });
+    }
+
+    /// <summary>The others fight too, and everybody hears how the boss is.</summary>
+    void Live()
+    {
+        var (_, state, _) = When();
+        var boss = State;
+        if (state != told)
+        {
+            told = state;
+            foreach (var player in World.Players.Online) Tell(player);
+        }
+        if (state == BossState.SHOW) Pay(boss);
+        if (state != BossState.FIGHT || boss.Health <= 0) return;
+        var passed = Math.Min(Setting(Fighting), boss.FoughtAt == 0 ? Setting(Fighting) - When().Left : Now - boss.FoughtAt);
+        if (passed < Round) return;
+        boss.FoughtAt = Now;
+        var fighters = World.Robots.ByPower.Where(robot => robot.Away(Now) == 0).Take(Ranked * 4).ToArray();
+        var power = Math.Max(1, fighters.Sum(static robot => (double)robot.Power));
+        foreach (var robot in fighters)
+            Hit(boss, robot.Id, robot.Power / power * MostHealth(boss) * ShareOfRobots * passed / Setting(Fighting) * (0.5 + Random.NextDouble()));
+        TellHealth(boss);
+    }
+
+    void Hit(WorldBossState boss, uint who, double damage)
+    {
+        damage = Math.Min(damage, boss.Health);
+        if (damage <= 0) return;
+        boss.Damage[who] = boss.Damage.GetValueOrDefault(who) + damage;
+        boss.Health -= damage;
+        if (boss.Health >= 1) return;
+        (boss.Health, boss.Killer) = (0, who);
+        var (name, alliance) = Named(who);
+        foreach (var player in World.Players.Online) player.Push(new Response16046 { roleId = who, roleName = name, union = alliance });
+    }
+
+    void TellHealth(WorldBossState boss)
+    {
+        foreach (var player in World.Players.Online)
+            player.Push(new Response16032 { bossID = Row, bossLv = boss.Level, bossHp = (uint)(boss.Health % Units), hpBillion = (uint)(boss.Health / Units) });
+    }
+
+    Alliances Known => World.Shared<Alliances>();
+
+    (string Name, string Alliance) Named(uint id) => World.Robots.Find(id) is { } robot ? (robot.Name, Known.NameFor(robot)) : (World.Players.Get(id).Name, World.Players.Get(id).AllianceIn(World)?.Name ?? "");
+
+    /// <summary>What a player has of this event: another one begins anew.</summary>
+    WorldBossPart PartOf(Player player)
+    {
+        if (player.WorldBoss.Event != State.Event) player.WorldBoss = new() { Event = State.Event };
+        return player.WorldBoss;
+    }
+
+    [Route(16031)]
+    Response16031 Enter(Request16031 ask, Player player)
+    {
+        present.Add(player.Id);
+        var (boss, part) = (State, PartOf(player));
+        Tell(player);
+        return new()
+        {
+            bossID = Row, bossLv = boss.Level, bossHp = (uint)(boss.Health % Units), hpBillion = (uint)(boss.Health / Units), roleIndex = "",
+            cdTime = (uint)part.WaitsUntil, clearCD = part.Cleared, inspireSelf = part.Inspired, inspireUnion = boss.Inspired.GetValueOrDefault(AllianceOf(player)),
+        };
+    }
+
+    [Route(16045)]
+    void Leave(Request16045 ask, Player player) => present.Remove(player.Id);
+
+    /// <summary>Who stands before the boss: players first, then robots that play now.</summary>
+    [Route(16033)]
+    Response16033 ShowStage(Request16033 ask, Player player)
+    {
+        var players = present.Select(World.Players.Get).Select(static other => new Response16033.PlayerData { name = other.Name, heroID = (uint)other.Lineup.FirstOrDefault(), title = other.Titles.Worn, roleID = other.Id });
+        var robots = World.Robots.Near(player.Level).Where(robot => robot.Away(Now) == 0).Select(static robot => new Response16033.PlayerData { name = robot.Name, heroID = (uint)robot.Heroes[0].Row.id, title = robot.Title, roleID = robot.Id });
+        return new() { playerList = [.. players.Concat(robots).Take(OnStage).Select(static (other, place) => new Response16033.PlayerData { index = (uint)place, name = other.name, heroID = other.heroID, title = other.title, roleID = other.roleID })] };
+    }
+
+    static string Text(double score) => (score / Units).ToString("0.########", CultureInfo.InvariantCulture);
+
+    List<KeyValuePair<uint, double>> Ranking => [.. State.Damage.OrderByDescending(static entry => entry.Value)];
+
+    [Route(16035)]
+    Response16035 RankPlayers(Request16035 ask, Player player)
+    {
+        var ranking = Ranking;
+        return new()
+        {
+            myName = player.Name, myRank = (uint)(ranking.FindIndex(entry => entry.Key == player.Id) + 1), myScore = Text(State.Damage.GetValueOrDefault(player.Id)),
+            roleList = [.. ranking.Take(Ranked).Select((entry, place) => new Response16035.PlayerData { rank = (uint)place + 1, name = Named(entry.Key).Name, score = Text(entry.Value) })],
+        };
+    }
+
+    List<(uint Id, double Damage)> RankedAlliances => [.. State.Damage.Select(entry => (Id: AllianceOf(entry.Key), entry.Value)).Where(static entry => entry.Id != 0)
+        .GroupBy(static entry => entry.Id).Select(static members => (members.Key, members.Sum(static entry => entry.Value))).OrderByDescending(static entry => entry.Item2)];
+
+    uint AllianceOf(uint id) => World.Robots.Find(id) is { } robot ? Known.Of(robot) : AllianceOf(World.Players.Get(id));
+    uint AllianceOf(Player player) => player.AllianceIn(World)?.Id ?? 0;
+    string NameOfAlliance(uint id) => Known.Find(id, World)?.Name ?? "";
+
+    [Route(16037)]
+    Response16037 RankAlliances(Request16037 ask, Player player)
+    {
+        var (ranking, own) = (RankedAlliances, AllianceOf(player));
+        var place = ranking.FindIndex(entry => entry.Id == own);
+        return new()
+        {
+            myUnionName = NameOfAlliance(own), myUnionRank = (uint)(place + 1), myUnionScore = Text(place < 0 ? 0 : ranking[place].Damage),
+            unionList = [.. ranking.Take(Ranked).Select((entry, rank) => new Response16037.UnionData { unionRank = (uint)rank + 1, unionName = NameOfAlliance(entry.Id), unionScore = Text(entry.Damage) })],
+        };
+    }
+
+    [Route(16039)]
+    Response16039 EndWait(Request16039 ask, Player player)
+    {
+        var part = PartOf(player);
+        Refuse.Unless(part.WaitsUntil > Now, Code.BadRequest);
+        player.Pay(((int)ItemData.GOLD, PriceOf(part.Cleared, World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "")));
+        (part.Cleared, part.WaitsUntil) = (part.Cleared + 1, 0);
+        return new() { clearCD = part.Cleared };
+    }
+
+    [Route(16041)]
+    Response16041 InspireSelf(Request16041 ask, Player player)
+    {
+        var part = PartOf(player);
+        var next = Next(part.Inspired, MostOwn);
+        player.Pay((next.selfCurrency, next.selfCost));
+        return new() { inspireSelf = ++part.Inspired };
+    }
+
+    [Route(16043)]
+    Response16043 InspireAlliance(Request16043 ask, Player player)
+    {
+        var (boss, alliance) = (State, AllianceOf(player));
+        Refuse.If(alliance == 0, Code.BadRequest);
+        var next = Next(boss.Inspired.GetValueOrDefault(alliance), MostOfUnion);
+        player.Pay((next.unionCurrency, next.unionCost));
+        boss.Inspired[alliance] = (uint)next.id;
+        foreach (var member in World.Players.Online.Where(other => other != player && AllianceOf(other) == alliance)) member.Push(new Response16044 { name = player.Name, inspireUnion = (uint)next.id });
+        return new() { inspireUnion = (uint)next.id };
+    }
+
+    JSCCrossBossInspireCfg Next(uint level, int most)
+    {
+        Refuse.If(level >= Setting(most) || !When().State.Equals(BossState.READY) && !When().State.Equals(BossState.FIGHT), Code.BadRequest);
+        return World.Tables.Find<JSCCrossBossInspireCfg>((int)level + 1)!;
+    }
+
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_CROSS_WORLD_BOSS) return null;
+        Refuse.Unless(When().State == BossState.FIGHT && State.Health > 0, Code.BossIsGone);
+        Refuse.If(PartOf(player).WaitsUntil > Now, Code.BadRequest);
+        return null;
+    }
+
+    /// <summary>Won or lost, what was done to the boss counts.</summary>
+    public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_CROSS_WORLD_BOSS) return null;
+        PartOf(player).WaitsUntil = Now + Setting(Wait);
+        if (When().State == BossState.FIGHT)
+        {
+            Hit(State, player.Id, Math.Min(result.hurtBillion * (double)Units + result.sumHurt, player.Power * DamageOfPower * stage.time));
+            TellHealth(State);
+        }
+        return new() { itemList = [] };
+    }
+
+    /// <summary>Rewards go out by letter, once an event, to the players who took part.</summary>
+    void Pay(WorldBossState boss)
+    {
+        if (boss.IsPaid) return;
+        boss.IsPaid = true;
+        var ranking = boss.Damage.OrderByDescending(static entry => entry.Value).Select(static entry => entry.Key).ToList();
+        foreach (var id in ranking.Where(id => World.Robots.Find(id) == null && World.Players.Exists(id)))
+        {
+            var player = World.Players.Get(id);
+            Send(player, Letter, OfPlayers, ranking.IndexOf(id) + 1);
+            if (boss.Killer == id) Send(player, KillerLetter, OfKiller, 1);
+        }
+    }
+
+    void Send(Player player, int letter, int kind, int rank)
+    {
+        if (World.Tables.All<JSCCrossBossRewardCfg>().Values.FirstOrDefault(row => row.type == kind && row.rank_min <= rank && rank <= row.rank_max) is { } row)
+            player.Send(World, letter, [.. Items.GetItemList(row.rewards).Select(static item => (item.id, item.num))]);
+    }
+}

@@ -1,0 +1,489 @@
+using System.Numerics;
+using Bannerhall.Game;
+using static Bannerhall.Game.CAMPFIGHT_OPEN_STATE;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The war of this week, for everybody. Who holds an office takes part.</summary>
+public sealed class CityWarBook
+{
+    public long Week { get; set; }
+
+    /// <summary>Where people were sent, or went, by their own choice or their king's; 0 for nowhere.</summary>
+    public Dictionary<uint, uint> Cities { get; set; } = [];
+
+    /// <summary>How much a country wants a city: "2-5".</summary>
+    public Dictionary<string, uint> Flags { get; set; } = [];
+
+    /// <summary>Bonuses of a whole team: "2-5-21".</summary>
+    public Dictionary<string, uint> TeamBonuses { get; set; } = [];
+
+    /// <summary>Points of players; robots need no book.</summary>
+    public Dictionary<uint, uint> Scores { get; set; } = [];
+    public bool IsPaid { get; set; }
+}
+
+public sealed class CityWarState
+{
+    public long Week { get; set; }
+    public uint Fights { get; set; }
+    public uint Streak { get; set; }
+
+    /// <summary>Of today.</summary>
+    public uint Used { get; set; }
+    public uint Bought { get; set; }
+    public uint Changes { get; set; }
+    public Dictionary<uint, uint> Bonuses { get; set; } = [];
+
+    /// <summary>On offer, the hardest first.</summary>
+    public List<uint> Rivals { get; set; } = [];
+
+    /// <summary>Whom the player fights now; 0 for nobody.</summary>
+    public uint Rival { get; set; }
+}
+
+partial class Player
+{
+    public CityWarState CountryWar { get; set; } = new();
+}
+
+/// <summary>The weekly war of the four countries over five cities.</summary>
+sealed class CityWar : Feature
+{
+    const uint Won = 1, Marshal = 3, King = 1;
+    const int Attempts = 1003, ChangesADay = 1034, Price = 114, Hard = 110, Middle = 109, Easy = 101, OfficeBonus = 109;
+    const int Countries = 4, Cities = 5, Rivals = 3, MostInRanking = 100, Hour = 3600;
+    const int ScoreLetter = 45, CityLetter = 46, VictoryLetter = 47;
+    const double HopelessShare = 0.2;
+
+    static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CampFightData.PhaseAt(time);
+    CAMPFIGHT_OPEN_STATE Phase => PhaseAt(Now);
+
+    /// <summary>When the phases of this week begin and end, in hours after Monday at five.</summary>
+    static readonly int[] borders = [3 * 24 + 15, 4 * 24 + 5, 4 * 24 + 9, 6 * 24 + 16];
+
+    long WeekBegins => EventCalendar.DayOf(Now) - (EventCalendar.WeekdayOf(Now) - 1) * EventCalendar.Day;
+
+    public override void BeginDay(Player player) => (player.CountryWar.Used, player.CountryWar.Bought, player.CountryWar.Changes) = (0, 0, 0);
+
+    /// <summary>Letters of a war that has ended meanwhile.</summary>
+    public override void Greet(Player player) => Current();
+
+    /// <summary>"citywar 3": time goes on to that phase of the war.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "citywar" || numbers[0] > 3) return false;
+        while ((uint)Phase != numbers[0]) World.Clock.Advance(TimeSpan.FromHours(1));
+        return true;
+    }
+
+    CityWarBook Current()
+    {
+        var book = World.Shared<CityWarBook>();
+        if (book.Week != 0 && !book.IsPaid && (book.Week != WeekBegins || Now >= WeekBegins + borders[^1] * Hour))
+        {
+            book.IsPaid = true;
+            Pay(book);
+        }
+        if (book.Week == WeekBegins) return book;
+        (book.Week, book.IsPaid) = (WeekBegins, false);
+        book.Cities.Clear();
+        book.Flags.Clear();
+        book.TeamBonuses.Clear();
+        book.Scores.Clear();
+        return book;
+    }
+
+    sealed record Soldier(uint Id, uint Country, uint Office, uint City, uint Score);
+
+    /// <summary>All who hold an office, with where they are.</summary>
+    Soldier[] Army(CityWarBook book)
+    {
+        var isWar = Now >= book.Week + borders[2] * Hour;
+        return [.. OfficeSeats.Of(World).Holders.Select(held =>
+        {
+            var (country, office) = OfficeSeats.Parse(held.Key);
+            var city = book.Cities.TryGetValue(held.Value, out var chosen) ? chosen : Usual(held.Value, isWar);
+            if (isWar && city == 0) city = 1;
+            return new Soldier(held.Value, country, office, city, book.Scores.TryGetValue(held.Value, out var score) ? score : IsPerson(held.Value) ? 0 : ScoreOf(held.Value, book));
+        })];
+    }
+
+    /// <summary>Larger cities draw more people. Some wait for their king's word until the war begins.</summary>
+    uint Usual(uint id, bool isWar)
+    {
+        if (IsPerson(id)) return 0;
+        var chance = (int)(BitOperations.Crc32C(7, id) % 100);
+        if (!isWar && chance % 5 == 0) return 0;
+        var cities = World.Tables.All<JSCCityCfg>().Values.OrderBy(static row => row.id).ToArray();
+        var at = chance * cities.Sum(static row => row.maxPersonNum) / 100;
+        return (uint)cities.First(row => (at -= row.maxPersonNum) < 0).id;
+    }
+
+    /// <summary>Robots fight all weekend, some with more luck than others.</summary>
+    uint ScoreOf(uint id, CityWarBook book)
+    {
+        const int most = 600;
+        return (uint)(most * Luck(id, book) * Progress(book));
+    }
+
+    /// <summary>How much of the war is over, from 0 to 1.</summary>
+    double Progress(CityWarBook book)
+    {
+        var (begins, ends) = (book.Week + borders[2] * Hour, book.Week + borders[3] * Hour);
+        return Math.Clamp((Now - begins) / (double)(ends - begins), 0, 1);
+    }
+
+    /// <summary>The same all week, from 0 to 1.</summary>
+    static double Luck(uint of, CityWarBook book)
+    {
+        const int steps = 1000;
+        return BitOperations.Crc32C(of, (uint)(book.Week / EventCalendar.Day)) % steps / (double)steps;
+    }
+
+    /// <summary>Robots buy bonuses as the war goes on, for themselves and for their teams, and leave some for others to buy.</summary>
+    /// <param name="buyer">A robot, or a team.</param>
+    uint BoughtByRobots(uint buyer, JSCCityBuffCfg bonus, CityWarBook book)
+    {
+        const double most = 0.6;
+        return (uint)(Math.Max(0, bonus.limit) * most * Luck(BitOperations.Crc32C(buyer, (uint)bonus.id), book) * Progress(book));
+    }
+
+    uint TeamBonus(Soldier member, JSCCityBuffCfg bonus, CityWarBook book) =>
+        Math.Min((uint)Math.Max(0, bonus.limit), book.TeamBonuses.GetValueOrDefault($"{member.Country}-{member.City}-{bonus.id}") + BoughtByRobots(member.Country * 10 + member.City, bonus, book));
+
+    uint OwnBonus(Soldier soldier, JSCCityBuffCfg bonus, CityWarBook book) =>
+        IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Bonuses.GetValueOrDefault((uint)bonus.id) : BoughtByRobots(soldier.Id, bonus, book);
+
+    bool IsPerson(uint id) => World.Tables.Find<JSCContestRobotCfg>((int)id) == null && World.Robots.Find(id) == null;
+
+    Soldier Own(CityWarBook book, Player player)
+    {
+        Refuse.If(player.OfficeRank == 0, Code.NeedsOffice);
+        var own = Array.Find(Army(book), soldier => soldier.Id == player.Id);
+        return own ?? throw new Refusal(Code.NeedsOffice);
+    }
+
+    void Need(CAMPFIGHT_OPEN_STATE phase) => Refuse.Unless(Phase == phase, Code.WrongPhase);
+
+    uint Left(Player player) => (uint)Math.Max(0, Setting(Attempts) + player.CountryWar.Bought - player.CountryWar.Used);
+
+    T Record<T>(Player player) where T : CityWarRecord, new()
+    {
+        player.BeginDay(World);
+        var (book, war) = (Current(), player.CountryWar);
+        if (war.Week != book.Week)
+        {
+            (war.Week, war.Fights, war.Streak, war.Rival) = (book.Week, 0, 0, 0);
+            war.Bonuses.Clear();
+            war.Rivals.Clear();
+        }
+        var own = Own(book, player);
+        return new()
+        {
+            city = own.City, score = own.Score, fightTimes = war.Fights, remainTimes = Left(player), winStreak = war.Streak, buyFightTimes = war.Bought,
+            resetEnemyTimes = (uint)Math.Max(0, Setting(ChangesADay) - war.Changes), buffs = Bonuses(row => OwnBonus(own, row, book), forTeam: false),
+            nationBuffs = Bonuses(row => TeamBonus(own, row, book), forTeam: true),
+        };
+    }
+
+    CityBuffRecord[] Bonuses(Func<JSCCityBuffCfg, uint> count, bool forTeam) =>
+        [.. World.Tables.All<JSCCityBuffCfg>().Values.Where(row => row.type == (forTeam ? 2 : 1)).Select(row => new CityBuffRecord { buffID = (uint)row.id, count = count(row) })];
+
+    [Route(13201)]
+    Response13201 ShowOwn(Request13201 ask, Player player) => Record<Response13201>(player);
+
+    void Tell(Player player) => player.Push(Record<Push13202>(player));
+
+    [Route(13223)]
+    Response13223 ShowPhase(Request13223 ask, Player player)
+    {
+        var end = Array.Find(borders, border => Now < WeekBegins + border * Hour);
+        return new() { stage = (uint)Phase, time = (uint)Math.Max(0, WeekBegins + (end == 0 ? 7 * 24 + borders[0] : end) * Hour - Now) };
+    }
+
+    /// <summary>A city belongs to whose soldiers have the most points there.</summary>
+    [Route(13233)]
+    Response13233 ShowCities(Request13233 ask, Player player)
+    {
+        var book = Current();
+        var (army, country) = (Army(book), player.Office.Country);
+        return new()
+        {
+            fightStage = (uint)Phase,
+            cityList = [.. Enumerable.Range(1, Cities).Select(city =>
+            {
+                var places = Places(army, (uint)city);
+                return new Response13233.City
+                {
+                    city = (uint)city, nation = places[0].Score > 0 ? places[0].Country : 0, memberCount = (uint)army.Count(soldier => soldier.City == city && soldier.Country == country),
+                    flag = book.Flags.GetValueOrDefault($"{country}-{city}", (uint)CITY_SIGN_STATE.NORMAL), rank = (uint)Array.FindIndex(places, place => place.Country == country) + 1,
+                };
+            })],
+        };
+    }
+
+    static (uint Country, long Score)[] Places(Soldier[] army, uint city) =>
+        [.. Enumerable.Range(1, Countries).Select(country => ((uint)country, army.Where(soldier => soldier.City == city && soldier.Country == country).Sum(static soldier => (long)soldier.Score))).OrderByDescending(static place => place.Item2)];
+
+    [Route(13203)]
+    Response13203 ShowCountry(Request13203 ask, Player player) => new() { teamList = Teams(team => team.Country == ask.nation) };
+
+    [Route(13205)]
+    Response13205 ShowCity(Request13205 ask, Player player) => new() { teamList = Teams(team => team.City == ask.city) };
+
+    /// <summary>The highest official leads.</summary>
+    CityTeamRecord[] Teams(Func<Soldier, bool> chosen) =>
+        [.. Army(Current()).Where(soldier => soldier.City > 0 && chosen(soldier)).GroupBy(static soldier => (soldier.Country, soldier.City)).Select(team => new CityTeamRecord
+        {
+            nation = team.Key.Country, city = team.Key.City, peakName = Face(team.MinBy(static soldier => soldier.Office)!.Id).Name,
+            power = (uint)team.Sum(soldier => Face(soldier.Id).Power), score = (uint)team.Sum(static soldier => soldier.Score),
+        })];
+
+    (string Name, string Icon, uint Level, uint Power, bool IsRow) Face(uint id)
+    {
+        if (World.Tables.Find<JSCContestRobotCfg>((int)id) is { } row) return (row.name, row.head, (uint)row.level, (uint)row.Power, true);
+        var person = ArenaEntrant.Of(id, World);
+        return (person.Name, person.Icon, person.Level, person.Power, false);
+    }
+
+    [Route(13207)]
+    Response13207 ShowMembers(Request13207 ask, Player player) => new()
+    {
+        memberList = [.. Army(Current()).Where(soldier => soldier.Country == ask.nation && (ask.city == 0 || soldier.City == ask.city)).Select(soldier =>
+        {
+            var face = Face(soldier.Id);
+            return new Response13207.Member
+            {
+                roleID = soldier.Id, name = face.Name, icon = face.Icon, level = face.Level, power = face.Power, nation = soldier.Country, officeType = soldier.Office, city = soldier.City,
+                score = soldier.Score, fightTimes = FightsOf(soldier), isRobot = face.IsRow ? 1u : 0,
+            };
+        })],
+    };
+
+    uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Fights : soldier.Score / 20;
+
+    [Route(13217)]
+    Response13217 ShowRanking(Request13217 ask, Player player) => new()
+    {
+        rankList = [.. Army(Current()).OrderByDescending(static soldier => soldier.Score).Take(MostInRanking).Select((soldier, place) =>
+        {
+            var face = Face(soldier.Id);
+            return new Response13217.Rank
+            {
+                roleID = soldier.Id, rank = (uint)place + 1, name = face.Name, icon = face.Icon, level = face.Level, power = face.Power, nation = soldier.Country, officeType = soldier.Office,
+                city = soldier.City, score = soldier.Score, fightTimes = FightsOf(soldier),
+            };
+        })],
+    };
+
+    [Route(13227)]
+    void Join(Request13227 ask, Player player)
+    {
+        Need(FREE_JOIN);
+        var book = Current();
+        var own = Own(book, player);
+        Refuse.Unless(ask.city is >= 1 and <= Cities, Code.BadRequest);
+        Refuse.If(Army(book).Count(soldier => soldier.Country == own.Country && soldier.City == ask.city) >= World.Tables.Find<JSCCityCfg>((int)ask.city)!.maxPersonNum, Code.CityIsFull);
+        book.Cities[player.Id] = ask.city;
+        Tell(player);
+    }
+
+    [Route(13229)]
+    void Leave(Request13229 ask, Player player)
+    {
+        Need(FREE_JOIN);
+        Current().Cities[player.Id] = 0;
+        Tell(player);
+    }
+
+    /// <summary>The three highest officials say how much a city is wanted.</summary>
+    [Route(13231)]
+    void Mark(Request13231 ask, Player player)
+    {
+        Need(FREE_JOIN);
+        Refuse.If(player.OfficeRank is 0 or > Marshal, Code.OnlyMarshals);
+        Refuse.If(ask.city is 0 or > Cities || ask.flag > (uint)CITY_SIGN_STATE.IMPORT, Code.BadRequest);
+        Current().Flags[$"{player.Office.Country}-{ask.city}"] = ask.flag;
+    }
+
+    [Route(13209)]
+    void Staff(Request13209 ask, Player player)
+    {
+        Need(ALLOCATION);
+        Refuse.If(player.OfficeRank != King, Code.OnlyMarshals);
+        var (book, sent) = (Current(), (ask.roleList ?? []).ToHashSet());
+        Refuse.If(ask.city is 0 or > Cities || sent.Count > World.Tables.Find<JSCCityCfg>((int)ask.city)!.maxPersonNum, Code.BadRequest);
+        var own = Army(book).Where(soldier => soldier.Country == player.Office.Country).ToArray();
+        Refuse.Unless(sent.IsSubsetOf(own.Select(static soldier => soldier.Id)), Code.BadRequest);
+        foreach (var soldier in own)
+            if (sent.Contains(soldier.Id)) book.Cities[soldier.Id] = ask.city;
+            else if (soldier.City == ask.city) book.Cities[soldier.Id] = 0;
+    }
+
+    [Route(13235)]
+    Response13235 ShowRivals(Request13235 ask, Player player)
+    {
+        Need(FIGHTING);
+        Record<Push13202>(player);
+        if (player.CountryWar.Rivals.Count == 0) Draw(player);
+        return new() { enemyList = Offer(player) };
+    }
+
+    [Route(13211)]
+    Response13211 ChangeRivals(Request13211 ask, Player player)
+    {
+        Need(FIGHTING);
+        Record<Push13202>(player);
+        Refuse.If(player.CountryWar.Changes >= Setting(ChangesADay), Code.NoEntriesLeft);
+        player.CountryWar.Changes++;
+        Draw(player);
+        Tell(player);
+        return new() { enemyList = Offer(player) };
+    }
+
+    /// <summary>Enemies in the same city: one who is stronger, an equal and a weaker one, as far as there are any.</summary>
+    void Draw(Player player)
+    {
+        var army = Army(Current());
+        var own = Own(Current(), player);
+        var enemies = army.Where(soldier => soldier.City == own.City && soldier.Country != own.Country).Select(soldier => (soldier.Id, Face(soldier.Id).Power)).ToList();
+        player.CountryWar.Rivals = [];
+        foreach (var share in new[] { 1.2, 0.9, 0.6 })
+        {
+            var near = enemies.OrderBy(enemy => Math.Abs(enemy.Power - player.Power * share)).Take(6).ToArray();
+            if (near.Length == 0) break;
+            var chosen = near[Random.Next(near.Length)];
+            enemies.Remove(chosen);
+            player.CountryWar.Rivals.Add(chosen.Id);
+        }
+        player.CountryWar.Rivals = [.. player.CountryWar.Rivals.OrderByDescending(id => Face(id).Power)];
+    }
+
+    CityEnemyRecord[] Offer(Player player)
+    {
+        var book = Current();
+        var army = Army(book).ToLookup(static soldier => soldier.Id);
+        return [.. player.CountryWar.Rivals.Where(army.Contains).Select((id, place) =>
+        {
+            var (soldier, face) = (army[id].First(), Face(id));
+            return new CityEnemyRecord
+            {
+                roleID = id, name = face.Name, icon = face.Icon, level = face.Level, power = face.Power, nation = soldier.Country, officeType = soldier.Office,
+                difficulty = (uint)place + 1, isRobot = face.IsRow ? 1u : 0, buffs = Bonuses(row => OwnBonus(soldier, row, book), forTeam: false), nationBuffs = Bonuses(row => TeamBonus(soldier, row, book), forTeam: true),
+            };
+        })];
+    }
+
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_CampFight) return null;
+        Need(FIGHTING);
+        Record<Push13202>(player);
+        var rival = ask.optParams?.enemyID ?? 0;
+        Refuse.Unless(player.CountryWar.Rivals.Contains(rival), Code.BadRequest);
+        Refuse.If(Left(player) == 0, Code.NoEntriesLeft);
+        player.CountryWar.Used++;
+        player.CountryWar.Fights++;
+        player.CountryWar.Rival = rival;
+        Tell(player);
+        return null;
+    }
+
+    public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
+    {
+        if (StageRules.KindOf(stage) != FunctionType.CBT_CampFight || player.CountryWar.Rival == 0) return null;
+        var (war, rival, book) = (player.CountryWar, player.CountryWar.Rival, Current());
+        war.Rival = 0;
+        var isWon = result.battleState == Won;
+        Refuse.If(isWon && player.Power < Face(rival).Power * HopelessShare, Code.BadRequest);
+        var points = isWon ? PointsFor(rival, player, book) : 0;
+        war.Streak = isWon ? war.Streak + 1 : 0;
+        book.Scores[player.Id] = book.Scores.GetValueOrDefault(player.Id) + points;
+        if (isWon) war.Rivals.Clear();      // the next three come when he looks
+        Tell(player);
+        if (!isWon) return null;
+        player.Add(ItemData.SALARY, points);
+        player.Add(ItemData.COPPERID, 500 * points);
+        return new() { itemList = [new() { itemID = ItemData.SALARY, itemNum = points }, new() { itemID = ItemData.COPPERID, itemNum = 500 * points }] };
+    }
+
+    /// <summary>The harder the opponent, and the higher both offices, the more.</summary>
+    uint PointsFor(uint rival, Player player, CityWarBook book)
+    {
+        var points = Setting(player.CountryWar.Rivals.IndexOf(rival) switch { 0 => Hard, 1 => Middle, _ => Easy });
+        var theirs = Array.Find(Army(book), soldier => soldier.Id == rival)?.Office ?? 0;
+        return (uint)(points * (1 + (BonusOf(player.OfficeRank) + BonusOf(theirs)) * 0.0001f));
+    }
+
+    int BonusOf(uint office) => office == 0 ? 0 : Setting(OfficeBonus - (int)office);
+
+    [Route(13213)]
+    void BuyOwnBonus(Request13213 ask, Player player)
+    {
+        Record<Push13202>(player);
+        var row = Bonus(ask.buffID, forTeam: false);
+        var count = player.CountryWar.Bonuses.GetValueOrDefault(ask.buffID);
+        Refuse.If(count >= row.limit, Code.BadRequest);
+        player.Spend(ItemData.GOLD, (uint)row.itemnum);
+        player.CountryWar.Bonuses[ask.buffID] = count + 1;
+        Tell(player);
+    }
+
+    [Route(13215)]
+    void BuyTeamBonus(Request13215 ask, Player player)
+    {
+        Record<Push13202>(player);
+        var (row, book) = (Bonus(ask.buffID, forTeam: true), Current());
+        var own = Own(book, player);
+        Refuse.If(own.City == 0, Code.WrongPhase);
+        var key = $"{own.Country}-{own.City}-{ask.buffID}";
+        Refuse.If(TeamBonus(own, row, book) >= row.limit, Code.BadRequest);
+        player.Spend(ItemData.GOLD, (uint)row.itemnum);
+        book.TeamBonuses[key] = book.TeamBonuses.GetValueOrDefault(key) + 1;
+        Tell(player);
+    }
+
+    JSCCityBuffCfg Bonus(uint id, bool forTeam) => World.Tables.Find<JSCCityBuffCfg>((int)id) is { } row && row.type == (forTeam ? 2 : 1) ? row : throw new Refusal(Code.BadRequest);
+
+    [Route(13225)]
+    void BuyBattle(Request13225 ask, Player player)
+    {
+        Record<Push13202>(player);
+        Refuse.If(Left(player) > 0, Code.BadRequest);
+        player.Spend(ItemData.GOLD, (uint)Setting(Price) * (player.CountryWar.Bought / 2 + 1));
+        player.CountryWar.Bought++;
+        Tell(player);
+    }
+
+    /// <summary>By places, by cities and by countries, for the players among the soldiers.</summary>
+    void Pay(CityWarBook book)
+    {
+        Soldier[] army = [.. Army(book).OrderByDescending(static soldier => soldier.Score)];
+        var cities = Enumerable.Range(1, Cities).Select(city => Places(army, (uint)city)).ToArray();
+        var wins = Enumerable.Range(1, Countries).Select(country => (Country: (uint)country, Points: Enumerable.Range(1, Cities).Where(city => cities[city - 1][0] is { Score: > 0 } best && best.Country == country).Sum(city => World.Tables.Find<JSCCityCfg>(city)?.winPoint ?? 0)))
+            .OrderByDescending(static entry => entry.Points).ToArray();
+        for (var i = 0; i < army.Length; i++)
+        {
+            if (army[i] is not { Score: > 0 } soldier || !IsPerson(soldier.Id) || !World.Players.Exists(soldier.Id)) continue;
+            var player = World.Players.Get(soldier.Id);
+            if (World.Tables.All<JSCPersonalScoreRewardCfg>().Values.FirstOrDefault(row => row.min <= i + 1 && i + 1 <= row.max) is { } place)
+                player.Send(World, ScoreLetter, ((uint)place.itemID1, (uint)place.itemNum1), ((uint)place.itemID2, (uint)place.itemNum2), ((uint)place.itemID3, (uint)place.itemNum3), ((uint)place.itemID4, (uint)place.itemNum4));
+            var rank = Array.FindIndex(cities[soldier.City - 1], entry => entry.Country == soldier.Country) + 1;
+            if (World.Tables.Find<JSCCityRewardsCfg>((int)(soldier.City - 1) * Countries + rank) is { } city) player.Send(World, CityLetter, ((uint)city.itemid, (uint)city.itemnum));
+            var victory = Array.FindIndex(wins, entry => entry.Country == soldier.Country) + 1;
+            if (World.Tables.All<JSCWinScoreRewardCfg>().Values.FirstOrDefault(row => row.Rank == victory) is { } win)
+                player.Send(World, VictoryLetter, ((uint)win.Item1_ID, (uint)win.Item1_Num), ((uint)win.Item2_ID, (uint)win.Item2_Num), ((uint)win.Item3_ID, (uint)win.Item3_Num), ((uint)win.Item4_ID, (uint)win.Item4_Num));
+        }
+    }
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+}
+
+static partial class Code
+{
+    public const uint NeedsOffice = 13201;
+    public const uint WrongPhase = 13202;
+    public const uint CityIsFull = 13203;
+    public const uint OnlyMarshals = 13204;
+}

@@ -1,0 +1,409 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Carts on the road between servers. Robots play those who come from elsewhere: they send carts at all hours, rob the player's, and help a member of their alliance.</summary>
+sealed class CrossEscorts : Feature
+{
+    const int Function = 121, Letter = 121;
+    const int RaiseCost = 1321, BestCost = 1322, MostRobbed = 1323, CartCost = 1324, RobberyCost = 1325, RevengeCost = 1326;
+    const uint Won = 1, DailyCarts = 3, DailyRobberies = 5, DailyRevenges = 3, DailyHelps = 3, MostBought = 10;
+    const int Whole = 10000, DrawsAtOnce = 10, LongestFight = 180, CartsAround = 12, Around = 80, MostInLog = 30;
+    const double ChanceOfAmbush = 0.4, ChanceOfRobbedRobot = 0.25;
+
+    public override void BeginDay(Player player)
+    {
+        var state = player.CrossEscort;
+        (state.Carts, state.Robberies, state.Revenges, state.Helps) = (DailyCarts, DailyRobberies, DailyRevenges, DailyHelps);
+        (state.CartsBought, state.RobberiesBought, state.RevengesBought) = (0, 0, 0);
+        if (IsOpen(player)) AskForHelp(player);
+    }
+
+    public override void Greet(Player player)
+    {
+        if (!IsOpen(player)) return;
+        player.BeginDay(World);
+        TellTries(player);
+        TellEnemies(player);
+        if (CartOf(Road(), player.Id) is { } cart) Watch(cart);
+    }
+
+    /// <summary>"robbed 2": so many robots have robbed the player.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "robbed") return false;
+        foreach (var robber in World.Robots.Near(player.Level).Take((int)numbers.FirstOrDefault(1u))) Note(player, new() { Id = "0", Level = 2 }, robber.Id);
+        return true;
+    }
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+    bool IsOpen(Player player) => player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0);
+    JSCEscortGearCfg Row(uint level) => World.Tables.Find<JSCEscortGearCfg>((int)level) ?? throw new Refusal(Code.BadRequest);
+    static CrossCart? CartOf(CrossRoad road, uint owner) => road.Carts.Find(cart => cart.Owner == owner);
+    Player? Person(uint id) => World.Robots.Find(id) == null && World.Players.Exists(id) ? World.Players.Get(id) : null;
+    string KeyOf(uint id) => $"1:{MineFighter.Of(id, World).Server}:{id}";
+    static uint IdOf(string? key) => uint.TryParse(key?.Split(':')[^1], out var id) ? id : 0;
+
+    static void TellTries(Player player)
+    {
+        var state = player.CrossEscort;
+        player.Push(new Push16013
+        {
+            level = state.Level, escortTimes = state.Carts, buyEscortTimes = state.CartsBought, robTimes = state.Robberies, buyRobTimes = state.RobberiesBought,
+            revengeTimes = state.Revenges, buyRevengeTimes = state.RevengesBought, helpRevengeTimes = state.Helps,
+        });
+    }
+
+    void TellEnemies(Player player)
+    {
+        uint[] enemies = [.. player.CrossEscort.Log.Select(static robbery => robbery.Robber).Distinct()];
+        if (enemies.Length == 0) return;
+        player.Push(new Push16016
+        {
+            foeNum = (uint)enemies.Length,
+            friendList = [.. enemies.Select(id =>
+            {
+                var record = player.Tell(id, BuddyUnit.Enemy, World);
+                record.roleIndex = KeyOf(id);
+                return record;
+            })],
+        });
+    }
+
+    /// <summary>The road as it is now: what had to happen since the last look has happened.</summary>
+    CrossRoad Road()
+    {
+        var road = World.Shared<CrossRoad>();
+        foreach (var cart in road.Carts.ToArray())
+        {
+            foreach (var ambush in cart.Ambushes.Where(ambush => ambush.At <= Now && cart.FoughtUntil <= Now).ToArray())
+            {
+                cart.Ambushes.Remove(ambush);
+                Rob(road, cart, ambush.Robber);
+            }
+            if (cart.ArrivesAt <= Now && cart.FoughtUntil <= Now) Arrive(road, cart);
+        }
+        return road;
+    }
+
+    void Watch(CrossCart cart)
+    {
+        if (cart.IsWatched) return;
+        cart.IsWatched = true;
+        World.Agenda.After(Math.Max(1, cart.NextAt - Now + 1), () =>
+        {
+            cart.IsWatched = false;
+            if (Road().Carts.Contains(cart)) Watch(cart);
+        });
+    }
+
+    /// <summary>Its owner gets what the robbers have left.</summary>
+    void Arrive(CrossRoad road, CrossCart cart)
+    {
+        if (!road.Carts.Remove(cart) || Person(cart.Owner) is not { } owner) return;
+        var lost = JSCEscortGearCfg.Goods(Row(cart.Level).robItems).ToDictionary(static goods => goods.id, goods => goods.num * cart.RobbedTimes);
+        owner.Send(World, Letter, [.. JSCEscortGearCfg.Goods(Row(cart.Level).items).Select(goods => (goods.id, goods.num - Math.Min(goods.num, lost.GetValueOrDefault(goods.id))))
+            .Where(static goods => goods.Item2 > 0)]);
+    }
+
+    void Rob(CrossRoad road, CrossCart cart, uint robber)
+    {
+        cart.RobbedTimes++;
+        if (Person(cart.Owner) is { } owner)
+        {
+            Note(owner, cart, robber);
+            owner.Push(Record<Push16014>(cart, owner));
+        }
+        if (cart.RobbedTimes >= Setting(MostRobbed)) Arrive(road, cart);      // nobody may rob it any more
+    }
+
+    void Note(Player owner, CrossCart cart, uint robber)
+    {
+        var log = owner.CrossEscort.Log;
+        log.Insert(0, new() { Cart = cart.Id, Level = cart.Level, Robber = robber, At = Now });
+        if (log.Count > MostInLog) log.RemoveAt(MostInLog);
+        World.Players.Touch(owner);
+        TellEnemies(owner);
+    }
+
+    T Record<T>(CrossCart cart, Player viewer) where T : CrossCartRecord, new()
+    {
+        var owner = MineFighter.Of(cart.Owner, World);
+        return new()
+        {
+            cartID = cart.Id, serverID = owner.Server, roleIndex = KeyOf(cart.Owner), ownerName = owner.Name, power = owner.Power, unionID = owner.Union,
+            level = cart.Level, endTime = (uint)cart.ArrivesAt, robbedTimes = cart.RobbedTimes, isOwner = cart.Owner == viewer.Id ? 1u : 0,
+            isFoe = viewer.CrossEscort.Log.Exists(robbery => robbery.Robber == cart.Owner) ? 1u : 0, robbedGoods = Prize(cart.Level),
+        };
+    }
+
+    ItemRecord[] Prize(uint level) => [.. JSCEscortGearCfg.Goods(Row(level).robItems).Select(static goods => new ItemRecord { itemID = goods.id, itemNum = goods.num })];
+
+    CrossCart Add(CrossRoad road, uint owner, uint level, long elapsed)
+    {
+        var cart = new CrossCart { Id = $"{++road.LastId}", Owner = owner, Level = level, ArrivesAt = Now - elapsed + Row(level).times };
+        road.Carts.Add(cart);
+        return cart;
+    }
+
+    /// <summary>Robots of about the player's level send carts until there is enough to look at.</summary>
+    void Populate(CrossRoad road, Player player)
+    {
+        var around = World.Robots.Near(player.Level).Take(Around).ToDictionary(static robot => robot.Id);
+        var missing = CartsAround - road.Carts.Count(cart => around.ContainsKey(cart.Owner));
+        foreach (var cart in road.Carts) around.Remove(cart.Owner);
+        var waiting = around.Values.ToArray();
+        Random.Shuffle(waiting);
+        foreach (var robot in waiting.Take(missing))
+        {
+            var level = Math.Max(Draw(), Draw());
+            var cart = Add(road, robot.Id, level, elapsed: Random.NextInt64(Math.Min(Now - road.FilledAt, Row(level).times * 4 / 5) + 1));
+            if (Random.NextDouble() < ChanceOfRobbedRobot) cart.RobbedTimes = 1;
+        }
+        if (missing > 0) road.FilledAt = Now;
+    }
+
+    uint Draw()
+    {
+        var at = Random.Next(Whole);
+        foreach (var row in World.Tables.All<JSCEscortGearCfg>().Values.OrderBy(static row => row.id))
+            if ((at -= row.probability) < 0) return (uint)row.id;
+        return 1;
+    }
+
+    /// <summary>The list leaves out what lies on the carts. Who is too young for the road sees none.</summary>
+    [Route(16010)]
+    Response16010 List(Request16010 ask, Player player)
+    {
+        if (!IsOpen(player)) return new() { cartList = [] };
+        player.BeginDay(World);
+        var road = Road();
+        Populate(road, player);
+        TellTries(player);
+        return new()
+        {
+            cartList = [.. road.Carts.Where(cart => cart.ArrivesAt > Now).OrderBy(cart => cart.Owner != player.Id)
+                .ThenBy(cart => Math.Abs((long)MineFighter.Of(cart.Owner, World).Power - player.Power)).Take(CartsAround + 1).Select(cart => Record<CrossCartRecord>(cart, player))],
+        };
+    }
+
+    /// <summary>A draw never makes the cart worse.</summary>
+    [Route(16011)]
+    Response16011 Raise(Request16011 ask, Player player)
+    {
+        var (state, isBest) = (player.CrossEscort, ask.isTenRefresh == 1);
+        var best = (uint)World.Tables.All<JSCEscortGearCfg>().Count;
+        Refuse.If(!IsOpen(player) || CartOf(Road(), player.Id) != null, Code.BadRequest);
+        Refuse.If(state.Level >= best, Code.BestCart);
+        player.Spend(ItemData.GOLD, (uint)Setting(isBest ? BestCost : RaiseCost));
+        for (var i = 0; i < (isBest ? DrawsAtOnce : 1); i++) state.Level = Math.Max(state.Level, Draw());
+        return new() { level = state.Level };
+    }
+
+    [Route(16012)]
+    Response16012 Send(Request16012 ask, Player player)
+    {
+        player.BeginDay(World);
+        var (road, state) = (Road(), player.CrossEscort);
+        Refuse.If(!IsOpen(player) || CartOf(road, player.Id) != null, Code.BadRequest);
+        Refuse.If(state.Carts == 0, Code.NoEntriesLeft);
+        state.Carts--;
+        var cart = Add(road, player.Id, state.Level, elapsed: 0);
+        state.Level = 1;
+        var robbers = World.Robots.Near(player.Level).Where(robot => robot.Alliance == null || robot.Alliance.Id != player.Union.Id).Take(Around).ToArray();
+        for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
+            if (Random.NextDouble() < ChanceOfAmbush) cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
+        TellTries(player);
+        player.Push(Record<Push16014>(cart, player));
+        Watch(cart);
+        return new();
+    }
+
+    [Route(16015)]
+    Response16015 Look(Request16015 ask, Player player) => Record<Response16015>(Find(IdOf(ask.roleIndex)), player);
+
+    CrossCart Find(uint owner)
+    {
+        var cart = CartOf(Road(), owner);
+        Refuse.If(cart == null || cart.ArrivesAt <= Now, Code.CartArrived);
+        return cart!;
+    }
+
+    /// <summary>Robbers send carts as well: whoever looks for one finds it.</summary>
+    [Route(16017)]
+    Response16017 LookForEnemy(Request16017 ask, Player player)
+    {
+        var (road, enemy) = (Road(), IdOf(ask.roleIndex));
+        Refuse.Unless(player.CrossEscort.Log.Exists(robbery => robbery.Robber == enemy), Code.BadRequest);
+        if (CartOf(road, enemy) == null && World.Robots.Find(enemy) != null) Add(road, enemy, Draw(), elapsed: 0);
+        return Record<Response16017>(Find(enemy), player);
+    }
+
+    [Route(16027)]
+    Response16027 ShowEnemy(Request16027 ask, Player player)
+    {
+        var enemy = player.Tell(IdOf(ask.roleIndex), BuddyUnit.Enemy, World);
+        return new()
+        {
+            roleID = enemy.roleID, name = enemy.name, icon = enemy.icon, lv = enemy.lv, roleIndex = ask.roleIndex, power = enemy.power, vipLv = enemy.vipLv, unionName = enemy.unionName,
+            logInfoList = [.. player.CrossEscort.Log.Where(robbery => robbery.Robber == enemy.roleID).Select(robbery => new Response16027.LogInfo
+            {
+                time = (uint)robbery.At, context = $"劫了你的{Row(robbery.Level).gearName}",
+            })],
+        };
+    }
+
+    [Route(16021)]
+    Response16021 ShowLog(Request16021 ask, Player player)
+    {
+        Road();
+        return new()
+        {
+            robLogList = [.. player.CrossEscort.Log.Select(robbery =>
+            {
+                var robber = player.Tell(robbery.Robber, BuddyUnit.Enemy, World);
+                return new Response16021.robLog
+                {
+                    cartID = robbery.Cart, roleIndex = KeyOf(robbery.Robber), roleID = robbery.Robber, name = robber.name, icon = robber.icon, vip = robber.vipLv,
+                    time = (uint)robbery.At, isRevenge = robbery.IsAvenged ? 1u : 0, isHelp = robbery.IsHelpAsked ? 1u : 0,
+                };
+            })],
+        };
+    }
+
+    /// <summary>The alliance hears of it, and after a while somebody has found the robber.</summary>
+    [Route(16019)]
+    Response16019 AskAlliance(Request16019 ask, Player player)
+    {
+        var (alliance, robber) = (player.OwnAlliance(World), IdOf(ask.roleIndex));
+        var robbery = player.CrossEscort.Log.Find(robbery => robbery.Cart == ask.cartID && robbery.Robber == robber && !robbery.IsAvenged);
+        Refuse.If(robbery == null || robbery.IsHelpAsked, Code.BadRequest);
+        robbery!.IsHelpAsked = true;
+        Chats.SayToAlliance(CallForHelp(player.Id, robber), alliance, World);
+        World.Agenda.After(Random.Next(60, 300), () =>
+        {
+            if (robbery.IsAvenged || World.Robots.ByPower.FirstOrDefault(robot => robot.Alliance?.Id == alliance.Id) is not { } friend) return;
+            robbery.IsAvenged = true;
+            World.Players.Touch(player);
+            Chats.SayToAlliance(Chats.By(friend.Id, World, $"{player.Name}，{MineFighter.Of(robber, World).Name}我替你收拾了。"), alliance, World);
+        });
+        return new();
+    }
+
+    ChatRecord CallForHelp(uint caller, uint robber)
+    {
+        var message = Chats.By(caller, World, $"{MineFighter.Of(robber, World).Name}劫了我的镖车，谁来帮我？");
+        (message.type, message.onlyId) = (ChatUnit.HelpRevenge, KeyOf(robber));
+        return message;
+    }
+
+    /// <summary>Members are robbed too.</summary>
+    void AskForHelp(Player player)
+    {
+        if (player.AllianceIn(World) is not { } alliance) return;
+        var near = World.Robots.Near(player.Level).Take(Around).ToArray();
+        if (near.FirstOrDefault(robot => robot.Alliance?.Id == alliance.Id) is { } friend && near.FirstOrDefault(robot => robot.Alliance?.Id != alliance.Id) is { } robber)
+            Chats.SayToAlliance(CallForHelp(friend.Id, robber.Id), alliance, World);
+    }
+
+    [Route(16023)]
+    Response16023 Buy(Request16023 ask, Player player)
+    {
+        player.BeginDay(World);
+        var state = player.CrossEscort;
+        switch (ask.type)
+        {
+            case MsgCrossAreaDefCar.NewDay: break;
+            case MsgCrossAreaDefCar.Carts:
+                Pay(state.CartsBought, CartCost);
+                (state.Carts, state.CartsBought) = (state.Carts + 1, state.CartsBought + 1);
+                break;
+            case MsgCrossAreaDefCar.Robberies:
+                Pay(state.RobberiesBought, RobberyCost);
+                (state.Robberies, state.RobberiesBought) = (state.Robberies + 1, state.RobberiesBought + 1);
+                break;
+            case MsgCrossAreaDefCar.Revenges:
+                Pay(state.RevengesBought, RevengeCost);
+                (state.Revenges, state.RevengesBought) = (state.Revenges + 1, state.RevengesBought + 1);
+                break;
+            default: throw new Refusal(Code.BadRequest);
+        }
+        TellTries(player);
+        return new();
+
+        void Pay(uint bought, int price)
+        {
+            Refuse.If(bought >= MostBought, Code.NothingMoreToBuy);
+            player.Spend(ItemData.GOLD, (uint)Setting(price));
+        }
+    }
+
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        var (kind, state, other) = (StageRules.KindOf(stage), player.CrossEscort, IdOf(ask.optParams?.cartID));
+        if (kind is not (FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB or FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE)) return null;
+        player.BeginDay(World);
+        Refuse.If(other == player.Id, Code.BadRequest);
+        if (kind == FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB) BeginRobbery(Find(other), player);
+        else
+        {
+            var isOwn = state.Log.Exists(robbery => robbery.Robber == other && !robbery.IsAvenged);
+            Refuse.Unless(isOwn || IsWanted(other, player), Code.BadRequest);
+            Refuse.If((isOwn ? state.Revenges : state.Helps) == 0, Code.NoEntriesLeft);
+            if (isOwn) state.Revenges--;
+            else state.Helps--;
+            (state.Cart, state.Robber) = (null, other);
+        }
+        TellTries(player);
+        return null;
+    }
+
+    /// <summary>Somebody of the alliance has asked for help against him.</summary>
+    bool IsWanted(uint robber, Player player) =>
+        player.AllianceIn(World)?.Said.Exists(message => message.type == ChatUnit.HelpRevenge && message.sendID != player.Id && IdOf(message.onlyId) == robber) == true;
+
+    void BeginRobbery(CrossCart cart, Player player)
+    {
+        var state = player.CrossEscort;
+        var union = MineFighter.Of(cart.Owner, World).Union;
+        Refuse.If(union != 0 && union == player.AllianceIn(World)?.Id || player.Social.Friends.Contains(cart.Owner), Code.BadRequest);
+        Refuse.If(cart.RobbedTimes >= Setting(MostRobbed), Code.CartRobbed);
+        Refuse.If(cart.FoughtUntil > Now && cart.Robber != player.Id, Code.CartFoughtFor);
+        Refuse.If(state.Robberies == 0, Code.NoEntriesLeft);
+        state.Robberies--;
+        (cart.Robber, cart.FoughtUntil) = (player.Id, Now + LongestFight);
+        (state.Cart, state.Robber) = (cart.Id, 0);
+    }
+
+    public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
+    {
+        if (StageRules.KindOf(stage) is not (FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB or FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE)) return null;
+        var (state, road) = (player.CrossEscort, World.Shared<CrossRoad>());
+        var (id, robber) = (state.Cart, state.Robber);
+        Refuse.If(id == null && robber == 0, Code.OutdatedBattle);
+        (state.Cart, state.Robber) = (null, 0);
+        var cart = id == null ? null : road.Carts.Find(cart => cart.Id == id && cart.Robber == player.Id);
+        if (cart != null) (cart.Robber, cart.FoughtUntil) = (0, 0);
+        if (result.battleState != Won) return null;
+        Refuse.If(id != null && cart == null, Code.CartArrived);
+        var level = cart?.Level ?? 1;
+        if (cart != null)
+        {
+            Rob(road, cart, player.Id);
+            player.Push(Record<Push16014>(cart, player));
+        }
+        else if (state.Log.Find(robbery => robbery.Robber == robber && !robbery.IsAvenged) is { } robbery)
+        {
+            robbery.IsAvenged = true;
+            level = robbery.Level;
+        }
+        var prize = Prize(level);
+        foreach (var item in prize) player.Give(item.itemID, item.itemNum, World);
+        return new() { itemList = prize };
+    }
+}
+
+static partial class Code
+{
+    public const uint BestCart = 4762, NothingMoreToBuy = 4763;
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>A season of the arena between servers: from Tuesday to the next Monday, which is for settling.</summary>
+public sealed record CrossSeason(long Begins, long Ends)
+{
+    const uint FirstScore = 1000;
+
+    /// <summary>The season of this week.</summary>
+    public static CrossSeason At(long now)
+    {
+        var monday = EventCalendar.DayOf(now) - (EventCalendar.WeekdayOf(now) - 1) * EventCalendar.Day;
+        return new(monday + EventCalendar.Day, monday + 7 * EventCalendar.Day);
+    }
+
+    public bool IsOpen(long now) => now >= Begins && now < Ends;
+
+    public static uint BeginnersScore => FirstScore;
+
+    /// <summary>Robots fight all week, some with more luck than others.</summary>
+    public uint ScoreOf(Robot robot, long now)
+    {
+        const int worst = -60, best = 480, steps = 1000;
+        var luck = BitOperations.Crc32C(robot.Id, (uint)(Begins / EventCalendar.Day)) % steps;
+        var passed = Math.Clamp((now - Begins) / (double)(Ends - Begins), 0, 1);
+        return (uint)(FirstScore + (worst + (best - worst) * (double)luck / steps) * passed);
+    }
+}
+
+/// <summary>The players of this server who take part, by their ids.</summary>
+public sealed class CrossEntrants
+{
+    public Dictionary<uint, CrossEntrant> Players { get; set; } = [];
+}
+
+public sealed class CrossEntrant
+{
+    /// <summary>The season's beginning.</summary>
+    public long Season { get; set; }
+    public uint Tier { get; set; }
+    public uint Score { get; set; }
+}
+
+/// <summary>Robots as people of other servers, in tiers by their power.</summary>
+sealed class CrossField(World world)
+{
+    const int FirstLevel = 50, Fighters = 4;
+    const uint Servers = 8;      // ours is the first
+
+    readonly Robot[][] tiers = Split([.. world.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).Reverse()], Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
+
+    public uint Tiers => (uint)tiers.Length;
+    public static uint[] ServerIds => [.. Enumerable.Range(1, (int)Servers).Select(static id => (uint)id)];
+
+    public static uint ServerOf(Robot robot) => 2 + robot.Id % (Servers - 1);
+    public static string NameOf(uint server) => $"{server}区";
+
+    public Robot[] Of(uint tier) => tier >= 1 && tier <= Tiers ? tiers[tier - 1] : [];
+
+    /// <summary>Where somebody of such power belongs. Nobody begins at the top.</summary>
+    public uint TierFor(uint power) => (uint)Math.Clamp(Array.FindIndex(tiers, tier => tier.Length > 0 && power <= tier[^1].Power) is >= 0 and var at ? at + 1 : tiers.Length, 1, Math.Max(1, tiers.Length - 1));
+
+    /// <summary>A robot's own four, and four whom a neighbour has taught it.</summary>
+    public RobotHero[][] TeamsOf(Robot robot)
+    {
+        var first = robot.Heroes.Take(Fighters).ToArray();
+        var second = new[] { robot.Id - 1, robot.Id + 1, robot.Id - 2 }.SelectMany(id => world.Robots.Find(id)?.Heroes ?? [])
+            .DistinctBy(static hero => hero.Row.id).Where(hero => !Array.Exists(first, own => own.Row.id == hero.Row.id)).Take(Fighters);
+        return [first, [.. second]];
+    }
+
+    public uint PowerOf(Robot robot) => (uint)TeamsOf(robot).Sum(static team => team.Sum(static hero => hero.Power));
+
+    static Robot[][] Split(Robot[] all, int parts) => [.. Enumerable.Range(0, parts).Select(part => all[(part * all.Length / parts)..((part + 1) * all.Length / parts)])];
+}

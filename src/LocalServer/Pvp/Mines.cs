@@ -1,0 +1,355 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The mine contest: areas with seats that dig for whoever holds them. Robots of other alliances hold most, and fight on by themselves.</summary>
+sealed class Mines : Feature
+{
+    const long OpensAfter = 5 * 3600, OpenFor = 12 * 3600;      // from ten to ten: days begin at five
+    const int AttackSetting = 1144, ProtectSetting = 1145;
+    const int ContestLetter = 53, RankedShown = 50, Around = 200;
+    const uint Full = 100;
+    const double SharePerBuff = 0.1;
+    const int NextBlow = 6, SecondsPerTurnover = 300, MostTurnovers = 40;
+
+    /// <summary>The kinds of the six areas.</summary>
+    static readonly uint[] areas = [1, 1, 2, 2, 3, 4];
+
+    bool isTicking;
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+    MineFighter Fighter(uint id) => MineFighter.Of(id, World);
+
+    public override void BeginDay(Player player) => Today(player);
+
+    public override void Greet(Player player)
+    {
+        var contest = Today(player);
+        if (contest.Diggers.TryGetValue(player.Id, out var digger)) digger.Watches = 0;      // he has come anew
+        if (contest.IsOpen(Now) && player.AllianceIn(World) != null) player.Push(new Push15110());
+    }
+
+    /// <summary>"mines 1": goes on to the next contest, if none runs.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "mines") return false;
+        var begins = EventCalendar.DayOf(Now) + OpensAfter;
+        if (Now >= begins + OpenFor) begins += EventCalendar.Day;
+        if (Now < begins) World.Clock.Advance(TimeSpan.FromSeconds(begins - Now + 1));
+        return true;
+    }
+
+    /// <summary>The contest that runs, or the last one until the next begins.</summary>
+    MineContest Today(Player player)
+    {
+        var contest = World.Shared<MineContest>();
+        var begins = EventCalendar.DayOf(Now) + OpensAfter;
+        if (contest.Begins == 0 || contest.Begins < begins && Now >= begins)
+        {
+            Pay(contest);
+            Populate(contest, begins, player.Level);
+        }
+        Dig(contest);
+        if (Now >= contest.Ends) Pay(contest);
+        return contest;
+    }
+
+    void Populate(MineContest contest, long begins, uint level)
+    {
+        (contest.Begins, contest.Ends, contest.At, contest.IsPaid) = (begins, begins + OpenFor, begins, false);
+        contest.Diggers.Clear();
+        var holders = World.Robots.Near(level).Where(static robot => robot.Alliance != null).Take(Around).Select(static robot => robot.Id).ToArray();
+        Random.Shuffle(holders);
+        var next = 0;
+        contest.Areas = [.. areas.Select(kind => new MineArea
+        {
+            Kind = kind,
+            Seats = [.. World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind).OrderBy(static row => row.seat_id)
+                .Select(row => new MineSeat { Kind = (uint)row.mineral_id, Holder = holders.ElementAtOrDefault(next++), Health = Full })],
+        })];
+    }
+
+    /// <summary>All seats have dug since the last look, and some have changed hands between robots.</summary>
+    void Dig(MineContest contest)
+    {
+        var until = Math.Min(Now, contest.Ends);
+        if (until <= contest.At) return;
+        var seconds = until - contest.At;
+        contest.At = until;
+        foreach (var seat in contest.Seats.Where(static seat => seat.Holder != 0)) contest.Digger(seat.Holder).Dug += seconds * Output(contest, seat);
+        var held = contest.Seats.Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
+        for (var i = 0; i < Math.Min(MostTurnovers, seconds / SecondsPerTurnover) && held.Length > 1; i++)
+        {
+            var (one, other) = (held[Random.Next(held.Length)], held[Random.Next(held.Length)]);
+            (one.Holder, other.Holder) = (other.Holder, one.Holder);
+        }
+    }
+
+    double Output(MineContest contest, MineSeat seat) =>
+        (World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.output_se ?? 0) * (1 + SharePerBuff * (contest.Diggers.GetValueOrDefault(seat.Holder)?.Buff ?? 0));
+
+    void Pay(MineContest contest)
+    {
+        if (contest.IsPaid || contest.Begins == 0) return;
+        contest.IsPaid = true;
+        foreach (var (digger, i) in Ranking(contest).Select(static (digger, i) => (digger, i)))
+        {
+            if (World.Robots.Find(digger.Key) != null || !World.Players.Exists(digger.Key)) continue;
+            var player = World.Players.Get(digger.Key);
+            player.Push(new Push15108());
+            if (World.Tables.All<JSCCrossdigBonusCfg>().Values.FirstOrDefault(row => row.rank_start <= i + 1 && (row.rank_end < 0 || i + 1 <= row.rank_end)) is { } row)
+                player.Send(World, ContestLetter, ((uint)row.reward1_id, (uint)row.reward1_nb), ((uint)row.reward2_id, (uint)row.reward2_nb), ((uint)row.reward3_id, (uint)row.reward3_nb), ((uint)row.reward4_id, (uint)row.reward4_nb));
+        }
+    }
+
+    static List<KeyValuePair<uint, MineDigger>> Ranking(MineContest contest) =>
+        [.. contest.Diggers.Where(static digger => digger.Value.Dug > 0).OrderByDescending(static digger => digger.Value.Dug).ThenBy(static digger => digger.Key)];
+
+    /// <summary>The sides of an area by what their seats yield, the strongest first.</summary>
+    List<(MineFighter Side, uint Share)> Sides(MineContest contest, MineArea area)
+    {
+        var seats = area.Seats.Where(static seat => seat.Holder != 0).Select(seat => (Holder: Fighter(seat.Holder), Yield: Output(contest, seat))).ToArray();
+        var all = seats.Sum(static seat => seat.Yield);
+        return [.. seats.GroupBy(static seat => seat.Holder.Union).Select(side => (side.First().Holder, Share: (uint)(100 * side.Sum(static seat => seat.Yield) / all)))
+            .OrderByDescending(static side => side.Share).ThenBy(static side => side.Holder.Union)];
+    }
+
+    [Route(15101)]
+    Response15101 Show(Request15101 ask, Player player)
+    {
+        var contest = Today(player);
+        // After the last hour the next day's contest is what one waits for.
+        var begins = Now < contest.Ends ? contest.Begins : EventCalendar.DayOf(Now) + (Now < EventCalendar.DayOf(Now) + OpensAfter ? 0 : EventCalendar.Day) + OpensAfter;
+        var held = contest.Areas.Select((area, i) => (area, i, leader: Sides(contest, area).FirstOrDefault().Side)).ToArray();
+        return new()
+        {
+            startAt = (uint)begins, endAt = (uint)(begins + OpenFor), available = 1, serverIDs = CrossField.ServerIds,
+            rank = (uint)Ranking(contest).FindIndex(digger => digger.Key == player.Id) + 1,
+            manors = [.. held.Where(it => it.leader is { Union: > 0 and var union } && union == player.Union.Id).Select(static it => it.area.Kind)],
+            areas = [.. held.Select(static it => new Response15101.Area
+            {
+                areaID = it.area.Kind, location = (uint)it.i + 1, unionID = it.leader?.Union ?? 0, unionName = it.leader?.UnionName ?? "", serverID = it.leader?.Server ?? 0,
+            })],
+        };
+    }
+
+    /// <summary>The contest, if it runs and the player has somebody to fight for.</summary>
+    MineContest Running(Player player)
+    {
+        player.OwnAlliance(World);
+        var contest = Today(player);
+        Refuse.Unless(contest.IsOpen(Now), Code.MinesClosed);
+        return contest;
+    }
+
+    [Route(15103)]
+    Response15103 Enter(Request15103 ask, Player player)
+    {
+        var contest = Running(player);
+        contest.Digger(player.Id).Watches = 0;
+        return new() { startAt = (uint)contest.Begins, endAt = (uint)contest.Ends, areas = [.. contest.Areas.Select((area, i) => Record(contest, area, i))] };
+    }
+
+    MineAreaRecord Record(MineContest contest, MineArea area, int index)
+    {
+        var leader = Sides(contest, area).FirstOrDefault().Side;
+        return new() { areaID = area.Kind, location = (uint)index + 1, status = 1, unionID = leader?.Union ?? 0, unionName = leader?.UnionName ?? "", serverID = leader?.Server ?? 0 };
+    }
+
+    [Route(15107)]
+    Response15107 Leave(Request15107 ask, Player player)
+    {
+        Today(player).Digger(player.Id).Watches = 0;
+        return new();
+    }
+
+    [Route(15105)]
+    Response15105 OpenArea(Request15105 ask, Player player)
+    {
+        var contest = Running(player);
+        var area = AreaAt(contest, ask.area);
+        var digger = contest.Digger(player.Id);
+        digger.Watches = ask.area;
+        if (!isTicking) Tick();
+        var sides = Sides(contest, area);
+        var own = sides.FindIndex(side => side.Side.Union == Fighter(player.Id).Union);
+        var (cost, canBuy) = NextBuff(digger);
+        return new()
+        {
+            areaID = area.Kind, location = ask.area, buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0, canFightAt = (uint)Math.Max(0, digger.FightsAt - Now),
+            leadUnionName = sides.FirstOrDefault().Side?.UnionName ?? "", leadUnionPer = sides.FirstOrDefault().Share, unionRank = (uint)(own < 0 ? sides.Count : own) + 1, unionPer = own < 0 ? 0 : sides[own].Share,
+            units = [.. area.Seats.Select((seat, i) => Fill(new MineSeatRecord(), contest, seat, i))],
+        };
+    }
+
+    static MineArea AreaAt(MineContest contest, uint location)
+    {
+        Refuse.Unless(location >= 1 && location <= contest.Areas.Count, Code.BadRequest);
+        return contest.Areas[(int)location - 1];
+    }
+
+    [Route(15109)]
+    Response15109 LeaveArea(Request15109 ask, Player player)
+    {
+        var contest = Today(player);
+        contest.Digger(player.Id).Watches = 0;
+        return new() { areas = [Record(contest, AreaAt(contest, ask.area), (int)ask.area - 1)] };
+    }
+
+    T Fill<T>(T record, MineContest contest, MineSeat seat, int index) where T : MineSeatRecord
+    {
+        (record.unitID, record.location) = (seat.Kind, (uint)index + 1);
+        record.status = seat.Holder == 0 ? GrabInterServiceData.AreaInfo.Unit.Deserted : seat.SafeUntil > Now ? GrabInterServiceData.AreaInfo.Unit.Protected : GrabInterServiceData.AreaInfo.Unit.Held;
+        if (seat.Holder == 0) return record;
+        var holder = Fighter(seat.Holder);
+        (record.hp, record.roleID, record.roleName, record.power, record.buff) = (seat.Health, holder.Id, holder.Name, holder.Power, contest.Digger(holder.Id).Buff);
+        (record.unionID, record.unionName, record.serverID, record.leader) = (holder.Union, holder.UnionName, holder.Server, holder.Leader);
+        record.fightTime = (uint)Math.Max(0, seat.SafeUntil - Now) * 1000;
+        return record;
+    }
+
+    [Route(15111)]
+    Response15111 Attack(Request15111 ask, Player player)
+    {
+        var contest = Running(player);
+        var area = AreaAt(contest, ask.areaLocation);
+        Refuse.Unless(ask.unitLocation >= 1 && ask.unitLocation <= area.Seats.Count, Code.BadRequest);
+        var (seat, digger) = (area.Seats[(int)ask.unitLocation - 1], contest.Digger(player.Id));
+        Refuse.If(digger.FightsAt > Now || seat.SafeUntil > Now || seat.Holder != 0 && Fighter(seat.Holder).Union == Fighter(player.Id).Union, Code.SeatChanged);
+        digger.FightsAt = Now + Setting(AttackSetting);
+        var isFought = seat.Holder != 0;
+        var (isWon, loss) = isFought ? Strike(contest, area, seat, player.Id) : (true, 0);
+        if (!isFought) Take(contest, seat, player.Id);
+        Tell(contest, area, seat, player.Id, loss);
+        return new() { isWin = isWon ? 1u : 0, lossHp = loss, occupied = seat.Holder == player.Id ? 1u : 0, canFightAt = (uint)Setting(AttackSetting), pvp = isFought ? 1u : 0 };
+    }
+
+    /// <summary>The stronger one wins more often and strikes harder. Who has no health left loses the seat.</summary>
+    (bool IsWon, uint Loss) Strike(MineContest contest, MineArea area, MineSeat seat, uint attacker)
+    {
+        var (mine, theirs) = (Fighter(attacker).Power + 1.0, Fighter(seat.Holder).Power + 1.0);
+        var isWon = Random.NextDouble() < mine * mine / (mine * mine + theirs * theirs);
+        var loss = Math.Min(seat.Health, (uint)Math.Clamp((isWon ? 50 : 12) * mine / theirs, 5, 100));
+        seat.Health -= loss;
+        if (seat.Health == 0) Take(contest, seat, attacker);
+        return (isWon, loss);
+    }
+
+    /// <summary>Nobody holds two seats.</summary>
+    void Take(MineContest contest, MineSeat seat, uint holder)
+    {
+        foreach (var old in contest.Seats.Where(old => old.Holder == holder)) (old.Holder, old.SafeUntil) = (0, 0);
+        (seat.Holder, seat.Health, seat.SafeUntil) = (holder, Full, Now + Setting(ProtectSetting));
+    }
+
+    /// <summary>Everybody who looks at the area sees how its seats stand now.</summary>
+    void Tell(MineContest contest, MineArea area, MineSeat attacked, uint attacker, uint loss)
+    {
+        var (location, by) = ((uint)contest.Areas.IndexOf(area) + 1, Fighter(attacker));
+        foreach (var player in World.Players.Online.Where(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches == location))
+            player.Push(new Push15104
+            {
+                areaID = area.Kind, location = location,
+                units = [.. area.Seats.Select((seat, i) =>
+                {
+                    var unit = Fill(new Push15104.Unit(), contest, seat, i);
+                    if (seat == attacked) unit.fightInfo = new() { name = by.Name, serverID = by.Server, lossHp = loss };
+                    return unit;
+                })],
+            });
+    }
+
+    /// <summary>While somebody looks on, robots fight before his eyes.</summary>
+    void Tick()
+    {
+        isTicking = true;
+        World.Agenda.After(NextBlow, () =>
+        {
+            isTicking = false;
+            var contest = World.Shared<MineContest>();
+            if (Now >= contest.Ends)
+            {
+                Dig(contest);
+                Pay(contest);
+                return;
+            }
+            var watched = World.Players.Online.Select(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches ?? 0).FirstOrDefault(static location => location > 0);
+            if (watched == 0 || watched > contest.Areas.Count) return;
+            Dig(contest);
+            Blow(contest, contest.Areas[(int)watched - 1]);
+            Tick();
+        });
+    }
+
+    void Blow(MineContest contest, MineArea area)
+    {
+        var seat = area.Seats[Random.Next(area.Seats.Count)];
+        var attackers = contest.Seats.Where(other => other.Holder != 0 && World.Robots.Find(other.Holder) != null && (seat.Holder == 0 || Fighter(other.Holder).Union != Fighter(seat.Holder).Union)).ToArray();
+        if (attackers.Length == 0 || seat.SafeUntil > Now) return;
+        var attacker = attackers[Random.Next(attackers.Length)].Holder;
+        var loss = 0u;
+        if (seat.Holder == 0) Take(contest, seat, attacker);
+        else (_, loss) = Strike(contest, area, seat, attacker);
+        Tell(contest, area, seat, attacker, loss);
+    }
+
+    (uint Cost, bool CanBuy) NextBuff(MineDigger digger) =>
+        World.Tables.All<JSCCrossdigGuwuCfg>().Values.FirstOrDefault(row => row.guwu_times == digger.Buff + 1) is { } row ? ((uint)row.guwu_cos, true) : (0, false);
+
+    [Route(15113)]
+    Response15113 Encourage(Request15113 ask, Player player)
+    {
+        var digger = Running(player).Digger(player.Id);
+        var (cost, canBuy) = NextBuff(digger);
+        Refuse.Unless(canBuy, Code.BadRequest);
+        player.Spend(ItemData.GOLD, cost);
+        digger.Buff++;
+        (cost, canBuy) = NextBuff(digger);
+        return new() { buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0 };
+    }
+
+    [Route(15115)]
+    Response15115 RankAlliances(Request15115 ask, Player player)
+    {
+        var contest = Today(player);
+        var sides = Ranking(contest).Select(digger => (Fighter: Fighter(digger.Key), digger.Value.Dug)).GroupBy(static digger => digger.Fighter.Union)
+            .Select(static side => (Best: side.First().Fighter, Score: side.Sum(static digger => digger.Dug))).OrderByDescending(static side => side.Score).ToList();
+        return new()
+        {
+            rank = (uint)sides.FindIndex(side => side.Best.Union == Fighter(player.Id).Union) + 1,
+            units = [.. sides.Take(RankedShown).Select((side, i) =>
+            {
+                var alliance = World.Shared<Alliances>().Find(side.Best.Union, World);
+                return new Response15115.Union
+                {
+                    unionID = side.Best.Union, serverID = side.Best.Server, unionName = side.Best.UnionName, masterName = side.Best.Name, unionLv = alliance?.Level ?? 1,
+                    rank = (uint)i + 1, score = (uint)side.Score, banner = alliance?.Banner ?? World.Robots.Alliances[0].Banner,
+                };
+            })],
+        };
+    }
+
+    [Route(15117)]
+    Response15117 RankDiggers(Request15117 ask, Player player)
+    {
+        var ranking = Ranking(Today(player));
+        return new()
+        {
+            rank = (uint)ranking.FindIndex(digger => digger.Key == player.Id) + 1,
+            roleList = [.. ranking.Take(RankedShown).Select((digger, i) =>
+            {
+                var fighter = Fighter(digger.Key);
+                return new Response15117.Role
+                {
+                    roleID = fighter.Id, serverID = fighter.Server, power = fighter.Power, score = (uint)digger.Value.Dug, rank = (uint)i + 1, name = fighter.Name, unionName = fighter.UnionName,
+                };
+            })],
+        };
+    }
+}
+
+static partial class Code
+{
+    public const uint MinesClosed = 15101;
+    public const uint SeatChanged = 15111;
+}

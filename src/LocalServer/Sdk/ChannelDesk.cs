@@ -1,0 +1,117 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>What the desk must not forget: receipts outlive both sides' restarts, and none is worth anything twice.</summary>
+public sealed class PaymentBook
+{
+    public string Key = RandomNumberGenerator.GetHexString(64, lowercase: true);
+    public HashSet<string> Settled = [];
+
+    /// <summary>Players who have come through the channel: they pay there.</summary>
+    public HashSet<uint> Customers = [];
+}
+
+/// <summary>
+/// A distribution channel of this server's own: proves who a player is, sells the table's offers, and answers what the
+/// game asks such a channel's web addresses.
+/// </summary>
+public sealed class ChannelDesk(World world)
+{
+    const int FenPerYuan = 100;
+
+    sealed record WebOrder(uint Role, int Offer);
+
+    readonly ConcurrentDictionary<string, string> proofs = new();
+    readonly ConcurrentDictionary<string, WebOrder> orders = new();
+
+    /// <summary>The player has signed in with the channel: the proof is good until the server stops.</summary>
+    public string SignIn(string user)
+    {
+        var proof = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        proofs[proof] = "channel-" + user;
+        return proof;
+    }
+
+    /// <summary>The account's name; null for a proof that isn't one.</summary>
+    internal string? WhoseProof(string proof) => proofs.GetValueOrDefault(proof);
+
+    internal void Welcome(uint role)
+    {
+        lock (world.Gate) world.Shared<PaymentBook>().Customers.Add(role);
+    }
+
+    /// <summary>The store has taken the money: what it gives the buyer to show.</summary>
+    public string Receipt(uint role, int offer, string orderId)
+    {
+        lock (world.Gate) return $"{offer}.{Sign(role, offer, orderId)}";
+    }
+
+    /// <summary>Delivers an offer once for each order.</summary>
+    /// <returns>False when there is no such offer or player.</returns>
+    public bool Settle(uint role, int offer, string orderId)
+    {
+        lock (world.Gate)
+        {
+            if (world.Tables.Find<JSCVipRechargeCfg>(offer) is not { } row || !world.Players.Exists(role)) return false;
+            if (!world.Shared<PaymentBook>().Settled.Add(orderId)) return true;
+            var player = world.Players.Get(role);
+            VipDesk.Deliver(row, player, world);
+            world.Players.Touch(player);
+            return true;
+        }
+    }
+
+    /// <param name="path">What the address says after "/pay/".</param>
+    /// <param name="address">The address up to there.</param>
+    /// <returns>Null when nothing is there.</returns>
+    internal string? Answer(string path, IReadOnlyDictionary<string, string> form, string address) => path.Split('/') switch
+    {
+        ["receipt"] => Check(form),
+        ["order"] => Order(form, address),
+        ["page", var order] when orders.ContainsKey(order) => Page($"<form method=post action=../paid/{order}><button>支付</button></form>"),
+        ["paid", var order] when orders.TryGetValue(order, out var paid) && Settle(paid.Role, paid.Offer, order) => Page("支付成功"),
+        _ => null,
+    };
+
+    static string Page(string body) => "<!DOCTYPE html><meta charset=utf-8><title>支付</title>" + body;
+
+    string Check(IReadOnlyDictionary<string, string> form)
+    {
+        var (order, receipt) = (Field(form, "orderid"), Field(form, "receipt-data"));
+        if (!uint.TryParse(Field(form, "roleid"), out var role) || !int.TryParse(receipt.Split('.')[0], out var offer)) return "receipt error";
+        var isReal = CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(receipt), Encoding.UTF8.GetBytes(Receipt(role, offer, order)));
+        return isReal && Settle(role, offer, order) ? "success" : "receipt error";
+    }
+
+    /// <summary>An order names who gets what kind of product, "server:role:type", and its price in fen.</summary>
+    string Order(IReadOnlyDictionary<string, string> form, string address)
+    {
+        var offer = Field(form, "extra").Split(':') is [_, var who, var type] && uint.TryParse(who, out var role) && int.TryParse(Field(form, "total_fee"), out var fen)
+            ? Find(role, type, fen) : null;
+        if (offer == null) return JsonSerializer.Serialize(new { code = 1 });
+        var order = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        orders[order] = offer;
+        return JsonSerializer.Serialize(new { code = 0, mweb_url = address + "page/" + order });
+    }
+
+    WebOrder? Find(uint role, string type, int fen)
+    {
+        lock (world.Gate)
+        {
+            var row = world.Tables.All<JSCVipRechargeCfg>().Values
+                .FirstOrDefault(row => row.cardType.ToString(CultureInfo.InvariantCulture) == type && row.rmb * FenPerYuan == fen);
+            return row == null || !world.Players.Exists(role) ? null : new(role, row.id);
+        }
+    }
+
+    string Sign(uint role, int offer, string orderId) => Convert.ToHexStringLower(
+        HMACSHA256.HashData(Encoding.UTF8.GetBytes(world.Shared<PaymentBook>().Key), Encoding.UTF8.GetBytes($"{role}:{offer}:{orderId}")));
+
+    static string Field(IReadOnlyDictionary<string, string> form, string name) => form.GetValueOrDefault(name, "");
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>
+/// VIP gift bags, gifts for first recharges, and the payment desk: players with an account of this server's own get what
+/// they order and are charged nothing, which the recharge page tells them. Whoever comes through a channel pays there.
+/// </summary>
+sealed class VipDesk : Feature
+{
+    const int MonthCard = 2;      // vip_recharge.reward_type
+    const int GoldPerYuan = 10, Days = 3, DayBegins = 5, SecondsOfHour = 3600, Zone = 8, SecondsOfDay = 86400;
+
+    public override void Greet(Player player)
+    {
+        player.TellVipBags(World);
+        player.Push(new Push13603 { firstRechargeList = Gifts(player) });
+    }
+
+    /// <summary>"vip 5" pays for that level.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "vip") return false;
+        while (player.VipLevel < numbers[0] && World.Tables.Find<JSCVipCfg>((int)player.VipLevel + 2) != null)
+            player.Recharged((uint)player.VipRow(World).vip_exp - player.Credit, isItem: true, World);
+        return true;
+    }
+
+    /// <summary>An order: "813_1_300" is the offer of type 1 with 300 gold.</summary>
+    /// <returns>False when it is no order.</returns>
+    internal static bool Sell(string order, Player player, World world)
+    {
+        if (order.Split('_') is not ["813", var type, var gold]) return false;
+        var row = world.Tables.All<JSCVipRechargeCfg>().Values.FirstOrDefault(row => Text(row.cardType) == type && Text(row.gold) == gold);
+        if (row == null) return false;
+        Refuse.If(world.Shared<PaymentBook>().Customers.Contains(player.Id), Code.BadRequest);
+        Deliver(row, player, world);
+        return true;
+
+        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Hands out what has been paid for, and counts the payment.</summary>
+    internal static void Deliver(JSCVipRechargeCfg row, Player player, World world)
+    {
+        var (vip, now) = (player.Vip, world.Clock.Now);
+        var isOffer = player.ReceiveOffer(row, world);
+        if (!isOffer) player.Add(ItemData.GOLD, (uint)row.gold);
+        if (isOffer) { }
+        else if (row.reward_type == MonthCard) vip.Cards[row.id] = Math.Max(now, vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * SecondsOfDay;
+        else if (vip.Doubled.GetValueOrDefault(row.gold) < player.VipRow(world).rechargeDoubleCount)
+        {
+            vip.Doubled[row.gold] = vip.Doubled.GetValueOrDefault(row.gold) + 1;
+            player.Add(ItemData.GOLD, (uint)row.reward_num);
+        }
+        player.CountPayment(row.rmb * GoldPerYuan, world);
+        vip.Payments++;
+        vip.Paid += (uint)(row.rmb * GoldPerYuan);
+        if (vip.FirstAt == 0) vip.FirstAt = now;
+        vip.LastAt = now;
+        foreach (var gift in world.Tables.All<JSCFirstChargeActivityCfg>().Values)
+            if (vip.Paid >= gift.activation_conditions * GoldPerYuan) vip.GiftsAt.TryAdd(gift.id, now);
+        // The snapshot brings what has no news of its own; the credit must come after it, or nobody would see it rise.
+        player.Push(Snapshot.Of(player, world));
+        player.Recharged((uint)(row.rmb * GoldPerYuan), isItem: false, world);
+        if (row.activityid != 0) Bounty.Activate(player, row.activityid, world);
+    }
+
+    [Route(13501)]
+    Response13501 BuyBag(Request13501 ask, Player player)
+    {
+        var row = World.Tables.All<JSCVipCfg>().Values.FirstOrDefault(row => row.vip_level == ask.vipLv);
+        Refuse.If(row == null || ask.vipLv > player.VipLevel || player.Vip.Bags.Contains(ask.vipLv), Code.NothingToClaim);
+        player.Spend(ItemData.GOLD, (uint)row!.off_money);
+        player.Vip.Bags.Add(ask.vipLv);
+        foreach (var item in Items.GetItemList(row.award)) player.Give(item.id, item.num, World);
+        player.TellVipBags(World);
+        return new();
+    }
+
+    [Route(13602)]
+    Response13602 Gifts(Request13602 ask, Player player)
+    {
+        if (ask.type != 0) Claim((int)ask.type, (int)ask.day, player);
+        return new() { firstRechargeList = Gifts(player) };
+    }
+
+    FirstRechargeRecord[] Gifts(Player player)
+    {
+        return
+        [
+            .. World.Tables.All<JSCFirstChargeActivityCfg>().Keys.Order().Select(gift => new FirstRechargeRecord
+            {
+                type = gift, time = (int)player.Vip.GiftsAt.GetValueOrDefault(gift), oneDay = Claimed(gift, 1), secondDay = Claimed(gift, 2), thirdDay = Claimed(gift, 3),
+            }),
+        ];
+
+        int Claimed(int gift, int day) => player.Vip.GiftDays.Contains(gift * 10 + day) ? 1 : 0;
+    }
+
+    /// <summary>One part a day, in their order. Days begin at five in the morning.</summary>
+    void Claim(int gift, int day, Player player)
+    {
+        var row = World.Tables.Find<JSCFirstChargeActivityCfg>(gift);
+        Refuse.If(row == null || day is < 1 or > Days || !player.Vip.GiftsAt.TryGetValue(gift, out var earned) || DayOf(Now) < DayOf(earned) + day - 1, Code.NothingToClaim);
+        Refuse.If(day > 1 && !player.Vip.GiftDays.Contains(gift * 10 + day - 1) || !player.Vip.GiftDays.Add(gift * 10 + day), Code.NothingToClaim);
+        var (ids, counts) = day switch
+        {
+            1 => (row!.First_day_rewards_id, row.First_day_rewards_numb),
+            2 => (row!.Second_day_rewards_id, row.Second_day_rewards_numb),
+            _ => (row!.Third_day_rewards_id, row.Third_day_rewards_numb),
+        };
+        foreach (var (item, count) in Util.GetArticle_Uint(ids).Zip(Util.GetArticle_Uint(counts))) player.Give(item, count, World);
+        if (player.HasFirstGifts(World)) player.Tell("firstRechargeGift", 2);
+    }
+
+    static long DayOf(long time) => (time + (Zone - DayBegins) * SecondsOfHour) / SecondsOfDay;
+}

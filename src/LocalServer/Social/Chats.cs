@@ -1,0 +1,237 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>What was said to all.</summary>
+public sealed class WorldChat
+{
+    public List<ChatRecord> Said { get; set; } = [];
+
+    /// <summary>The same for each country.</summary>
+    public Dictionary<uint, List<ChatRecord>> Countries { get; set; } = [];
+
+    /// <summary>Groups of the voice service, by what they are for.</summary>
+    public Dictionary<string, string> VoiceGroups { get; set; } = [];
+}
+
+public sealed class ChatState
+{
+    public uint ToWorldToday { get; set; }
+    public uint PrivateToday { get; set; }
+
+    /// <summary>Conversations with all partners, the oldest message first.</summary>
+    public List<ChatRecord> Private { get; set; } = [];
+
+    /// <summary>Who still owes an answer, and to what.</summary>
+    public Dictionary<uint, string> Unanswered { get; set; } = [];
+}
+
+partial class Player
+{
+    public ChatState Chat { get; set; } = new();
+}
+
+/// <summary>Carries what players say to those who are to hear it.</summary>
+sealed class Chats : Feature
+{
+    const int Kept = 50, KeptPrivate = 300, Longest = 120;
+    const int FreeToWorld = 1158, Price = 1160, PrivateFrom = 1161, FreelyFrom = 1162, FreePrivate = 1163;
+
+    public override void BeginDay(Player player)
+    {
+        (player.Chat.ToWorldToday, player.Chat.PrivateToday) = (0, 0);
+        TellCounts(player);
+    }
+
+    public override void Greet(Player player)
+    {
+        TellCounts(player);
+        foreach (var message in player.Chat.Private) message.isOnline = Person.IsHere(PartnerOf(message, player), World) ? 1u : 0;
+        player.Push(new Push11156 { chatList = [.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. player.AllianceIn(World)?.Said ?? [], .. player.Chat.Private] });
+    }
+
+    /// <summary>Messages that are still free today.</summary>
+    public static uint LeftToWorld(Player player, World world) => Left(Setting(FreeToWorld, world), player.Chat.ToWorldToday);
+    public static uint LeftPrivate(Player player, World world) => Left(Setting(FreePrivate, world), player.Chat.PrivateToday);
+
+    /// <summary>A message of somebody, to whomever it may go.</summary>
+    public static ChatRecord By(uint id, World world, string text)
+    {
+        var speaker = Person.Of(id, world);
+        var (country, office) = OfficeSeats.Of(world).Of(id);
+        return new()
+        {
+            fightNation = country, fightOfficeType = office,
+            sendID = id, sendName = speaker.name, icon = speaker.icon, sendVipLv = speaker.vipLv, titleID = world.Robots.Find(id)?.Title ?? world.Players.Get(id).Titles.Worn,
+            chatContent = text, chatTime = (uint)world.Clock.Now, recvName = "", onlyId = "", SeqID = "", videoID = "",
+        };
+    }
+
+    public static void SayToWorld(ChatRecord message, World world)
+    {
+        Keep(message, world.Shared<WorldChat>().Said);
+        foreach (var player in world.Players.Online) player.Push(new Push11152 { chatInfo = message });
+    }
+
+    /// <summary>Gives a private message to one of the two.</summary>
+    public static void Deliver(ChatRecord message, Player player, World world)
+    {
+        var log = player.Chat.Private;
+        log.Add(message);
+        if (log.Count > KeptPrivate) log.RemoveAt(0);
+        world.Players.Touch(player);
+        player.Push(new Push11152 { chatInfo = message });
+        player.Push(new Push15900 { roleID = PartnerOf(message, player), isOnline = Person.IsHere(PartnerOf(message, player), world) ? 1u : 0 });
+    }
+
+    public static void SayToAlliance(ChatRecord message, Alliance alliance, World world)
+    {
+        message.chatType = ChatType.Alliance;
+        Keep(message, alliance.Said);
+        foreach (var member in alliance.Here(world)) member.Push(new Push11152 { chatInfo = message });
+    }
+
+    /// <summary>Those hear it who serve the speaker's country.</summary>
+    static void SayToCountry(ChatRecord message, World world)
+    {
+        message.chatType = ChatType.Country;
+        Keep(message, SaidIn(message.fightNation, world));
+        foreach (var player in world.Players.Online.Where(player => player.Office.Country == message.fightNation)) player.Push(new Push11152 { chatInfo = message });
+    }
+
+    static List<ChatRecord> SaidIn(uint country, World world)
+    {
+        var countries = world.Shared<WorldChat>().Countries;
+        return country == 0 ? [] : countries.TryGetValue(country, out var said) ? said : countries[country] = [];
+    }
+
+    static void Keep(ChatRecord message, List<ChatRecord> log)
+    {
+        log.Add(message);
+        if (log.Count > Kept) log.RemoveAt(0);
+    }
+
+    [Route(11153)]
+    Response11153 ToWorld(Request11153 ask, Player player)
+    {
+        player.BeginDay(World);
+        var message = Said(ask, player);
+        if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, Setting(Price));
+        else player.Chat.ToWorldToday++;
+        TellCounts(player);
+        SayToWorld(message, World);
+        return new();
+    }
+
+    [Route(11151)]
+    Response11151 ToOne(Request11151 ask, Player player)
+    {
+        player.BeginDay(World);
+        Refuse.If(ask.recvID == player.Id || !Person.Exists(ask.recvID, World) || player.Level < Setting(PrivateFrom), Code.BadRequest);
+        var message = Said(ask, player);
+        if (player.Level < Setting(FreelyFrom))
+        {
+            Refuse.If(player.Chat.PrivateToday >= Setting(FreePrivate), Code.BadRequest);
+            player.Chat.PrivateToday++;
+            TellCounts(player);
+        }
+        (message.chatType, message.recvID, message.recvName) = (ChatType.Private, ask.recvID, Person.Of(ask.recvID, World).name);
+        Deliver(message, player, World);
+        if (World.Robots.Find(ask.recvID) != null)
+        {
+            player.Chat.Unanswered[ask.recvID] = message.chatContent;
+            Company.Answer(ask.recvID, player, World);
+        }
+        else if (World.Players.Get(ask.recvID) is var other && !other.Social.Blocked.Contains(player.Id)) Deliver(Copy(message), other, World);
+        return new();
+    }
+
+    [Route(11155)]
+    void ToAlliance(Request11155 ask, Player player)
+    {
+        var alliance = player.OwnAlliance(World);
+        SayToAlliance(Said(ask, player), alliance, World);
+        AllianceLife.Answer(alliance, player, ask.chatContent, World);
+    }
+
+    /// <summary>Who holds an office speaks for his country, and a comrade answers.</summary>
+    [Route(11159)]
+    void ToCountry(Request11159 ask, Player player)
+    {
+        var country = player.Office.Country;
+        Refuse.If(player.OfficeRank == 0, Code.BadRequest);
+        SayToCountry(Said(ask, player), World);
+        World.Agenda.After(2 + 4 * Random.NextDouble(), () =>
+        {
+            uint[] comrades = [.. OfficeSeats.Of(World).Holders.Where(held => OfficeSeats.Parse(held.Key).Country == country && World.Robots.Find(held.Value) != null).Select(static held => held.Value)];
+            if (comrades.Length > 0 && Company.Find(Company.InAnswer, ask.chatContent, World) is { } line)
+                SayToCountry(By(comrades[Random.Next(comrades.Length)], World, string.Format(line.text, player.Name)), World);
+        });
+    }
+
+    /// <summary>Everybody plays on this one server.</summary>
+    [Route(16025)]
+    Response16025 ToAllServers(Request16025 ask, Player player)
+    {
+        var message = Said(ask, player);
+        message.chatType = ChatType.AllServers;
+        foreach (var other in World.Players.Online) other.Push(new Push11152 { chatInfo = message });
+        return new();
+    }
+
+    [Route(15901)]
+    Response15901 Mark(Request15901 ask, Player player)
+    {
+        Refuse.Unless(ask.type is ChatUnit.Read or ChatUnit.Deleted, Code.BadRequest);
+        if (ask.type == ChatUnit.Deleted) player.Chat.Private.RemoveAll(message => PartnerOf(message, player) == ask.chatID);
+        else
+            foreach (var message in player.Chat.Private)
+                if (PartnerOf(message, player) == ask.chatID) message.isRead = ChatUnit.Read;
+        return new();
+    }
+
+    [Route(11173)]
+    Response11173 FindVoiceGroup(Request11173 ask, Player player) => new() { groupId = World.Shared<WorldChat>().VoiceGroups.GetValueOrDefault($"{ask.type}", "") };
+
+    [Route(11163)]
+    void KeepAllianceVoices(Request11163 ask, Player player) => player.OwnAlliance(World).VoiceGroup = ask.unionGroupId ?? "";
+
+    [Route(11161)]
+    void KeepWorldVoices(Request11161 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["0"] = ask.worldGroupId ?? "";
+
+    [Route(11165)]
+    void KeepCountryVoices(Request11165 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["1"] = ask.campGroupId ?? "";
+
+    [Route(11167)]
+    void JoinWorldVoices(Request11167 ask, Player player) { }
+
+    [Route(11169)]
+    void JoinAllianceVoices(Request11169 ask, Player player) { }
+
+    [Route(11171)]
+    void JoinCountryVoices(Request11171 ask, Player player) { }
+
+    static uint PartnerOf(ChatRecord message, Player player) => message.sendID == player.Id ? message.recvID : message.sendID;
+
+    ChatRecord Said(SayRecord ask, Player player)
+    {
+        var text = ask.chatContent ?? "";
+        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > Longest, Code.BadRequest);
+        var message = By(player.Id, World, text);
+        (message.type, message.onlyId, message.audioTime, message.SeqID) = (ask.type, ask.onlyId ?? "", ask.audioTime, ask.SeqID ?? "");
+        return message;
+    }
+
+    static ChatRecord Copy(ChatRecord message) => RecordJson.Read<ChatRecord>(RecordJson.WriteBytes(message));
+
+    uint Setting(int id) => Setting(id, World);
+    static uint Setting(int id, World world) => (uint)Math.Max(0, world.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0);
+
+    void TellCounts(Player player)
+    {
+        player.Tell("dailyChatCount", LeftToWorld(player, World));
+        player.Tell("dailyPrivateChatCount", LeftPrivate(player, World));
+    }
+
+    static uint Left(uint most, uint used) => most - Math.Min(most, used);
+}

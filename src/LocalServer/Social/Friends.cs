@@ -1,0 +1,212 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Friends, those who ask, those one doesn't want to hear, and the stamina that friends send each other.</summary>
+sealed class Friends : Feature
+{
+    const int MostBlocked = 50, MostGifts = 50, AtOnce = 10, ApplicantsADay = 2, FirstFriends = 3, Function = 23, Neighbours = 120;
+    const uint StaminaOfGift = 2;
+
+    public override void BeginDay(Player player)
+    {
+        var social = player.Social;
+        social.GivenToday.Clear();
+        social.GotToday.Clear();
+        social.TakenToday = 0;
+        player.Tell("receiveFriendGift", 0);
+        foreach (var robot in Strangers(player).Take(ApplicantsADay)) player.TakeApplication(robot.Id, World);
+        player.TellOf(social.Friends, World);
+    }
+
+    public override void Greet(Player player)
+    {
+        var social = player.Social;
+        player.TellOf(social.Friends.Concat(social.Blocked), World);
+        if (social.Applicants.Count > 0) player.Push(new Push12304 { acceptList = Tell(social.Applicants, BuddyUnit.Applicant, player) });
+    }
+
+    [Route(12301)]
+    void AskOne(Request12301 ask, Player player) => AskFor(ask.roleID, player);
+
+    [Route(12303)]
+    void AskByName(Request12303 ask, Player player)
+    {
+        var name = ask.name ?? "";
+        var id = World.Players.Names.TryGetValue(name, out var known) ? known : World.Robots.Near(player.Level).FirstOrDefault(robot => robot.Name == name)?.Id ?? 0;
+        AskFor(id, player);
+    }
+
+    [Route(12329)]
+    void AskMany(Request12329 ask, Player player)
+    {
+        foreach (var id in (ask.roleList ?? []).Distinct().Take(AtOnce))
+            if (MayAsk(id, player)) Send(id, player);
+    }
+
+    [Route(12305)]
+    void Accept(Request12305 ask, Player player)
+    {
+        Refuse.Unless(player.Social.Applicants.Contains(ask.roleID), Code.NoApplication);
+        Refuse.Unless(player.HasRoomForFriends(World), Code.OwnFriendsFull);
+        if (IsPlayed(ask.roleID, out var other))
+        {
+            Refuse.Unless(other.HasRoomForFriends(World), Code.TheirFriendsFull);
+            other.Befriend(player.Id, World);
+            World.Players.Touch(other);
+        }
+        player.Befriend(ask.roleID, World);
+        Company.OfNewFriend(ask.roleID, player, World);
+    }
+
+    [Route(12327)]
+    void Reject(Request12327 ask, Player player) => Refuse.Unless(player.Social.Applicants.Remove(ask.roleID), Code.NoApplication);
+
+    [Route(12307)]
+    void Remove(Request12307 ask, Player player)
+    {
+        Refuse.Unless(player.Social.Friends.Contains(ask.roleID), Code.BadRequest);
+        Part(ask.roleID, player);
+    }
+
+    [Route(12309)]
+    void Block(Request12309 ask, Player player)
+    {
+        Refuse.If(ask.roleID == player.Id || !Person.Exists(ask.roleID, World) || player.Social.Blocked.Contains(ask.roleID), Code.BadRequest);
+        Refuse.If(player.Social.Blocked.Count >= MostBlocked, Code.BadRequest);
+        Part(ask.roleID, player);
+        player.Social.Blocked.Add(ask.roleID);
+        player.TellOf([ask.roleID], World);
+    }
+
+    [Route(12311)]
+    void Unblock(Request12311 ask, Player player) => Refuse.Unless(player.Social.Blocked.Remove(ask.roleID), Code.BadRequest);
+
+    [Route(12313)]
+    void Give(Request12313 ask, Player player)
+    {
+        player.BeginDay(World);
+        Refuse.If(!player.Social.Friends.Contains(ask.roleID) || player.Social.GivenToday.Contains(ask.roleID), Code.BadRequest);
+        Give([ask.roleID], player);
+    }
+
+    [Route(12315)]
+    void GiveAll(Request12315 ask, Player player)
+    {
+        player.BeginDay(World);
+        var rest = player.Social.Friends.Where(id => !player.Social.GivenToday.Contains(id)).ToList();
+        Refuse.If(rest.Count == 0, Code.BadRequest);
+        Give(rest, player);
+    }
+
+    [Route(12317)]
+    void Take(Request12317 ask, Player player) => Take([ask.roleID], player);
+
+    [Route(12319)]
+    void TakeAll(Request12319 ask, Player player) => Take([.. player.Social.Gifts], player);
+
+    [Route(12321)]
+    Response12321 Recommend(Request12321 ask, Player player)
+    {
+        MeetNeighbours(player);
+        return new() { infoList = Tell(Strangers(player).Take(AtOnce).Select(static robot => robot.Id), BuddyUnit.Recommended, player) };
+    }
+
+    /// <summary>Nobody looks at an empty list when he first comes: some neighbours have put him on theirs, and send stamina.</summary>
+    void MeetNeighbours(Player player)
+    {
+        var social = player.Social;
+        if (social.HasMetNeighbours || player.Level < World.Tables.Find<JSCFunctionCfg>(Function)?.level) return;
+        social.HasMetNeighbours = true;
+        if (social.Friends.Count > 0) return;
+        foreach (var robot in Strangers(player).Take(FirstFriends).ToArray())
+        {
+            player.Befriend(robot.Id, World);
+            player.TakeGift(robot.Id, World);
+        }
+    }
+
+    [Route(12323)]
+    Response12323 List(Request12323 ask, Player player) => new()
+    {
+        friendList = [.. Tell(player.Social.Friends, BuddyUnit.Friend, player), .. Tell(player.Social.Blocked, BuddyUnit.Blocked, player)],
+    };
+
+    [Route(12325)]
+    Response12325 ListApplicants(Request12325 ask, Player player) => new() { acceptList = Tell(player.Social.Applicants, BuddyUnit.Applicant, player) };
+
+    FriendRecord[] Tell(IEnumerable<uint> people, uint relation, Player player) => [.. people.Select(id => player.Tell(id, relation, World))];
+
+    bool IsPlayed(uint id, out Player other)
+    {
+        var isPlayed = World.Robots.Find(id) == null && World.Players.Exists(id);
+        other = isPlayed ? World.Players.Get(id) : null!;
+        return isPlayed;
+    }
+
+    /// <summary>People of about the player's level whom he has nothing to do with yet; those who are there come first.</summary>
+    IEnumerable<Robot> Strangers(Player player)
+    {
+        var social = player.Social;
+        Robot[] near = [.. World.Robots.Near(player.Level).Where(robot => !social.Knows(robot.Id) && !social.Asked.Contains(robot.Id) && !social.Applicants.Contains(robot.Id)).Take(Neighbours)];
+        Random.Shuffle(near);
+        return near.OrderBy(robot => robot.Away(Now) > 0);
+    }
+
+    bool MayAsk(uint id, Player player) => id != player.Id && Person.Exists(id, World) && !player.Social.Knows(id);
+
+    void AskFor(uint id, Player player)
+    {
+        Refuse.If(player.Social.Friends.Contains(id), Code.IsFriend);
+        Refuse.Unless(MayAsk(id, player), Code.NoSuchPlayer);
+        Refuse.Unless(player.HasRoomForFriends(World), Code.OwnFriendsFull);
+        Send(id, player);
+    }
+
+    void Send(uint id, Player player)
+    {
+        if (!player.Social.Asked.Contains(id)) player.Social.Asked.Add(id);
+        if (!IsPlayed(id, out var other)) Company.ThinkAbout(id, player, World);
+        else if (!other.Social.Blocked.Contains(player.Id)) other.TakeApplication(player.Id, World);
+    }
+
+    /// <summary>Neither has the other on a list any more.</summary>
+    void Part(uint id, Player player)
+    {
+        var wasFriend = player.Social.Friends.Contains(id);
+        player.Social.Forget(id);
+        if (!IsPlayed(id, out var other)) return;
+        if (!wasFriend) return;
+        other.Social.Forget(player.Id);
+        World.Players.Touch(other);
+        other.Push(new Push12306 { roleID = player.Id });
+    }
+
+    void Give(List<uint> people, Player player)
+    {
+        player.Social.GivenToday.UnionWith(people);
+        player.Did(Deed.StaminaGiven, World, (uint)people.Count);
+        player.TellOf(people, World);
+        foreach (var id in people)
+            if (IsPlayed(id, out var other)) other.TakeGift(player.Id, World);
+            else Company.ReturnGift(id, player, World);
+    }
+
+    void Take(uint[] from, Player player)
+    {
+        player.BeginDay(World);
+        var social = player.Social;
+        var taken = from.Where(social.Gifts.Contains).Take((int)(MostGifts - social.TakenToday)).ToList();
+        Refuse.If(taken.Count == 0, Code.NothingToClaim);
+        foreach (var id in taken) social.Gifts.Remove(id);
+        social.TakenToday += (uint)taken.Count;
+        player.Add(ItemData.POWER, (uint)taken.Count * StaminaOfGift);
+        player.Tell("receiveFriendGift", social.TakenToday);
+        player.TellOf(taken, World);
+    }
+}
+
+static partial class Code
+{
+    public const uint TheirFriendsFull = 3601, IsFriend = 3602, OwnFriendsFull = 3603, NoApplication = 3615;
+}

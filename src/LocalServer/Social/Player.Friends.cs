@@ -1,0 +1,108 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+public sealed class FriendState
+{
+    public List<uint> Friends { get; set; } = [];
+    public List<uint> Blocked { get; set; } = [];
+
+    /// <summary>Who asks this player.</summary>
+    public List<uint> Applicants { get; set; } = [];
+
+    /// <summary>Whom this player has asked.</summary>
+    public List<uint> Asked { get; set; } = [];
+
+    /// <summary>Whose stamina waits to be taken.</summary>
+    public List<uint> Gifts { get; set; } = [];
+
+    public HashSet<uint> GivenToday { get; set; } = [];
+
+    /// <summary>Who has sent something today.</summary>
+    public HashSet<uint> GotToday { get; set; } = [];
+    public uint TakenToday { get; set; }
+
+    public bool HasMetNeighbours { get; set; }
+
+    public bool Knows(uint id) => Friends.Contains(id) || Blocked.Contains(id);
+
+    public void Forget(uint id)
+    {
+        foreach (var list in new[] { Friends, Blocked, Applicants, Asked, Gifts }) list.Remove(id);
+    }
+}
+
+partial class Player
+{
+    const int FriendSetting = 25;
+
+    public FriendState Social { get; set; } = new();
+
+    public bool HasRoomForFriends(World world) => Social.Friends.Count < (world.Tables.Find<JSCAllConfigCfg>(FriendSetting)?.int_value ?? 0) + Level;
+
+    /// <summary>What this player's client is told of somebody on one of the lists.</summary>
+    public FriendRecord Tell(uint id, uint relation, World world)
+    {
+        var record = Person.Of(id, world);
+        record.relationType = relation;
+        if (relation != BuddyUnit.Friend) return record;
+        record.canGiveGift = Social.GivenToday.Contains(id) ? 0u : 1;
+        record.canReceiveGift = Social.Gifts.Contains(id) ? 1u : 0;
+        return record;
+    }
+
+    /// <summary>Tells the client anew of some who are friends or blocked.</summary>
+    public void TellOf(IEnumerable<uint> people, World world)
+    {
+        FriendRecord[] records = [.. people.Where(Social.Knows).Select(id => Tell(id, Social.Blocked.Contains(id) ? BuddyUnit.Blocked : BuddyUnit.Friend, world))];
+        if (records.Length > 0) Push(new Push12302 { friendList = records });
+    }
+
+    public void Befriend(uint id, World world)
+    {
+        Social.Forget(id);
+        Social.Friends.Add(id);
+        TellOf([id], world);
+    }
+
+    public void TakeApplication(uint from, World world)
+    {
+        if (Social.Knows(from) || Social.Applicants.Contains(from)) return;
+        Social.Applicants.Add(from);
+        world.Players.Touch(this);
+        Push(new Push12304 { acceptList = [Tell(from, BuddyUnit.Applicant, world)] });
+    }
+
+    /// <summary>A friend sends stamina, once a day.</summary>
+    public void TakeGift(uint from, World world)
+    {
+        if (!Social.Friends.Contains(from) || !Social.GotToday.Add(from) || Social.Gifts.Contains(from)) return;
+        Social.Gifts.Add(from);
+        world.Players.Touch(this);
+        TellOf([from], world);
+    }
+}
+
+/// <summary>What everybody may know of somebody, whether a client or nobody plays him.</summary>
+static class Person
+{
+    public static bool Exists(uint id, World world) => world.Robots.Find(id) != null || world.Players.Exists(id);
+
+    public static bool IsHere(uint id, World world) => world.Robots.Find(id) is { } robot ? robot.Away(world.Clock.Now) == 0 : world.Players.Get(id).IsOnline;
+
+    public static FriendRecord Of(uint id, World world)
+    {
+        var now = world.Clock.Now;
+        if (world.Robots.Find(id) is { } robot) return new()
+        {
+            roleID = id, name = robot.Name, icon = robot.Icon, lv = robot.Level, vipLv = robot.VipLevel, power = robot.Power, unionName = world.Shared<Alliances>().NameFor(robot),
+            lastLogin = robot.Away(now), online = robot.Away(now) == 0 ? 1u : 0,
+        };
+        var player = world.Players.Get(id);
+        return new()
+        {
+            roleID = id, name = player.Name, icon = player.Icon, lv = player.Level, vipLv = player.VipLevel, power = player.Power, unionName = player.AllianceIn(world)?.Name ?? "",
+            online = player.IsOnline ? 1u : 0, lastLogin = (uint)Math.Max(0, now - player.LastLoginAt),
+        };
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>A letter with what lies in it.</summary>
+public sealed class Letter
+{
+    public const uint New = 0, Settled = 1, Opened = 2;
+
+    public string Id { get; set; } = "";
+    public string From { get; set; } = "";
+    public string Title { get; set; } = "";
+    public string Text { get; set; } = "";
+    public uint State { get; set; }
+    public long SentAt { get; set; }
+    public List<ItemRecord> Items { get; set; } = [];
+}
+
+public sealed class MailState
+{
+    public List<Letter> Letters { get; set; } = [];
+    public uint LastId { get; set; }
+    public bool IsWelcomed { get; set; }
+}
+
+// The mailbox. Features send what they owe the player: player.Send(World, 2, (ItemData.GOLD, 100)).
+partial class Player
+{
+    const int MostLetters = 100;
+
+    public MailState Mail { get; set; } = new();
+
+    /// <summary>Sends a letter of the table "mail".</summary>
+    /// <param name="items">What lies in it; what the table says when there are none.</param>
+    public void Send(World world, int mail, params (uint Item, uint Count)[] items)
+    {
+        if (world.Tables.Find<JSCMailCfg>(mail) is not { } row) return;
+        if (items.Length == 0)
+            items = [((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3)];
+        Send(world, row.title, row.des, row.sendName, items);
+    }
+
+    public void Send(World world, string title, string text, string from, params (uint Item, uint Count)[] items)
+    {
+        var letter = Keep(new Letter
+        {
+            Id = (++Mail.LastId).ToString(CultureInfo.InvariantCulture), Title = title, Text = text, From = from, SentAt = world.Clock.Now,
+            Items = [.. items.Where(static item => item is { Item: > 0, Count: > 0 }).Select(static item => new ItemRecord { itemID = item.Item, itemNum = item.Count })],
+        });
+        world.Players.Touch(this);
+        Push(Record<Push12102>(letter));
+    }
+
+    public T Record<T>(Letter letter) where T : MailRecord, new() => new()
+    {
+        roleID = Id, mailID = letter.Id, sendName = letter.From, subject = letter.Title, content = letter.Text,
+        state = letter.State, sendTime = (uint)letter.SentAt, itemList = [.. letter.Items],
+    };
+
+    /// <summary>A full box lets go of its oldest settled letter; what still holds something stays.</summary>
+    Letter Keep(Letter letter)
+    {
+        Mail.Letters.Add(letter);
+        if (Mail.Letters.Count > MostLetters && Mail.Letters.Find(static old => old.State == Letter.Settled) is { } old) Mail.Letters.Remove(old);
+        return letter;
+    }
+}

@@ -1,0 +1,88 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>The server's boards: the player stands among all others.</summary>
+sealed class Ranks : Feature
+{
+    const int Shown = 50, StarsOfStage = 3, HighestLevel = 100;
+
+    /// <summary>What somebody is ranked by.</summary>
+    sealed record Entry(uint Id, uint Level, uint Power, uint Stars, uint Floor);
+
+    [Route(10851)]
+    Response10851 ByPower(Request10851 ask, Player player)
+    {
+        var (place, list) = Rank(player, static entry => entry.Power);
+        return new() { rank = place, power = player.Power, rankList = list };
+    }
+
+    [Route(10855)]
+    Response10855 ByLevel(Request10855 ask, Player player)
+    {
+        var (place, list) = Rank(player, static entry => entry.Level);
+        return new() { rank = place, level = player.Level, rankList = list };
+    }
+
+    [Route(10857)]
+    Response10857 ByStars(Request10857 ask, Player player)
+    {
+        var (place, list) = Rank(player, static entry => entry.Stars);
+        return new() { rank = place, star = StarsOf(player), rankList = list };
+    }
+
+    [Route(10863)]
+    Response10863 ByFloor(Request10863 ask, Player player)
+    {
+        var (place, list) = Rank(player, static entry => entry.Floor);
+        return new() { rank = place, myMaxLayer = (uint)player.Trial.Best, rankList = list };
+    }
+
+    [Route(10853)]
+    Response10853 ByArena(Request10853 ask, Player player)
+    {
+        var ranks = ArenaRanks.Of(World);
+        return new()
+        {
+            rank = ranks.Has(player.Id) ? ranks.RankOf(player.Id) : 0, power = player.Power,
+            rankList = [.. ranks.Places.Take(Shown).Select((id, i) => Show(id, i + 1))],
+        };
+    }
+
+    (uint Place, PlayerRankRecord[] List) Rank(Player player, Func<Entry, uint> by)
+    {
+        List<Entry> board = [.. Everybody(player).OrderByDescending(by).ThenByDescending(static entry => entry.Power)];
+        var place = board.FindIndex(entry => entry.Id == player.Id);
+        return (by(board[place]) == 0 ? 0 : (uint)place + 1, [.. board.Take(Shown).Select((entry, i) =>
+        {
+            var row = Show(entry.Id, i + 1);
+            (row.star, row.maxLayer) = (entry.Stars, entry.Floor);
+            return row;
+        })]);
+    }
+
+    PlayerRankRecord Show(uint id, int rank)
+    {
+        var shown = ArenaEntrant.Of(id, World);
+        return new()
+        {
+            roleID = id, rank = (uint)rank, name = shown.Name, lv = shown.Level, power = shown.Power, titleID = shown.Title, type = shown.IsRow ? 1u : 0,
+            fightingList = shown.Heroes,
+        };
+    }
+
+    IEnumerable<Entry> Everybody(Player asking)
+    {
+        int[] levels = [.. StageRules.OfTheRoad(World).Where(static row => StageRules.KindOf(row) == FunctionType.CBT_normal).Select(static row => row.need_role_level)];
+        var floors = World.Tables.Find<JSCTrialCfg>(1)?.maxLayer ?? 0;
+        foreach (var robot in World.Robots.ByPower)
+            yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, levels), (uint)(robot.Level * floors / HighestLevel));
+        foreach (var id in World.Players.Names.Values.Append(asking.Id).Distinct())
+            if (World.Players.Get(id) is var player) yield return new(id, player.Level, player.Power, StarsOf(player), (uint)player.Trial.Best);
+    }
+
+    static uint StarsOf(Player player) => (uint)player.Stages.Values.Sum(static stage => stage.Stars);
+
+    /// <summary>As many as the stages open at its level give, less some that it has left behind.</summary>
+    static uint StarsOf(Robot robot, int[] levels) => (uint)(levels.Count(level => level <= robot.Level) * StarsOfStage * (90 - robot.Id % 20) / 100);
+}

@@ -1,0 +1,216 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Wearing defense souls, improving them, and making one out of others.</summary>
+sealed class DefenseSouls : Feature
+{
+    const int MostSteps = 5, Composed = 3;
+
+    public override void Greet(Player player) =>
+        player.Push(new Push16050 { defSouls = [.. player.DefenseSouls.Owned.Values.Select(static soul => soul.Tell(new OwnDefSoulRecord()))] });
+
+    /// <summary>"soul 7002001 5 40 1001": a soul with so many stars and levels, on a hero.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "soul" || numbers is not [var item, ..] || World.Tables.Find<JSCItemCfg>((int)item) is not { type: (int)PROP_TYPE.PT_DEFSOUL }) return false;
+        var soul = new OwnedSoul { Item = item, Stars = numbers.ElementAtOrDefault(1), Level = numbers.ElementAtOrDefault(2), Hero = numbers.ElementAtOrDefault(3) };
+        for (var i = 0; i < soul.Stars; i++) soul.Drawn.Add(DrawAttribute());
+        player.Add(soul);
+        if (soul.Hero != 0) player.HeroChanged(soul.Hero, World);
+        return true;
+    }
+
+    [Route(16051)]
+    void Wear(Request16051 ask, Player player)
+    {
+        var (hero, soul) = (player.Hero(ask.heroID), player.Soul(ask.defSoulID));
+        Refuse.If(IsUniversal(soul) || soul.Hero == hero.Id, Code.BadRequest);
+        var (from, worn) = (soul.Hero, player.SoulsOf(hero.Id).FirstOrDefault(other => PlaceOf(other) == PlaceOf(soul)));
+        soul.Hero = hero.Id;
+        if (worn != null)
+        {
+            worn.Hero = 0;
+            player.SoulChanged(worn);
+        }
+        player.SoulChanged(soul);
+        if (from != 0) player.HeroChanged(from, World);
+        player.HeroChanged(hero.Id, World);
+    }
+
+    [Route(16053)]
+    void TakeOff(Request16053 ask, Player player)
+    {
+        var soul = player.Soul(ask.defSoulID);
+        Refuse.If(soul.Hero == 0 || soul.Hero != ask.heroID, Code.BadRequest);
+        soul.Hero = 0;
+        player.SoulChanged(soul);
+        player.HeroChanged(ask.heroID, World);
+    }
+
+    /// <summary>Uses up dust; what is no whole level stays in the soul.</summary>
+    [Route(16055)]
+    void Strengthen(Request16055 ask, Player player)
+    {
+        var soul = player.Soul(ask.defSoulID);
+        var highest = player.Level * (uint)Setting(SoulRules.LevelsPerPlayerLevel);
+        Refuse.If(IsUniversal(soul), Code.BadRequest);
+        Refuse.If(soul.Level >= highest || Next(soul) == null, Code.AtItsEnd);
+        var before = (soul.Level, soul.Exp);
+        var end = Math.Min(highest, soul.Level + Math.Clamp(ask.times, 1, MostSteps));
+        while (soul.Level < end && Next(soul) is { } step)
+        {
+            if (soul.Exp < step.exp_) soul.Exp += player.UseUp(SoulRules.Dust, (uint)step.exp_ - soul.Exp, World);
+            if (soul.Exp < step.exp_) break;
+            soul.Exp -= (uint)step.exp_;
+            soul.Level++;
+        }
+        Refuse.If(before == (soul.Level, soul.Exp), Code.TooLittle);
+        Improved(player, soul);
+
+        JSCMitamaUpgradeCfg? Next(OwnedSoul of) => World.Tables.Find<JSCMitamaUpgradeCfg>(PlaceOf(of) * 1000 + (int)of.Level + 1);
+    }
+
+    /// <summary>Takes other souls with as many stars. Each star of a common soul brings an attribute.</summary>
+    [Route(16057)]
+    void RaiseStars(Request16057 ask, Player player)
+    {
+        var soul = player.Soul(ask.defSoulID);
+        var highest = Setting(SoulRules.Stars) - (IsUniversal(soul) ? 1 : 0);
+        var row = World.Tables.Find<JSCMitamaStarCfg>(PlaceOf(soul) * 10 + (int)soul.Stars + 1);
+        Refuse.If(soul.Stars >= highest || row == null, Code.AtItsEnd);
+        var food = Spare(player, ask.costDefSoulIDs, soul.Stars);
+        Refuse.If(food.Contains(soul) || food.Count != row?.need_num, Code.TooLittle);
+        player.Pay((row!.coin, row.coin_cost), (row.need_item, row.need_item_num));
+        food.ForEach(player.Remove);
+        soul.Stars++;
+        if (!IsUniversal(soul)) soul.Drawn.Add(DrawAttribute());
+        Improved(player, soul);
+    }
+
+    /// <summary>Offers other attributes; which of them stay, the player says afterwards.</summary>
+    [Route(16059)]
+    Response16059 Recast(Request16059 ask, Player player)
+    {
+        var soul = player.Soul(ask.defSoulID);
+        uint[] places = [.. (ask.recastPosIDs ?? []).Distinct()];
+        Refuse.If(places.Length == 0 || Array.Exists(places, place => place >= soul.Drawn.Count), Code.BadRequest);
+        player.Pay((SoulRules.Sand, places.Length * Setting(SoulRules.SandPerPlace)), ((int)ItemData.COPPERID, places.Length * Setting(SoulRules.CopperPerPlace)));
+        player.DefenseSouls.Recast = soul.Id;
+        player.DefenseSouls.Offer = places.ToDictionary(static place => place, _ => DrawAttribute());
+        return new() { defSoulID = soul.Id, recastIDs = [.. player.DefenseSouls.Offer.Values] };
+    }
+
+    [Route(16063)]
+    void Keep(Request16063 ask, Player player)
+    {
+        var (soul, state) = (player.Soul(ask.defSoulID), player.DefenseSouls);
+        var kept = (ask.recastPosIDs ?? []).Zip(ask.recastIDs ?? []).ToList();
+        Refuse.If(state.Recast != soul.Id || kept.Exists(it => state.Offer.GetValueOrDefault(it.First) != it.Second), Code.BadRequest);
+        foreach (var (place, attribute) in kept) soul.Drawn[(int)place] = attribute;
+        (state.Recast, state.Offer) = ("", []);
+        Improved(player, soul);
+    }
+
+    [Route(16061)]
+    void Awaken(Request16061 ask, Player player)
+    {
+        var soul = player.Soul(ask.defSoulID);
+        Refuse.If(IsUniversal(soul) || soul.Awakened != 0, Code.AtItsEnd);
+        Refuse.If(soul.Stars < Setting(SoulRules.AwakenStars), Code.NeedsMore);
+        player.Pay((Setting(SoulRules.AwakenItem), Setting(SoulRules.AwakenItems)), ((int)ItemData.COPPERID, Setting(SoulRules.AwakenCopper)));
+        soul.Awakened = 1;
+        Improved(player, soul);
+    }
+
+    /// <summary>Three souls become one that the player chooses, with as many stars.</summary>
+    [Route(16065)]
+    Response16065 Compose(Request16065 ask, Player player)
+    {
+        var row = World.Tables.Find<JSCMitamaComposeCfg>((int)ask.targetStarLv + 1);
+        Refuse.If(row == null || ask.targetStarLv > Setting(SoulRules.Stars) || World.Tables.Find<JSCItemCfg>((int)ask.targetId) is not { type: (int)PROP_TYPE.PT_DEFSOUL }, Code.BadRequest);
+        var food = Spare(player, ask.costDefSoulIDs, ask.targetStarLv);
+        Refuse.If(food.Count != Composed, Code.TooLittle);
+        player.Pay((row!.coin, row.coin_cost));
+        food.ForEach(player.Remove);
+        var soul = new OwnedSoul { Item = ask.targetId, Stars = ask.targetStarLv };
+        for (var i = 0; i < soul.Stars; i++) soul.Drawn.Add(DrawAttribute());
+        player.Add(soul);
+        return new() { defSoulID = soul.Id };
+    }
+
+    [Route(16067)]
+    Response16067 Resolve(Request16067 ask, Player player)
+    {
+        var souls = (ask.defSoulIDList ?? []).Distinct().Select(player.Soul).ToList();
+        Refuse.If(souls.Count is 0 or > RecoveryData.Places || souls.Exists(soul => soul.Hero != 0 || IsUniversal(soul)), Code.BadRequest);
+        var jades = Items.GetItemList(Row(SoulRules.JadesByStars).string_value).ToDictionary(static it => it.id, static it => it.num);
+        var returned = Spent(souls);
+        returned.Insert(0, new Items((uint)Setting(SoulRules.Jade), (uint)souls.Sum(soul => jades.GetValueOrDefault(soul.Stars))));
+        souls.ForEach(player.Remove);
+        return new() { itemList = Return(player, returned) };
+    }
+
+    /// <summary>The soul keeps its stars and what they have brought.</summary>
+    [Route(16069)]
+    Response16069 Rebirth(Request16069 ask, Player player)
+    {
+        var soul = player.Soul(ask.defSoulID);
+        Refuse.If(soul.Hero != 0 || IsUniversal(soul) || soul.IsSpare, Code.BadRequest);
+        player.Pay(((int)ItemData.GOLD, Setting(SoulRules.RebirthGold)));
+        var returned = Spent([soul]);
+        (soul.Level, soul.Exp, soul.Awakened) = (0, 0, 0);
+        player.SoulChanged(soul);
+        return new() { itemList = Return(player, returned) };
+    }
+
+    /// <summary>What comes back of dust, copper and dew.</summary>
+    List<Items> Spent(List<OwnedSoul> souls)
+    {
+        var (share, copperPart, dewPart) = SoulRules.Returned(Row(SoulRules.ReturnedShare).string_value);
+        var exp = souls.Sum(soul => soul.Exp + Enumerable.Range(1, (int)soul.Level).Sum(level => (long)(World.Tables.Find<JSCMitamaUpgradeCfg>(PlaceOf(soul) * 1000 + level)?.exp_ ?? 0)));
+        var awakened = souls.Count(static soul => soul.Awakened != 0);
+        return
+        [
+            .. SoulRules.AsDust(exp, share, item => Row(item).add_value),
+            new(ItemData.COPPERID, SoulRules.Part(awakened * Setting(SoulRules.AwakenCopper), copperPart)),
+            new((uint)Setting(SoulRules.AwakenItem), SoulRules.Part(awakened * Setting(SoulRules.AwakenItems), dewPart)),
+        ];
+    }
+
+    ItemRecord[] Return(Player player, List<Items> returned)
+    {
+        returned.RemoveAll(static it => it.num == 0);
+        foreach (var it in returned) player.Give(it.id, it.num, World);
+        return [.. returned.Select(static it => new ItemRecord { itemID = it.id, itemNum = it.num })];
+    }
+
+    /// <summary>The client and the wearer learn of a better soul.</summary>
+    void Improved(Player player, OwnedSoul soul)
+    {
+        player.SoulChanged(soul);
+        if (soul.Hero != 0) player.HeroChanged(soul.Hero, World);
+    }
+
+    /// <summary>Souls that are to be used up. Nothing worn or improved is taken, and nothing twice.</summary>
+    static List<OwnedSoul> Spare(Player player, string[]? ids, uint stars)
+    {
+        var souls = (ids ?? []).Distinct().Select(player.Soul).ToList();
+        Refuse.Unless(souls.TrueForAll(soul => soul.IsSpare && soul.Stars == stars), Code.BadRequest);
+        return souls;
+    }
+
+    /// <summary>One of all that souls can have; the better it is, the rarer.</summary>
+    uint DrawAttribute()
+    {
+        var pool = World.Tables.All<JSCMitamaAttPoolCfg>().Values;
+        var left = Random.Next(pool.Sum(static row => row.PR));
+        return (uint)pool.First(row => (left -= row.PR) < 0).id;
+    }
+
+    int PlaceOf(OwnedSoul soul) => Row(soul.Item).item_type;
+    bool IsUniversal(OwnedSoul soul) => Row(soul.Item).type == (int)PROP_TYPE.PT_WANNENG_DEFSOUL;
+    JSCItemCfg Row(uint item) => World.Tables.Find<JSCItemCfg>((int)item)!;
+    JSCMitamaConfigCfg Row(int setting) => World.Tables.Find<JSCMitamaConfigCfg>(setting)!;
+    int Setting(int id) => Row(id).int_value;
+}

@@ -1,0 +1,62 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>Praying for fate stones: free a few times a day, else for gold.</summary>
+sealed class Prayers : Feature
+{
+    const int FreeADay = 16, Price = 18, TenPrice = 19;      // settings
+    const int Pool = 2;
+    const uint Ten = 10;
+    const long BetweenFree = 1800;      // seconds
+
+    /// <summary>The chances of the pool's tiers, the best first.</summary>
+    static readonly int[] weights = [5, 20, 75];
+
+    public override void BeginDay(Player player) => (player.FateStones.FreePrayers, player.FateStones.NextFree) = (0, 0);
+
+    [Route(10959)]
+    Response10959 Tell(Request10959 ask, Player player)
+    {
+        var state = player.FateStones;
+        return new() { timeLeft = (uint)Math.Max(0, state.NextFree - Now), getTimes = state.FreePrayers, runeGetOneTimes = state.Prayers % Ten };
+    }
+
+    [Route(10961)]
+    Response10961 PrayOnce(Request10961 ask, Player player)
+    {
+        const uint Free = 0;
+        var state = player.FateStones;
+        if (ask.type != Free) player.Pay(((int)ItemData.GOLD, Setting(Price)));
+        else
+        {
+            Refuse.If(state.FreePrayers >= Setting(FreeADay) || state.NextFree > Now, Code.TooLittle);
+            (state.FreePrayers, state.NextFree) = (state.FreePrayers + 1, Now + BetweenFree);
+        }
+        return new() { itemList = [Pray(player)], runeGetOneTimes = state.Prayers % Ten };
+    }
+
+    [Route(10963)]
+    Response10963 PrayTen(Request10963 ask, Player player)
+    {
+        player.Pay(((int)ItemData.GOLD, Setting(TenPrice)));
+        var stones = new ItemRecord[Ten];
+        for (var i = 0; i < Ten; i++) stones[i] = Pray(player);
+        return new() { itemList = stones, runeGetOneTimes = player.FateStones.Prayers % Ten };
+    }
+
+    /// <summary>Every tenth prayer brings one of the best.</summary>
+    ItemRecord Pray(Player player)
+    {
+        var row = World.Tables.Find<JSCGachaLookCfg>(Pool)!;
+        string[] tiers = [row.level1, row.level2, row.level3];
+        var left = Random.Next(weights.Sum());
+        var tier = ++player.FateStones.Prayers % Ten == 0 ? 0 : Array.FindIndex(weights, weight => (left -= weight) < 0);
+        var stones = Util.GetArticle_Uint(tiers[tier]);
+        var stone = stones[Random.Next(stones.Length)];
+        player.Give(stone, 1, World);
+        return new() { itemID = stone, itemNum = 1 };
+    }
+
+    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+}

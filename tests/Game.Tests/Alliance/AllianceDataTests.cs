@@ -1,0 +1,63 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the client concludes from what the server tells of an alliance.</summary>
+public sealed class AllianceDataTests : ScreenTest
+{
+    static GameDataMgr Data => ZORUR.GameDataMgr;
+
+    [Theory]
+    [InlineData("1 3 2 3 2", "0 2 4 1 3")]
+    [InlineData("3 3 0 1", "2 3 0 1")]
+    public void Members_stand_by_office_and_otherwise_as_they_came(string offices, string order)
+    {
+        Data.shiLiData.chenYuanXinXiList.AddRange(offices.Split(' ').Select(static (office, i) => new Response12189.UnionMemberInfo { roleID = (uint)i, position = uint.Parse(office) }));
+        Data.shiLiData.chengYuanPaiXu();
+        Assert.Equal(order, string.Join(' ', Data.shiLiData.chenYuanXinXiList.Select(static member => member.roleID)));
+    }
+
+    [Theory]
+    [InlineData(2, false, false)]
+    [InlineData(3, false, true)]
+    [InlineData(11, true, false)]
+    [InlineData(12, true, true)]
+    public void Boxes_for_helping_open_at_three_six_and_twelve(int helps, bool areTwoOpened, bool isWaiting)
+    {
+        var help = Data.unionHelpData;
+        for (var box = 0u; box < 3; box++) help.AddHelpBoxReward(new(box, areTwoOpened && box < 2 ? 1u : 0));
+        help.AddUnionHelpUnitList(new(UnionHelpUnit.Running, 1001, 2, 2));
+        help.finishHelpTimes = (uint)helps;
+        Assert.Equal(isWaiting, help.GetCanReceiveState());
+        help.AddUnionHelpUnitList(new(UnionHelpUnit.Empty, 0, 0, 0));
+        Assert.True(help.GetCanReceiveState());
+    }
+
+    [Fact]
+    public void Packets_to_take_come_first_and_missed_ones_last()
+    {
+        var full = (uint)CfgMgr.Instance.GetLuckyMoneyCfg(28)!.luckyNum;
+        foreach (var (id, state, taken) in new[] { ("a", 1u, 2u), ("b", 0u, 0u), ("c", 0u, full), ("d", 1u, full) })
+            Data.shiLiHongBaoData.luckyMondyList.Add(new() { luckyUID = id, luckyID = 28, state = state, getNum = taken });
+        Data.shiLiHongBaoData.qiangHongBaoPaiXu();
+        Assert.Equal("badc", string.Concat(Data.shiLiHongBaoData.luckyMondyList.Select(static packet => packet.luckyUID)));
+
+        Assert.True(Data.shiLiHongBaoData.GetChengyuanRedBagHint());
+        Data.shiLiHongBaoData.getTimes = (uint)ShiLiHongBaoData.Limits!.luckyRobTimes;
+        Assert.False(Data.shiLiHongBaoData.GetChengyuanRedBagHint());
+    }
+
+    [Fact]
+    public void Damage_is_ranked_and_the_player_finds_himself()
+    {
+        Data.playerData.Name = "云岚";
+        var dungeon = Data.shiliFubenData;
+        var boss = dungeon._curBoss!;
+        foreach (var (name, hurt) in new[] { ("甲", 300u), ("乙", 900u), ("云岚", 500u) }) boss.hurtList.Add(new() { roleName = name, hurtValue = hurt });
+        boss.HurtSort();
+        Assert.Equal(["乙", "云岚", "甲"], boss.hurtList.Select(static unit => unit.roleName));
+        Assert.Equal((2u, 500u), (boss.Myself.ranking, boss.Myself.hurtValue));
+
+        Assert.True(dungeon is { ifLeft: false, ifRight: true });      // one boss ahead may be looked at
+        dungeon.curIndex++;
+        Assert.True(dungeon is { ifLeft: true, ifRight: false, ifCurIndex: false });
+    }
+}

@@ -1,0 +1,85 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The alliance's screens against the local server.</summary>
+public sealed class AllianceJourneyTests : FeatureJourney
+{
+    static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    void Play(bool isMember = true)
+    {
+        SignIn(static player =>
+        {
+            player.Level = 40;
+            player.Wealth[ItemData.GOLD] = 5000;
+            player.Wealth[ItemData.COPPERID] = 100000;
+        });
+        if (!isMember) return;
+        MsgShiLi.Instance.ReqKuaiSuJiaRu();
+        Until(() => Data.chenYuanXinXiList.Count > 0 && ZORUR.GameDataMgr.playerData.UnionID != 0);
+        Screens.CloseYongYouShiLi();
+    }
+
+    [Fact]
+    public void A_player_founds_an_alliance_and_changes_its_notice()
+    {
+        Play(isMember: false);
+        Screens.OpenShiLi();
+        Until(() => Data.unionList.Count > 0 && Text("unionNotice_lb/notice_lb") != "");
+        Tap("BT_chuangJie_sp");
+        Screens.shiLiFaceMdt!.view.shuRuKuang_ip.Value = "试旗盟";
+        Tap("BT_chuangJieQueRen_sp");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Shows("YongYouShiLiFace") && Text("shiLiName_txt") == "试旗盟");
+        Assert.Equal(("试旗盟", "1/21"), (ZORUR.GameDataMgr.playerData.UnionName, Text("shiLiXinXi/chengYuan_txt")));
+
+        Tap("modifyBtn_sp");
+        Until(() => Shows("ShiLiGongGaoXiuGaiFace"));
+        Screens.shiLiGongGaoXiuGaiFace!.view.shuRuKuang_ip.Value = "人齐了就开饭";
+        Tap("Btn_xiuGai_sp");
+        Until(() => !Shows("ShiLiGongGaoXiuGaiFace") && Text("unionNotice_lb/notice_lb") == "人齐了就开饭");
+        lock (World.Gate) Assert.Equal("人齐了就开饭", Player.AllianceIn(World)!.Notice);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_tap_on_a_grade_worships_and_fills_the_bar()
+    {
+        Play();
+        Screens.OpenShiLiJiBai();
+        Until(() => Shows("ShiLiJiBaiFace") && Data.jiBaiXingXi.activeValue > 0);
+        var before = Data.jiBaiXingXi.activeValue;
+        Until(() => !Screens.shiLiJiBaiFace!.view.shao_go.Get<TweenPosition>()!.Enabled);      // it slides in
+        Tap("Btn_shao_sp");
+        Until(() => Player.Union.WorshippedToday.Contains(1));
+        Until(() => Data.jiBaiXingXi.activeValue > before);
+        Until(() => Shows("shao_go/down_sp"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_share_of_the_alliances_packet_is_taken_once()
+    {
+        Play();
+        Screens.OpenShiLiHongBao();
+        Until(() => Shows("ShiLiHongBaoFace") && ZORUR.GameDataMgr.shiLiHongBaoData.gongHuiHongBaoXinXi.Count == 3);
+        var gold = Player.Gold;
+        Tap("s_yuanBao_go");
+        Until(() => Player.Gold > gold && Shows("YB_qiangGuo_sp"));
+        Tap("s_yuanBao_go");
+        Until(() => Shows("HongBaoPaiHangFace"));
+        Assert.Equal($"{Player.Gold - gold}", Text("HongBaoPaiHangFace/ciShu_txt"));
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(10, 0.125f)]
+    [InlineData(20, 0.25f)]
+    [InlineData(50, 0.5f)]
+    [InlineData(115, 0.875f)]
+    [InlineData(500, 1)]
+    public void Each_chest_stands_at_its_quarter_of_the_bar(long progress, float share) => Assert.Equal(share, ShiLiJiBaiFaceMdt.ShareOfBar(progress, [20, 50, 90, 140]), 3);
+}

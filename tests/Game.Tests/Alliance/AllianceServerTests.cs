@@ -1,0 +1,247 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the server keeps of alliances: who belongs to which, who may do what, and what the members have won.</summary>
+public sealed class AllianceServerTests
+{
+    const string Flag = "flag/2";
+    static readonly DateTimeOffset monday = new(2027, 1, 4, 4, 5, 0, TimeSpan.Zero);      // 12:05 in the game's zone, the boss is there
+
+    static SignedIn Play(Action<Player>? prepare = null)
+    {
+        var game = SignedIn.At(level: 40, player =>
+        {
+            player.Wealth[ItemData.GOLD] = 5000;
+            player.Wealth[ItemData.COPPERID] = 100000;
+            prepare?.Invoke(player);
+        });
+        game.Server.World.Clock.Set(monday);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        return game;
+    }
+
+    static SignedIn Found()
+    {
+        var game = Play();
+        Assert.Equal(0u, game.Ask(new Request12181 { unionName = "试旗盟", banner = Flag }).code);
+        return game;
+    }
+
+    static T Get<T>(SignedIn game, Message ask) where T : Message
+    {
+        var answer = Send(game, ask);
+        Assert.Equal(0u, answer.code);
+        return (T)answer.msgBody!;
+    }
+
+    static ServerMessage Send(SignedIn game, Message ask) => (ServerMessage)typeof(SignedIn).GetMethod("Ask")!.MakeGenericMethod(ask.GetType()).Invoke(game, [ask])!;
+
+    static Alliance Own(SignedIn game)
+    {
+        lock (game.Server.World.Gate) return game.Player.AllianceIn(game.Server.World)!;
+    }
+
+    [Fact]
+    public void Founding_costs_gold_and_a_name_that_nobody_has()
+    {
+        using var game = Found();
+        var cost = (uint)game.Server.World.Tables.Find<JSCUnionConfigCfg>(1)!.createCostGold;
+        Assert.Equal(5000 - cost, game.Player.Gold);
+        var own = Get<Response12189>(game, new Request12189());
+        Assert.Equal(("试旗盟", Flag, 1u), (own.unionName, own.banner, own.memberInfoList.Single().position));
+        Assert.Equal(Code.InAlliance, Send(game, new Request12181 { unionName = "又一盟", banner = Flag }).code);
+    }
+
+    [Theory]
+    [InlineData("盟", Code.BadAllianceName)]
+    [InlineData("这个联盟名字太长", Code.BadAllianceName)]
+    [InlineData("[ff]盟", Code.BadAllianceName)]
+    [InlineData(null, Code.AllianceNameTaken)]
+    public void A_bad_or_taken_name_costs_nothing(string? name, uint code)
+    {
+        using var game = Play();
+        lock (game.Server.World.Gate) name ??= game.Server.World.Robots.Alliances[0].Name;
+        Assert.Equal(code, Send(game, new Request12181 { unionName = name, banner = Flag }).code);
+        Assert.Equal(5000u, game.Player.Gold);
+    }
+
+    [Fact]
+    public void Members_are_taken_in_promoted_and_sent_away()
+    {
+        using var game = Found();
+        uint[] people;
+        lock (game.Server.World.Gate)
+        {
+            people = [.. game.Server.World.Robots.ByPower.Where(static robot => robot.Alliance == null).Take(3).Select(static robot => robot.Id)];
+            Own(game).Applicants.AddRange(people);
+        }
+        Assert.Equal(people, Get<Response12203>(game, new Request12203()).applyInfoList.Select(static it => it.roleID));
+        Assert.Equal(0u, Send(game, new Request12201 { applyRoleID = people[0] }).code);
+        Assert.Equal(0u, Send(game, new Request12201 { applyRoleID = people[1] }).code);
+        Assert.Equal(0u, Send(game, new Request12205 { applyRoleID = people[2] }).code);
+        Assert.Equal(Code.NoApplication, Send(game, new Request12201 { applyRoleID = people[2] }).code);
+
+        Assert.Equal(0u, Send(game, new Request12211 { memberRoleID = people[0] }).code);
+        Assert.Equal(0u, Send(game, new Request12215 { memberRoleID = people[1] }).code);
+        Assert.Equal([(game.Player.Id, Office.Leader), (people[0], Office.Elder)], Own(game).Members.Select(static it => (it.Key, it.Value.Office)));
+
+        Assert.Equal(0u, Send(game, new Request12209 { memberRoleID = people[0] }).code);
+        Assert.Equal(Code.NoRight, Send(game, new Request12195 { announcement = "我还说了算吗" }).code);
+        Assert.Equal(0u, Send(game, new Request12193 { unionID = Own(game).Id }).code);
+        Assert.Equal(Code.NoAlliance, Send(game, new Request12189()).code);
+    }
+
+    [Fact]
+    public void An_alliance_ends_with_its_leader()
+    {
+        using var game = Found();
+        var id = Own(game).Id;
+        Assert.Equal(0u, Send(game, new Request12193 { unionID = id }).code);
+        Assert.DoesNotContain(Get<Response12183>(game, new Request12183 { curPage = 1 }).unionList, union => union.unionID == id);
+    }
+
+    [Fact]
+    public void Each_kind_of_worship_is_done_once_a_day_and_opens_chests()
+    {
+        using var game = Found();
+        foreach (var kind in new uint[] { 1, 2, 3 }) Assert.Equal(0u, Send(game, new Request12247 { worshipID = kind }).code);
+        Assert.NotEqual(0u, Send(game, new Request12247 { worshipID = 1 }).code);
+        var rows = Enumerable.Range(1, 3).Select(kind => game.Server.World.Tables.Find<JSCUnionWorshipCfg>(kind)!).ToList();
+        Assert.Equal((uint)rows.Sum(static row => row.addActive), Get<Response12245>(game, new Request12245()).activeValue);
+        Assert.Equal((uint)rows.Sum(static row => row.addAttribute), game.Player.Count(ItemData.CONTRIBUTE));
+
+        var config = game.Server.World.Tables.Find<JSCUnionConfigCfg>(1)!;
+        Assert.Equal(Code.NothingToClaim, Send(game, new Request12249 { boxID = (uint)config.boxID_1 }).code);
+        lock (game.Server.World.Gate) Own(game).Worship = (uint)config.needActiveValue_1;
+        Assert.NotEmpty(Get<Response12249>(game, new Request12249 { boxID = (uint)config.boxID_1 }).itemList);
+        Assert.Equal(Code.NothingToClaim, Send(game, new Request12249 { boxID = (uint)config.boxID_1 }).code);
+
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(0u, Get<Response12245>(game, new Request12245()).isLowWorship);
+    }
+
+    [Fact]
+    public void Chips_that_members_gave_are_collected_once()
+    {
+        const uint hero = 1001;
+        using var game = Found();
+        game.Prepare(player => player.Join(hero, 1, game.Server.World));
+        var chips = (uint)game.Server.World.Tables.Find<JSCHerosCfg>((int)hero)!.next_ship;
+        var before = game.Player.Holds(chips);
+        Assert.Equal(hero, Get<Response15810>(game, new Request15810 { heroID = hero }).UnionHelpUnitList[0].heroID);
+        Assert.Equal(Code.NothingToClaim, Send(game, new Request15810 { heroID = hero, receiveNum = 3 }).code);
+        game.Prepare(static player => player.Help.Requests[0].Given = 3);
+        Assert.Equal(3u, Get<Response15810>(game, new Request15810 { heroID = hero, receiveNum = 3 }).UnionHelpUnitList[0].receivedNum);
+        Assert.Equal(Code.NothingToClaim, Send(game, new Request15810 { heroID = hero, receiveNum = 1 }).code);
+        Assert.Equal(before + 3, game.Player.Holds(chips));
+    }
+
+    [Fact]
+    public void Free_helps_come_first_then_they_cost_gold()
+    {
+        using var game = Play();
+        Assert.Equal(0u, Send(game, new Request12197()).code);
+        game.Prepare(static player => player.VipLevel = 3);
+        var gold = game.Player.Gold;
+        for (var i = 0; i < 6; i++)
+        {
+            var asking = Get<Response15811>(game, new Request15811()).OtherHelpUnitList[0];
+            Assert.Equal(0u, Get<Response15811>(game, new Request15811 { accountID = asking.accountID, heroID = asking.heroID }).errNum);
+        }
+        Assert.Equal((6u, gold - 10), (game.Player.Help.HelpsToday, game.Player.Gold));
+    }
+
+    [Fact]
+    public void The_shares_of_a_red_packet_make_up_its_whole()
+    {
+        using var game = Play();
+        var row = game.Server.World.Tables.Find<JSCLuckyMoneyCfg>(28)!;
+        var packet = new RedPacket();
+        for (var who = 1u; who <= row.luckyNum; who++) packet.Take(who, row, game.Server.World);
+        Assert.Equal(row.itemNum, packet.Shares.Sum(static share => share.Amount));
+        Assert.All(packet.Shares, static share => Assert.True(share.Amount > 0));
+    }
+
+    [Fact]
+    public void A_member_sends_a_packet_and_takes_one_share_of_it()
+    {
+        using var game = Found();
+        var row = game.Server.World.Tables.Find<JSCLuckyMoneyCfg>(29)!;
+        var gold = game.Player.Gold;
+        Assert.Equal(0u, Send(game, new Request12229 { luckyID = 29 }).code);
+        Assert.Equal(gold - (uint)row.consume_price, game.Player.Gold);
+        var packet = Get<Response12233>(game, new Request12233()).luckyMoneyList.Single(packet => packet.sendName == game.Player.Name);
+        var share = Get<Response12235>(game, new Request12235 { luckyUID = packet.luckyUID });
+        Assert.Equal(gold - (uint)row.consume_price + share.itemNum, game.Player.Gold);
+        Assert.NotEqual(0u, Send(game, new Request12235 { luckyUID = packet.luckyUID }).code);
+    }
+
+    [Fact]
+    public void Damage_to_the_boss_counts_and_tries_run_out()
+    {
+        const uint stage = 996001;
+        using var game = Found();
+        lock (game.Server.World.Gate) (Own(game).Level, Own(game).Exp) = (5, 20000);
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Equal(0u, Send(game, new Request10021 { customID = stage }).code);
+            Assert.Equal(0u, Send(game, new Request10023 { customID = stage, battleState = 2, sumHurt = 50000 }).code);
+        }
+        Assert.Equal(Code.NoEntriesLeft, Send(game, new Request10021 { customID = stage }).code);
+        var boss = Get<Response15820>(game, new Request15820());
+        Assert.Equal((1000u, 1u, 0u), (boss.myScore, boss.myScoreRanks, boss.challengeTimes));
+        Assert.Equal(1u, Get<Response15821>(game, new Request15821()).challengeTimes);
+
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(6));
+        Assert.Equal(Code.BossIsAway, Send(game, new Request10021 { customID = stage }).code);
+        Get<Response15820>(game, new Request15820());
+        Assert.Contains(game.Player.Mail.Letters, static letter => letter.Items.Exists(static item => item.itemID == ItemData.CONTRIBUTE));
+    }
+
+    [Fact]
+    public void A_bid_is_paid_back_when_somebody_pays_more()
+    {
+        using var game = Found();
+        lock (game.Server.World.Gate) (Own(game).Level, Own(game).Exp) = (5, 20000);
+        Assert.Equal(0u, Send(game, new Request10021 { customID = 996001 }).code);
+        Send(game, new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(11));      // the members may bid
+        var lot = Get<Response15830>(game, new Request15830()).unionList[0];
+        var gold = game.Player.Gold;
+        Assert.Equal(0u, Send(game, new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
+        Assert.Equal(gold - lot.initPrice, game.Player.Gold);
+        Assert.Equal(Code.LotIsGone, Send(game, new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
+
+        Assert.Equal(0u, Send(game, new Request15830 { type = MsgAuction.BuyOut, orderID = lot.orderID }).code);
+        Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == ItemData.GOLD && item.itemNum == lot.initPrice));
+        Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == lot.itemID && item.itemNum == lot.itemNum));
+        Assert.Equal(lot.topPrice, Get<Response15831>(game, new Request15831 { type = 1 }).auctionLogList.Single().price);
+
+        // Nobody looks until the next fight: the members' share comes all the same.
+        game.Server.World.Clock.Advance(TimeSpan.FromHours(7));
+        Get<Response15820>(game, new Request15820());
+        Assert.Equal(2, game.Player.Mail.Letters.Count(static letter => letter.Items is [{ itemID: ItemData.GOLD }]));
+    }
+
+    [Fact]
+    public void A_boss_of_the_dungeon_keeps_its_wounds_and_makes_way_when_it_falls()
+    {
+        using var game = Found();
+        var first = Get<Response13001>(game, new Request13001());
+        var boss = game.Server.World.Tables.Find<JSCBossCfg>((int)first.bossID)!;
+        Assert.Equal((uint)boss.initHp, first.bossHp);
+        Fight(1000);
+        Assert.Equal((uint)boss.initHp - 1000, Get<Response13001>(game, new Request13001()).bossHp);
+        Fight((uint)boss.initHp);
+        var next = Get<Response13001>(game, new Request13001());
+        Assert.Equal((boss.nextBossID, 2u), ((int)next.bossID, next.challengeTimes));
+        Assert.Equal(Code.StageIsLocked, Send(game, new Request10021 { customID = (uint)boss.CheckpointId }).code);
+
+        void Fight(uint hurt)
+        {
+            Assert.Equal(0u, Send(game, new Request10021 { customID = (uint)boss.CheckpointId }).code);
+            Send(game, new Request10023 { customID = (uint)boss.CheckpointId, battleState = 1, optParams = new() { bossID = $"{boss.id}", lostHp = hurt } });
+        }
+    }
+}

@@ -1,0 +1,129 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The alliance war's screens against the local server.</summary>
+public sealed class AllianceWarTests : FeatureJourney
+{
+    static ZhengbaManager War => ZhengbaManager.instance;
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    void Play()
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Wealth[ItemData.GOLD] = 5000;
+            World.Features.Single(feature => feature.Command(player, "war", [1]));
+        });
+        ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id = 1;
+        MsgShiLi.Instance.ReqKuaiSuJiaRu();
+        Until(() => ZORUR.GameDataMgr.shiLiData.unionID != 0 && ZORUR.GameDataMgr.playerData.UnionID != 0);
+        Screens.CloseYongYouShiLi();
+        MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
+        Until(() => War.allianceDic.Count > 0 && War.activityState == (int)ZhengbaManager.ActivityState.open);
+    }
+
+    static string Own => War.allianceDic.Keys.Single(War.IsOwnAlliance);
+
+    WarBuilding Building(string city, int type)
+    {
+        lock (World.Gate) return WarField.Find($"{city}#{type}", World.Shared<WarSeason>())!.Value.Building;
+    }
+
+    [Fact]
+    public void The_map_leads_to_a_free_building_that_is_taken_and_left_again()
+    {
+        Play();
+        var building = Building(Own, 1);
+        lock (World.Gate) (building.Holder, building.Guardian) = (0, 0);
+        Screens.OpenAllianceZhengba();
+        MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
+        Until(() => War.GetBuildingInfoByBuildingIndex(Own + "#1")!.state == WarBuilding.Free);
+        Tap(Own);
+        Until(() => Shows("AllianceZhengbaCityFace"));
+        Tap("nongtian_1_go");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => building.Holder == Player.Id && War.IsZhanlingBuild());
+        Assert.Equal(Player.Name, Text("nongtian_zhanling_txt"));
+        Assert.Contains(War.ZhanlingBuilding_jiacheng(War.MySelfIndex), static bonus => bonus.key == "attack");
+
+        Tap("nongtian_1_go");
+        Until(() => Shows("AllianceZhengbaBuildingFace"));
+        Assert.False(Shows("zhanling_btn_go"));
+        Tap("celi_btn_go");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => building.Holder == 0 && !Shows("AllianceZhengbaBuildingFace"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Protection_is_paid_for_and_ends_with_an_attack()
+    {
+        Play();
+        Screens.OpenAllianceZhengbaBaohu();
+        Until(() => Shows("AllianceZhengbaBaohuFace"));
+        var row = CfgMgr.Instance.GetCitybattleBaohuCfg(1)!;
+        Tap("baohu_1_go");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => War.Baohu_time > row.time - 60);
+        Assert.Equal(5000 - uint.Parse(row.cost), Player.Gold);
+
+        lock (World.Gate)
+        {
+            var victim = World.Shared<WarSeason>().Cities.First(city => city.Alliance != Player.Union.Id);
+            var member = World.Shared<Alliances>().Find(victim.Alliance, World)!.Leader;
+            World.Shared<WarSeason>().Fighter(member, World.Clock.Now).Heal();
+            War.Cur_playerIndex = WarField.KeyOfPlayer(member);
+        }
+        MsgAllianceZhengba.Instance.ReqAttack((int)AttackType.player_zhanling, "");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => War.cur_player_max_blood > 0);
+        // He comes with all the health that earlier fights have left him.
+        Assert.All(War.cur_otherPlayer_max_blood_dic, static full => Assert.Equal(full.Value, ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic[full.Key].cur_hp));
+        lock (World.Gate) Assert.Equal(0, World.Shared<WarSeason>().Fighter(Player.Id, World.Clock.Now).ProtectedUntil);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_beaten_guardian_leaves_his_building_and_supplies_to_the_victor()
+    {
+        Play();
+        var building = Building(Own, 2);
+        lock (World.Gate) (building.Holder, building.Guardian) = (0, WarBuilding.Full);
+        Send(new Request15853 { attackType = (int)AttackType.build_boos, buildingIndex = Own + "#2" });
+        Until(() => Player.War.Attack != null);
+        Send(new Request15855 { attackType = (int)AttackType.build_boos, buildingIndex = Own + "#2", curBlood = 4000 });
+        Until(() => building.Guardian == 4000);
+        // The same battle can't be reported twice.
+        Send(new Request15855 { attackType = (int)AttackType.build_boos, buildingIndex = Own + "#2", curBlood = 0 });
+        Send(new Request15853 { attackType = (int)AttackType.build_boos, buildingIndex = Own + "#2" });
+        Until(() => Player.War.Attack != null);
+        Assert.Equal(4000u, building.Guardian);
+        Send(new Request15855 { attackType = (int)AttackType.build_boos, buildingIndex = Own + "#2", curBlood = 0 });
+        Until(() => building.Holder == Player.Id);
+        Until(() => Player.Holds(ItemData.ZHENGBA_WUZI) == 100);
+        Assert.Empty(Complaints);
+
+        static void Send<T>(T request) where T : Message => JsClient.instance.Request(ServerMessageFactory.RouteOf<T>(), request);
+    }
+
+    [Theory]
+    [InlineData(2, "甲#乙#5", "甲|乙|5")]
+    [InlineData(3, "2#甲#乙#3", "长老|甲|乙|市集")]
+    [InlineData(4, "甲#2#乙#3", "甲|长老|乙|市集")]
+    public void The_log_names_offices_and_buildings(uint type, string told, string words) =>
+        Assert.Equal(words, string.Join('|', ZhengBaLogItem.Words(new() { type = type, log = told })));
+
+    [Fact]
+    public void A_season_opens_on_Monday_and_ends_on_Sunday_night()
+    {
+        var monday = new DateTimeOffset(2026, 12, 21, 0, 0, 0, TimeSpan.FromHours(8)).ToUnixTimeSeconds();
+        const int hour = 3600;
+        foreach (var (after, state) in new[] { (0, 0), (10, 1), (24 * 6 + 21, 1), (24 * 6 + 22, 2) })
+        {
+            Assert.Equal(monday, WarSeason.WeekOf(monday + after * hour));
+            Assert.Equal(state, (int)new WarSeason { Begins = monday }.StateAt(monday + after * hour));
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What each day brings: the calendar, a shaken box and the quiz.</summary>
+public sealed class DailyTests : FeatureJourney
+{
+    static QianDaoData Calendar => ZORUR.GameDataMgr.qianDaoData;
+
+    [Fact]
+    public void Today_is_signed_once_and_tomorrow_comes_the_next_day()
+    {
+        SignIn(static player => player.Level = 40);
+        ZORUR.FaceCenter.OpenQianDao();
+        Until(() => Calendar.dayGiftStatus == QianDaoData.Unsigned && Shows("Grid_equip_go/0"));
+        Assert.Equal(1u, Calendar.dangQianTianShu);
+        var first = Calendar.jiHe[0];
+        var held = Player.Holds((uint)first.ItemId);
+        Tap("Grid_equip_go/0");
+        Until(() => Calendar.dayGiftStatus != QianDaoData.Unsigned);
+        Assert.Equal(held + first.ItemNum, Player.Holds((uint)first.ItemId));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
+        MsgQianDao.Instance.ReqHuoQuXinXi();
+        Until(() => Calendar.dayGiftStatus == QianDaoData.Unsigned);
+        Assert.Equal(1u, Player.Calendar.Total);
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData("00:00", 8 * 3600), InlineData("07:59", 8 * 3600), InlineData("08:00", 12 * 3600), InlineData("14:59", 15 * 3600), InlineData("20:59", 21 * 3600), InlineData("21:00", 86340)]
+    public void A_box_can_be_shaken_out_in_each_period(string time, long ends)
+    {
+        const long Midnight = 1_700_000_000 / 86400 * 86400 - 8 * 3600;
+        Assert.Equal(Midnight + ends, ShakeData.PeriodOf(Midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).Ends);
+    }
+
+    [Fact]
+    public void No_day_is_signed_twice()
+    {
+        using var game = SignedIn.At(level: 40);
+        Assert.Equal(0u, game.Ask(new Request12601 { type = MsgQianDao.Today }).code);
+        Assert.NotEqual(0u, game.Ask(new Request12601 { type = MsgQianDao.Today }).code);
+        Assert.NotEqual(0u, game.Ask(new Request12601 { type = MsgQianDao.TodayAsVip }).code);      // the first day has no second share
+    }
+
+    [Fact]
+    public void One_box_opens_and_the_next_waits_for_the_next_period()
+    {
+        using var game = SignedIn.At(level: 40);
+        Response13801 Ask() => (Response13801)game.Ask(new Request13801()).msgBody!;
+        Assert.Equal(2u, Ask().canShake);
+        Assert.Equal(0u, game.Ask(new Request13803 { color = 2 }).code);
+        Assert.NotEqual(0u, game.Ask(new Request13803 { color = 2 }).code);
+        game.Prepare(static player => player.ShookAt -= 12 * 3600);
+        Assert.Equal(2u, Ask().canShake);
+    }
+
+    [Fact]
+    public void A_waiting_box_drifts_from_edge_to_edge()
+    {
+        const float atTheSide = 800, above = 400;
+        ShakeTipBox? box = null;
+        AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension, loaded => box = ItemBase.AddRow<ShakeTipBox>((SceneObject)loaded.GetAsset()!, new SceneObject("city")));
+        Until(() => box != null);
+        box!.UpdateView(isShown: true);
+        Assert.True(box.mTransform!.LocalPosition.Y > above);
+        Until(() => box.CurMoveDirection == 3);      // it has reached the right side
+        Assert.True(box.mTransform.LocalPosition.X > atTheSide);
+        box.UpdateView(isShown: true);
+        Assert.True(box.mTransform.LocalPosition.Y > above);
+        box.UpdateView(isShown: false);
+        Assert.False(box.IsPlaying || box.mTransform.Object.Active);
+        box.OnDestroy();
+    }
+
+    [Fact]
+    public void Right_answers_are_paid_by_letter_after_the_quiz()
+    {
+        SignIn(static player => player.Level = 40);
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "quiz 0");
+        var quiz = ZORUR.GameDataMgr.classRoomData;
+        ZORUR.FaceCenter.OpenClassRoomUIFace();
+        Until(() => quiz.curState == ClassRoomState.RUNNING && quiz.curQuestionID != 0 && Shows("left_tog"));
+        Tap(CfgMgr.Instance.GetQuizQuestionBankCfg((int)quiz.curQuestionID)!.answer == 0 ? "left_tog" : "right_tog");
+        Until(() => Player.Quiz.Right == 1);
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(5));
+        Until(() => Player.Mail.Letters.Exists(static letter => letter.Items.Exists(static item => item.itemID == ZORUR.GameDataMgr.classRoomData.REWARD_ID)));
+        Assert.Empty(Complaints);
+    }
+}

@@ -1,0 +1,222 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The games of chance: what is paid is gone, what the screens show is in the bag.</summary>
+public sealed class DrawsTests : FeatureJourney
+{
+    const uint Ticket = 1170013, Stone = 1130008, Hammer = 4000021, Charm = 1170014, Leaf = 1170015;
+
+    /// <param name="weekday">1 is Monday; the calendar has another game each day.</param>
+    void SignInOn(uint weekday, ActitityType type, params (uint Item, uint Count)[] goods)
+    {
+        SignIn(player =>
+        {
+            player.Level = 40;
+            DeveloperCommands.Run(World, player, $"weekday {weekday}");
+            foreach (var (item, count) in goods) player.Give(item, count, World);
+        });
+        Until(() => ZORUR.GameDataMgr.activityData.isHaveActivity(type), $"{type} runs");
+    }
+
+    [Fact]
+    public void A_turned_card_shows_the_prize_that_lies_in_the_bag()
+    {
+        SignInOn(1, ActitityType.LuckyDraw, (Stone, 20));
+        var data = ZORUR.GameDataMgr.luckyDrawData;
+        ZORUR.FaceCenter.OpenLuckyDrawFace();
+        Until(() => data.stage == LuckyDrawData.Preview);
+        Tap("StartSeek_btn");
+        Until(() => data.stage == LuckyDrawData.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
+        for (var turned = 1; turned <= LuckyDrawData.FlopsOfTurn; turned++)
+        {
+            var before = Player.LuckyDraw.State.Shown.Count;
+            Tap($"Obj_LuckyCard_go/{turned}/BG_sp");
+            Until(() => Player.LuckyDraw.State.Shown.Count == before + 1 && data.flopTimes == turned && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
+            var card = World.Tables.Find<JSCLuckyTreasureCfg>(Player.LuckyDraw.State.Shown[(uint)turned + 1])!;
+            Assert.True(data.luckyDrawList[turned].Holds(card.itemId, card.itemNum));
+        }
+        Assert.Equal(20u - 4, Player.Holds(Stone));      // three are free, and the fourth costs four stones
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Full_luck_turns_one_of_ten_cards_into_a_grand_prize()
+    {
+        SignInOn(1, ActitityType.LuckyDraw, (Stone, 20));
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "luck 95");
+        var data = ZORUR.GameDataMgr.luckyDrawData;
+        ZORUR.FaceCenter.OpenLuckyDrawFace();
+        Until(() => data.stage == LuckyDrawData.Preview);
+        Tap("StartSeek_btn");
+        Until(() => data.stage == LuckyDrawData.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
+        Tap("Obj_LuckyCard_go/0/BG_sp");
+        Until(() => Shows("LuckyBigCard_go/4/BG_sp") && !Shows("LuckyDrawRewardFace"));
+        Assert.Equal(10, Player.LuckyDraw.State.Grand.Count);
+        Tap("Box_go");      // not before a card was chosen
+        Tap("LuckyBigCard_go/4/BG_sp");
+        Until(() => data.isEndBigLucky);
+        Assert.Empty(Player.LuckyDraw.State.Grand);
+        var won = data.beforebigLuckyDrawList[4];
+        Assert.Equal(1, won.state);
+        Assert.True(Player.Holds((uint)won.id) >= won.num || CfgMgr.Instance.GetItemCfg(won.id)!.type == (int)PROP_TYPE.PT_HERO);
+        Until(() => !Shows("LuckyDrawRewardFace"));
+        Tap("Box_go");
+        Until(() => !Shows("LuckyBigDrawFace"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_needle_stops_where_the_prize_lies_and_a_ticket_is_gone()
+    {
+        SignInOn(6, ActitityType.RaidersTurntable, (Ticket, 20));
+        var data = ZORUR.GameDataMgr.raidersTurntableData;
+        ZORUR.FaceCenter.OpenRaidersTurntableFace();
+        Until(() => data.turntableList.All(static prize => prize.itemID > 0) && Shows("TurnOne_sp"));
+        Tap("TurnOne_sp");      // the free one
+        Until(() => data.noticeList.Count == 1 && data.isCanClick && !IsLocked);
+        Assert.Equal(20u, Player.Holds(Ticket));
+        Assert.Equal((int)data.turntableList[data.curTurntableIndex].itemID, data.curRewardUnit.ids[0]);
+        if (Shows("Ensure_go")) Tap("Ensure_go");
+        Tap("TurnOne_sp");
+        Until(() => Player.Holds(Ticket) == 19 && data.noticeList.Count == 2 && !IsLocked);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Points_of_the_discount_wheel_open_a_box_once()
+    {
+        SignInOn(5, ActitityType.youhui_zhuanpan, (Ticket, 10));
+        var data = ZORUR.GameDataMgr.youhuizhuanpanData;
+        ZORUR.FaceCenter.OpenYouhuizhuanpanFace();
+        Until(() => data.boxList.Count > 0 && Shows("TurnTen_sp"));
+        Tap("TurnTen_sp");
+        Until(() => data.boxList.Exists(box => data.IsCanLingqu(box.id)));
+        Assert.Equal(0u, Player.Holds(Ticket));
+        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
+        ZORUR.FaceCenter.CloseRewardsFace();
+        Until(() => !Shows("RewardsBaoXiangFace"));
+        var (ready, closed) = (data.boxList[0].id, data.boxList[^1].id);
+        ZORUR.FaceCenter.OpenBoxRewardsCustomFace(closed);
+        Until(() => Text("BoxRewardsCustomFace/Label_Activeness_txt")?.Contains($"{data.cur_jifen}/{data.total_jifen}", StringComparison.Ordinal) == true);
+        ZORUR.FaceCenter.CloseBoxRewardsCustomFace();
+        Until(() => !Shows("BoxRewardsCustomFace"));
+        Tap($"boxGrid_go/{ready}");
+        Tap("BoxRewardsCustomFace/Button_ok_go");
+        Until(() => data.boxList[0].state == YouhuizhuanoanData.Claimed && !Shows("BoxRewardsCustomFace"));
+        Assert.Equal([ready], Player.DiscountWheel.State.Opened);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void An_egg_takes_a_hammer_once_the_free_try_is_gone()
+    {
+        SignInOn(3, ActitityType.OpenEgg, (Hammer, 10));
+        var data = ZORUR.GameDataMgr.openEggData;
+        Until(() => data.FreeOpenEggTimes == 1);
+        ZORUR.FaceCenter.OpenEggMainUIFace();
+        foreach (var left in new[] { 10u, 9u })
+        {
+            Tap("Grid_egg_grd/0");
+            Until(() => Shows("Ensure_go"));
+            Assert.Equal(left, Player.Holds(Hammer));
+            Tap("Ensure_go");
+            Until(() => !Shows("Ensure_go") && Shows("ui_effct_egg_normal"));
+        }
+        Assert.Equal(1u, data.CostHammerNum);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Ten_chests_cost_gold_and_their_points_open_the_first_boxes()
+    {
+        SignInOn(5, ActitityType.XSBX_NEW, (ItemData.GOLD, 2000));
+        var gold = Player.Gold;
+        var row = XianShiBaoXiangData.GetActivityLimitedTimeCfg(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!.activityID)!;
+        ZORUR.FaceCenter.OpenXianShiBaoXiangFace(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!);
+        Tap("Btn_kaiXiangShiCi_sp");
+        Until(() => Player.LimitedChest.State.Points == row.tenAddIntegral);
+        Assert.True(Player.Gold >= gold - row.tenCostGold);      // gold may have been in them
+        Until(() => ZORUR.FaceCenter.xianshibaoxiangCardMdt!.CanClosePanle);
+        ZORUR.FaceCenter.CloseXianShiBaoXiangCardFace();
+        Tap("baoXiang_1_sp");
+        Tap("Button_ok_sp");
+        Until(() => Player.OpenedBoxes.Contains((uint)row.boxID_1));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void What_falls_from_the_money_tree_is_exchanged_for_goods()
+    {
+        SignInOn(2, ActitityType.Moneytree, (Charm, 9), (Leaf, 5));
+        ZORUR.FaceCenter.OpenMoneytreeFace();
+        Tap("ActionTen_go");
+        Until(() => Player.Holds(Charm) == 0 && Shows("Ensure_go"));
+        var offer = CfgMgr.Instance.GetMoneytreeExchangeCfgDic().Values.First(static row => row.needItemID == Leaf);
+        var (leaves, held) = (Player.Holds(Leaf), Player.Holds((uint)offer.itemID));
+        MsgActivity.Instance.ReqMoneyTreeExchange((uint)offer.activityID, (uint)offer.id, 1);
+        Until(() => Player.Holds((uint)offer.itemID) == held + offer.itemNum);
+        Assert.Equal(leaves - (uint)offer.needItemNum, Player.Holds(Leaf));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_bounty_pays_everybody_once_and_more_when_it_is_activated()
+    {
+        SignInOn(2, ActitityType.MoneyReward);
+        var (data, tier) = (ZORUR.GameDataMgr.moneyRewardData, CfgMgr.Instance.GetRewardorderItemCfgDic().Values.First());
+        ZORUR.FaceCenter.OpenMoneyRewardFace();
+        Until(() => data.curMoneyRewardUnitDic.Count > 0);
+        lock (World.Gate) Player.Give(MoneyRewardData.Points, (uint)tier.needintegral, World);
+        MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)tier.activityID);
+        Until(() => data.StateOf(tier) == MoneyRewardData.Reached);
+        MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
+        Until(() => data.StateOf(tier) == MoneyRewardData.BaseClaimed);
+        MsgVip.Instance.ReqRecharge((uint)ZORUR.GameDataMgr.vipData.GetRechargeByActivityID(tier.activityID));
+        Until(() => data.openOrNot == 1);
+        MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
+        Until(() => data.StateOf(tier) == MoneyRewardData.AllClaimed);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_recharge_unlocks_rolls_for_gold()
+    {
+        SignInOn(1, ActitityType.RichInWorld, (ItemData.GOLD, 1000));
+        ZORUR.FaceCenter.OpenRichInWorldFace();
+        Until(() => Text("lastTimes_txt")?.EndsWith('0') == true);
+        lock (World.Gate) Player.Did(Deed.GoldRecharged, World, 300);
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(35, MsgRichInWorld.Ask);
+        Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
+        Tap("active_sp");
+        Until(() => ZORUR.GameDataMgr.richInWorldData.nowGear == 2);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Dice_are_rolled_again_and_claimed()
+    {
+        SignIn(static player => player.Level = 40);
+        lock (World.Gate) Player.Add(ItemData.GOLD, 500);
+        ZORUR.FaceCenter.OpenYaoshaiziFace();
+        Until(() => Text("Label_times_txt")?.StartsWith('2') == true);
+        Tap("Button_yaoshaizi_btn");
+        Until(() => !IsLocked && Shows("Button_zhuanyun_btn"));
+        var gold = Player.Gold;
+        Tap("Button_zhuanyun_btn");
+        Until(() => Player.Dice.PaidRerolls == 1 && !IsLocked);
+        Assert.True(Player.Gold < gold);
+        Tap("Button_ok_btn");
+        Until(() => Player.Dice.Sixes == MsgYaoshaizi.RoleRollData.Nothing && Shows("Button_yaoshaizi_btn"));
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(5, 1 / 6f)]
+    [InlineData(10, 1 / 3f)]
+    [InlineData(20, 0.5f)]
+    [InlineData(45, 5 / 6f)]
+    [InlineData(99, 1)]
+    public void The_bar_of_hammers_runs_from_box_to_box(int spent, float fill) => Assert.Equal(fill, OpenEggMainMdtFace.FillOf(spent, [10, 30, 60]), 4);
+}

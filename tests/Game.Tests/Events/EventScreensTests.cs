@@ -1,0 +1,144 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The screens of the events, with a local server: what a tap claims is in the bag, once.</summary>
+public sealed class EventScreensTests : FeatureJourney
+{
+    static ActivityData Activities => ZORUR.GameDataMgr.activityData;
+
+    void SignInRich() => SignIn(player =>
+    {
+        player.Level = 45;
+        player.VipLevel = 3;
+        player.Wealth[ItemData.GOLD] = 50000;
+    });
+
+    [Fact]
+    public void A_level_gift_is_claimed_from_the_hub()
+    {
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.DJLB);
+        var first = CfgMgr.Instance.GetActivityRushlevelGiftCfgDic().Values.MinBy(static row => row.level)!;
+        Until(() => Text("Info_warp/0/context_txt")?.Contains($"{first.level}", StringComparison.Ordinal) == true);
+        var before = Player.Holds((uint)first.item1);
+        Tap("Info_warp/0/Function_sp");
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.Equal(before + (uint)first.item1_number, Player.Holds((uint)first.item1));
+        Until(() => Activities.GetActivityUnit(ActitityType.DJLB)!.isHaveReward.Contains((uint)first.level));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_hub_opens_where_its_tab_can_be_seen()
+    {
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.JHM);
+        var name = CfgMgr.Instance.GetActivityCfg(Activities.GetActivityIDByType(ActitityType.JHM))!.name;
+        Until(() => Tabs.Any(i => Text($"Toggle_warp/{i}/font_txt") == name));
+        Tap($"Toggle_warp/{Tabs.First(i => Text($"Toggle_warp/{i}/font_txt") == name)}");
+    }
+
+    static IEnumerable<int> Tabs => Enumerable.Range(0, 12);
+
+    [Fact]
+    public void An_exchange_is_made_as_often_as_the_player_chooses()
+    {
+        const uint saturday = 6;
+        SignIn(player =>
+        {
+            player.Level = 45;
+            DeveloperCommands.Run(World, player, $"weekday {saturday}");
+        });
+        Until(() => Activities.isHaveActivity(ActitityType.HolidayRechange));
+        var row = CfgMgr.Instance.GetActivityExchangeCfgDic().Values.First(static row => row.needItemID_2 == 0 && row.exchangeTimes >= 2);
+        lock (World.Gate) Player.Give((uint)row.needItemID_1, (uint)row.needItemNum_1 * 2, World);
+        Activities.curSeleteType = ActitityType.HolidayRechange;
+        ZORUR.FaceCenter.OpenHolidayActivityFace();
+        var before = Player.Holds((uint)row.itemID);
+        Until(() => Text("Info_warp/0/progress_txt")?.Length > 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.needItemID_1) == row.needItemNum_1 * 2);
+        Tap("Info_warp/0/Function_sp");
+        Until(() => Text("EquipUsingPropFace/Obj_using_num_wind_go/Label_num_txt")?.Contains("/2", StringComparison.Ordinal) == true);
+        Tap("Button_using_btn");
+        Until(() => Player.Holds((uint)row.itemID) == before + (uint)row.itemNum * 2);
+        Assert.Equal(0u, Player.Holds((uint)row.needItemID_1));
+    }
+
+    [Fact]
+    public void A_month_card_is_bought_and_pays()
+    {
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.YK);
+        Tap("Btn_PTgouMai_sp");
+        Until(() => Player.Vip.Cards.Count > 0);
+        Until(() => Activities.commonCanGet == 1);
+        ZORUR.FaceCenter.CloseDialogFace();
+        Until(() => !Shows("DialogFace"));
+        var gold = Player.Gold;
+        MsgActivity.Instance.ReqLingQu(1);
+        Until(() => Activities.commonCanGet == 0);
+        Assert.Equal(gold + (uint)CfgMgr.Instance.GetVipRechargeCfg(1)!.reward_num, Player.Gold);
+    }
+
+    [Fact]
+    public void A_vip_gift_shows_what_is_in_it()
+    {
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.VIPLB);
+        Until(() => Text("Grid_VIPLB_go/0/vipLV_txt") == "VIP3");
+        var gift = Items.GetItemList(Activities.vipRiLiBaoList[0].jiangLiItem.dayGiftForShow);
+        Until(() => Text("Grid_VIPLB_go/0/Item_pn/GridBtn_go")?.Contains($"{gift[0].num}", StringComparison.Ordinal) == true, "the goods");
+        Tap("Grid_VIPLB_go/0/Btn_lingQu_sp");
+        Until(() => Activities.vipRiLiBaoList[0].zhuangTai == VipItem.Taken);
+    }
+
+    [Fact]
+    public void The_funds_steps_open_with_its_purchase()
+    {
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.CZJJ);
+        Until(() => Shows("CZ_Btn_gouMai_sp"));
+        Assert.False(Activities.GetActivityRedPoint(ActitityType.CZJJ));
+        Tap("CZ_Btn_gouMai_sp");
+        Until(() => Activities.growUpFundStatus == 1 && Activities.GetActivityRedPoint(ActitityType.CZJJ));
+        Tap("Grid_CZJJ_go/0/Function_sp");
+        Until(() => Activities.GetActivityUnit(ActitityType.CZJJ)!.isHaveReward.Count == 1);
+    }
+
+    [Fact]
+    public void The_carnivals_offer_is_bought_once()
+    {
+        SignInRich();
+        Until(() => Activities.isHaveActivity(ActitityType.JNH));
+        ZORUR.FaceCenter.OpenDynamicActivitiesFace(Activities.GetActivityUnit(ActitityType.JNH)!, true);
+        Tap("btn_4_sp");
+        var goods = ZORUR.GameDataMgr.dynamicActivitiesData.GetCarnivalGoodsCfgByDay(1)!;
+        var gold = Player.Gold;
+        Tap("Buy_btn");
+        Until(() => Player.Gold == gold - goods.presentprice);
+        Until(() => Shows("DisBuy_sp"));
+        Assert.False(Shows("Buy_btn"));
+    }
+
+    [Fact]
+    public void A_pack_takes_exactly_three_picks()
+    {
+        SignInRich();
+        lock (World.Gate)
+        {
+            DeveloperCommands.Run(World, Player, "weekday 1");
+            Player.BeginDay(World);
+        }
+        Until(() => Activities.isHaveActivity(ActitityType.CustomMadeGift));
+        ZORUR.FaceCenter.OpenCustomMadeGiftUIFace();
+        Tap("gfit_grid/0/select_sp");
+        for (var i = 0; i < 3; i++) Tap($"select_wrap/{i}/icon_sp");
+        var unit = Activities.customMadeGiftData.GetCustomMadeGiftUnitList()[0];
+        Assert.Equal(3, unit.selectItemList.Count);
+        var gold = Player.Gold;
+        MsgActivity.Instance.Req16081(unit);
+        Until(() => unit.buyTimes == 1);
+        Assert.Equal(gold - (uint)unit.cfg.goldNum, Player.Gold);
+        Assert.All(unit.selectItemList, pick => Assert.True(Player.Holds(pick.id) >= pick.num));
+    }
+}

@@ -1,0 +1,69 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What events put before the player: a gift for a short time, and pictures of what runs.</summary>
+public sealed class OffersTests : FeatureJourney
+{
+    const uint Friday = 5;
+
+    void SignInOnFriday()
+    {
+        SignIn(player =>
+        {
+            player.Level = 40;
+            DeveloperCommands.Run(World, player, $"weekday {Friday}");
+        });
+        Until(() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.LRGF));
+    }
+
+    [Fact]
+    public void A_gift_that_was_paid_for_is_in_the_bag_and_another_is_offered()
+    {
+        SignInOnFriday();
+        var offer = ZORUR.GameDataMgr.activityData.limitRechargeData;
+        ZORUR.FaceCenter.OpenLimitRechargeFace();
+        Until(() => offer.GetCurCfg() is { } shown && Text("LimitRechargeFace/rechargeValue_txt")?.Contains($"{shown.price}", StringComparison.Ordinal) == true);
+        var gift = offer.GetCurCfg()!;
+        var (gold, before) = (Player.Gold, offer.GetCurRewardList().Select(item => Player.Holds((uint)item.id)).ToList());
+        Tap("LimitRechargeFace/buy_btn");
+        Until(() => !Shows("LimitRechargeFace") && offer.GetCurId() == Player.LimitedOffer.State.Gift && offer.GetCurId() != 0);
+        Assert.Equal(gold + (uint)gift.goldNum, Player.Gold);
+        Assert.Equal(before.Zip(Items.GetItemList(gift.item_num), static (held, item) => held + (uint)item.num), Items.GetItemList(gift.item_num).Select(item => Player.Holds((uint)item.id)));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Nothing_is_offered_once_all_gifts_are_bought()
+    {
+        SignInOnFriday();
+        lock (World.Gate)
+        {
+            var taken = Player.RecordOf(Player.Running(ActitityType.LRGF, World)!).Taken;
+            foreach (var row in CfgMgr.Instance.GetLimitedTimeRechargeGiftCfgDic().Values) taken[(uint)row.id] = (uint)row.purchase_times;
+            Player.LimitedOffer = new();
+        }
+        var isTold = false;
+        ZEventCenter.AddEventListener("EV_NO_15841", _ => isTold = true);
+        MsgActivity.Instance.ReqLimitRechargeInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.LRGF));
+        Until(() => isTold);
+        Assert.True(ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd);
+    }
+
+    [Fact]
+    public void Adverts_turn_page_by_page_and_close_after_the_last()
+    {
+        SignInOnFriday();
+        var pages = ZORUR.GameDataMgr.activityData.Adverts.ToList();
+        Assert.True(pages.Count >= 2);
+        ZORUR.FaceCenter.OpenAdvertisementFace();
+        Until(() => Shows("AdvertisementFace/Obj_movePos/Obj_move_go/0"));
+        for (var i = 0; i < pages.Count; i++)
+        {
+            Assert.Equal(pages[i].cfg.name, Text($"AdvertisementFace/Obj_movePos/Obj_move_go/{i}/caption_go/name_txt"));
+            Assert.True(Shows("AdvertisementFace"));
+            Tap("AdvertisementFace/Sure_btn");
+        }
+        Until(() => !Shows("AdvertisementFace"));
+    }
+}

@@ -1,0 +1,102 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Rankings of events, played through their screens, and the investment plan.</summary>
+public sealed class RankingTests : FeatureJourney
+{
+    void OpenAt(int weekday)
+    {
+        while (EventCalendar.WeekdayOf(World.Clock.Now) != weekday) World.Clock.Advance(TimeSpan.FromDays(1));
+        SignIn(player => player.Level = 30);
+        Until(() => ZORUR.GameDataMgr.activityData.activityList.Count > 0);
+    }
+
+    [Fact]
+    public void A_place_among_the_first_brings_two_rewards_and_a_title()
+    {
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.Events.Done[Deed.HeroDrawn] = 9999;
+        });
+        ZORUR.FaceCenter.OpenServiceRankFace(OpenServiceRankEnum.CARD);
+        Until(() => Text("myRank_txt") == "1");
+        Assert.Equal(("招募榜", "9999"), (Text("BG/titleName_txt"), Text("TheFirst_go/powerTip_txt/power_txt")));
+
+        World.Clock.Advance(TimeSpan.FromDays(1));      // the ranking has ended, and is still shown
+        lock (World.Gate) Player.BeginDay(World);
+        var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "招募榜");
+        Assert.Equal([6000013u], letter.Items.Select(static item => item.itemID).Where(static item => item > 6000000));
+        lock (World.Gate) Player.BeginDay(World);
+        Assert.Single(Player.Mail.Letters, static letter => letter.Title == "招募榜");
+    }
+
+    [Fact]
+    public void The_best_alliance_shares_its_reward_with_every_member()
+    {
+        SignIn(player =>
+        {
+            player.Level = 30;
+            DeveloperCommands.Run(World, player, "weekday 3");
+            DeveloperCommands.Run(World, player, "alliance 5");
+            var (own, best) = (player.AllianceIn(World)!, World.Shared<Alliances>().Ranked(World)[0]);
+            (own.Level, own.Exp) = (best.Level, best.Exp + 1);
+        });
+        ZORUR.FaceCenter.OpenAllianceRankFace();
+        Until(() => Text("myRank_txt") == "1");
+        Assert.Equal(Player.AllianceIn(World)!.Name, Text("first_alliance_name_txt"));
+
+        World.Clock.Advance(TimeSpan.FromDays(2));      // the ranking has ended, and is still shown
+        lock (World.Gate) Player.BeginDay(World);
+        var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "联盟排行");
+        var band = CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.First(static row => row.type == (int)OpenServiceRankEnum.ALLIANCE && row.min == 1);
+        Assert.Equal(Items.GetItemList(band.item_1).Select(static it => it.id), letter.Items.Select(static it => it.itemID));
+    }
+
+    [Fact]
+    public void Points_are_claimed_once()
+    {
+        OpenAt(weekday: 3);
+        lock (World.Gate) Player.Did(Deed.StageWon, World, 12);
+        ZORUR.FaceCenter.OpenJifenRankFaceMdt(true);
+        Until(() => Shows("JifenRankFace"));
+        Tap("toggle_right_sp");
+        Until(() => Text("jifen_grid_grd/0/dadao_txt")!.Contains("已达到"));
+        var copper = Player.Copper;
+        Tap("jifen_grid_grd/0/lingqu_btn");
+        Until(() => Player.Copper > copper);
+        Until(() => Shows("jifen_grid_grd/0/havelingqu_sp") && !Shows("jifen_grid_grd/0/lingqu_btn"));
+    }
+
+    [Fact]
+    public void The_investment_plan_pays_once_a_day()
+    {
+        SignIn(player => player.Level = 30);
+        ZORUR.FaceCenter.OpenKingInvestmentFace();
+        Until(() => Shows("kingInvestmentFace/Invest_btn"));
+        Tap("kingInvestmentFace/Invest_btn");
+        Until(() => !Shows("kingInvestmentFace/Invest_btn"));
+        var paid = ZORUR.GameDataMgr.kingInvestmentData.rebateList[0]!;
+        var had = Player.Holds((uint)paid.id);
+        Tap("Grid_Rebate_grd/0");
+        Until(() => Player.Investment.Taken == 1);
+        Assert.Equal(had + (uint)paid.num, Player.Holds((uint)paid.id));
+        Until(() => ZORUR.GameDataMgr.kingInvestmentData.reward);
+        World.Clock.Advance(TimeSpan.FromDays(1));
+        lock (World.Gate) Player.BeginDay(World);
+        Until(() => !ZORUR.GameDataMgr.kingInvestmentData.reward);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 2)]      // nobody has a plan yet: the next set is shown
+    [InlineData(3, 0, 1)]
+    [InlineData(2, 1, 2)]
+    public void The_plan_shows_the_rewards_that_count(uint stage, uint inDay, int set)
+    {
+        var data = ZORUR.GameDataMgr.kingInvestmentData;
+        data.Take(new InvestmentRecord { stage = stage, inDay = inDay, reward = 1 });
+        var first = CfgMgr.Instance.GetActivityKingSignCfgDic().Values.Single(row => row.stage == set && row.times == 1);
+        Assert.Equal((first.ItemId, first.ItemNum), (data.rebateList[0]!.id, data.rebateList[0]!.num));
+    }
+}

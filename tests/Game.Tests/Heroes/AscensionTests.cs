@@ -1,0 +1,79 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>A hero becomes a better one, and may be read about before.</summary>
+public sealed class AscensionTests : FeatureJourney
+{
+    const uint Source = 1001, Target = 1101;
+
+    void SignInWith(uint stars) => SignIn(player =>
+    {
+        player.Level = 80;
+        player.Heroes[Source] = new OwnedHero { Id = Source, Level = 40, Stars = stars, Evolved = 3 };
+        player.Lineup = [(int)Source, 0, 0, 0];
+        foreach (var cost in Items.GetItemList(World.Tables.Find<JSCHerosCfg>((int)Target)!.feishengItems)) player.Bag[cost.id] = cost.num;
+    });
+
+    void Open()
+    {
+        ZORUR.FaceCenter.OpenFeisheng();
+        Until(() => Shows("FeishengFace") && Shows("btn_feisheng_go"));
+        game.StepFor(0.3);
+    }
+
+    [Fact]
+    public void Who_has_the_stars_and_the_goods_comes_back_under_a_new_name()
+    {
+        SignInWith(stars: 5);
+        Open();
+        Assert.StartsWith("贺连川·踏霜", Text("Label_name_txt"), StringComparison.Ordinal);
+        Tap("btn_feisheng_go");
+        Until(() => Shows("DialogFace"));
+        Tap("OKBtn_sp");
+        Until(() => Player.Heroes.ContainsKey(Target) && Roster.IsHaveHero(Target));
+        Assert.Equal((1u, 5u, true), (Player.Heroes[Source].Level, Player.Heroes[Source].Stars, Player.Holds(1140004) > 0));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Too_few_stars_change_nothing()
+    {
+        SignInWith(stars: 4);
+        Open();
+        Assert.Contains("需要贺连川达到5星", Text("tiaojian_txt"), StringComparison.Ordinal);
+        Tap("btn_feisheng_go");
+        Until(() => Shows("DialogFace"));
+        Tap("OKBtn_sp");
+        AwaitAnswers();
+        Assert.Equal((false, 40u), (Player.Heroes.ContainsKey(Target), Player.Heroes[Source].Level));
+    }
+
+    [Theory]
+    [InlineData(HeroType.chip, "12/100", "获取途径")]
+    [InlineData(HeroType.hero, null, "培养")]
+    public void A_hero_is_told_about_with_his_chips_or_without(HeroType type, string? chips, string button)
+    {
+        SignIn(player => player.Bag[2022001] = 12);
+        Until(() => ZORUR.GameDataMgr.propData.GetPropUnitCount(2022001) == 12);
+        var closed = 0;
+        (HeroChipInfoMdt.heroType, Roster.CurSeleteHeroId) = (type, 2001);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => closed++)]);
+        Until(() => Shows("HeroChipInfoFace") && Shows("GetWay_grd/0"));
+        Assert.Equal((chips, button), (chips == null ? null : Text("Label_ChipNum_txt"), Text("Label_GetWay_txt")));
+        Assert.Equal(chips != null, Shows("Obj_ChipBar_go"));
+        Tap("Button_close_btn");
+        Until(() => closed == 1);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        Until(() => Shows("HeroChipInfoFace"));
+        ZORUR.FaceCenter.CloseHeroChipInfoFace();
+        game.StepFor(1);
+        Assert.Equal(1, closed);
+    }
+
+    [Theory]
+    [InlineData("【破茧】更强。", "更强。", "【破茧】")]
+    [InlineData("更强。", "更强。", "")]
+    public void An_advance_is_told_by_title_and_text(string told, string text, string title) =>
+        Assert.Equal((text, title), (HeroChipInfoMdt.GetOutSubStringBySign(told, '】'), HeroChipInfoMdt.GetInSubStringBySign(told, '【', '】')));
+}

@@ -1,0 +1,32 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+public sealed class RecommendedTeamTests : FeatureJourney
+{
+    [Fact]
+    public void All_four_heroes_of_a_line_up_bring_its_reward_once()
+    {
+        var row = CfgMgr.Instance.GetRecommendheroCfg(2)!;      // the second of its step
+        SignIn(player =>
+        {
+            player.PrepareHeroes(World);
+            foreach (var hero in RecommendTeamData.Heroes(row)) player.Join((uint)hero, 1, World);
+        });
+        ZORUR.FaceCenter.OpenRecommendTeamFace();
+        Until(() => Shows("RecommendTeamFace") && ZORUR.GameDataMgr.recommendTeamData.IsNotify());
+        Tap("btn_right_sp");
+        Until(() => Text("nameBg/name_txt") == row.tital);
+        Tap("getBtn_sp");
+        Until(() => Shows("RewardsBaoXiangFace"));
+        while (Shows("RewardsBaoXiangFace"))
+        {
+            Tap("Ensure_go");
+            game.StepFor(0.5);
+        }
+        Until(() => Text("getLable_txt") == "已领取");
+        Assert.Equal([(uint)row.id], Player.RewardedTeams);
+        Assert.False(ZORUR.GameDataMgr.recommendTeamData.IsNotify());
+        Assert.Empty(Complaints);
+    }
+}

@@ -1,0 +1,101 @@
+using Bannerhall.LocalServer;
+using static Bannerhall.Game.GodEquipFaceMdt;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Divine weapons grow on their screen, and the server keeps what they became.</summary>
+public sealed class DivineWeaponTests : FeatureJourney
+{
+    const uint Owner = 1001, Plain = 3180001, Holy = 3180007, Chip = 3181001;
+    const int Weapon = 3191001;
+
+    static void Ready(Player player)
+    {
+        player.Level = 60;
+        player.Heroes[Owner] = new OwnedHero { Id = Owner, Level = 30, Stars = 2 };
+        player.Lineup = [(int)Owner, 0, 0, 0];
+        player.Bag = new() { [Plain] = 100, [Chip] = 200, [Holy] = 40 };
+    }
+
+    static GodEquipUnit Shown => ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(Weapon)!;
+    DivineWeapon Kept => Player.Heroes[Owner].Weapon;
+
+    void Open(int id = Weapon)
+    {
+        ZORUR.GameDataMgr.godEquipData.curGodEquipID = id;
+        ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceToggle.Info);
+        Until(() => Shows("GodEquipFace"));
+        game.StepFor(0.3);
+    }
+
+    [Fact]
+    public void A_weapon_is_strengthened_awakened_and_refined()
+    {
+        SignIn(Ready);
+        var power = Hero(Owner).power;
+        Open();
+        Tap("Toggle_Refine_tog");
+        Assert.False(Shows("Obj_Refine_go"));      // not before the first awakening
+
+        Tap("Toggle_Strength_tog");
+        Tap("Strengthfive_btn");
+        Until(() => Shown.strengthLv == 5);
+        Assert.Equal((5u, 25u), (Kept.Level, Player.Bag[Plain]));      // 50 + 100 + .. + 250 at 10 a piece
+        Until(() => Text("StrengthLv_txt") == "5级");
+
+        Tap("Toggle_Awaken_tog");
+        Tap("Awaken_btn");
+        Until(() => Shows("GodEquipAwakenInfoFace"));
+        Assert.Equal(("0", $"{Shown.awakenCurAtt[0]}", 1u), (Text("Before_Atk_txt"), Text("Cur_Atk_txt"), Kept.Awakened));
+        Tap("GodEquipAwakenInfoFace/bg_go");
+        Until(() => !Shows("GodEquipAwakenInfoFace"));
+
+        Tap("Toggle_Refine_tog");
+        Tap("RefineSuper_btn");
+        Tap("RefineTen_btn");
+        Until(() => Shown.isRefine);
+        Assert.All(Kept.Refined, static value => Assert.Equal(0, value));
+        Tap("RefineTen_btn");
+        Until(() => !Shown.isRefine);
+        Assert.Equal(Kept.Refined, Shown.refineAttList.OrderBy(static entry => entry.index).Select(static entry => entry.refineAttValue));
+        Assert.True(Kept.Refined.Sum() > 0 && Hero(Owner).power > power);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_third_awakening_raises_the_rage_skill()
+    {
+        SignIn(static player =>
+        {
+            Ready(player);
+            player.Heroes[Owner].Weapon.Awakened = 2;
+        });
+        var before = Hero(Owner).GetzhudongSkill()!.SkillDescribe();
+        Open();
+        Tap("Toggle_Awaken_tog");
+        Tap("Awaken_btn");
+        Until(() => Shown.awakenLv == 3);
+        Assert.NotEqual(before, Hero(Owner).GetzhudongSkill()!.SkillDescribe());
+        Hero(Owner).SetGodEquipAddBuff();
+        Assert.Equal((int)Hero(Owner).GetzhudongSkill()!.id, Assert.Single(Hero(Owner).godEquipAwakenSkillIDs));
+    }
+
+    [Fact]
+    public void Without_its_hero_a_weapon_is_only_looked_at()
+    {
+        SignIn(static player => player.Level = 60);
+        Open((int)Chip);
+        Assert.Equal("0/" + CfgMgr.Instance.GetExchangeCfg(CfgMgr.Instance.GetItemCfg((int)Chip)!.exchangeID)!.needItemNum_1, Text("Label_ChipNum_txt"));
+        Tap("Toggle_Strength_tog");
+        Assert.True(Shows("Obj_Info_go") && !Shows("Obj_Strength_go"));
+    }
+
+    [Fact]
+    public void Proposed_changes_are_listed_from_the_best_to_the_worst()
+    {
+        var weapon = new GodEquipUnit(Weapon);
+        (weapon.refineAttList[5].refineAddValue, weapon.refineAttList[2].refineAddValue) = (30, -5);
+        weapon.SetRefineAttListSort();
+        Assert.Equal([5, 2, 0, 1, 3, 4, 6, 7, 8, 9, 10, 11], weapon.refineAttList.Select(static entry => entry.index));
+    }
+}

@@ -1,0 +1,140 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What equipment can become beyond its levels: gems, masters, better pieces, and one tap for all of a hero's gear.</summary>
+public sealed class EquipmentGrowthTests : FeatureJourney
+{
+    const uint Hero1 = 1010, Sword = 3063011, OldSword = 3062011, Ruby = 3290103;
+    static readonly uint[] suit = [3063011, 3063012, 3063013, 3063014];
+
+    static EquipData Gear => ZORUR.GameDataMgr.equipData;
+
+    void Begin(params (uint Item, uint Count)[] goods)
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Join(Hero1, 1, World);
+            player.OpenPlaces(World);
+            player.Lineup[0] = (int)Hero1;
+            player.Wealth[ItemData.COPPERID] = 500000;
+            foreach (var (item, count) in goods) player.Give(item, count, World);
+        });
+        Until(() => Gear.GetEquipList().Count > 0);
+    }
+
+    /// <summary>Newcomers have a few other gems too.</summary>
+    static int RubyPlace => ZORUR.GameDataMgr.propData.GetGemstoneList(null).FindIndex(static gem => gem.id == Ruby);
+
+    OwnedPiece Piece(uint item) => Player.Equipment.Pieces.Values.Single(piece => piece.Item == item);
+
+    void OpenTeam()
+    {
+        Roster.CurSeleteHeroId = Hero1;
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Text("Obj_Equipment_go/0/Label_name_txt") == "武器" && Hero(Hero1).attack > 0);
+    }
+
+    [Fact]
+    public void A_gem_is_set_from_its_window_and_taken_out_again()
+    {
+        Begin((Sword, 1), (Ruby, 2));
+        var piece = Piece(Sword);
+        piece.Level = 60;
+        Player.PieceChanged(piece);
+        Gear.CurSeleteEquipId = piece.Id;
+        EquipStrengthenFaceMdt.curOpenType = EquipStrengthenFaceMdt.ShowType.ST_gemstone;
+        ZORUR.FaceCenter.OpenEquipStrengFace();
+        Tap($"Wrap_Gemstone_go/{RubyPlace}");
+        Until(() => Shows("GemstoneInfoFace"));
+        Assert.Equal("攻击+" + CfgMgr.Instance.GetEquipGemCfg((int)Ruby)!.value_up_1, Text("GemstoneInfoFace/Obj_Prop_go/Info_txt"));
+        Tap("GemstoneInfoFace/Function_btn");
+        Until(() => piece.Gems.GetValueOrDefault(1u) == Ruby && Gear.GetEquipUnit(piece.Id)!.gemstoneArray![0] == Ruby);
+
+        game.StepFor(1.5);      // the buttons rest
+        Tap("GemstonePos_grd/0");
+        Tap("GemstoneInfoFace/Function_btn");
+        Until(() => piece.Gems.Count == 0 && Player.Holds(Ruby) == 2);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void All_gems_of_a_kind_are_composed_at_once()
+    {
+        Begin((Sword, 1), (Ruby, 7));
+        var row = CfgMgr.Instance.GetEquipGemCfg((int)Ruby)!;
+        Gear.CurSeleteGemstoneID = 0;
+        ZORUR.FaceCenter.OpenGemstoneComposeFace();
+        Tap($"Wrap_Gemstone_go/{RubyPlace}");
+        Until(() => Shows("OneKeyCompose_txt"));
+        Tap("OneKeyCompose_btn");
+        Until(() => Player.Holds((uint)row.next_level_id) == 7 / row.levelup_cost && Player.Holds(Ruby) == 7 % row.levelup_cost);
+        Until(() => Shows("Ensure_go"));      // what was made is shown
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void One_tap_dresses_a_hero_and_another_strengthens_all_he_wears()
+    {
+        Begin([.. suit.Select(static item => (item, 1u)), (OldSword, 1)]);
+        OpenTeam();
+        Tap("Button_reloading_sp");
+        Until(() => Player.WornBy(Hero1).Select(static piece => piece.Item).Order().SequenceEqual(suit) && Hero(Hero1).wearEquip[..4].All(static worn => !string.IsNullOrEmpty(worn)));
+        AwaitAnswers();
+
+        Tap("Button_strengthen_sp");
+        Tap("OKBtn_sp");
+        Until(() => Player.WornBy(Hero1).All(static piece => piece.Level > 10));
+        Assert.Equal(500000, Player.Copper + Player.WornBy(Hero1).Sum(static piece => piece.CopperSpent));
+        Until(() => Gear.getEquipStrengMaster(Hero1) == Player.WornBy(Hero1).Min(static piece => piece.Level) / 10);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_masters_tell_what_the_next_grade_needs()
+    {
+        Begin([.. suit.Select(static item => (item, 1u))]);
+        foreach (var piece in Player.Equipment.Pieces.Values) (piece.Hero, piece.Level) = (Hero1, 34);
+        foreach (var piece in Player.Equipment.Pieces.Values) Player.PieceChanged(piece);
+        Player.HeroChanged(Hero1, World);
+        Until(() => Gear.getEquipStrengMaster(Hero1) == 3);
+        Roster.CurSeleteHeroId = Hero1;
+        ZORUR.FaceCenter.OpenEquipStrengMasterFace();
+        Until(() => Text("EquipStrengMasterFace/Label_tileDown_txt") == JSUtil.FormatUIString(2040, 40));
+        Assert.Equal("34/40", Text("EquipStrengMasterFace/Grid_grd/0/Slider_jindu/Label_jindu"));
+        Tap("EquipStrengMasterFace/Grid_grd/0");
+        Until(() => Shows("EquipStrengthenFace") && EquipStrengthenFaceMdt.curOpenType == EquipStrengthenFaceMdt.ShowType.ST_streng);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void An_old_piece_and_materials_become_a_better_one_but_never_a_piece_that_was_improved()
+    {
+        var row = TestTables.Set.Rows<JSCExchangeCfg>().Single(static row => row.needItemID_1 == OldSword && row.type == EquipUpgradeUnit.Equipment);
+        Begin((OldSword, 1), ((uint)row.needItemID_2, (uint)row.needItemNum_2));
+        var piece = Piece(OldSword);
+        piece.Level = 2;
+        MsgEquip.Instance.ReqEquipUpgrade(row.id, piece.Id);
+        AwaitAnswers();
+        Assert.Same(piece, Piece(OldSword));
+
+        piece.Level = 1;
+        Player.PieceChanged(piece);
+        Until(() => Gear.GetEquipUnit(piece.Id)!.isInit);
+        ZORUR.GameDataMgr.equipUpgradeData.curUpgradeID = row.id;
+        ZORUR.FaceCenter.OpenEquipUpgradeFace();
+        Until(() => Shows("EquipUpgradeFace"));
+        Assert.Contains("1/1", Text("EquipUpgradeFace/BeforeIcon/curNum_lb"), StringComparison.Ordinal);
+        Tap("EquipUpgradeFace/Button/Upgrade_go");
+        Until(() => Player.Equipment.Pieces.Values.Single().Item == row.itemID && Player.Holds((uint)row.needItemID_2) == 0);
+
+        Until(() => Shows("Ensure_go"));
+        Tap("Ensure_go");
+        var fourth = () => ZORUR.FaceCenter.equipUpgradeFaceMdt!.view.Equip_grd.Transform.Child(3).LocalPosition.Y;
+        game.StepFor(1);
+        var open = fourth();
+        Tap("Toggle_equip_tog");
+        Until(() => fourth() > 0, $"{open} {fourth()}");
+    }
+}

@@ -1,0 +1,177 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Equipment as a player uses it: worn, improved, fed and used up, with the real screens against the server.</summary>
+public sealed class EquipmentJourneyTests : FeatureJourney
+{
+    const uint Hero1 = 1010, Sword = 3061011, Jade = 3085211, JadeDust = 3086001, Stone = 1110001;
+
+    static EquipData Gear => ZORUR.GameDataMgr.equipData;
+
+    void Begin(params (uint Item, uint Count)[] goods)
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            player.Join(Hero1, 1, World);
+            player.OpenPlaces(World);
+            player.Lineup[0] = (int)Hero1;
+            player.Wealth[ItemData.COPPERID] = 100000;
+            foreach (var (item, count) in goods) player.Give(item, count, World);
+        });
+        Until(() => Gear.GetEquipList().Count + Gear.GetBaowuList().Count > 0);
+    }
+
+    OwnedPiece Worn(int item) => Player.WornBy(Hero1).Single(piece => piece.Item == item);
+
+    void Open(string piece, EquipStrengthenFaceMdt.ShowType page)
+    {
+        Gear.CurSeleteEquipId = piece;
+        EquipStrengthenFaceMdt.curOpenType = page;
+        ZORUR.FaceCenter.OpenEquipStrengFace();
+        Until(() => Shows("EquipStrengthenFace"));
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void A_sword_from_the_line_up_makes_its_hero_stronger_and_comes_off_again()
+    {
+        Begin((Sword, 1));
+        Roster.CurSeleteHeroId = Hero1;
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Text("Obj_Equipment_go/0/Label_name_txt") == "武器" && Hero(Hero1).attack > 0);
+        var attack = Hero(Hero1).attack;
+        Tap("Obj_Equipment_go/0");
+        Tap("Grid_equip_go/0/Mian_tr/Button_wear_btn");
+        Until(() => Text("Obj_Equipment_go/0/Label_name_txt")!.Contains("青光剑", StringComparison.Ordinal));
+        Assert.True(Hero(Hero1).attack > attack);
+        Assert.Equal(Hero1, Worn((int)Sword).Hero);
+
+        Tap("Obj_Equipment_go/0");
+        Tap("Button_unload_btn");
+        Until(() => Shows("Obj_Equipment_go/0/Obj_effect_add") && Hero(Hero1).attack == attack);
+        Assert.Empty(Player.WornBy(Hero1));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_workshop_spends_copper_and_stones_on_a_piece()
+    {
+        Begin((Sword, 1), (Stone, 50));
+        var piece = Player.Equipment.Pieces.Values.Single();
+        Open(piece.Id, EquipStrengthenFaceMdt.ShowType.ST_streng);
+        Tap("Button_one_btn");
+        Until(() => piece.Level > 1 && Text("Label_strengLevel_txt") == $"{piece.Level}/{2 * Player.Level}");
+        Assert.Equal(100000 - piece.CopperSpent, Player.Copper);
+
+        game.StepFor(1.5);      // the buttons rest
+        Tap("Toggle_refine_tog");
+        Tap("Button_refineone_btn");
+        Until(() => piece.Refined == 1 && Text("Label_strengLevel_txt") == $"1/{EquipData.equipRefineMaxLv}");
+        Assert.True(Player.Holds(Stone) < 50);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_treasure_eats_what_was_chosen_for_it()
+    {
+        Begin((Jade, 1), (JadeDust, 2));
+        var treasure = Player.Equipment.Pieces.Values.Single(static piece => piece.Item == Jade);
+        Open(treasure.Id, EquipStrengthenFaceMdt.ShowType.ST_streng);
+        Tap("Button_bw_add_btn");
+        Until(() => Gear.CurEatableTreasure.Count == 2);
+        Tap("Button_bw_streng_btn");
+        Until(() => treasure.Level > 1 && Gear.GetBaowuList().Count == 1);
+        Assert.Same(treasure, Player.Equipment.Pieces.Values.Single());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_star_uses_up_a_spare_copy_but_never_one_that_is_worn_or_improved()
+    {
+        Begin((Sword, 3), (1110004, 9));
+        var pieces = Player.Equipment.Pieces.Values.ToList();
+        pieces[1].Hero = Hero1;
+        pieces[2].Level = 5;
+        MsgEquip.Instance.ReqEquipStarsUp(pieces[0].Id, [pieces[1].Id]);
+        MsgEquip.Instance.ReqEquipStarsUp(pieces[0].Id, [pieces[2].Id]);
+        MsgEquip.Instance.ReqEquipStarsUp(pieces[0].Id, [pieces[0].Id]);
+        AwaitAnswers();
+        Assert.Equal((3, 0u), (Player.Equipment.Pieces.Count, pieces[0].Stars));
+
+        (pieces[2].Level, pieces[2].RefineExp) = (1, 10);      // a few stones that brought no level don't spare it
+        MsgEquip.Instance.ReqEquipStarsUp(pieces[0].Id, [pieces[2].Id]);
+        Until(() => pieces[0].Stars == 1 && Gear.GetEquipUnit(pieces[0].Id)!.starsLv == 1);
+        Assert.Equal(2, Player.Equipment.Pieces.Count);
+    }
+
+    [Fact]
+    public void Pieces_to_choose_from_stand_in_lines_of_two_under_their_headings()
+    {
+        Begin((Sword, 4));
+        Gear.CurSeleteEquipType = EQUIP_TYPE.ET_WEAPON;
+        Player.Equipment.Pieces.Values.First().Hero = Hero1;
+        Player.PieceChanged(Player.Equipment.Pieces.Values.First());
+        Until(() => Gear.GetEnablePutList().Count == 3);
+        Roster.CurSeleteHeroId = 0;      // somebody else looks for a sword
+        Assert.Equal(["free 1", "1", "1", "-", "worn 2"], Cells());
+
+        Roster.CurSeleteHeroId = Hero1;
+        Assert.Equal(["free 1", "1", "1 none worn", "-"], Cells());
+
+        static string[] Cells() =>
+        [
+            .. new EquipSeleteFaceMdt().GetEquipPutList().Select(static cell =>
+                cell.isHide ? "-" : $"{(cell.isUpNoPut ? "free " : cell.isUpHavePut ? "worn " : "")}{cell.moveTimes}{(cell.isDownHavePut ? " none worn" : "")}"),
+        ];
+    }
+
+    [Theory]
+    [InlineData(Sword, RecoveryData.RecoveryType.EquipReborn, "Toggle_EquipReborn_tog", "EquipReborn_RecoveryItem", "Button_EquipReborn_btn")]
+    [InlineData(Jade, RecoveryData.RecoveryType.Treasure, "Toggle_Treasure_tog", "Treasure_RecoveryItem", "Button_TreasureRe_btn")]
+    public void A_piece_that_begins_anew_returns_what_the_furnace_has_promised(uint item, RecoveryData.RecoveryType kind, string tab, string place, string button)
+    {
+        Begin((item, 1), (ItemData.GOLD, 100));
+        var piece = Player.Equipment.Pieces.Values.Single();
+        (piece.Level, piece.Refined, piece.CopperSpent) = (30, 8, item == Sword ? 4000u : 0);
+        Player.PieceChanged(piece);
+        ZORUR.FaceCenter.OpenRecoveryFace();
+        Tap(tab);
+        Tap($"{place}/0/AddBtn");
+        Tap("MUI_TreasureItem_warp/0/Button_Select");
+        Until(() => !Shows("RecoverySelectFace"));
+        var promised = ZORUR.GameDataMgr.recoveryData.GetPreviewList();
+        Assert.Equal(kind, ZORUR.GameDataMgr.recoveryData.recoveryType);
+        Assert.True(promised.Count > 1);
+        var before = promised.ToDictionary(static unit => unit.id, unit => Count(unit.id));
+        Tap(button);
+        Tap("PreviewFace/Button_Sure_btn");
+        Until(() => piece.IsPlain && Gear.GetEquipUnit(piece.Id)!.strengthenLv == 1);
+        Assert.All(promised, unit => Assert.Equal(before[unit.id] + unit.num, Count(unit.id)));
+        Assert.Empty(Complaints);
+
+        long Count(uint id) => Player.Holds(id) + Player.Equipment.Pieces.Values.Count(other => other.Item == id);
+    }
+
+    [Fact]
+    public void Melted_equipment_returns_what_the_furnace_has_promised()
+    {
+        Begin((Sword, 2));
+        var piece = Player.Equipment.Pieces.Values.First();
+        MsgEquip.Instance.ReqEquipStrengthen(piece.Id, 0);
+        Until(() => Gear.GetEquipUnit(piece.Id)!.strengthenLv > 1);
+        Assert.True(Player.Copper < 100000);
+        ZORUR.GameDataMgr.recoveryData.recoveryType = RecoveryData.RecoveryType.Equip;
+        ZORUR.FaceCenter.OpenRecoveryFace();
+        Tap("Button_addAuto_btn");
+        var promised = ZORUR.GameDataMgr.recoveryData.GetPreviewEquipList().ToDictionary(static item => item.id, static item => item.num);
+        var stones = Player.Holds(Stone);
+        Tap("Button_EquipRe_btn");
+        Tap("PreviewFace/Button_Sure_btn");
+        Until(() => Player.Equipment.Pieces.Count == 0 && Gear.GetEquipList().Count == 0);
+        Assert.Equal(100000u, Player.Copper);
+        Assert.Equal(stones + promised[Stone], Player.Holds(Stone));
+        Assert.Empty(Complaints);
+    }
+}

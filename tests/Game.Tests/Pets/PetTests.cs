@@ -1,0 +1,143 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Pets as a player keeps them: what he taps, what the server keeps, what his heroes gain.</summary>
+public sealed class PetTests : FeatureJourney
+{
+    const uint Wolf = 5010009, Friend = 1002, Food = 5001003, StarStone = 5001005, Dew = 5001006;
+    const string Mine = "pet1";
+
+    static PetsData Pets => ZORUR.GameDataMgr.petsData;
+
+    OwnedPet Pet(string id) => Player.Pets.Owned[id];
+
+    /// <summary>The first wolf is "pet1".</summary>
+    void Begin(int wolves, Action<Player>? more = null) => SignIn(player =>
+    {
+        player.Level = 40;
+        player.Pets.HasMetFirst = true;
+        player.PrepareHeroes(World);
+        for (var i = 0; i < wolves; i++) player.AddPet(Wolf, World);
+        more?.Invoke(player);
+    });
+
+    void Grow(PetUpgrowFaceMdt.PetToggle tab)
+    {
+        Until(static () => Pets.IsHavePet(Mine));
+        ZORUR.FaceCenter.OpenPetUpgrowFace(Mine, tab, 0);
+        Until(() => Shows("PetUpgrowFace"));
+    }
+
+    [Fact]
+    public void The_first_pet_comes_with_the_level_that_opens_the_function()
+    {
+        var level = World.Tables.Find<JSCFunctionCfg>(4)!.level;
+        SignIn(player => player.Level = (uint)level - 1);
+        game.StepFor(0.5);
+        Assert.Empty(Pets.petList);
+        lock (World.Gate) Player.Gain((uint)World.Tables.Find<JSCLeadUpgradeCfg>(level - 1)!.damExp, World);
+        Until(static () => Pets.petList is [{ cfg.name: "小绒" }]);
+        lock (World.Gate) Player.MeetFirstPet(World);
+        Assert.Single(Player.Pets.Owned);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_pet_feeds_until_its_stars_stop_it_and_then_takes_another_one_for_a_star()
+    {
+        Begin(wolves: 2, static player => (player.Bag[Food], player.Bag[StarStone]) = (400, 5));
+        Grow(PetUpgrowFaceMdt.PetToggle.upLv);
+        Tap("Button_five_go");
+        Until(() => Pet(Mine).Level == 6);
+        for (var i = 0; i < 3; i++)
+        {
+            var before = Pet(Mine).Level;
+            Tap("Button_five_go");
+            Until(() => Pet(Mine).Level > before);
+        }
+        Until(() => Pets.GetPetUnit(Mine)!.Level == 20 && Text("Label_lv_txt") == "20");
+        Assert.Equal(20, PetsData.LevelCap(Pets.GetPetUnit(Mine)!));
+        Assert.False(Pets.CanLvupPet(Pets.GetPetUnit(Mine)!));
+
+        Tap("Grid_tag_grd/2");
+        Tap("Button_upStar_go");
+        Until(() => Shows("PetUpStarFace"));
+        Assert.Equal((2u, 0u, 1), (Pet(Mine).Stars, Player.Holds(StarStone), Player.Pets.Owned.Count));
+        Assert.Equal("【利爪】", Text("Obj_open_skill_go/Label_skill_name_txt"));
+        Assert.Single(Pets.petList);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Training_by_itself_ends_when_the_pet_can_break_through()
+    {
+        Begin(wolves: 1, static player =>
+        {
+            player.Pets.Owned[Mine].Level = 10;
+            player.Bag[Dew] = 500;
+        });
+        Grow(PetUpgrowFaceMdt.PetToggle.upTrain);
+        Tap("Button_onceTrain_go");
+        Until(() => Shows("Button_breach_go"), "a way through");
+        var (attack, used) = (Pets.GetPetUnit(Mine)!.Attack, 500 - Player.Holds(Dew));
+        Assert.Equal(used, Pet(Mine).Eaten[Dew]);
+        Tap("Button_breach_go");
+        var bonus = (uint)World.Tables.Find<JSCPetTrainCtrCfg>(1)!.attack;
+        Until(() => Pets.GetPetUnit(Mine) is { TrainLv: 1 } pet && pet.Attack == attack + bonus);
+        Assert.Equal("0%", Text("Label_progress_txt"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_pet_follows_one_hero_and_makes_the_one_it_is_fond_of_stronger_still()
+    {
+        Begin(wolves: 1, player => player.Join(Friend, 1, World));
+        var others = Player.Heroes.Keys.First(static id => id != Friend);
+        var before = Hero(Friend).power;
+        Ask(Friend);
+        Assert.Equal(Friend, Pets.GetPetUnit(Mine)!.FollowHeroId);
+        Assert.Contains(9301u, Hero(Friend).ToCSObj().skillIdList);
+        var row = World.Tables.Find<JSCPetsCfg>((int)Wolf)!;
+        Assert.True(Hero(Friend).attack > row.attack * (1 + row.with_eage_number / 10000.0));
+        Assert.True(Hero(Friend).power > before);
+
+        Ask(others);
+        Until(() => Hero(Friend) is { wearPetId: "" } friend && friend.power == before);
+        Assert.Equal(others, Pet(Mine).Hero);
+
+        void Ask(uint hero)
+        {
+            MsgPet.Instance.ReqWear(Mine, hero);
+            Until(() => Hero(hero).wearPetId == Mine);
+        }
+    }
+
+    [Fact]
+    public void An_egg_costs_copper_and_the_box_for_many_opens_once()
+    {
+        Begin(wolves: 0, static player =>
+        {
+            player.Wealth[ItemData.COPPERID] = 6000;
+            player.Pets.Hatched[1] = 9;
+        });
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain);
+        Until(() => Shows("PetGainWindow") && Text("Grid_boxList_grd/0/Label_term") == "9/10");
+        Tap("Grid_gainList_grd/0/SpriteImage");
+        Until(() => Text("Grid_boxList_grd/0/Label_term") == "10/10");
+        Assert.Equal((1000u, 10u), (Player.Copper, Player.Pets.Hatched[1]));
+        Until(() => Shows("RewardsBaoXiangFace"));
+        while (Shows("RewardsBaoXiangFace"))
+        {
+            Tap("Ensure_go");
+            game.StepFor(0.5);
+        }
+        var gold = Player.Gold;
+        Tap("Grid_boxList_grd/0");
+        Until(() => Shows("BoxRewardsFace"));
+        Tap("BoxRewardsFace/Button_ok_go");
+        Until(() => Player.Gold > gold);
+        Until(static () => ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(8301) is { count: 1, isReceivable: false });
+        Assert.Empty(Complaints);
+    }
+}

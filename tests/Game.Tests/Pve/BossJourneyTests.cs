@@ -1,0 +1,36 @@
+using Xunit.Abstractions;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Fights against bosses from the city and back, each with its own way in and its own result.</summary>
+public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
+{
+    LocalServer.Player Kept
+    {
+        get
+        {
+            lock (server.World.Gate) return server.World.Players.Get(server.Accounts.Find("player")!.Id);
+        }
+    }
+
+    [Fact]
+    public void A_shared_boss_keeps_the_wounds_of_every_fight()
+    {
+        EnterAs("level 45", "lineup 45 1001 2001 3001 4001", "boss 1");
+        var boss = server.World.Shared<WildBosses>().All[0];
+        var health = boss.Health;
+        ZORUR.FaceCenter.OpenFriendBossFace();
+        Until(() => IsShown("FriendBossFace") && IsShown("Button_enter_go"));
+        game.StepFor(0.5);
+        Tap("Button_enter_go");
+        FightOn("BossFinishFace", "LoseUI");
+        Until(() => IsShown("BossFinishFace") && hand.Text("Label_hurt_txt") is { Length: > 0 } && boss.Health < health);
+        Assert.Equal($"{health - boss.Health}", hand.Text("Label_hurt_txt"));
+        Assert.Equal(health - boss.Health, Kept.Hunt.LastDamage);
+        game.StepFor(4);
+        Tap("Button_back_sp");
+        Until(() => IsShown("FriendBossFace") && !IsShown("LoadingFace"));
+        output.WriteLine($"power {Kept.Power} level {boss.Level}: {health - boss.Health} of {health}");
+    }
+}

@@ -1,0 +1,97 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Bosses that are hunted with friends, on their screens and on the server.</summary>
+public sealed class FriendBossTests : FeatureJourney
+{
+    static BossData Bosses => ZORUR.GameDataMgr.bossData;
+    WildBoss Boss => World.Shared<WildBosses>().All[0];
+
+    void Find(uint health, Action<Player>? prepare = null)
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            player.BeginDay(World);
+            player.Wealth[ItemData.POWER] = 100;
+            World.Features.Single(feature => feature.Command(player, "boss", [1]));
+            Boss.Health = health;
+            prepare?.Invoke(player);
+        });
+        ZORUR.FaceCenter.OpenFriendBossFace();
+        Until(() => Shows("FriendBossFace") && Shows("Button_sweep_go") && Bosses.GetBossList().Count == 1);
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void A_boss_is_swept_until_it_falls_and_pays_once()
+    {
+        Find(health: 100, static player => player.Hunt.Kills = 2);
+        Tap("Button_sweep_go");
+        Until(() => Shows("FriendBossSweepFace") && Shows("Obj_killSign"));
+        Assert.Equal((90u, 3u, Player.Id), (Player.Stamina, Player.Hunt.Kills, Boss.Killer));
+        Tap("FriendBossSweepFace/Button_ok_go");
+        Until(() => !Shows("FriendBossSweepFace") && Shows("Button_reward_go") && Text("Label_kill_num_txt") == "3/3");
+        Assert.False(Shows("Button_enter_go"));
+
+        Tap("Button_reward_go");
+        Until(() => Player.Hunt.Rewards == 1 && Shows("RewardsBaoXiangFace/Ensure_go") && Bosses.GetBossList().Count == 0);
+        Assert.Equal("1/5", Text("Label_rewardCount_txt"));
+        Tap("RewardsBaoXiangFace/Ensure_go");
+        Until(() => !Shows("RewardsBaoXiangFace"));
+
+        Tap("Button_box_go");
+        Tap("BoxRewardsFace/Button_ok_go");
+        Until(() => Player.OpenedBoxes.Count == 1 && Text("Label_kill_num_txt") == "3/10");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Friends_learn_of_a_boss_and_everybody_fights_the_same_health()
+    {
+        Find(health: 5000, static player => player.Social.Friends.Add(20050));
+        Tap("Button_invitation_go");
+        Until(() => Boss.IsShared && Shows("Sprite_invitationed_sp") && !Shows("Button_invitation_go"));
+        Assert.Equal([Player.Id, 20050u], Boss.Hunters.Order().Reverse());
+    }
+
+    [Fact]
+    public void A_reward_beyond_the_days_number_is_refused_and_a_fight_for_nothing_asks_first()
+    {
+        Find(health: 100, static player => player.Hunt.Rewards = 5);
+        Tap("Button_sweep_go");
+        Until(() => Shows("DialogFace"));
+        Assert.Equal(100u, Boss.Health);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Shows("FriendBossSweepFace") && !Boss.IsAlive);
+        MsgBoss.Instance.ReqReceiveReward(Boss.Id);
+        game.StepFor(0.5);
+        Assert.Empty(Boss.Rewarded);
+    }
+
+    [Fact]
+    public void A_boss_keeps_its_place_when_it_changes_and_goes_when_its_time_is_over()
+    {
+        foreach (var id in new[] { "a", "b" }) Bosses.AddBossUnit(new BossUnit { bossId = id, hp = 10, templateID = 1, lv = 10 });
+        var first = Bosses.GetBossUnit("a")!;
+        Bosses.AddBossUnit(new BossUnit { bossId = "a", hp = 5, progress = BossUnit.Alive, templateID = 1, lv = 10 });
+        Assert.Equal(["a", "b"], Bosses.GetBossList().Select(static boss => boss.bossId));
+        Assert.Equal((5u, first), (first.hp, Bosses.GetBossList()[0]));
+        Assert.Equal((uint)(first.cfg!.initHp + 10 * first.cfg.GrowthHp), first.maxHp);
+
+        Bosses.CurSeleteBossId = "b";
+        Assert.False(Bosses.CanFightBoss());
+        Bosses.CurSeleteBossId = "a";
+        Assert.True(Bosses.CanFightBoss());
+        MsgBoss.RemoveBoss("a");
+        Assert.Equal((1, null), (Bosses.GetBossList().Count, Bosses.GetBossUnit()));
+    }
+
+    [Theory]
+    [InlineData("3,71;10,72;", "71 at 3, 72 at 10")]
+    [InlineData("", "")]
+    [InlineData(null, "")]
+    public void Boxes_for_kills_are_read_from_the_settings(string? text, string boxes) =>
+        Assert.Equal(boxes, string.Join(", ", BossData.ReadBoxes(text).Select(static box => $"{box.boxId} at {box.skillBossNum}")));
+}

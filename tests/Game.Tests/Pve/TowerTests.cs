@@ -1,0 +1,130 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The tower without its battles: sweeping, choosing buffs, boxes and resets, on the screens and on the server.</summary>
+public sealed class TowerTests : FeatureJourney
+{
+    static RidereAttrInfo State => ZORUR.GameDataMgr.ridereData.ridereAttrInfo;
+
+    void Open(int mastered, Action<Player>? prepare = null)
+    {
+        SignIn(player =>
+        {
+            player.Level = 40;
+            for (var floor = 1u; floor <= mastered; floor++) player.Tower.Best[floor] = [3, 3, 3];
+            prepare?.Invoke(player);
+        });
+        ZORUR.FaceCenter.OpenKruunnuFaceMdt();
+        Until(() => Shows("RidereFace"));
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void A_sweep_goes_as_far_as_was_mastered_and_leaves_a_choice_of_buffs_for_each_page()
+    {
+        Open(mastered: 4);
+        Tap("AllBtn_sp");
+        Until(() => Shows("KruunnuRewards"));
+        Assert.Equal((2, 2u, 36u), (Player.Tower.Page, Player.Tower.ChoicesLeft, Player.Tower.Stars));      // four floors, three stars, each three times
+        Assert.True(Player.Tower.Floors.ContainsKey(4));
+        Tap("Ensure_go");
+
+        Until(() => Shows("KruunnuBuffInfo") && Shows("Grid_go/Item1_go(Clone)"));
+        Assert.Equal(("36", "2"), (Text("num_lb"), Text("bg/num_txt")));
+        Tap("Grid_go/Item1_go(Clone)");
+        var price = 36 - int.Parse(Text("num_lb")!);
+        Assert.True(price > 0);
+        Tap("FinishBtn_sp");
+        Until(() => Player.Tower.ChoicesLeft == 1 && Shows("KruunnuBuffInfo") && Text("bg/num_txt") == "1");
+        Assert.Equal(((uint)(36 - price), 1), (Player.Tower.Stars, Player.Tower.Buffs.Count));
+
+        game.StepFor(0.5);
+        Tap("SystemBtn_sp");      // whatever the stars still pay for
+        Until(() => Player.Tower.ChoicesLeft == 0 && Shows("ShuXingJiaChengFace"));
+        Assert.Equal(4u, (uint)Player.Tower.Buffs.Values.Sum(static count => count));
+        Tap("ShuXingJiaChengFace/uibg/CloseBtn_sp");
+        Until(() => Text("LabelCeng") == "第5层");      // the page on which the sweep ended
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_next_pentacle_box_opens_with_the_best_stars_ever_and_once()
+    {
+        Open(mastered: 0, static player => player.Tower.MostStars = 45);
+        Until(() => Text("baoxiang_txt") == "45/30");
+        var gold = Player.Gold;
+        Tap("baoxiangCloseBtn_sp");
+        Tap("BoxRewardsFace/Button_ok_go");
+        Until(() => Player.Tower.PentacleBoxes == 1 && Text("baoxiang_txt") == "45/60");
+        Assert.True(Player.Gold > gold);
+        MsgRidere.Instance.Req12027(1);
+        MsgRidere.Instance.Req12027(2);
+        game.StepFor(0.5);
+        Assert.Equal(1u, Player.Tower.PentacleBoxes);
+    }
+
+    [Fact]
+    public void A_page_is_done_with_its_box_and_hidden_boxes_cost_more_each_time()
+    {
+        Open(mastered: 3, static player =>
+        {
+            player.Wealth[ItemData.GOLD] = 100;
+            foreach (var floor in new uint[] { 1, 2, 3 }) player.Tower.Floors[floor] = new() { Stage = 10000 + floor * 10 + 1, Stars = 3 };
+        });
+        Until(() => Shows("RewardsBaoXiangFace") && Shows("RewardsBaoXiangFace/Ensure_go"));
+        Tap("RewardsBaoXiangFace/Ensure_go");
+        Until(() => Shows("KruunnuHideBox"));
+        var gold = Player.Gold;
+        Tap("KruunnuHideBox/item/OpenBtn_go");
+        Tap("KruunnuHideBox/item/LeaveBtn_go");      // not while it opens
+        Until(() => Player.Tower.HiddenBoxes == 1);
+        Assert.True(Shows("KruunnuHideBox"));
+        Assert.Equal("40", Text("cost_txt"));
+        Assert.InRange(Player.Gold, gold - 20, gold - 20 + 15);      // there may be gold in it
+        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
+        Tap("RewardsBaoXiangFace/Ensure_go");
+        game.StepFor(1.5);
+        Tap("KruunnuHideBox/item/LeaveBtn_go");
+        Until(() => Text("LabelCeng") == "第4层");
+    }
+
+    [Fact]
+    public void A_reset_gives_up_the_climb_but_not_what_was_mastered()
+    {
+        Open(mastered: 2);
+        Tap("AllBtn_sp");
+        Until(() => Player.Tower.Floors.Count == 2);
+        Tap("Ensure_go");
+        Until(() => Shows("KruunnuBuffInfo"));
+        Tap("FinishBtn_sp");
+        Until(() => Text("LabelCeng") == "第3层" && !Shows("KruunnuBuffInfo"));
+        Tap("ResetingBtn_sp");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Text("LabelCeng") == "第1层" && Player.Tower.Resets == 1);
+        Assert.Equal((0u, 18u, 2, "已无重置次数"), (Player.Tower.Stars, Player.Tower.MostStars, Player.Tower.Best.Count, Text("ResetBtntxt_txt")));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 3, true, false, 3)]
+    [InlineData(1, 1, 3, false, true, 2)]
+    [InlineData(3, 1, 3, false, false, 0)]
+    [InlineData(0, -1, 0, false, false, 0)]
+    [InlineData(5, 1, 3, false, false, 0)]
+    public void Resets_are_free_first_then_cost_then_end(uint used, int free, int all, bool isFree, bool isPaid, long left)
+    {
+        var reset = new TowerReset(used, new JSCVipCfg { tower_free = free, tower_charge = all });
+        Assert.Equal((isFree, isPaid, left), (reset.IsFree, reset.IsPaid, reset.Left));
+        if (isPaid) Assert.Equal((int)used, reset.PriceRow);
+    }
+
+    [Fact]
+    public void Bought_buffs_add_up_for_the_battle_and_for_the_screen()
+    {
+        State.buffData.AddRange([new() { buffID = 12, buffCount = 2 }, new() { buffID = 11, buffCount = 1 }, new() { buffID = 21, buffCount = 1 }]);
+        Assert.Equal(["attack +27%", "hp +5%"], State.Bonuses().Select(static bonus => $"{bonus.key} {bonus.ValueText}"));
+        var battle = new CSRidereData();
+        battle.LoadData(JSON.stringify(State.ToCSObj()));
+        Assert.Equal([new CSPlusAtt("attack", 0, 2700), new CSPlusAtt("hp", 0, 500)], battle.GetPlusAttList());
+    }
+}

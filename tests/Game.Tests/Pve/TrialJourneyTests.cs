@@ -1,0 +1,54 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The trial grounds: what a floor leaves of the heroes is what the next one begins with, in the client and on the server.</summary>
+public sealed class TrialJourneyTests : JourneyTest
+{
+    static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
+
+    LocalServer.TrialState Kept
+    {
+        get
+        {
+            lock (server.World.Gate) return server.World.Players.Get(server.Accounts.Find("player")!.Id).Trial;
+        }
+    }
+
+    [Fact]
+    public void Health_and_rage_are_kept_from_floor_to_floor()
+    {
+        EnterAs("level 60", "lineup 45 1001 2001 3001 4001");
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        Until(() => IsShown("ProvingGroundsFightingFace") && hand.Text("fight_txt") == "开始试炼");
+        game.StepFor(0.5);
+        Tap("data/bg/close_sp");
+        if (IsShown("DialogFace")) Tap("DialogFace/Btn_go/CancelBtn_sp");
+        Until(() => hand.Text("fight_txt") == "结束试炼" && Trial.provingGroundsHeroUnitDic.Count == 4);
+        Assert.Equal((0u, 900101), (Trial.provingGroundsInfo!.battleTimes, Kept.Stage));
+
+        Tap("data/bg/Read_sp");
+        Until(() => IsShown("ProvingGroundsReadyFace") && hand.Text("peopleNum_txt") == "已选择 4/4");
+        Tap("ProvingGroundsReadyFace/bg/heros/HeroItem4_go_S");      // one stays behind
+        Assert.Equal("已选择 3/4", hand.Text("peopleNum_txt"));
+        Tap("bg/FightingBtn_sp");
+        FightOn("RidereWinFace", "LoseUI");
+        Until(() => IsShown("RidereWinFace/Gold/Gold_icon_sp") && Kept.Stage == 900102);
+
+        var rested = Kept.Heroes.Values.Single(static hero => hero.Place == 4);
+        Assert.Equal((100u, 20u), (rested.Health, rested.Rage));
+        Assert.Contains(Kept.Heroes.Values, hero => hero != rested && (hero.Health < 100 || hero.Rage != 20));
+
+        game.StepFor(4);
+        Tap("RidereWinFace/BackBtn_sp");
+        Until(() => IsShown("ProvingGroundsFightingFace") && !IsShown("LoadingFace") && hand.Text("level_txt") == "第2关");
+        Tap("data/bg/Read_sp");
+        Until(() => IsShown("ProvingGroundsReadyFace") && hand.Text("peopleNum_txt") == "已选择 4/4");
+        foreach (var hero in Trial.GetHeroRealInfoList())
+            Assert.Equal((Kept.Heroes[hero.heroID].Health, Kept.Heroes[hero.heroID].Rage), (hero.hpPre, hero.angerPre));
+
+        Tap("bg/FightingBtn_sp");
+        Until(() => IsShown("Combat_RobFace") && GameMgr.instance is { isStart: true });
+        var hurt = Kept.Heroes.Values.MinBy(static hero => hero.Health)!;
+        var unit = HeroMgr.instance.GetAllHeros().Single(unit => unit.id == hurt.Id);
+        Assert.InRange(unit.hp / unit.maxHp * 100, hurt.Health - 1f, hurt.Health + 1f);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The elements' trial and the questions that stop a battle.</summary>
+public sealed class TrialScreensTests : FeatureJourney
+{
+    [Fact]
+    public void A_tier_that_was_won_can_be_swept_while_entries_are_left()
+    {
+        SignIn(static player =>
+        {
+            player.Level = 36;
+            player.Stages[30011] = new() { IsPassed = true, Stars = 3 };
+        });
+        ZORUR.GameDataMgr.playerData.Level = 36;
+        ZORUR.FaceCenter.OpenVorudFace();
+        Until(() => Shows("TaxuhanjingFace") && Text("Label_surpCount_txt") == "2");
+        Assert.Equal("50级开启", Text("Button_gaoji_go/Label_openLv_txt"));
+        Tap("Grid/Button_chuji_go");
+        Until(() => Shows("TaxuhanjingInfoFace"));
+        game.StepFor(0.5);
+        Assert.True(Shows("Sprite_ordinary_sp"));      // the hardest that is open
+        Tap("Button_simple_go");
+        Tap("Button_sweep_go");
+        Until(() => Shows("SceSweepFace") && Text("TaxuhanjingInfoFace/obj_cound/Label_surp_count/Label_surp_count_txt") == "1");
+        Assert.Equal(1u, Player.EntriesOfKind[FunctionType.CBT_vorud]);
+    }
+
+    [Theory]
+    [InlineData("OptionA_sp", 1)]      // the right one
+    [InlineData("OptionB_sp", 0)]
+    [InlineData(null, 0)]              // the time runs out
+    public void A_question_tells_the_battle_whether_the_answer_was_right(string? tapped, int verdict)
+    {
+        _ = ZORUR.WildernessAdventureMgr;
+        (object?, object?) heard = default;
+        ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_QUESTION, ev => heard = (ev.arg, ev.arg1));
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_ADVENTURE, 2, 77));
+        Until(() => Shows("WildernessAnswerFace") && Text("OptionA_txt") == "石不言");
+        game.StepFor(0.5);
+        if (tapped != null) Tap("WildernessAnswerFace/Button/" + tapped[..7] + "_txt/" + tapped);
+        game.StepFor(tapped == null ? 20 : 1);
+        Assert.Equal(default, heard);      // the verdict is read first
+        game.StepFor(2);
+        Assert.Equal((verdict, 77), heard);
+    }
+}

@@ -1,0 +1,72 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The boss of all servers: its hours, its price list, its rankings, and letters for those who took part.</summary>
+public sealed class WorldBossTests : FeatureJourney
+{
+    static CrossWorldBossData Boss => ZORUR.GameDataMgr.crossWorldBossData;
+
+    void Open(uint state, Action<Player>? prepare = null)
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            (player.Wealth[ItemData.GOLD], player.Wealth[ItemData.COPPERID]) = (1000, 1_000_000);
+            World.Features.Single(feature => feature.Command(player, "worldboss", [state]));
+            prepare?.Invoke(player);
+        });
+        ZORUR.FaceCenter.OpenCrossWorldBoss();
+        Until(() => Shows("CrossWorldBoss") && Boss.bossHp > 0 && Boss.time > 0);
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void Inspiration_is_asked_for_paid_and_strengthens_every_hero()
+    {
+        Open(state: 1);
+        Assert.Equal(CrossWorldBossData.BossState.READY, Boss.state);
+        Tap("inspireSelfButton");
+        Until(() => Shows("Tips/ButtonOK"));
+        Tap("Tips/ButtonOK");
+        Until(() => Boss.inspireSelf == 1);
+        Assert.Equal(980_000u, Player.Copper);
+        Assert.Equal([new("attack", 0, 500), new("hp", 0, 500)], Boss.GetPlusAttList());
+        Tap("fightButton");      // too early
+        game.StepFor(0.5);
+        Assert.False(ZORUR.LevelMgr.IsLoading);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Others_fight_beside_the_player_and_the_rankings_pay_by_letter()
+    {
+        Open(state: 2);
+        Until(() => World.Shared<WorldBossState>().Damage.Count > 20);
+        lock (World.Gate) World.Shared<WorldBossState>().Damage[Player.Id] = 1e12;
+        MsgCrossWorldBoss.Instance.SelfRank();
+        Until(() => Boss.myRank.rank == 1 && Boss.persionalRankList.Count == 20);
+        Assert.Equal(Player.Name, Boss.persionalRankList[0].name);
+
+        var letters = Player.Mail.Letters.Count;
+        World.Clock.Advance(TimeSpan.FromHours(2));
+        MsgCrossWorldBoss.Instance.Info();
+        Until(() => Player.Mail.Letters.Count == letters + 1 && Boss.myRank.rank == 1);
+        Assert.Contains(Player.Mail.Letters[^1].Items, static item => item.itemID == ItemData.GOLD);
+        MsgCrossWorldBoss.Instance.SelfRank();
+        Until(() => Boss.myRank.rank == 0);
+    }
+
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(2, 50)]
+    [InlineData(7, 50)]
+    public void Fighting_again_at_once_costs_more_each_time_up_to_the_last_price(uint times, int price) =>
+        Assert.Equal(price, CrossWorldBossData.PriceOf(times, "10;20;50"));
+
+    [Theory]
+    [InlineData("1.5", 150_000_000)]
+    [InlineData("0", 0)]
+    [InlineData(null, 0)]
+    public void Scores_travel_in_hundreds_of_millions(string? text, float score) => Assert.Equal(score, CrossWorldBossData.Score(text));
+}

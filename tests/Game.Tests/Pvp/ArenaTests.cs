@@ -1,0 +1,151 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The arena on its screens: who may be challenged, what a quick fight brings, what points are good for.</summary>
+public sealed class ArenaTests : FeatureJourney
+{
+    static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
+
+    void Open(Action<Player>? prepare = null)
+    {
+        SignIn(player =>
+        {
+            player.Level = 40;
+            player.Wealth[ItemData.ENERGY] = 30;
+            prepare?.Invoke(player);
+        });
+        ZORUR.FaceCenter.OpenArenaFace();
+        Until(() => Shows("ArenaFace") && Text("Ranking_txt") == $"{Arena.rank}" && Arena.rank > 0);
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void A_newcomer_begins_at_the_end_and_sees_who_stands_above_him()
+    {
+        Open();
+        var robots = World.Tables.All<JSCPVProbotCfg>().Count + World.Robots.Count;
+        Assert.Equal((uint)robots + 1, Arena.rank);
+        Assert.Equal(17, Arena.otherPlayerDic.Count);      // the best ten, six above him, and himself
+        Assert.All(Arena.otherPlayerDic.Values.Where(other => other.rank > 10), other => Assert.InRange(other.rank, (uint)ArenaFaceMdt.Reach((int)Arena.rank).Best, Arena.rank));
+        Assert.Contains(Arena.otherPlayerDic.Values, static other => other.rank == 1);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_weaker_rival_falls_at_once_for_energy_points_and_gains()
+    {
+        Open(player => World.Shared<ArenaRanks>().Places = [20001, player.Id, 20002, 20003]);
+        var before = (Player.Energy, Player.Copper);
+        var weaker = Arena.otherPlayerDic.Values.First(static other => other.rank > Arena.rank);
+        ZORUR.FaceCenter.OpenArenaFinishFace(weaker, Arena.energy);
+        Until(() => Player.Arena.Fights == 1 && Shows("Btn_back_go"));
+        Assert.Equal((before.Energy - 2, 2u), (Player.Energy, Player.Arena.Points));
+        Assert.True(Player.Copper > before.Copper);
+        Tap("Btn_back_go");
+        Until(() => Player.Arena.Points == 4 && Shows("Btn_finish_go"));
+        Tap("Btn_finish_go");
+        Until(() => !Shows("ArenaFinishFace"));
+
+        Until(() => Arena.jifen == 4);
+        Tap("JiFenReward_sp");
+        Until(() => Shows("JiFenReward") && Text("ItemScrollView_pn/Grid_go/0/Index/lable_txt") == "4");
+        Tap("ItemScrollView_pn/Grid_go/0/GetBtn");
+        Until(() => Player.Arena.Claimed.Count == 1);
+        Assert.Empty(Complaints);
+    }
+}
+
+/// <summary>What the server believes, and what it keeps.</summary>
+public sealed class ArenaServerTests
+{
+    static SignedIn Enter(uint power = 5000) => SignedIn.At(level: 40, player =>
+    {
+        player.Wealth[ItemData.ENERGY] = 30;
+        player.Power = power;
+    });
+
+    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
+
+    static uint NextAbove(Response10801 arena) => arena.rankList.Where(other => other.rank < arena.rank).MaxBy(static other => other.rank)!.roleID;
+
+    [Fact]
+    public void Who_wins_takes_the_better_place_and_opens_one_box()
+    {
+        using var game = Enter();
+        var arena = Body<Response10801>(game.Ask(new Request10801 { type = 1 }));
+        var rival = NextAbove(arena);
+        Assert.Equal(0u, game.Ask(new Request10803 { rivalID = rival }).code);
+        game.Server.World.Clock.Advance(TimeSpan.FromSeconds(30));
+        game.Prepare(static player => player.Power = 1_000_000);
+        Assert.Equal(0u, game.Ask(new Request10805 { winID = game.Player.Id }).code);
+        Assert.Equal(3, Body<Response10807>(game.Ask(new Request10807())).itemList.Length);
+        Assert.NotEqual(0u, game.Ask(new Request10807()).code);
+
+        var after = Body<Response10801>(game.Ask(new Request10801 { type = 0 }));
+        Assert.True(after.rank < arena.rank && after.maxRank == after.rank);
+        Assert.Equal(arena.rank, after.rankList.First(other => other.roleID == rival).rank);
+        Assert.Equal(arena.rank - after.rank, Body<Response10813>(game.Ask(new Request10813())).logList[0].changeRank);
+    }
+
+    [Theory]
+    [InlineData(0, 1_000_000, true)]       // over before it began
+    [InlineData(30, 1, true)]              // a miracle
+    [InlineData(30, 1, false)]             // everybody can lose
+    public void A_report_must_be_plausible(int seconds, uint power, bool isWon)
+    {
+        using var game = Enter();
+        var rival = NextAbove(Body<Response10801>(game.Ask(new Request10801 { type = 1 })));
+        game.Ask(new Request10803 { rivalID = rival });
+        game.Server.World.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        game.Prepare(player => player.Power = power);
+        var rank = Body<Response10801>(game.Ask(new Request10801 { type = 0 })).rank;
+        Assert.Equal(isWon, game.Ask(new Request10805 { winID = isWon ? game.Player.Id : rival }).code != 0);
+        Assert.Equal(rank, Body<Response10801>(game.Ask(new Request10801 { type = 0 })).rank);
+    }
+
+    [Fact]
+    public void The_best_are_out_of_reach_and_strangers_unknown()
+    {
+        using var game = Enter();
+        var arena = Body<Response10801>(game.Ask(new Request10801 { type = 1 }));
+        var energy = game.Player.Energy;
+        Assert.NotEqual(0u, game.Ask(new Request10803 { rivalID = arena.rankList.First(static other => other.rank == 1).roleID }).code);
+        Assert.NotEqual(0u, game.Ask(new Request10803 { rivalID = 424242 }).code);
+        Assert.Equal(energy, game.Player.Energy);
+    }
+
+    [Theory]
+    [InlineData(1, 100), InlineData(7, 200)]      // Sundays pay twice the honour
+    public void Each_morning_the_place_is_paid_and_points_begin_anew(int weekday, int share)
+    {
+        using var game = Enter();
+        game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, $"weekday {weekday}"));
+        game.Ask(new Request10801 { type = 1 });
+        game.Prepare(player => game.Server.World.Shared<ArenaRanks>().Places = [20001, player.Id, 20002, 20003]);
+        game.Ask(new Request10801 { type = 1 });
+        game.Prepare(static player => player.Arena.Points = 8);
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        var arena = Body<Response10801>(game.Ask(new Request10801 { type = 1 }));
+        var band = game.Server.World.Tables.All<JSCJJCRewardCfg>().Values.First(row => row.ranking_star <= arena.dayRankRes.dayRank && arena.dayRankRes.dayRank <= row.ranking_end);
+        var honor = (uint)(band.reward2 * share / 100);
+        Assert.Equal(((uint)band.reward1, honor, 0u), (arena.dayRankRes.addGold, arena.dayRankRes.addHonor, arena.scores));
+        Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == ItemData.HONOR && item.itemNum == honor));
+        Assert.Null(Body<Response10801>(game.Ask(new Request10801 { type = 1 })).dayRankRes);
+        Assert.NotEmpty(Body<Response10813>(game.Ask(new Request10813())).logList);      // somebody has tried his luck meanwhile
+    }
+
+    [Fact]
+    public void A_recording_belongs_to_its_fight_and_comes_back_as_it_went()
+    {
+        using var game = Enter();
+        var rival = NextAbove(Body<Response10801>(game.Ask(new Request10801 { type = 1 })));
+        game.Ask(new Request10803 { rivalID = rival });
+        game.Ask(new Request10805 { winID = rival });
+        var id = Body<Response10815>(game.Ask(new Request10815 { videoText = ReplayTransfer.Pack("a+b/c= d%"), videoType = 1 })).videoID;
+        Assert.Equal(id, Body<Response10813>(game.Ask(new Request10813())).logList[0].videoID);
+        var sent = Body<Response10817>(game.Ask(new Request10817 { videoID = id })).videoText;
+        Assert.Equal(("a*_2_*b*_5_*c*_8_**_3_*d*_1_*", "a+b/c= d%"), (sent, ReplayTransfer.Unpack(sent)));
+        Assert.NotEqual(0u, game.Ask(new Request10817 { videoID = "99" }).code);
+    }
+}

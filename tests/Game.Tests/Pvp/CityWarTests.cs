@@ -1,0 +1,97 @@
+using Bannerhall.LocalServer;
+using static Bannerhall.Game.CAMPFIGHT_OPEN_STATE;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The war of the countries on its screens.</summary>
+public sealed class CityWarTests : FeatureJourney
+{
+    static CampFightData War => ZORUR.GameDataMgr.campFightData;
+
+    void Enter(CAMPFIGHT_OPEN_STATE phase, uint office)
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Power = 60000;
+            player.Wealth[ItemData.GOLD] = 1000;
+            Do(player, "citywar", (uint)phase);
+            Do(player, "office", 2, office);
+        });
+        ZORUR.FaceCenter.OpenCampFightMainFace();
+        Until(() => Shows("CampFightMainFace") && War.GetCityList().Count == 5 && War.GetPlayerUnit(false) != null);
+    }
+
+    void Do(Player player, string word, params uint[] numbers) => Assert.Contains(World.Features, feature => feature.Command(player, word, numbers));
+
+    [Fact]
+    public void A_city_is_joined_and_left()
+    {
+        Enter(FREE_JOIN, office: 6);
+        Tap("Button_chengDu");
+        Until(() => Shows("CampFightJoinCityFace"));
+        Tap("CampFightJoinCityFace/Button_ok_go");
+        Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.CT_CHENGDU);
+        Tap("CampFightJoinCityFace/Button_ok_go");
+        Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.NONE);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_king_sends_his_people()
+    {
+        Enter(ALLOCATION, office: 1);
+        Tap("Button_jianYe");
+        Until(() => Shows("CampFightSeleteTeamFace") && Shows("Wrap_team_right_warp/CFSeleteTeamPlayerItem(Clone)"));
+        Tap("Button_bushu_go");
+        Tap("CampFightSeleteTeamFace/window_go/Button_close_go");
+        Until(() => !Shows("CampFightSeleteTeamFace"));
+        lock (World.Gate) Assert.Contains(5u, World.Shared<CityWarBook>().Cities.Values);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void An_opponent_is_beaten_for_points()
+    {
+        Enter(FIGHTING, office: 6);
+        Tap("Button_myFight_go");
+        Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_3"));
+        var rival = War.GetPlayerUnit(Player.CountryWar.Rivals[0], false)!;
+        lock (World.Gate) Player.Power = 900_000_000;
+        MsgLevel.Instance.ReqChapterEnter(4401, "", COUNTRY.NONE, OFFICE_NAME.NONE, "", rival.id, rival.difficulty);
+        Until(() => Player.CountryWar.Rival == rival.id);
+        JsClient.instance.Request("10023", new Request10023 { customID = 4401, battleState = 1 });
+        Until(() => War.GetPlayerUnit(false)!.score > 0);
+        Assert.Equal((rival.winScore, 1u), (War.GetPlayerUnit(false)!.score, War.GetPlayerUnit(false)!.winCount));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Opponents_buy_bonuses_as_the_war_goes_on()
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            Do(player, "citywar", (uint)ALLOCATION);
+            Do(player, "citywar", (uint)FIGHTING);
+            World.Clock.Advance(TimeSpan.FromHours(40));
+            Do(player, "office", 2, 6);
+        });
+        MsgCampFight.Instance.ReqEnemyInfo(CITY_ID.CT_LUOYANG);
+        Until(() => Player.CountryWar.Rivals.Count > 0 && War.GetPlayerUnit(Player.CountryWar.Rivals[^1], false) != null);
+        var bought = Player.CountryWar.Rivals.SelectMany(static id => War.GetPlayerUnit(id, false)!.GetAddAttributeList()).ToList();
+        Assert.Contains(bought, static bonus => bonus.count > 0);
+        Assert.All(bought, static bonus => Assert.True(bonus.count <= bonus.cfg.limit));
+    }
+
+    [Theory]      // the hour of that day of December 2026
+    [InlineData(24, 19, UNOPEN)]
+    [InlineData(24, 20, FREE_JOIN)]
+    [InlineData(25, 9, FREE_JOIN)]
+    [InlineData(25, 10, ALLOCATION)]
+    [InlineData(25, 14, FIGHTING)]
+    [InlineData(27, 20, FIGHTING)]
+    [InlineData(27, 21, UNOPEN)]
+    public void The_war_has_its_week(int day, int hour, CAMPFIGHT_OPEN_STATE phase) =>
+        Assert.Equal(phase, CampFightData.PhaseAt(new DateTimeOffset(2026, 12, day, hour, 59, 0, TimeSpan.FromHours(8)).ToUnixTimeSeconds()));
+}

@@ -1,0 +1,105 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The escorts between servers on their screens.</summary>
+public sealed class CrossEscortTests : FeatureJourney
+{
+    static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
+
+    void Enter() => SignIn(static player =>
+    {
+        player.Level = 60;
+        player.Wealth[ItemData.GOLD] = 1000;
+    });
+
+    void OpenRoad()
+    {
+        MsgCrossAreaDefCar.Instance.Req16010();
+        Until(static () => Carts.GetDefCarList().Count > 3);
+        ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace();
+        Until(() => Shows("CrossAreaDefCarMain"));
+    }
+
+    [Fact]
+    public void A_better_cart_is_drawn_and_sent()
+    {
+        Enter();
+        OpenRoad();
+        Tap("CrossAreaDefCarMain/downPart_go/startDefCar_sp");
+        Until(() => Shows("CrossAreaDefCarReady"));
+        Tap("CrossAreaDefCarReady/CostUpdate_go/cUpdate_sp");
+        Until(() => Player.Gold == 1000 - Carts.BUY_C_UPDATE_COST && !Carts.isOnUpdate);
+        var (level, tries) = (Carts.curSeletLevel, Carts.lastDefTimes);
+        Tap("CrossAreaDefCarReady/defend_go/defend_sp");
+        Until(() => !Shows("CrossAreaDefCarReady") && Carts.GetMyselfCar() != null);
+        Assert.Equal((level, tries - 1), (Carts.GetMyselfCar()!.level, Carts.lastDefTimes));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_tapped_cart_shows_its_owner_and_what_can_be_taken()
+    {
+        Enter();
+        OpenRoad();
+        var cart = Carts.GetDefCarList()[0];
+        MsgCrossAreaDefCar.Instance.Req16015(cart.roleIndex);
+        Until(() => cart.GetRewardList().Count > 0);
+        ZORUR.FaceCenter.OpenCrossAreaDefCarRobMdtFace(cart.cartID);
+        Until(() => Shows("CrossAreaDefCarRob") && Text("CrossAreaDefCarRob/leftPart_go/targetName_txt") == cart.playerName);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_log_names_the_robber()
+    {
+        Enter();
+        var world = World;
+        var robber = world.Robots.Near(60).First();
+        Player.CrossEscort.Log.Add(new() { Cart = "7", Level = 2, Robber = robber.Id, At = world.Clock.Now });
+        ZORUR.FaceCenter.OpenCrossAreaDefCarLogMdtFace();
+        Until(() => Shows("CrossAreaDefCarLog") && Carts.GetDefCarLogList() is [{ state: 0 } log] && log.name == robber.Name);
+        Assert.True(Carts.GetCrossAreaDefCarHedPoint());
+        Assert.Empty(Complaints);
+    }
+}
+
+public sealed class CrossEscortServerTests
+{
+    const uint Copper = ItemData.COPPERID, Robbery = 4602, Revenge = 4603;
+
+    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
+
+    [Fact]
+    public void A_robber_is_paid_once_and_the_cart_remembers_it()
+    {
+        using var game = SignedIn.At(level: 60, static _ => { });
+        var cart = Body<Response16010>(game.Ask(new Request16010())).cartList.First(static cart => cart.robbedTimes == 0);
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = Robbery, optParams = new() { cartID = cart.roleIndex } }).code);
+        var before = game.Player.Copper;
+        var won = Body<Response10023>(game.Ask(new Request10023 { customID = Robbery, battleState = 1 }));
+        Assert.Equal(before + won.itemList.First(static item => item.itemID == Copper).itemNum, game.Player.Copper);
+        Assert.Equal(1u, Body<Response16015>(game.Ask(new Request16015 { roleIndex = cart.roleIndex })).robbedTimes);
+        Assert.NotEqual(0u, game.Ask(new Request10023 { customID = Robbery, battleState = 1 }).code);
+    }
+
+    [Fact]
+    public void A_cart_that_was_robbed_brings_home_the_rest_and_its_robber_can_be_found()
+    {
+        using var game = SignedIn.At(level: 60, static _ => { });
+        var world = game.Server.World;
+        Assert.Equal(0u, game.Ask(new Request16012()).code);
+        Assert.NotEqual(0u, game.Ask(new Request16012()).code);      // one at a time
+        game.Prepare(player => world.Shared<CrossRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes = [new(world.Robots.Near(60).First().Id, world.Clock.Now + 60)]);
+        world.Clock.Advance(TimeSpan.FromHours(1));
+        var log = Assert.Single(Body<Response16021>(game.Ask(new Request16021())).robLogList);
+        var row = world.Tables.Find<JSCEscortGearCfg>(1)!;
+        var left = JSCEscortGearCfg.Goods(row.items)[0].num - JSCEscortGearCfg.Goods(row.robItems)[0].num;
+        Assert.Contains(game.Player.Mail.Letters.SelectMany(static letter => letter.Items), item => item.itemID == Copper && item.itemNum == left);
+
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = Revenge, optParams = new() { cartID = log.roleIndex } }).code);
+        game.Ask(new Request10023 { customID = Revenge, battleState = 1 });
+        Assert.Equal(1u, Body<Response16021>(game.Ask(new Request16021())).robLogList[0].isRevenge);
+        Assert.NotEqual(0u, game.Ask(new Request10021 { customID = Revenge, optParams = new() { cartID = log.roleIndex } }).code);
+    }
+}

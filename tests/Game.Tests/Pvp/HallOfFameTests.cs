@@ -1,0 +1,69 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The hall of fame: its masters, what beating them brings, and the books that go along.</summary>
+public sealed class HallOfFameTests : FeatureJourney
+{
+    static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
+
+    void Open(Action<Player>? prepare = null)
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.BeginDay(World);
+            prepare?.Invoke(player);
+        });
+        ZORUR.FaceCenter.OpenHallOfFameFace();
+        Until(() => Shows("HallOfFameFace") && Hall.masterInfos.Length == 7 && Text("hero1_go/lable_go/name_txt") == Hall.masterInfos[0].name);
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void Books_are_chosen_and_a_fourth_finds_no_place()
+    {
+        uint[] books = [1131001, 1131002, 1131003, 1131004];
+        Open(player =>
+        {
+            foreach (var book in books) player.Give(book, 1, World);
+        });
+        Tap("detial_sp");
+        Until(() => Shows("HallOfFamePropInfoFace") && Shows("ItemGrid_warp/FameSkill(Clone)/item_go"));
+        var rows = ZORUR.FaceCenter.hallOfFamePropInfoFaceMdt!.view.ItemGrid_warp.Rows;
+        Tap("ItemGrid_warp/FameSkill(Clone)");
+        Assert.Single(ZORUR.GameDataMgr.playerData.fictitiousHeroData);
+        foreach (var row in rows.Take(books.Length).Where(static row => !row.Object.Find("select")!.Active).ToArray()) Listener.Of(row.Object).OnPress(true);
+        Assert.Equal(3, ZORUR.GameDataMgr.playerData.fictitiousHeroData.Count);
+        Tap("HallOfFamePropInfoFace/Button_close_go");
+        Until(() => Player.Fame.Taken.Length == 3);
+        Until(() => Shows("HallOfFameFace/items_go/place3_go/item_go"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_weak_master_gives_in_grows_and_is_beaten_in_the_end()
+    {
+        Open(static player => player.Fame.Masters[1] = new() { Level = 9 });
+        var master = Hall.masterInfos[0];
+        lock (World.Gate) Player.Power = 900_000_000;
+        MsgHallOfFame.Instance.Req14409(1);
+        Until(() => Player.Fame.Times == 1 && Shows("RewardsBaoXiangFace/Ensure_go") && master.level == 10);
+        Assert.Equal(5u, (uint)Player.Fame.Masters[1].Added.Sum(static times => times));
+        Assert.Equal((9u, false), (master.Beaten, master.defeat));
+        MsgHallOfFame.Instance.Req14409(1);
+        Until(() => master.defeat);
+        Assert.Equal((10u, 2u), (master.Beaten, Player.Fame.Fights));
+        MsgHallOfFame.Instance.Req14409(1);
+        game.StepFor(0.5);
+        Assert.Equal(2u, Player.Fame.Times);
+    }
+
+    [Theory]
+    [InlineData(8000, 0)]      // just hard
+    [InlineData(8001, 1)]
+    [InlineData(12000, 1)]
+    [InlineData(12001, 2)]
+    public void How_hard_a_master_is_follows_from_both_powers(uint power, int ease) =>
+        Assert.Equal(ease, new FameStrength(10000, 10000, 10000, 10000).EaseFor(power, 10000));
+}

@@ -1,0 +1,126 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The mine contest: who may fight for which seat, and what holding one is worth.</summary>
+public sealed class MinesTests
+{
+    static readonly DateTimeOffset noon = new(2026, 12, 23, 12, 0, 0, TimeSpan.FromHours(8));
+
+    static SignedIn Enter(bool isAllied = true)
+    {
+        var game = SignedIn.At(level: 55);
+        game.Prepare(player =>
+        {
+            game.Server.World.Clock.Set(noon);
+            (player.Power, player.Wealth[ItemData.GOLD]) = (100_000_000, 1000);
+            if (isAllied) player.Enter(game.Server.World.Shared<Alliances>().Found("旗下", "", player.Id, game.Server.World), game.Server.World);
+        });
+        return game;
+    }
+
+    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
+
+    static void Wait(SignedIn game, int seconds) => game.Server.World.Clock.Advance(TimeSpan.FromSeconds(seconds));
+
+    /// <summary>Strikes until the seat is his.</summary>
+    static void Conquer(SignedIn game, uint area, uint seat)
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            Wait(game, 11);
+            if (Body<Response15111>(game.Ask(new Request15111 { areaLocation = area, unitLocation = seat })).occupied == 1) return;
+        }
+        Assert.Fail("The seat was never taken.");
+    }
+
+    [Fact]
+    public void Only_members_of_an_alliance_get_in_and_only_by_day()
+    {
+        using var game = Enter(isAllied: false);
+        Assert.Equal(6, Body<Response15101>(game.Ask(new Request15101())).areas.Length);
+        Assert.NotEqual(0u, game.Ask(new Request15103()).code);
+        using var member = Enter();
+        Assert.Equal(0u, member.Ask(new Request15103()).code);
+        member.Server.World.Clock.Set(noon.AddHours(11));
+        Assert.NotEqual(0u, member.Ask(new Request15103()).code);
+        Assert.True(Body<Response15101>(member.Ask(new Request15101())).startAt > member.Server.World.Clock.Now);
+    }
+
+    [Fact]
+    public void A_conquered_seat_digs_for_its_holder_until_he_takes_another()
+    {
+        using var game = Enter();
+        game.Ask(new Request15103());
+        Conquer(game, area: 6, seat: 1);
+        Assert.NotEqual(0u, game.Ask(new Request15111 { areaLocation = 6, unitLocation = 2 }).code);      // out of breath
+        Wait(game, 100);
+        var seats = Body<Response15105>(game.Ask(new Request15105 { area = 6 }));
+        Assert.Equal(game.Player.Id, seats.units[0].roleID);
+        var row = game.Server.World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seats.units[0].unitID)!;
+        Assert.InRange(game.Server.World.Shared<MineContest>().Diggers[game.Player.Id].Dug, 100 * row.output_se, 130 * row.output_se);
+        Assert.NotEqual(0u, game.Ask(new Request15111 { areaLocation = 6, unitLocation = 1 }).code);      // his own
+
+        Conquer(game, area: 1, seat: 2);
+        Assert.Equal(GrabInterServiceData.AreaInfo.Unit.Deserted, Body<Response15105>(game.Ask(new Request15105 { area = 6 })).units[0].status);
+        Assert.Contains(Body<Response15117>(game.Ask(new Request15117())).roleList, role => role.roleID == game.Player.Id);
+    }
+
+    [Fact]
+    public void Encouragement_costs_more_each_time_and_ends()
+    {
+        using var game = Enter();
+        var rows = game.Server.World.Tables.All<JSCCrossdigGuwuCfg>().Values;
+        foreach (var _ in rows) Assert.Equal(0u, game.Ask(new Request15113()).code);
+        Assert.NotEqual(0u, game.Ask(new Request15113()).code);
+        Assert.Equal(1000 - (uint)rows.Sum(static row => row.guwu_cos), game.Player.Gold);
+    }
+
+    [Fact]
+    public void In_the_evening_the_ranks_are_paid_once()
+    {
+        using var game = Enter();
+        game.Ask(new Request15103());
+        Conquer(game, area: 6, seat: 1);
+        game.Prepare(player => game.Server.World.Shared<MineContest>().Diggers[player.Id].Dug = 1e9);
+        game.Server.World.Clock.Set(noon.AddHours(10.5));
+        game.Ask(new Request15101());
+        game.Server.World.Clock.Set(noon.AddDays(1));
+        game.Ask(new Request15101());
+        var first = game.Server.World.Tables.All<JSCCrossdigBonusCfg>().Values.First(static row => row.rank_start == 1);
+        Assert.Single(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == first.reward2_id && item.itemNum == first.reward2_nb));
+        Assert.Equal(0u, Body<Response15101>(game.Ask(new Request15101())).rank);
+    }
+}
+
+/// <summary>The area's screen.</summary>
+public sealed class MineJourney : FeatureJourney
+{
+    [Fact]
+    public void A_tap_on_a_seat_attacks_it_and_the_result_is_shown()
+    {
+        SignIn(player =>
+        {
+            World.Clock.Set(new DateTimeOffset(2026, 12, 23, 12, 0, 0, TimeSpan.FromHours(8)));
+            player.Level = 55;
+            player.Enter(World.Shared<Alliances>().Found("旗下", "", player.Id, World), World);
+        });
+        ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
+        Until(() => Shows("GrabInterServiceFace") && Text("change_txt") == JSUtil.FormatUIString(50617));
+        game.StepFor(0.5);
+        Tap("ChangeBtn_sp");
+        Until(() => Shows("GrabInterServiceChildFace"));
+        game.StepFor(0.5);
+        Tap("GrabInterServiceChildFace/areas/item6/itemGo");
+        Until(() => Shows("star5_go/item3/item_go"));
+        game.StepFor(0.5);
+        Tap("star5_go/item3/item_go");
+        Until(() => Shows("result_go"));
+        Assert.True(World.Shared<MineContest>().Digger(Player.Id).FightsAt > World.Clock.Now);
+        Tap("result_go");
+        Until(() => !Shows("result_go"));
+        Tap("GrabInterServiceAreaFace/window_sp/Close_sp");
+        Until(() => !Shows("GrabInterServiceAreaFace"));
+        Assert.Empty(Complaints);
+    }
+}

@@ -1,0 +1,103 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The top-ten contest on its screens: points, the bracket, bets.</summary>
+public sealed class TopTenTests : FeatureJourney
+{
+    static TopTenManager Contest => ZORUR.GameDataMgr.toptenManager;
+
+    void Enter(uint phase)
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Power = 60000;
+            player.Wealth[ItemData.COPPERID] = 100_000;
+            World.Features.Single(static feature => feature.GetType().Name == "TopTen").Command(player, "topten", [phase]);
+        });
+        MsgTopTen.Instance.Req_StateTime();
+        Until(() => (uint)Contest.t_openType == phase);
+        Contest.OpenTopTen();
+    }
+
+    [Fact]
+    public void A_fight_for_points_is_found_reported_and_logged()
+    {
+        Enter(1);
+        Until(() => Shows("right_go/tiaozhan_btn") && Text("my_rank_txt") != "");
+        MsgTopTen.Instance.Req_PlayerInfo(1);
+        Until(() => Player.TopTen.Rival != 0 && Contest.jifen_player_myself != null);
+        lock (World.Gate) Player.Power = 900_000_000;
+        MsgTopTen.Instance.Req_AttackResult(1, isWin: true);
+        Until(() => Contest.jifen_Change == "+25" && Contest.is_win);
+        MsgTopTen.Instance.Req_Log(isOfFinals: false);
+        Until(() => Contest.battleLog_list.Count == 1);
+        MsgTopTen.Instance.Req_AttackResult(1, isWin: true);      // one fight, one report
+        MsgTopTen.Instance.Req_JifenRank();
+        Until(() => Contest.jifen_player_myself!.jifen > 0);
+        Assert.Equal(25, Contest.jifen_player_myself!.jifen);
+    }
+
+    [Fact]
+    public void A_bet_is_made_once_and_paid_after_the_stage()
+    {
+        Enter(2);
+        Until(() => Shows("Topten_zhengsai_face") && Contest.tt_zs_player_list?.Count == 16);
+        Assert.False(Contest.Is_ZS_Zige());
+        Tap("dubo_btn");
+        Until(() => Shows("jingcai_go(Clone)/left/jingcai_1_btn"));
+        Assert.Equal(8, Contest.jingcai_data!.groupList.Length);
+        MsgTopTen.Instance.Req_Jingcai(2);
+        Until(() => Contest.jingcai_data.groupList[0].state == 2 && Shows("right/have_2_txt"));
+        Assert.Equal(80_000u, Player.Copper);
+        var letters = Player.Mail.Letters.Count;
+        World.Clock.Advance(TimeSpan.FromSeconds(Contest.t_leftTime + 51 * 60));
+        MsgTopTen.Instance.Req_StateTime();
+        Until(() => (int)Contest.t_openType == 4);
+        Assert.Equal(letters + 1, Player.Mail.Letters.Count);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_finalist_attacks_once_and_goes_on()
+    {
+        Enter(3);
+        Until(() => Shows("attack_btn"));
+        MsgTopTen.Instance.Req_PlayerInfo(2);
+        Until(() => Player.TopTen.Rival != 0);
+        lock (World.Gate) Player.Power = 900_000_000;
+        MsgTopTen.Instance.Req_AttackResult(2, isWin: true);
+        Until(() => !Shows("attack_btn") && Contest.tt_zs_player_list!.Values.Single(static player => player.isMine == 1).level == 1);
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(5, 2, "p p16/p_16_5 p8/p_8_3 p4/p_4_2")]
+    [InlineData(5, 2, "vs vs8/vs_8_3 vs4/vs_4_2 vs2/vs_2_1")]
+    [InlineData(16, 4, "x x16/x_16_16 x8/x_8_8 x4/x_4_4 x2/x_2_2 x1/x_1_1")]
+    [InlineData(9, 0, "x x16/x_16_9")]
+    public void A_finalist_stands_on_every_node_he_has_reached(int index, int level, string expected) =>
+        Assert.Equal(expected.Split(' ')[1..], TopTenFaceZSMdt.NodesOf(expected.Split(' ')[0], expected[0] == 'v' ? 8 : 16, new() { index = index, level = level }).Select(static node => node.Path));
+}
+
+public sealed class TopTenWeekTests
+{
+    [Theory]      // hours after Monday at five
+    [InlineData(0, 1)]
+    [InlineData(143.9, 1)]
+    [InlineData(144, 2)]
+    [InlineData(157, 3)]
+    [InlineData(157.9, 4)]
+    [InlineData(158, 5)]
+    [InlineData(160.5, 9)]
+    [InlineData(161, 10)]
+    [InlineData(167.9, 10)]
+    [InlineData(168, 1)]
+    public void Phases_follow_the_week(double hours, int phase)
+    {
+        var monday = new DateTimeOffset(2026, 12, 21, 5, 0, 0, TimeSpan.FromHours(8)).ToUnixTimeSeconds();
+        var now = monday + (long)(hours * 3600);
+        Assert.Equal(phase, TopTenWeek.At(now).PhaseAt(now));
+    }
+}

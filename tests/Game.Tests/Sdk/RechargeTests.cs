@@ -1,0 +1,35 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+public sealed class RechargeTests : FeatureJourney
+{
+    const int Offer = 3;
+
+    [Fact]
+    public void A_purchase_is_paid_through_the_partner_and_credited_once()
+    {
+        List<string> heard = [];
+        foreach (var name in (string[])[PluginsSdkMgr.PAY_SUCCESS, PluginsSdkMgr.PAY_FAIL]) ZEventCenter.AddEventListener(name, ev => heard.Add(ev.name));
+        SignIn();
+        var partner = new PartnerStandIn(new ChannelDesk(World), "someone") { Cancels = true };
+        SdkHost.Current.Answer = partner.Answer;
+        VersionMgr.Instance.isSdkLogin = true;
+        PluginsSdkMgr.Instance.Init("""{"plenx":"1"}""");
+
+        MsgVip.Instance.ReqRecharge(Offer);
+        Until(() => heard.Count > 0);
+        Assert.Equal([PluginsSdkMgr.PAY_FAIL], heard);
+        Assert.Equal(0u, Player.Vip.Paid);
+
+        partner.Cancels = false;
+        MsgVip.Instance.ReqRecharge(Offer);
+        var price = (uint)CfgMgr.Instance.GetVipRechargeCfg(Offer)!.rmb * 10;
+        Until(() => ZORUR.GameDataMgr.playerData.CreditGoldNum == price);
+        Until(() => heard[^1] == PluginsSdkMgr.PAY_SUCCESS);
+        Assert.Equal(price, Player.Vip.Paid);
+        Assert.True(MsgVip.Instance.isShip);      // the next purchase may begin
+        var order = SdkHost.Current.Calls.Last(static call => call.Method == "Pay").Arguments;
+        Assert.EndsWith($":{Player.Id}:{CfgMgr.Instance.GetVipRechargeCfg(Offer)!.cardType}", (string)order[15]!);
+    }
+}

@@ -1,0 +1,172 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Buying in shops as a player does it, and what the server keeps of it.</summary>
+public sealed class ShopTests : FeatureJourney
+{
+    const int General = ShopFaceMdt.FirstShop;
+
+    static JSCGoodsCfg Goods(int id) => CfgMgr.Instance.GetGoodsCfg(id)!;
+
+    void Open(int shop, Action<Player>? prepare = null)
+    {
+        SignIn(player =>
+        {
+            player.Level = 50;
+            player.Wealth[ItemData.GOLD] = 10000;
+            player.Wealth[ItemData.COPPERID] = 1000000;
+            prepare?.Invoke(player);
+        });
+        ZORUR.FaceCenter.OpenShopFace(shop);
+        Until(() => Shows("0/Item1"));
+        game.StepFor(1.2);      // a second tap within a second is refused
+    }
+
+    static JSCGoodsCfg First(int type) => CfgMgr.Instance.GetGoodsCfgDic().Values.First(row => row.type == type && row.girdID == 1);
+
+    [Fact]
+    public void What_is_bought_is_paid_for_and_lies_in_the_bag()
+    {
+        Open(General);
+        var row = First(General);
+        var (had, money) = (Player.Holds((uint)row.shopItemID), Player.Holds((uint)row.costItemID_1));
+        Tap("wrap_other_grd/0/Item1");
+        Until(() => Shows("ShopBuyFace/most_go"));
+        Tap("Button_Addone_go");
+        Assert.Equal((row.curPrice_1 * 2).ToString(), Text("Type1_txt"));
+        Tap("ShopBuyFace/BG/Button_Buy_go");
+        Until(() => Player.Holds((uint)row.shopItemID) == had + row.shopItemNum * 2);
+        Assert.Equal(money - row.curPrice_1 * 2, Player.Holds((uint)row.costItemID_1));
+        Until(() => ZORUR.GameDataMgr.shopData.GetShopResponseData((uint)row.type)!.goodList[0].leftTimes == row.dayLimitShopNum - 2);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Every_shop_has_goods_and_each_stands_in_a_cell_of_its_own()
+    {
+        const int dayOfTheSale = 2;
+        SignIn(player =>
+        {
+            player.Level = 60;
+            DeveloperCommands.Run(World, player, $"weekday {dayOfTheSale}");
+        });
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "merchant 1");
+        foreach (var shop in CfgMgr.Instance.GetShoppingCfgDic().Values)
+        {
+            ShopResponseData? list = null;
+            ZEventCenter.AddEventListener(PanelEventID.EV_SHOP_ITEMS, news => list = news.arg as ShopResponseData);
+            MsgShop.Instance.ReqShopItemList((uint)shop.type);
+            Until(() => list?.groupID == shop.type, shop.name);
+            Assert.True(list!.goodList.Count >= 4, shop.name);
+            foreach (var quality in list.goodList.GroupBy(static goods => goods.config!.item_type))
+                Assert.Equal(Enumerable.Range(1, quality.Count()), quality.Select(static goods => goods.config!.girdID).Order());
+        }
+    }
+
+    [Fact]
+    public void Too_little_money_buys_nothing()
+    {
+        Open(General, static player => player.Wealth[ItemData.COPPERID] = 1);
+        Tap("wrap_other_grd/0/Item1");
+        Until(() => Shows("ShopBuyFace/BG/Button_Buy_go"));
+        Assert.False(ZORUR.FaceCenter.shopBuyFaceMdt!.view.Button_Buy_go.Get<BoxCollider>()!.Enabled);
+        ZORUR.FaceCenter.shopBuyFaceMdt.OnBuyBtn();
+        game.StepFor(0.5);
+        Assert.Equal(1u, Player.Copper);
+    }
+
+    [Theory]
+    [InlineData(1000, 2)]      // as often as the VIP level may
+    [InlineData(60, 1)]        // as often as there is gold for
+    public void Prices_that_rise_are_summed_up(int gold, int most)
+    {
+        var row = CfgMgr.Instance.GetGoodsCfgDic().Values.First(static row => row.isUseVipPrice == 1);
+        SignIn(player =>
+        {
+            player.Level = 50;
+            player.Wealth[ItemData.GOLD] = (uint)gold;
+        });
+        MsgShop.Instance.ReqShopItemList((uint)row.type);
+        Until(() => ZORUR.GameDataMgr.shopData.GetShopResponseData((uint)row.type) != null);
+        var list = ZORUR.GameDataMgr.shopData.GetShopResponseData((uint)row.type)!;
+        ZORUR.FaceCenter.OpenBuyShopFace([list.goodList.Find(goods => goods.goodID == row.id), list]);
+        Until(() => Shows("ShopBuyFace/most_go"));
+        ZORUR.FaceCenter.shopBuyFaceMdt!.AddTen();
+        Assert.Equal($"{most}", Text("Label_center_txt"));
+        var price = Enumerable.Range(1, most).Sum(n => ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByGoodIdAndCount(row.id, n)!.curPrice_1);
+        Assert.Equal($"{price}", Text("Type1_txt"));
+        Tap("ShopBuyFace/BG/Button_Buy_go");
+        Until(() => Player.Gold == gold - price);
+        Assert.Equal((uint)most, Player.Shop.Bought[(uint)row.id]);
+    }
+
+    [Fact]
+    public void Goods_refresh_for_gold_that_rises()
+    {
+        const int Honour = 3, PricesOfHonour = 7;
+        Open(Honour);
+        var price = ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByTypeAndCount(PricesOfHonour, 1)!.curPrice_1;
+        Assert.Equal($"{price}", Text("refresh_btn_go/CostNum_lb"));
+        var gold = Player.Gold;
+        Tap("refresh_btn_go");
+        Until(() => Player.Shop.Stocks[Honour].Refreshes == 1);
+        Assert.Equal(gold - (uint)price, Player.Gold);
+        Until(() => Text("refresh_btn_go/CostNum_lb") == $"{ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByTypeAndCount(PricesOfHonour, 2)!.curPrice_1}");
+    }
+
+    [Fact]
+    public void The_merchant_stays_for_his_time_and_the_first_shop_takes_his_place()
+    {
+        Open(General);
+        Assert.False(Shows("shop5"));
+        ZORUR.FaceCenter.CloseShopFace();
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "merchant 1");
+        Until(() => ZORUR.GameDataMgr.shopData.MysteryLeftTime > 0);
+        ZORUR.FaceCenter.OpenShopFace(ShopData.Mystery);
+        Until(() => Text("title_txt") == CfgMgr.Instance.GetShoppingCfg(ShopData.Mystery)!.name);
+        ZORUR.GameDataMgr.shopData.MysteryLeftTime = ZAD.TimeMgr.serverTime + 1;
+        Until(() => !Shows("shop5") && Text("title_txt") == CfgMgr.Instance.GetShoppingCfg(General)!.name);
+        Tap("wrap_other_grd/0/Item1");
+        Until(() => Shows("ShopBuyFace"));
+    }
+
+    [Fact]
+    public void Stamina_costs_more_each_time_until_it_is_used_up()
+    {
+        SignIn(static player =>
+        {
+            player.Level = 50;
+            player.Wealth[ItemData.GOLD] = 10000;
+            player.Wealth[ItemData.POWER] = 1;
+        });
+        var shops = ZORUR.GameDataMgr.shopData;
+        var most = shops.LimitOf(ExchangeUIData.EXCHANGE_TILI_ID);
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1);
+        var spent = 0;
+        for (var i = 1; i <= most; i++)
+        {
+            var price = shops.GetGoodsVipCfgListByGoodIdAndCount(ExchangeUIData.EXCHANGE_TILI_ID, i)!.curPrice_1;
+            Until(() => Text("Label_cost_num_txt") == $"{price}");
+            Tap("Button_buy_go");
+            spent += price;
+            Until(() => Player.Gold == 10000 - spent);
+        }
+        Until(() => Shows("Obj_unlock_go"));
+        Assert.Equal((uint)(1 + most * Goods(ExchangeUIData.EXCHANGE_TILI_ID).shopItemNum), Player.Stamina);
+    }
+
+    [Fact]
+    public void Chips_of_any_hero_become_those_of_one()
+    {
+        const uint AnyPurple = 2032000, Chip = 2021005;
+        SignIn(static player => player.Bag[AnyPurple] = 5);
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_HERO_CHIP, CfgMgr.Instance.GetItemCfg((int)Chip)!.exchangeID, 3);
+        Until(() => Text("Label_num_txt") == "1/3");
+        Tap("Button_max_go");
+        Tap("Button_change_go");
+        Until(() => Player.Holds(Chip) == 2);
+        Assert.Equal(3u, Player.Holds(AnyPurple));
+        Until(() => Text("Label_num_txt") == "1/1");
+    }
+}

@@ -1,0 +1,117 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>A recharge on this machine's own server, the VIP levels that follow, and their gifts.</summary>
+public sealed class VipTests : FeatureJourney
+{
+    static VipData Vip => ZORUR.GameDataMgr.vipData;
+    static JSCVipRechargeCfg Offer(int place) => Vip.GetRechargeCardUnit(place)!.cfg;
+
+    void Recharge(int place)
+    {
+        ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+        Until(() => Shows($"card{place + 1}"));
+        var credit = Player.Credit;
+        Tap($"card{place + 1}");
+        Until(() => Player.Credit > credit && MsgVip.Instance.isShip);
+    }
+
+    [Fact]
+    public void A_recharge_brings_gold_doubled_the_first_time_and_raises_the_vip_level()
+    {
+        SignIn(static player => player.Wealth[ItemData.GOLD] = 100);
+        var place = Enumerable.Range(0, 9).First(i => Offer(i) is { reward_type: 1, gold: >= 300 });
+        var offer = Offer(place);
+        Recharge(place);
+        Assert.Equal((uint)(100 + offer.gold + offer.reward_num), Player.Gold);
+        var level = CfgMgr.Instance.GetVipCfgDic().Values.First(row => row.vip_exp > Player.Credit).vip_level;
+        Assert.Equal((uint)level, Player.VipLevel);
+        Until(() => ZORUR.GameDataMgr.playerData.VipLevel == level && Vip.GetRechargeCount((uint)offer.id) == 1);
+        Until(() => Shows("DialogFace"));
+        ZORUR.FaceCenter.CloseDialogFace();
+        game.StepFor(0.5);
+        ZORUR.FaceCenter.CloseFirstRechargeFace();
+        Recharge(place);
+        Assert.Equal((uint)(100 + offer.gold * 2 + offer.reward_num), Player.Gold);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_bag_of_a_reached_level_is_bought_once()
+    {
+        SignIn(static player =>
+        {
+            player.Wealth[ItemData.GOLD] = 5000;
+            player.VipLevel = 2;
+        });
+        ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 3);
+        Until(() => Text("Label_buy_txt") == "达到VIP3可领取");
+        Tap("Button_left_go");
+        Until(() => Text("Label_buy_txt") == "购买");
+        var row = CfgMgr.Instance.GetVipCfg(3)!;
+        Tap("Button_buy_go");
+        Until(() => Player.Vip.Bags.Contains(2) && Text("Label_buy_txt") == "已购买");
+        var gold = Items.GetItemList(row.award).Where(static item => item.id == ItemData.GOLD).Sum(static item => item.num);
+        Assert.Equal(5000 - row.off_money + gold, Player.Gold);
+    }
+
+    [Fact]
+    public void The_gift_of_a_first_recharge_comes_in_three_days()
+    {
+        SignIn(static player => player.Vip.GiftsAt[1] = 1);      // long ago
+        ZORUR.FaceCenter.OpenFirstRechargeFace(false, 1);
+        for (var day = 1; day <= 3; day++)
+        {
+            var (item, count) = ((uint)Vip.GetRewardId(1, day, 1), (uint)Vip.GetRewardNum(1, day, 1));
+            var had = Player.Holds(item);
+            Until(() =>
+            {
+                hand.Tap("HeroComposeFace/Button_close_go");        // a hero in the last gift is presented first
+                return hand.Tap("centerPart/receive_sp") == null;
+            });
+            Until(() => Player.Vip.GiftDays.Contains(10 + day));
+            Assert.Equal(had + count, Player.Holds(item));
+            Until(() => ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
+            game.StepFor(1);
+            ZORUR.FaceCenter.CloseRewardsFace();
+            Until(() => !ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
+        }
+        Until(() => Text("forbid_txt") == "已全部领取");
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(59, 0)]
+    [InlineData(60, 1)]
+    [InlineData(299, 1)]
+    [InlineData(int.MaxValue, 15)]
+    public void The_vip_level_after_a_recharge_is_told_beforehand(int gold, uint level) => Assert.Equal(level, Vip.BudgetVipLv(gold));
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("60:1;300:2", 2)]
+    [InlineData("x:1;300;300:3", 3)]
+    public void The_record_of_doubled_recharges_is_read_by_gold(string record, int times)
+    {
+        Vip.rechargeCount = record;
+        var offer = CfgMgr.Instance.GetVipRechargeCfgDic().Values.First(static row => row is { gold: 300, reward_type: 1 });
+        Assert.Equal(times, Vip.GetRechargeCount((uint)offer.id));
+        Assert.Equal(0, Vip.RechargeCountKey(1));
+    }
+
+    [Fact]
+    public void Purchases_wait_for_a_payment_that_the_channel_has_reported()
+    {
+        var orders = Hear("USERPAY");
+        ZAD.PluginsSdkMgr.IsLoginClick = true;      // no server of ours to sell anything
+        game.StepFor(1);
+        MsgVip.Instance.isShip = false;
+        MsgVip.Instance.OnPaySuccess(new ZEvent(""));
+        MsgVip.Instance.ReqRecharge(3);
+        Assert.Empty(orders);
+        MsgVip.Instance.OnPayFail(new ZEvent(""));
+        MsgVip.Instance.ReqRecharge(3);
+        Assert.Single(orders);
+    }
+}

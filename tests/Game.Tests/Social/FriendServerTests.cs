@@ -1,0 +1,80 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Friendship goes both ways, and stamina is given and taken once.</summary>
+public sealed class FriendServerTests
+{
+    static SignedIn Play() => SignedIn.At(level: 30);
+
+    static Robot Somebody(SignedIn game, bool isHere) => game.Server.World.Robots.Near(30).First(robot => robot.Away(game.Server.World.Clock.Now) == 0 == isHere);
+
+    [Fact]
+    public void Who_is_there_accepts_and_sends_stamina_back()
+    {
+        using var game = Play();
+        var friend = Somebody(game, isHere: true).Id;
+        Assert.Equal(0u, game.Ask(new Request12301 { roleID = friend }).code);
+        game.Until(() => game.Player.Social.Friends.Contains(friend));
+
+        Assert.Equal(0u, game.Ask(new Request12313 { roleID = friend }).code);
+        Assert.NotEqual(0u, game.Ask(new Request12313 { roleID = friend }).code);
+        game.Until(() => game.Player.Social.Gifts.Contains(friend));
+
+        var stamina = game.Player.Stamina;
+        Assert.Equal(0u, game.Ask(new Request12317 { roleID = friend }).code);
+        Assert.NotEqual(0u, game.Ask(new Request12317 { roleID = friend }).code);
+        Assert.True(game.Player.Stamina > stamina);
+        Assert.Equal(1u, game.Player.Social.TakenToday);
+    }
+
+    [Fact]
+    public void Blocking_ends_a_friendship_and_unblocking_does_not_bring_it_back()
+    {
+        using var game = Play();
+        var other = Somebody(game, isHere: false).Id;
+        game.Prepare(player => player.Social.Friends.Add(other));
+        Assert.Equal(0u, game.Ask(new Request12309 { roleID = other }).code);
+        Assert.Empty(game.Player.Social.Friends);
+        Assert.Equal(other, Assert.Single(game.Player.Social.Blocked));
+        Assert.NotEqual(0u, game.Ask(new Request12301 { roleID = other }).code);
+        Assert.Equal(0u, game.Ask(new Request12311 { roleID = other }).code);
+        Assert.Empty(game.Player.Social.Blocked);
+    }
+
+    [Fact]
+    public void An_application_is_answered_once()
+    {
+        using var game = Play();
+        var (first, second) = (Somebody(game, isHere: true).Id, Somebody(game, isHere: false).Id);
+        game.Prepare(player => player.Social.Applicants = [first, second]);
+        Assert.Equal(0u, game.Ask(new Request12305 { roleID = first }).code);
+        Assert.Equal(0u, game.Ask(new Request12327 { roleID = second }).code);
+        Assert.NotEqual(0u, game.Ask(new Request12305 { roleID = second }).code);
+        Assert.Equal(first, Assert.Single(game.Player.Social.Friends));
+        Assert.Empty(game.Player.Social.Applicants);
+    }
+
+    [Fact]
+    public void Boards_are_in_order_and_place_the_player()
+    {
+        using var game = Play();
+        var board = (Response10855)game.Ask(new Request10855()).msgBody!;
+        Assert.Equal(board.rankList.OrderByDescending(static row => row.lv).Select(static row => row.lv), board.rankList.Select(static row => row.lv));
+        var above = game.Server.World.Robots.ByPower.Count(static robot => robot.Level > 30);
+        Assert.InRange(board.rank, (uint)above + 1, (uint)game.Server.World.Robots.Count + 1);
+    }
+
+    [Fact]
+    public void A_newcomer_finds_friends_when_he_first_looks_and_never_again()
+    {
+        using var game = Play();
+        game.Ask(new Request12321());
+        var friends = game.Player.Social.Friends;
+        Assert.NotEmpty(friends);
+        Assert.Equal(friends.Order(), game.Player.Social.Gifts.Order());
+        game.Prepare(static player => player.Social.Friends.Clear());
+        game.Ask(new Request12321());
+        Assert.Empty(friends);
+    }
+}

@@ -1,0 +1,116 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Letters, friends, talks and boards, with the real screens.</summary>
+public sealed class SocialJourneyTests : FeatureJourney
+{
+    static FaceCenter Screens => ZORUR.FaceCenter;
+
+    Robot Somebody => World.Robots.Near(Player.Level).First(robot => robot.Away(World.Clock.Now) == 0);
+
+    [Fact]
+    public void A_letter_is_opened_and_emptied()
+    {
+        SignIn();
+        MsgYouJian.Instance.ReqHuoQuYouJian();
+        Until(static () => ZORUR.GameDataMgr.youJianData.youJianLieBiao.Count > 0);
+        Screens.OpenYouJian();
+        Tap("YouJianFace/Obj_equip_go/Panel_equip_pn/Grid_equip_go/YouJianItem");
+        var gold = Player.Gold;
+        Tap("YouJianChaKanFace/hanFuJian_go/Btn_lingQu_sp");
+        Until(() => Player.Gold > gold);
+        Until(() => Player.Mail.Letters[0].State == Letter.Settled && Text("YouJianChaKanFace/hanFuJian_go/Btn_lingQu_sp/Btn_lingQu_txt") == JSUtil.FormatUIString(28));
+    }
+
+    [Fact]
+    public void Somebody_from_a_board_becomes_a_friend_and_answers()
+    {
+        SignIn(static player => player.Level = 30);
+        var other = Somebody;
+        Screens.OpenWanJiaXinXi(other.Id, other.Name);
+        Until(() => Text("WanJiaXinXiFace/MainObj_go/name_txt") == other.Name);
+        Assert.False(Shows("btnQieCuo_sp"));
+        Tap("btnJiaHaoYou_sp");
+        Until(() => ZORUR.GameDataMgr.buddyData.IsHaveBuddy(other.Id));
+
+        (ZORUR.GameDataMgr.liaoTianData.sendID, ZORUR.GameDataMgr.liaoTianData.sendName) = ((int)other.Id, other.Name);
+        Screens.OpenLiaoTian(ChatTab.Private);
+        Until(() => Screens.chatPrivateUIFaceMdt is { isOpen: true });
+        Screens.chatPrivateUIFaceMdt!.view.input_ip.Value = "你好";
+        Tap("ChatPrivateFace/send_sp");
+        Until(() => Player.Chat.Private.Count(message => message.sendID == other.Id) >= 2);      // thanks for the friendship, and the answer
+        Assert.Empty(Player.Chat.Unanswered);
+    }
+
+    [Fact]
+    public void A_board_shows_the_first_players()
+    {
+        SignIn(static player => player.Level = 30);
+        Screens.OpenTopInfoFace(201);
+        Until(() => Text("TopInfo/listobj/SvLevel_pn/GridLevel_go/LevelTopItem/name") is { Length: > 0 });
+        var board = ZORUR.GameDataMgr.topData.LevelData!;
+        Assert.Contains(Text("TopInfo/listobj/SvLevel_pn/GridLevel_go/LevelTopItem/name"), board.rankList!.Select(static row => row.name));
+        Assert.Equal($"{board.rank}", Text("Ranking_txt"));
+    }
+
+    [Fact]
+    public void The_arena_between_servers_has_a_board_for_each_tier()
+    {
+        const int board = 1004, function = 64;
+        SignIn(static player => player.Level = (uint)CfgMgr.Instance.GetFunctionCfg(function)!.level);
+        Screens.OpenTopInfoFace(board);
+        const string row = "TopInfo/AISPVP_go/SvRank_pn/GridRank_warp/0/name";
+        Until(() => Text(row) is { Length: > 0 });
+        var highest = CfgMgr.Instance.GetCrosspvpRankCfgDic().Values.Last();
+        List<AISRankInfo>? told = null;
+        ZEventCenter.AddEventListener("PVP_ARENAINTERSERVICE_15015", ev => told = ev.args is [List<AISRankInfo> ranks, ..] ? ranks : null);
+        Tap($"TopInfo/AISPVP_go/TabScrollView_pn/TabGrid_warp/{highest.id - 1}");
+        Until(() => told != null && Text(row) == told.MinBy(static entry => entry.rank)?.name);
+        Assert.All(told!, entry => Assert.Equal((uint)highest.type, entry.arenaLv));
+        MsgTop.Instance.ReqTopInfoLevel();
+        Until(() => Shows("TopInfo/listobj/SvLevel_pn") && !Shows("TopInfo/AISPVP_go"));
+    }
+
+    [Fact]
+    public void News_run_across_the_screen_and_the_strip_goes()
+    {
+        SignIn(static player => player.Level = 30);
+        lock (World.Gate) World.Announce(1, "云岚", "贺连川");
+        Until(() => Text("PaoMaDengFace/xianShi_pn/neiRong_txt")?.Contains("云岚") == true);      // others make news, too
+        Until(static () => Screens.paoMaDengFaceMdt is { isOpen: false });
+    }
+
+    [Fact]
+    public void After_a_word_to_the_world_the_player_waits()
+    {
+        SignIn(static player => player.Level = 30);
+        Screens.OpenLiaoTian(ChatTab.World);
+        Until(() => Screens.liaoTianFaceMdt is { isOpen: true });
+        Screens.liaoTianFaceMdt!.view.shuRuKuang_ip.Value = "大家好";
+        Tap("btnFaSong_btn");
+        Until(() => Player.Chat.ToWorldToday == 1);
+        Assert.Equal("", Screens.liaoTianFaceMdt.view.shuRuKuang_ip.Value);
+        Assert.EndsWith("s", Text("btnFaSong_btn/siLiao_txt"));      // how long until the next word
+    }
+
+    [Fact]
+    public void Who_speaks_for_his_country_is_heard_with_his_office_and_answered()
+    {
+        const uint country = 2;
+        SignIn(static player => player.Level = 60);
+        lock (World.Gate)
+        {
+            var (seat, _) = OfficeSeats.Of(World).In(country, 7).First();
+            OfficeSeats.Of(World).Holders[seat] = Player.Id;
+            (Player.Office.Seat, Player.Office.Country) = (seat, country);
+        }
+        ZORUR.GameDataMgr.playerData.Country = (COUNTRY)country;
+        MsgLiaoTian.Instance.ReqCampfight("今晚守城");
+        List<ChatUnit> said = ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.Country, 0);
+        Until(() => said.Exists(static chat => !chat.IsOwn));
+        Assert.Equal("今晚守城", said[0].chatContent);
+        Assert.All(said, static chat => Assert.Equal(country, chat.fightNation));
+        Assert.All(said, static chat => Assert.NotEqual(0u, chat.fightOfficeType));
+    }
+}

@@ -1,0 +1,174 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Defense souls as a player uses them, with the real screens against the server.</summary>
+public sealed class DefenseSoulJourneyTests : FeatureJourney
+{
+    const uint Hero1 = 1010, First = 7002001, Second = 7002002, Universal = 7000004, Dust = 7021001;
+
+    static DefSoulData Souls => ZORUR.GameDataMgr.defSoulData;
+
+    void Begin(Action<Player> prepare)
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Join(Hero1, 1, World);
+            player.OpenPlaces(World);
+            player.Lineup[0] = (int)Hero1;
+            player.Wealth[ItemData.COPPERID] = 5000000;
+            player.Wealth[ItemData.GOLD] = 1000;
+            player.Bag[ItemData.DEFSOUL] = 500;
+            prepare(player);
+        });
+        Until(() => Souls.GetDefSoulList(0, 0).Count > 0);
+        MsgHero.Instance.ReqHeroInfo(Hero1);
+        Until(() => Hero(Hero1).IsRequestInfoed);
+        ZORUR.GameDataMgr.playerData._curHero = Hero(Hero1);
+    }
+
+    OwnedSoul Add(Player player, uint item, uint stars = 0)
+    {
+        var soul = new OwnedSoul { Item = item, Stars = stars };
+        for (var i = 0; i < stars; i++) soul.Drawn.Add(201);
+        player.Add(soul);
+        return soul;
+    }
+
+    void OpenSoul(OwnedSoul soul, DefSoulMainType page)
+    {
+        Souls._curDefSoulUnit = Souls.GetDefSoulUnit(soul.Id);
+        ZORUR.FaceCenter.OpenDefenseSoulMainUIMdtFace(page, NextDefSoulType.NT_Pack);
+        Until(() => Shows("DefenseSoulMain"));
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void The_best_souls_go_on_at_once_and_come_off_again()
+    {
+        Begin(player =>
+        {
+            Add(player, First);
+            Add(player, First, stars: 1);
+            Add(player, Second);
+            Add(player, Universal);
+        });
+        var attack = Hero(Hero1).attack;
+        ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
+        Until(() => Shows("Notify_defenseSoul_reloading_point"));
+        Tap("defenseSoul_reloading_sp");
+        Until(() => Hero(Hero1).wearDefSoulList.Count(static soul => soul != null) == 2 && Hero(Hero1).attack > attack);
+        Assert.Equal([First, Second], Player.SoulsOf(Hero1).Select(static soul => soul.Item));
+        Assert.Equal(1u, Player.SoulsOf(Hero1).First().Stars);
+        Until(() => !Shows("Notify_defenseSoul_reloading_point"));
+
+        Tap("defenseSoul_pack_sp");
+        Until(() => Hero(Hero1).wearDefSoulList.All(static soul => soul == null) && Hero(Hero1).attack == attack);
+        Assert.Empty(Player.SoulsOf(Hero1));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_star_takes_the_chosen_souls_and_brings_an_attribute_that_can_be_recast()
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First);
+            Add(player, Second);
+            player.Bag[SoulRules.Sand] = 50;
+        });
+        OpenSoul(soul, DefSoulMainType.star);
+        Tap("upStar_sp");      // nothing is chosen yet
+        Assert.Equal(0u, soul.Stars);
+        Tap("starMaterial_grid/1");
+        Tap("select_wrap/0");
+        Tap("materialSure_sp");
+        Tap("upStar_sp");
+        Until(() => soul.Stars == 1 && Souls.GetDefSoulUnit(soul.Id)!.starsLv == 1 && Text("curStar_txt") == "1");
+        Assert.Same(soul, Player.DefenseSouls.Owned.Values.Single());
+        Until(() => Souls.curSelectUpStarCostList.Count == 0);
+
+        Tap("recast_tog");
+        Tap("skill_grid/0");
+        Tap("recast_sp");
+        Until(() => Souls.isRecasting);
+        var offered = Player.DefenseSouls.Offer[0];
+        Tap("replase_sp");
+        Until(() => !Souls.isRecasting && Souls.GetDefSoulUnit(soul.Id)!.GetRecastAttrList() is [var now] && now == offered);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Only_what_recasting_has_offered_can_be_kept()
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First, stars: 2);
+            player.Bag[SoulRules.Sand] = 50;
+        });
+        MsgDefSoul.Instance.Req16059(soul.Id, [1]);
+        Until(() => Souls.isRecasting);
+        Souls.newRecastPosAndAttrIDDic[1] = Player.DefenseSouls.Offer[1] == 608 ? 607u : 608;
+        MsgDefSoul.Instance.Req16063(soul.Id);
+        AwaitAnswers();
+        Assert.Equal([201u, 201], soul.Drawn);
+        Assert.True(Souls.isRecasting);
+    }
+
+    [Fact]
+    public void Three_souls_become_the_one_that_was_asked_for()
+    {
+        Begin(player =>
+        {
+            Add(player, First, stars: 2);
+            Add(player, Second, stars: 2);
+            Add(player, Universal, stars: 2);
+            Add(player, Second);
+        });
+        ZORUR.FaceCenter.OpenDefenseSoulComposeUIMdtFace();
+        Until(() => Shows("DefenseSoulCompose"));
+        Tap("select_pop");
+        Tap("List/2");
+        Tap("suit_grid/2");
+        Tap("starDefSoul_grid/3");
+        Tap("defenseSoul_add_sp");
+        Tap("defenseSoul_compose_sp");
+        Until(() => Shows("DefenseSoulComposeFinish"));
+        var made = Player.DefenseSouls.Owned.Values.Single(static soul => soul.Stars == 2);
+        Assert.Equal((uint)Souls.suitList[2] * 1000 + 4, made.Item);
+        Assert.Equal(2, made.Drawn.Count);
+        Assert.Equal(2, Player.DefenseSouls.Owned.Count);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void What_was_spent_on_a_soul_comes_back_as_the_furnace_has_promised()
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First, stars: 1);
+            player.Bag[Dust] = 100;
+        });
+        MsgDefSoul.Instance.Req16055(soul.Id, 5);
+        Until(() => soul.Level == 5 && Souls.GetDefSoulUnit(soul.Id)!.strengthenLv == 5);
+        var left = Player.Holds(Dust);
+        Assert.True(left < 100);
+
+        ZORUR.FaceCenter.OpenRecoveryFace(RecoveryData.RecoveryType.DefSoulReborn);
+        Tap("DefSoulReborn_RecoveryItem/0/AddBtn");
+        Tap("select_wrap/0");
+        Tap("reLifeOrResolveSure_sp");
+        var promised = ZORUR.GameDataMgr.recoveryData.GetPreviewDefSoulRebornList();
+        Assert.NotEmpty(promised);
+        Tap("Button_DefSoulReborn_btn");
+        Tap("PreviewFace/Button_Sure_btn");
+        Until(() => soul.Level == 0);
+        Assert.All(promised, item => Assert.Equal((item.id == Dust ? left : 0) + item.num, Player.Holds(item.id)));
+        Assert.Equal(1u, soul.Stars);
+        Assert.Empty(Complaints);
+    }
+}

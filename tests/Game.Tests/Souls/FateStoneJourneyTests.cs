@@ -1,0 +1,138 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Fate stones as a player uses them, with the real screens against the server.</summary>
+public sealed class FateStoneJourneyTests : FeatureJourney
+{
+    const uint Hero1 = 1010, Attack = 3170001, Health = 3170002, Body = 3170003, Souls = MingGeData.runePropID;
+
+    static MingGeData Stones => ZORUR.GameDataMgr.mingGeData;
+
+    void Begin(params (uint Item, uint Count)[] goods)
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            player.Join(Hero1, 1, World);
+            player.OpenPlaces(World);
+            player.Lineup[0] = (int)Hero1;
+            player.Wealth[ItemData.GOLD] = 1000;
+            foreach (var (item, count) in goods) player.Give(item, count, World);
+        });
+        Until(() => Stones.GetFreeRuneList().Count > 0);
+        Roster.CurSeleteHeroId = Hero1;
+        ZORUR.FaceCenter.OpenMingGeFace();
+        Until(() => Shows("MingGeFace") && Hero(Hero1).IsRequestInfoed);
+        game.StepFor(0.5);
+    }
+
+    [Fact]
+    public void A_page_takes_the_best_stone_of_each_kind()
+    {
+        Begin((Attack, 2), (Health, 1), (Body, 1));
+        var attack = Hero(Hero1).attack;
+        Tap("YiJieZhuangBei_sp");
+        Until(() => Player.StonesOf(Hero1).Count() == 3 && Hero(Hero1).attack > attack);
+        Assert.Equal([Attack, Health, Body], Player.StonesOf(Hero1).Select(static stone => stone.Item).Order());
+        Assert.Equal(Attack, Assert.Single(Stones.GetFreeRuneList()).itemID);
+
+        // The same kind again only takes the place of the one that is there.
+        MsgMingGe.Instance.ReqZhuangBeiMingGe(Hero1, 4, Stones.GetFreeRuneList()[0].runeID);
+        AwaitAnswers();
+        Assert.Equal(3, Player.StonesOf(Hero1).Count());
+        Tap("Grid_equip_go/0");
+        Assert.Equal("更换", Text("button_2_sp"));
+        Tap("MingGeShuXinFace/button_2_sp");
+        Until(() => !Shows("MingGeShuXinFace"));
+        Assert.Equal(3, Player.StonesOf(Hero1).Count());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_stone_that_suits_a_hero_makes_a_bond()
+    {
+        const uint Suited = 1001;
+        SignIn(player =>
+        {
+            player.Level = 45;
+            player.Join(Suited, 1, World);
+            player.OpenPlaces(World);
+            player.Lineup[0] = (int)Suited;
+            player.Give(Attack, 1, World);
+        });
+        Until(() => Stones.GetFreeRuneList().Count > 0);
+        ZORUR.FaceCenter.OpenMingGeFace();
+        Until(() => Shows("MingGeFace") && Hero(Suited).IsRequestInfoed);
+        game.StepFor(0.5);
+        var (attack, stone) = (Hero(Suited).attack, Stones.GetFreeRuneList()[0].upCfg!.attValue_1);
+        Tap("YiJieZhuangBei_sp");
+        Until(() => Shows("HeroActiveFateFace"));
+        Assert.StartsWith("破军入命", Text("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"), StringComparison.Ordinal);
+        Assert.True(Hero(Suited).attack > attack + stone);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Souls_raise_a_stone_and_come_back_when_it_is_resolved()
+    {
+        Begin((Body, 1), (Souls, 25));
+        var stone = Player.FateStones.Owned.Values.Single();
+        Tap("YiJieZhuangBei_sp");
+        Until(() => stone.Hero == Hero1 && Stones.GetFreeRuneList().Count == 0);
+        Tap("mingGe_1_go/fuWen_1_sp");
+        Tap("MingGeShuXinFace/button_2_sp");
+        Until(() => stone.Level == 2 && Text("dengJiZhi_txt") == "Lv.2");
+        Tap("MingGeShuXinFace/button_2_sp");      // only a part of the next level
+        Until(() => stone is { Level: 2, Fed: > 0 } && Player.Holds(Souls) == 0);
+        Assert.Equal(2u, Player.Achievements.Scores[ACHIEVEMENT_KIND.AK_MingGe_lv]);
+
+        Tap("MingGeShuXinFace/button_1_sp");
+        Until(() => stone.Hero == 0 && Stones.GetFreeRuneList().Count == 1);
+        var worth = Stones.GetFreeRuneList()[0].upCfg!.totalItemNum;
+        Tap("YiJieFenJie_sp");
+        Tap("xuanZhongBUT_2_go");
+        Assert.Equal($"{worth}", Text("mingHunZhi_txt"));
+        Tap("fenJie_sp");
+        Until(() => Player.FateStones.Owned.Count == 0 && Stones.GetFreeRuneList().Count == 0);
+        Assert.Equal((uint)worth, Player.Holds(Souls));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_first_prayer_is_free_and_ten_bring_one_of_the_best()
+    {
+        Begin((Body, 1));
+        Tap("QiYuan_sp");
+        Until(() => Shows("CardFace") && Text("PrayOneCost_txt") == "免费");
+        Tap("PrayOne_btn");
+        Until(() => Player.FateStones is { FreePrayers: 1, Prayers: 1 });
+        Tap("PrayBox_go");      // not to wait for the furnace
+        Until(() => Shows("CardAgainTen_btn") && Text("CardAgainOneCost_txt") == "50");
+        Assert.Equal(1000u, Player.Count(ItemData.GOLD));
+        Tap("CardAgainTen_btn");
+        Until(() => Player.FateStones.Prayers == 11);
+        Assert.Equal(550u, Player.Count(ItemData.GOLD));
+        var best = Util.GetArticle_Uint(CfgMgr.Instance.GetGachaLookCfg(2)!.level1);
+        Assert.Contains(Player.FateStones.Owned.Values, stone => best.Contains(stone.Item));
+        Assert.Equal(12, Player.FateStones.Owned.Count);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_favoured_hero_comes_when_luck_is_full()
+    {
+        while (EventCalendar.At(World.Clock.Now, World).All(static run => run.Type != ActitityType.SoulBox)) World.Clock.Advance(TimeSpan.FromHours(12));
+        Begin((Body, 1));
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.SoulBox);
+        Until(() => Shows("Obj_SoulBox_go") && ZORUR.GameDataMgr.cardData.hitHeroID != 0);
+        var run = Player.Running(ActitityType.SoulBox, World)!;
+        var favoured = (uint)CfgMgr.Instance.GetItemCfg(ZORUR.GameDataMgr.cardData.hitHeroID)!.hero_id;
+        Player.RecordOf(run).Taken[0] = (uint)ZORUR.GameDataMgr.cardData.souBoxLuckyMax - 1;
+        Tap("SoulBoxOne_btn");
+        Until(() => Player.Heroes.ContainsKey(favoured));
+        Assert.Equal(700u, Player.Count(ItemData.GOLD));
+        Assert.Equal(0u, Player.RecordOf(run).Taken[0]);
+        Assert.Empty(Complaints);
+    }
+}

@@ -1,0 +1,49 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The first minute of somebody new.</summary>
+public sealed class OpeningBattleTests : JourneyTest
+{
+    const uint Opening = 999999;
+
+    void SignIn()
+    {
+        Fill("云岚", "three words");
+        Tap("register_sp");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Tap("Button_login_btn");
+        Until(() => ZAD.SceneMgr.checkPoint is { id: 3 } && IsShown("PlotFace_fixed_down"));
+    }
+
+    bool IsKept
+    {
+        get
+        {
+            lock (server.World.Gate) return server.World.Players.Get(server.Accounts.Find("云岚")!.Id).GuideGroups.Contains(Opening);
+        }
+    }
+
+    [Fact]
+    public void It_plays_to_its_end_by_itself_and_leads_into_the_city()
+    {
+        SignIn();
+        var began = game.Clock.Time;
+        Until(() => HeroMgr.instance.GetAllHeros().Count == 5);
+        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
+        Assert.InRange(game.Clock.Time - began, 10, 45);
+        Assert.True(IsKept);
+        Assert.Equal(1, game.Clock.Scale);
+    }
+
+    [Fact]
+    public void Who_skips_it_is_in_the_city_soon()
+    {
+        SignIn();
+        var began = game.Clock.Time;
+        Tap("Button_jump_go");
+        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
+        Assert.InRange(game.Clock.Time - began, 0, 15);
+        Until(() => IsKept);
+    }
+}
