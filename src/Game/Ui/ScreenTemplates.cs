@@ -8,7 +8,8 @@ public static class ScreenTemplates
     public static void Open()
     {
         UiTemplates.Register();
-        UiTemplates.Current.TextOf = UITexts.Find;
+        // Straight from the store: templates are made on worker threads, and the caches of rows are the main thread's.
+        UiTemplates.Current.TextOf = static id => JsDBMgr.GetCsInfo("TextString", id)?.Text("value");
         UiTemplates.Current.AddModelTexture = static o => o.Add<UIFBXDisplaySprite>();
         if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
     }
