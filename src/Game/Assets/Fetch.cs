@@ -67,7 +67,7 @@ public sealed class Fetch : IWaitable, IDisposable
         using var stream = answer.Content.ReadAsStream(cancel.Token);
         using var bytes = new MemoryStream((int)Math.Min(length, 64 << 20));
         var buffer = new byte[64 << 10];
-        for (var read = Read(stream, buffer); read > 0; read = Read(stream, buffer))
+        for (var read = Read(stream, buffer, cancel); read > 0; read = Read(stream, buffer, cancel))
         {
             bytes.Write(buffer, 0, read);
             Interlocked.Add(ref received, read);
@@ -76,7 +76,8 @@ public sealed class Fetch : IWaitable, IDisposable
         return bytes.ToArray();
     }
 
-    int Read(Stream stream, byte[] buffer)
+    /// <summary>Waits for the next bytes, but not for ever.</summary>
+    internal static int Read(Stream stream, byte[] buffer, CancellationTokenSource cancel)
     {
         cancel.Token.ThrowIfCancellationRequested();
         cancel.CancelAfter(Patience);

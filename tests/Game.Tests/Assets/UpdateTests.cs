@@ -186,6 +186,21 @@ public sealed class UpdateTests : IDisposable
         Assert.True(game.QuitAsked);
     }
 
+    [Fact]
+    public void A_large_file_that_was_cut_short_still_comes_whole()
+    {
+        using var host = new ContentHost(Assets(2), static (_, number) => number == 1 ? Fault.Cut : Fault.None);      // 0 asks for the length
+        using var game = new RunningGame(new GameOptions { ContentFolder = Shipped, DataFolder = Path.Combine(root, "client") });
+        using var entered = game.Enter();
+        BuildSettings.Set("contentHost", host.Address);
+        var file = VersionMgr.Instance.pkgSavePath + "package";
+        var isWhole = false;
+        var download = new HttpDownLoad();
+        download.DownLoad(PathUtil.ServerPath("ui/new.uab"), file, () => isWhole = true);
+        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref isWhole), TimeSpan.FromSeconds(60)));
+        Assert.Equal((1f, true, versions[2]["ui/new.uab"]), (download.progress, download.isDone, File.ReadAllText(file)));
+    }
+
     [Theory]
     [InlineData("../outside.uab")]
     [InlineData("/etc/outside.uab")]
