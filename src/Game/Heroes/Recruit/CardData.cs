@@ -74,8 +74,8 @@ partial class CardData : IZUpdate
         var activity = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.SoulBox);
         soulBoxActivityID = (uint)(activity?.activityID ?? 0);
         (soulBoxOneCost, soulBoxFiveCost) = (Setting(SoulBoxOnePrice), Setting(SoulBoxFivePrice));
-        var row = soulBoxActivityID == 0 ? null : CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.FirstOrDefault(row => row.activity_id == soulBoxActivityID);
-        (hitHeroID, souBoxLuckyMax) = (row?.hot_hero ?? 0, row?.times ?? 0);
+        hitHeroID = activity?.paramater1 ?? 0;
+        if (activity != null) souBoxLuckyMax = CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.Where(row => row.activity_id == activity.activityID).Max(static row => (int?)row.times) ?? 0;
     }
 
     /// <summary>Hides the hero who comes for certain, the last of ten, among the others. The first card shows no hero.</summary>
