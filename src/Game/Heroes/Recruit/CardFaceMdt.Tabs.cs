@@ -59,7 +59,7 @@ partial class CardFaceMdt
     {
         CardToggle.SoulBox => IsBoxThere && CfgMgr.Instance.GetFunctionCfg(SoulBoxFunction) is not { isClose: 1 },
         CardToggle.PetGain => CfgMgr.Instance.GetFunctionCfg(Hatching) is not { isClose: 1 },
-        _ => true,
+        _ => tab is CardToggle.Card or CardToggle.Pray,
     };
 
     void ShowChoice()
