@@ -52,6 +52,7 @@ public abstract class HeroPage : ItemBase
 /// <summary>An item that a step costs: how many there are and how many it takes.</summary>
 public sealed class MaterialSlot : ItemBase
 {
+    const int TooFew = 827;
     static readonly Color dim = new(0.5f, 0.5f, 0.5f);
 
     Sprite icon = null!, frame = null!;
@@ -64,7 +65,11 @@ public sealed class MaterialSlot : ItemBase
         base.OnAwake(viewGO);
         (icon, frame) = (viewGO.Find("Sprite_icon")!.Get<Sprite>()!, viewGO.Find("Sprite_quatily")!.Get<Sprite>()!);
         (missing, count) = (viewGO.Find("Effect_unlock")!, viewGO.Find("Label_num")!.Get<Label>()!);
-        viewGO.OnTap(() => HeroPage.ShowSources(item, needed));
+        viewGO.OnTap(() =>
+        {
+            if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) HeroPage.ShowSources(item, needed);
+            else FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+        });
     }
 
     /// <param name="item">0 hides the slot.</param>

@@ -166,17 +166,15 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         Enable(view.Toggle_Strength_tog, isHaveHero);
         Enable(view.Toggle_Awaken_tog, isHaveHero);
         Enable(view.Toggle_Refine_tog, isHaveHero && isAwaken);
-        view.Attach_Btn.Color = isHaveHero ? Color.White : grey;
+        view.Attach_Btn.Color = JSUtil.Grey(isHaveHero);
 
         static void Enable(Toggle tab, bool isOn)
         {
             if (!isOn) tab.SetQuietly(false);
             tab.Enabled = isOn;
-            tab.Get<Sprite>()!.Color = isOn ? Color.White : grey;
+            tab.Get<Sprite>()!.Color = JSUtil.Grey(isOn);
         }
     }
-
-    static readonly Color grey = new(0, 1, 1);
 
     void updateFaceState()
     {
