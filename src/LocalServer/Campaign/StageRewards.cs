@@ -21,7 +21,7 @@ static class StageRewards
         player.Add(ItemData.COPPERID, copper);
         foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0)) Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
         player.Gain((uint)row.exp, world);
-        return new((uint)row.exp, (uint)row.heroExp, copper, [.. items]);
+        return new((uint)row.exp, (uint)row.heroExp, copper, items.Piled());
     }
 
     static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr)

@@ -82,11 +82,12 @@ sealed class WorldBoss : Feature
         }
     }
 
-    /// <summary>"worldboss 1": its event begins now; with 2 the fight.</summary>
+    /// <summary>"worldboss 1": its event begins now; with 2 the fight. "worldboss 2 5" leaves the boss five hundredths of its health.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "worldboss") return false;
         World.Clock.Advance(TimeSpan.FromSeconds(Setting(Between) - Now % Setting(Between) + (numbers[0] > 1 ? Setting(Gathering) : 0)));
+        if (numbers is [_, var hundredths, ..]) State.Health = MostHealth(State) * hundredths / 100;
         return true;
     }
 

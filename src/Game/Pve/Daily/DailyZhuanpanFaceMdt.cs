@@ -66,18 +66,17 @@ public sealed class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPa
         if (!_isStartTime || RunningGame.Current.Clock.Time < _curTime + 1) return;
         _curTime = (float)RunningGame.Current.Clock.Time;
         _waitTime--;
-        if (_waitTime == 0)
-        {
-            ZAD.SoundMgr.PlaySound(WheelSound);
-            PlayRotate();
-        }
         view.Label_time_txt.Text = JSUtil.FormatUIString(StartsIn, _waitTime);
+        if (_waitTime != 0) return;
+        ZAD.SoundMgr.PlaySound(WheelSound);
+        PlayRotate();
     }
 
     void PlayRotate()
     {
         const float halfTurn = 180;
         _isStartTime = false;
+        view.Label_time_txt.Text = "";
         var spin = Spins.PlayRotate();
         outer.Start(spin.NumIndex * 360f / Spins.WaiceScaleNum + halfTurn);
         inner.Start(spin.RoundIndex * 360f / Spins.NeiceScaleNum);

@@ -127,6 +127,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
         view.enemyPower.Text = row.team_power.ToString(CultureInfo.InvariantCulture);
         view.dialog_txt.Text = row.bubble_text;
         view.dialog_go.Active = row.bubble_text != "";
+        view.dialog_go.Transform.LocalPosition = JSUtil.FormatVector3ByStr(row.bubblePos);
     }
 
     void ShowRobots()
@@ -180,12 +181,13 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     {
         var floor = floors.Find(static floor => floor.IsCurrent)?.Layer ?? floors.Max(static floor => floor.Layer) + 1;
         Screens.OpenProvingGroundsFinishFace(ev.arg as List<PropUnit> ?? [], floor);
+        MsgProvingGrounds.Instance.Req14031(true);
     }
 
     public override void OnDestroy()
     {
         rows.Clear();
-        robots.Clear();
+        ItemBase.ClearItemBase(robots);
     }
 }
 
