@@ -137,11 +137,12 @@ sealed class WorldBoss : Feature
         TellHealth(boss);
     }
 
+    /// <summary>Whoever was still fighting when somebody else struck the last blow has his place in the rankings too.</summary>
     void Hit(WorldBossState boss, uint who, double damage)
     {
-        damage = Math.Min(damage, boss.Health);
         if (damage <= 0) return;
         boss.Damage[who] = boss.Damage.GetValueOrDefault(who) + damage;
+        if (boss.Health <= 0) return;
         boss.Health -= damage;
         if (boss.Health >= 1) return;
         (boss.Health, boss.Killer) = (0, who);

@@ -87,7 +87,9 @@ public sealed class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPa
     void ShowResult() => AssetMgr.LoadAssetAsync(DailyTishiItem.PATH + PathUtil.TemplateExtension, loaded =>
     {
         if (loaded.GetAsset() is not SceneObject template || view.mTransform.Alive()?.Parent is not { } screens || Spins.CurTurntableData is not { } spin) return;
-        ItemBase.AddRow<DailyTishiItem>(template, screens.Object).Init(spin);
+        var notice = ItemBase.AddRow<DailyTishiItem>(template, screens.Object);
+        notice.mTransform!.Object.GetOrAdd<Panel>().TakeDepth(view.depth + 1);
+        notice.Init(spin);
         After(ReadsFor, ZORUR.FaceCenter.CloseDailyZhuanpanFace);
     });
 
