@@ -3,12 +3,18 @@ namespace Bannerhall.Game;
 // Signing the account in: what the account service answers, and the form for accounts of the game's own.
 partial class Login
 {
-    const int FillInBoth = 60453;
+    const int FillInBoth = 60453, SignedIn = 40137, NotSignedIn = 40126;
+
+    /// <summary>Whose servers are shown. The form may hold another name, which nobody has let in yet.</summary>
+    (string Name, string Password) signedIn = ("", "");
+
+    /// <summary>The account service hasn't answered yet.</summary>
+    bool IsWaiting => view.Title.Active;
 
     void HttpLoginSuccess(ZEvent ev)
     {
         islogin = true;
-        isLogout = false;
+        isLogout = view.Title.Active = false;
         if (AccountReply.Read<HTTPData>(ev.arg) is not { } reply) return;
         switch (reply.code)
         {
@@ -22,13 +28,26 @@ partial class Login
         }
         if (Data.isAgain) OnCLickLogin();
         ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);
-        Sdk.IsLoginSuccess(true);
+        var isInChannel = Sdk.IsLoginSuccess(true);
+        if (reply.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(isInChannel ? SignedIn : NotSignedIn));
+    }
+
+    void ShowWaiting(ZEvent ev)
+    {
+        if (!Sdk.IsLoginClick) ShowWaiting();      // channels have signs of their own
+    }
+
+    void ShowWaiting()
+    {
+        view.Title.Active = true;
+        view.Title.Get<TweenAlpha>()?.Restart();
     }
 
     void ShowAccount(HTTPData reply)
     {
         const int Bulletin = 118;
         Data.SDKLoginSuccess(reply);
+        signedIn = (locationID, password);
         ShowName();
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
@@ -43,7 +62,7 @@ partial class Login
 
     void HttpLoginError(ZEvent ev)
     {
-        isLogout = false;
+        isLogout = view.Title.Active = false;
         AskToRetry(Sdk.IsLoginClick ? Sdk.ReqSDKHttpLogin : SignInAgain);
     }
 
@@ -62,7 +81,7 @@ partial class Login
         view.password_ip.Submitted.Set(_ => SendForm(ZORUR.JSSDKMgr.ReqHttpLogin));
         view.enter_sp.OnTap(() => SendForm(ZORUR.JSSDKMgr.ReqHttpLogin));
         view.register_sp.OnTap(() => SendForm(ZORUR.JSSDKMgr.ReqHttpRegister));
-        view.guest_sp.OnTap(static () => ZORUR.JSSDKMgr.ReqHttpFastLogin());
+        view.guest_sp.OnTap(AskForGuest);
         view.close_sp.OnTap(HideAccountForm);
         view.AccountObj.Active = false;
     }
@@ -71,18 +90,21 @@ partial class Login
     {
         view.AccountObj.Active = true;
         view.LoginObj.Active = false;
+        view.close_sp.Object.Active = signedIn.Name != "";      // behind the form there is nothing for nobody
         view.name_ip.Value = locationID;
         view.password_ip.Value = "";
     }
 
     void HideAccountForm()
     {
+        (locationID, password) = signedIn;
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
     }
 
     void SendForm(Action<string, string> send)
     {
+        if (IsWaiting) return;
         if (view.name_ip.Value.Trim() == "" || view.password_ip.Value == "")
         {
             FloatTextMgr.Show(JSUtil.FormatUIString(FillInBoth));
@@ -92,10 +114,18 @@ partial class Login
         send(locationID, password);
     }
 
+    void AskForGuest()
+    {
+        if (IsWaiting) return;
+        ShowWaiting();
+        ZORUR.JSSDKMgr.ReqHttpFastLogin();
+    }
+
     /// <summary>An account has been made for a guest: signs it in.</summary>
     void GuestLogin(ZEvent ev)
     {
-        if (AccountReply.Read<HTTPFastLoginData>(ev.arg) is not { } reply) AskToRetry(ZORUR.JSSDKMgr.ReqHttpFastLogin);
+        view.Title.Active = false;
+        if (AccountReply.Read<HTTPFastLoginData>(ev.arg) is not { } reply) AskToRetry(AskForGuest);
         else if (reply.code != 0 || reply.data == null) ZORUR.MsgCodeMgr.AddCode(reply.code, "login");
         else
         {
