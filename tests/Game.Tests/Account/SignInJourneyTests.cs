@@ -103,6 +103,34 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void Who_leaves_the_game_stays_out_even_if_the_account_was_signed_in_twice()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        ZORUR.GameDataMgr.loginData.beforHpptTime = -1800;      // the tap signs in once more, and goes on by itself
+        EnterCity();
+        ZAD.PluginsSdkMgr.Logout("ingame");
+        Until(() => IsShown("LoginFace") && hand.Reads("登录成功"));
+        game.StepFor(3);
+        Assert.True(IsShown("LoginFace"));
+    }
+
+    [Fact]
+    public void A_name_that_was_refused_is_not_kept()
+    {
+        server.Accounts.Register("taken", "right");
+        Register("lanlan", "three words");
+        Until(() => !IsShown("AccountObj"));
+        Tap("Input_change_sp");
+        Fill("taken", "wrong");
+        Tap("enter_sp");
+        Until(() => hand.Reads("密码错误"));
+        Tap("AccountObj/close_sp");
+        EnterCity();
+        Assert.Equal("lanlan", StoredSettings.GetString("_username"));
+    }
+
+    [Fact]
     public void A_lost_connection_comes_back_in_the_city()
     {
         Tap("guest_sp");
