@@ -111,8 +111,7 @@ public sealed class SignInJourneyTests : JourneyTest
         EnterCity();
         ZAD.PluginsSdkMgr.Logout("ingame");
         Until(() => IsShown("LoginFace") && hand.Reads("登录成功"));
-        game.StepFor(3);
-        Assert.True(IsShown("LoginFace"));
+        Assert.False(Login.isLoging);
     }
 
     [Fact]
