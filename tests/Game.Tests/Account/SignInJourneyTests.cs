@@ -56,9 +56,14 @@ public sealed class SignInJourneyTests : JourneyTest
         Tap("enter_sp");
         Until(() => hand.Reads("密码错误"));
         Assert.True(IsShown("AccountObj"));
+        Fill("takne", "right");
+        Tap("enter_sp");
+        Until(() => hand.Reads("还没有叫“takne”的账号，现在注册吗？"));
+        Tap("CancelBtn_sp");
         Fill("taken", "right");
         Tap("enter_sp");
         Until(() => !IsShown("AccountObj"));
+        Assert.Null(server.Accounts.Find("takne"));
 
         Tap("LoginObj/Toggle");
         Tap("Button_login_btn");

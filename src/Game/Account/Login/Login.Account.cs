@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // Signing the account in: what the account service answers, and the form for accounts of the game's own.
 partial class Login
 {
-    const int FillInBoth = 60453, SignedIn = 40137, NotSignedIn = 40126;
+    const int FillInBoth = 60453, NobodyHasName = 60454, SignedIn = 40137, NotSignedIn = 40126;
 
     /// <summary>Whose servers are shown. The form may hold another name, which nobody has let in yet.</summary>
     (string Name, string Password) signedIn = ("", "");
@@ -19,8 +19,7 @@ partial class Login
         switch (reply.code)
         {
             case 0: ShowAccount(reply); break;
-            // A name that nobody has becomes the player's.
-            case (int)NoSuchAccount when !Sdk.IsLoginClick: ZORUR.JSSDKMgr.ReqHttpRegister(locationID, password); break;
+            case (int)NoSuchAccount when !Sdk.IsLoginClick: MakeAccount(); break;
             default:
                 ZORUR.MsgCodeMgr.AddCode((uint)reply.code, "login");
                 if (!Sdk.IsLoginClick) ShowAccountForm();
@@ -31,6 +30,15 @@ partial class Login
         var isInChannel = Sdk.IsLoginSuccess(true);
         if (reply.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(isInChannel ? SignedIn : NotSignedIn));
     }
+
+    /// <summary>A name that nobody has becomes the player's. One that was typed may be a slip: there the player is asked.</summary>
+    void MakeAccount()
+    {
+        if (view.AccountObj.Active) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(NobodyHasName, locationID), DialogType.Cancel_Sure, [Register]);
+        else Register();
+    }
+
+    void Register() => ZORUR.JSSDKMgr.ReqHttpRegister(locationID, password);
 
     void ShowWaiting(ZEvent ev)
     {
