@@ -11,7 +11,6 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     public enum GodEquipFaceToggle { Info, Strength, Awaken, Refine }
     public enum GodEquipRefineType { Normal, High, Super }
 
-    const int ChipToWeapon = 10000;
     const int NoHero = 60435, NoHeroToWearIt = 60436, NotAwakened = 40729, AtHighestLevel = 40727, AtHighestAwakening = 40731;
     const int Grow = 70003, Find = 5303, LevelOf = 864, Level = 8, AwakeningLevel = 40720;
 
@@ -49,7 +48,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.Toggle_Awaken_tog.OnTap(ToggleAwaken);
         view.Toggle_Refine_tog.OnTap(ToggleRefine);
         view.Close_btn.OnTap(ZORUR.FaceCenter.CloseGodEquipFace);
-        view.AccessPath_Btn.OnTap(() => ShowSourcesOfChip(godEquipUnit.id - ChipToWeapon));
+        view.AccessPath_Btn.OnTap(() => ShowSourcesOfChip(godEquipUnit.id - GodEquipData.ChipToWeapon));
         view.Attach_Btn.OnTap(OnClickAttachBtn);
         view.StrengthOne_btn.OnTap(() => ReqStreng(1));
         view.Strengthfive_btn.OnTap(() => ReqStreng(5));
@@ -64,15 +63,13 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
 
     public override void OnOpen()
     {
-        var shown = Weapons.GetGodEquipUnit(Weapons.curGodEquipID);
-        isOpenChipFace = shown == null;
-        shown ??= Weapons.GetGodEquipUnit(Weapons.curGodEquipID + ChipToWeapon);
-        if (shown == null)      // no weapon's and no chip's id
+        if (Weapons.Chosen is not { } shown)      // no weapon's and no chip's id
         {
             ZORUR.FaceCenter.CloseGodEquipFace();
             return;
         }
         godEquipUnit = shown;
+        isOpenChipFace = shown.id != Weapons.curGodEquipID;
         if (!godEquipUnit.isRefine) godEquipUnit.DropRefining();      // kept while the screen was closed
         view.Panel_Info_pn.Depth = view.RefineAtt_pn.Depth = view.AwakenAttInfo_pn.Depth = view.depth + 1;
         view.GodEquipEffect_pn.Depth = view.depth + 2;
