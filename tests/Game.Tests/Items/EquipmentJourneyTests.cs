@@ -81,6 +81,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Open(treasure.Id, EquipStrengthenFaceMdt.ShowType.ST_streng);
         Tap("Button_bw_add_btn");
         Until(() => Gear.CurEatableTreasure.Count == 2);
+        Assert.Matches(@"^\+\d+\n\+\d\.\d{1,2}%$", Text("Label_bwStreng03_txt"));      // no 0.19999999%
         Tap("Button_bw_streng_btn");
         Until(() => treasure.Level > 1 && Gear.GetBaowuList().Count == 1);
         Assert.Same(treasure, Player.Equipment.Owned.Values.Single());

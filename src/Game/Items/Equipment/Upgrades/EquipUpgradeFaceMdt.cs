@@ -50,6 +50,7 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
     {
         view.OnceEffect_go.Active = false;
         view.Toggle_pn.Depth = view.depth + 1;
+        foreach (var entry in equipitemList.Concat(baowuitemList)) entry.Mark();      // whoever opens the screen may have chosen another one
         UpdateFace();
         While(open: "EQUIP_UPGRADE", Upgrade);
         foreach (var change in new[] { "PUSH_EQUIP", "EXCHANGE_PROP", "USING_PROP" }) While(open: change, UpdateFace);
@@ -195,7 +196,7 @@ public sealed partial class EquipToggleItem : ItemBase
         tp.Duration = (tp.From.Y - tp.To.Y) / Speed;
         tp.PlayForward();
         tp.FinishNow();
-        toggle.SetQuietly(upgrade.id == Data.curUpgradeID);
+        Mark();
         toggle.Changed.Add(tab =>
         {
             if (!tab.Value) return;
@@ -204,6 +205,9 @@ public sealed partial class EquipToggleItem : ItemBase
         });
         UpdataRedPoint();
     }
+
+    /// <summary>Shows whether it is the chosen one.</summary>
+    public void Mark() => toggle.SetQuietly(unit.id == Data.curUpgradeID);
 
     public void UpdataRedPoint() => redPoint.Active = EquipUpgradeData.isCanUgrade(unit);
 

@@ -204,7 +204,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     /// <summary>The left side, which is the same on every page.</summary>
     void ShowSummary(EquipUnit piece)
     {
-        const int Wearer = 70025, Quality = 40722;
+        const int Wearer = 70025;
         JSUtil.SetNameStr(view.Label_name_txt, piece.config!.name, piece.Quatily);
         icon.SetIconType(() =>
         {
@@ -214,7 +214,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             shown.SetLevelState(IsOwned, IsOwned ? -1 : 0);
             shown.SetRefineLevelState(IsOwned, IsOwned ? -1 : 0);
         });
-        view.Label_refine_txt.Text = JSUtil.FormatUIString(Quality, piece.config.quality);
+        view.Label_refine_txt.Text = $"{piece.config.quality}";
         view.Detail_txt.Text = piece.Describe;
         view.Belong_txt.Text = Roster.GetHeroUnit(piece.heroId) is { } hero ? $"{JSUtil.FormatUIString(Wearer)} {hero.name}" : "";
         view.Access_bt.Active = curOpenType != ST_info;
