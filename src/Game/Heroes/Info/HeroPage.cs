@@ -40,11 +40,7 @@ public abstract class HeroPage : ItemBase
     public virtual void Closed() => Left();
 
     /// <summary>Shows where an item comes from.</summary>
-    internal static void ShowSources(int item, int needed = 0)
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, (uint)needed);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
-    }
+    protected static void ShowSources(int item) => ZORUR.FaceCenter.OpenPropGetwayFace(item);
 
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
 }
@@ -64,7 +60,7 @@ public sealed class MaterialSlot : ItemBase
         base.OnAwake(viewGO);
         (icon, frame) = (viewGO.Find("Sprite_icon")!.Get<Sprite>()!, viewGO.Find("Sprite_quatily")!.Get<Sprite>()!);
         (missing, count) = (viewGO.Find("Effect_unlock")!, viewGO.Find("Label_num")!.Get<Label>()!);
-        viewGO.OnTap(() => HeroPage.ShowSources(item, needed));
+        viewGO.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(item, needed));
     }
 
     /// <param name="item">0 hides the slot.</param>

@@ -48,7 +48,11 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.Toggle_Awaken_tog.OnTap(ToggleAwaken);
         view.Toggle_Refine_tog.OnTap(ToggleRefine);
         view.Close_btn.OnTap(ZORUR.FaceCenter.CloseGodEquipFace);
-        view.AccessPath_Btn.OnTap(() => ShowSourcesOfChip(godEquipUnit.id - GodEquipData.ChipToWeapon));
+        view.AccessPath_Btn.OnTap(() =>
+        {
+            var chip = godEquipUnit.id - GodEquipData.ChipToWeapon;
+            ShowSources(chip, NeededChips(chip));
+        });
         view.Attach_Btn.OnTap(OnClickAttachBtn);
         view.StrengthOne_btn.OnTap(() => ReqStreng(1));
         view.Strengthfive_btn.OnTap(() => ReqStreng(5));
@@ -112,16 +116,10 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     static void ShowWeaponEffect(bool isOn) => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_GODEQUIP_ACTIVE_PANEL, isOn));
 
     /// <summary>The weapon's effect lies above all windows, so it hides before the sources open.</summary>
-    static void ShowSources(uint item)
+    static void ShowSources(long item, long needed = 0)
     {
         ShowWeaponEffect(false);
-        GodEquipStrengItem.ShowSources(item);
-    }
-
-    static void ShowSourcesOfChip(int chip)
-    {
-        ShowWeaponEffect(false);
-        GodEquipStrengItem.ShowSources((uint)chip, (uint)NeededChips(chip));
+        ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
     }
 
     static int NeededChips(int chip) => Bag.GetPropUnitInCfg((uint)chip, 0).Exchange?.needItemNum_1 ?? 0;
@@ -352,7 +350,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     void OnClickAttachBtn()
     {
         if (!isHaveHero) Say(NoHeroToWearIt);
-        else if (isOpenChipFace) GodEquipStrengItem.ShowSources((uint)Weapons.curGodEquipID, (uint)NeededChips(Weapons.curGodEquipID));
+        else if (isOpenChipFace) ZORUR.FaceCenter.OpenPropGetwayFace(Weapons.curGodEquipID, NeededChips(Weapons.curGodEquipID));
         else
         {
             ZORUR.FaceCenter.CloseGodEquipFace();

@@ -29,7 +29,7 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
         view.AfterIcon_btn.OnTap(OnClickHelp);
         view.Shop_go.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(Shop));
         view.Upgrade_go.OnTap(OnClickUpgrade);
-        view.cream_btn.OnTap(() => Find(curUnit?.cfg.needItemID_2 ?? 0));
+        view.cream_btn.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(curUnit?.cfg.needItemID_2 ?? 0));
         view.Toggle_equip_tog.OnTap(() =>
         {
             foreach (var row in equipitemList) row.Play();
@@ -138,12 +138,6 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
     void OnClickUpgrade()
     {
         if (curUnit != null && EquipUpgradeData.isCanUgrade(curUnit, isTip: true)) MsgEquip.Instance.ReqEquipUpgrade(curUnit.id, equipID);
-    }
-
-    static void Find(int item)
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, 0);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
     }
 
     void Upgrade(ZEvent done)

@@ -259,14 +259,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     {
         const uint ToItsChip = 10000;      // from the id of a piece
         if (_curEquipUnit is not { id: var id }) return;
-        if (CfgMgr.Instance.GetItemCfg((int)(id + ToItsChip)) is not { } chip) FindMore(id, 1);
-        else FindMore((uint)chip.id, (uint)(CfgMgr.Instance.GetExchangeCfg(chip.exchangeID)?.needItemNum_1 ?? 1));
-    }
-
-    static void FindMore(uint item, uint count)
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, item, count);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
+        if (CfgMgr.Instance.GetItemCfg((int)(id + ToItsChip)) is not { } chip) ZORUR.FaceCenter.OpenPropGetwayFace(id, 1);
+        else ZORUR.FaceCenter.OpenPropGetwayFace(chip.id, CfgMgr.Instance.GetExchangeCfg(chip.exchangeID)?.needItemNum_1 ?? 1);
     }
 
     void SetButtonDisabled()
