@@ -40,7 +40,7 @@ public abstract class HeroPage : ItemBase
     public virtual void Closed() => Left();
 
     /// <summary>Shows where an item comes from.</summary>
-    protected static void ShowSources(int item) => ZORUR.FaceCenter.OpenPropGetwayFace(item);
+    internal static void ShowSources(int item, int needed = 0) => ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
 
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
 }
@@ -60,7 +60,7 @@ public sealed class MaterialSlot : ItemBase
         base.OnAwake(viewGO);
         (icon, frame) = (viewGO.Find("Sprite_icon")!.Get<Sprite>()!, viewGO.Find("Sprite_quatily")!.Get<Sprite>()!);
         (missing, count) = (viewGO.Find("Effect_unlock")!, viewGO.Find("Label_num")!.Get<Label>()!);
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(item, needed));
+        viewGO.OnTap(() => HeroPage.ShowSources(item, needed));
     }
 
     /// <param name="item">0 hides the slot.</param>
