@@ -53,7 +53,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Until(() => piece.Gems.GetValueOrDefault(1u) == Ruby && Gear.GetEquipUnit(piece.Id)!.gemstoneArray![0] == Ruby);
 
         game.StepFor(1.5);      // the buttons rest
-        Tap("GemstonePos_grd/0");
+        Tap("GemstonePos_go/0");
         Tap("GemstoneInfoFace/Function_btn");
         Until(() => piece.Gems.Count == 0 && Player.Holds(Ruby) == 2);
         Assert.Empty(Complaints);

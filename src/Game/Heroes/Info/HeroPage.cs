@@ -40,7 +40,7 @@ public abstract class HeroPage : ItemBase
     public virtual void Closed() => Left();
 
     /// <summary>Shows where an item comes from.</summary>
-    protected static void ShowSources(int item) => ZORUR.FaceCenter.OpenPropGetwayFace(item);
+    internal static void ShowSources(int item, int needed = 0) => ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
 
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
 }
