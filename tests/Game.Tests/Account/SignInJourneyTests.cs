@@ -98,6 +98,16 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_connection_that_a_refusal_left_open_does_not_keep_the_player_out()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        JsClient.instance.Run("127.0.0.1", server.Port);
+        Until(() => Client.instance.state == NetWorkState.CONNECTED);
+        EnterCity();
+    }
+
+    [Fact]
     public void Who_signed_in_elsewhere_meanwhile_still_gets_in()
     {
         Register("lanlan", "three words");

@@ -75,6 +75,7 @@ partial class Login
     void Connect()
     {
         WriteLocationData();
+        JsClient.instance.Logout();      // a refused sign-in leaves its connection open, perhaps to another server
         StartServerConnection();
     }
 
