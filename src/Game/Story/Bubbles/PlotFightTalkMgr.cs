@@ -151,7 +151,7 @@ public sealed class PlotFightTalk : Component
     /// <summary>A hidden bubble in the layer of things over units; null where there is none.</summary>
     public static PlotFightTalk? Make()
     {
-        if (ZAD.GlobalGOMgr.uiby3d.Alive()?.Find("Plot") is not { } layer || AssetMgr.GetLoadedTemplate(ASSET_NAME) is not { } template) return null;
+        if (ZAD.GlobalGOMgr.uiby3d.Alive()?.Find("Plot") is not { } layer || UnitTemplates.FindAny(ASSET_NAME) is not { } template) return null;
         var bubble = template.Instantiate(layer);
         bubble.SetLayerBelow(layer.Layer);
         bubble.Active = false;
@@ -195,7 +195,8 @@ public sealed class PlotFightTalk : Component
         if (_targe.Alive() is not { } head) return;
         Transform.Position = UI3DWidgetMgr.WorldToNgui(head.Position + offset);
         if (back == null) return;
-        var (place, most) = (Transform.LocalPosition, reach - new Vector2(back.Width, back.Height) / 2);
+        var half = new Vector2(back.Width, back.Height) / 2;
+        var (place, most) = (Transform.LocalPosition + new Vector3(0, half.Y, 0), reach - half);
         Transform.LocalPosition = new(Math.Clamp(place.X, -most.X, most.X), Math.Clamp(place.Y, -most.Y, most.Y), place.Z);
     }
 }
