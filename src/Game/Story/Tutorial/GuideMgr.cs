@@ -44,7 +44,7 @@ public sealed partial class GuideMgr
 
     void Hear(string happening, string line, Func<ZEvent, GuideVO?> choose) => ZEventCenter.AddEventListener(happening, ev =>
     {
-        if (VersionMgr.Instance.isHideGuide || choose(ev) is not { } step) return;
+        if (choose(ev) is not { } step || VersionMgr.Instance.isHideGuide) return;
         CheckGuide(step);
         EDebug.Log(line);
     });
