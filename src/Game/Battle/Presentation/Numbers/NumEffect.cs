@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class NumEffect
 {
     const float TextLasts = 1, IconLasts = 1.5f;
-    static readonly Vector3 aLine = new(105, 46, 0);
+    const float Aside = 90, Line = 58;
 
     readonly HeadUpBloodMgr owner;
     readonly EventFunc<ZEvent> whenCleared;
@@ -63,8 +63,8 @@ public sealed class NumEffect
         OnUpdate();
     }
 
-    /// <summary>Numbers that come shortly after another stand beside it, and on another line: "-156" and "-194" must not read as one.</summary>
-    public void StepAside(int place) => aside = (place % 2 == 0 ? 1 : -1) * (1 + place % 4 / 2) * aLine;
+    /// <summary>Numbers that come shortly after another stand beside it and in a line of their own, or two would be read as one.</summary>
+    public void StepAside(int place) => aside = new Vector3(place % 2 == 0 ? Aside : -Aside, Line * (1 + place % 3), 0);
 
     public void SetSize(float size) => tr.LocalScale = new Vector3(size);
 
@@ -94,7 +94,7 @@ public sealed class NumEffect
     {
         if (parentTr.Alive() is not { } holder) return;
         holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
-        holder.Transform.LocalPosition += aside;
+        if (aside != Vector3.Zero) holder.Transform.LocalPosition += aside;
     }
 
     void OnStart()
