@@ -33,7 +33,8 @@ static class StageRewards
     /// <summary>A part of a thing is a chance of a whole one.</summary>
     static uint More(uint count, uint share, Random random) => share == Usual ? count : (count * share + (uint)random.Next(Usual)) / Usual;
 
-    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr)
+    /// <summary>Copper is paid as such.</summary>
+    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr).Where(static item => item != ItemData.COPPERID)
         .Where((_, place) => place == 0 || random.Next(Whole) < OfOthers).Select(item => new ItemRecord { itemID = item, itemNum = (uint)random.Next(1, 3) });
 
     static IEnumerable<ItemRecord> Looted(JSCCheckpointCfg row, World world)
