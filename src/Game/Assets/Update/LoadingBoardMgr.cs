@@ -64,10 +64,10 @@ public sealed class LoadingBoardMgr : StartUpBoard
     public void ActiveBoard(bool active) => view.ProgressBar_sdr.Object.Active = view.MainBG.Object.Active = active;
 
     /// <summary>The network fails: waits until the player says to go on.</summary>
-    public void OpenDialog(Action call) => Ask("当前网络状态不佳，请切换网络，点击继续加载", call);
+    public void OpenDialog(Action call) => Ask("当前网络状态不佳，请切换网络，点击继续加载", "继续", call);
 
     /// <summary>The running game has been brought up to date and has to be started again.</summary>
-    public void ShowRestart(string title, string text) => Ask($"{title}\n{text}", RunningGame.Current.Quit);
+    public void ShowRestart(string title, string text) => Ask($"{title}\n{text}", "确定", RunningGame.Current.Quit);
 
     /// <summary>A newer program is offered: shows what is new and where to get it.</summary>
     public void ShowDialog(string pkgUrl)
@@ -148,10 +148,11 @@ public sealed class LoadingBoardMgr : StartUpBoard
         listener.Click.Set(_ => tapped());
     }
 
-    void Ask(string text, Action call)
+    void Ask(string text, string button, Action call)
     {
         dialgCallBack += call;      // several files may fail in one frame, and each waits for the answer
         view.dialogText.Text = text;
+        view.dialogBtn.GetBelow<Label>(includeInactive: true)!.Text = button;
         if (!Board.Active)
         {
             isOnlyAsking = true;
