@@ -177,11 +177,12 @@ partial class FaceCenter
 {
     public SceneFaceMdt? sceneFaceMdt;
 
-    /// <param name="toggle">The kind of chapters whose newest one is shown; 0 leaves the choice to the campaign.</param>
+    /// <param name="toggle">Shows the newest normal (1), elite (2) or famous generals' (3) chapter; 0 leaves the choice to the campaign.</param>
     public void OpenSceneFace(bool isShowOpenAnimation, int toggle)
     {
         var levels = ZORUR.GameDataMgr.levelData;
-        if (toggle > 0) levels.curChapterId = Math.Max(0, levels.GetMaxChapterID((FunctionType)toggle));
+        FunctionType? kind = toggle switch { 1 => CBT_normal, 2 => CBT_elite, 3 => CBT_mingjiang, _ => null };
+        if (kind is { } shown) levels.curChapterId = Math.Max(0, levels.GetMaxChapterID(shown));
         Open(ref sceneFaceMdt, mdt => mdt.SetData(isShowOpenAnimation));
         if (!ShowGoalOnce()) NarrateOnce();
     }

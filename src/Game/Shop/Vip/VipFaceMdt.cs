@@ -121,7 +121,7 @@ partial class FaceCenter
         Ready(ref vipFaceMdt).SetData(type, lookVipLv);
         if (!isChangeTog) Open(ref vipFaceMdt);
         else if (type == VipFaceMdt.Recharge) vipFaceMdt.OnOpenRechargePanel();
-        else vipFaceMdt.OnOpenVipPanel();
+        else if (type == VipFaceMdt.Privileges) vipFaceMdt.OnOpenVipPanel();
     }
 
     public void CloseVipFace() => Close(vipFaceMdt);

@@ -15,4 +15,7 @@ public sealed class LayerInfo(int initDepth)
     }
 
     public void Reset() => depth = initDepth;
+
+    /// <summary>No screen is left in it.</summary>
+    public void Empty() => (depth, opennum) = (initDepth, 0);
 }

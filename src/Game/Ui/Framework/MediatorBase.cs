@@ -92,11 +92,14 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
     {
         if (operation.GetAsset() is not SceneObject asset)
         {
-            EDebug.LogError("界面加载错误:" + assetName);
+            var problem = "界面加载错误:" + assetName;
+            EDebug.LogError(problem);
+            MyTestLog.TestLog(problem);
             Unlock();
             ZORUR.UIMgr.Close(uiData);
             return;
         }
+        MyTestLog.TestLog($"loadStatus = {loadStatus}");
         if (loadStatus != EUILoadStatus.loading)      // closed while it loaded
         {
             Unlock();
@@ -106,6 +109,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
         loadStatus = EUILoadStatus.loaded;
         isOpening = false;
         ZORUR.UIMgr.AddFullFill(this, uiData.uiType);
+        MyTestLog.TestLog("MediatorBase => OnInit");
         OnInit();
         isOpen = true;
         OnOpen();

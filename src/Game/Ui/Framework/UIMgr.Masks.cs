@@ -57,13 +57,16 @@ partial class UIMgr
     {
         while (fullMaskList.Count > 0)
         {
-            var id = fullMaskList[0];
+            var mdt = GetMediator(fullMaskList[0]);
+            if (mdt is { isOpen: true, go: { } screen } && (LiesIn(screen, fullGO) || LiesIn(screen, fullGO_1))) return;      // the one above had the other mask
             fullMaskList.RemoveAt(0);
-            if (GetMediator(id) is not { isOpen: true } mdt || mdt.go == null) continue;
+            if (mdt is not { isOpen: true } || mdt.go == null) continue;
             AddFullMask(mdt, animationType).Get<Widget>()!.Alpha = mdt.uiData.alphaBG / 255f;      // it doesn't fade in again
             return;
         }
     }
+
+    static bool LiesIn(SceneObject screen, SceneObject? mask) => mask != null && mask.Active && mask.Transform.Parent == screen.Transform;
 
     static SceneObject Shared(ref SceneObject? mask, string resource, string name)
     {

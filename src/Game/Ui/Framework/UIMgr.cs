@@ -172,17 +172,28 @@ public sealed partial class UIMgr
     {
         var vo = (PanelVO)e.arg!;
         var mdt = registedList[vo.id];
+        LeaveLayer(mdt);
         if (mdt.closeType == IMediator.CloseType.reopen) reList.Add(vo.id);
         else if (mdt.closeType == IMediator.CloseType.close)
         {
             if (vo.isLock) PassMaskOn(vo.animationType);
-            var layer = layerInfoList[vo.layerID];
-            layer.depth -= mdt.needPanelNum;
-            layer.Close();
             DelNextSceneOpen(vo);
             if (vo.reID != PanelID.None) RemoveReList(vo);
         }
         topUIMgr.ClosePanel(vo);
+    }
+
+    void LeaveLayer(IMediator closed)
+    {
+        var id = closed.uiData.layerID;
+        var layer = layerInfoList[id];
+        if (closed.closeType == IMediator.CloseType.close)
+        {
+            layer.depth -= closed.needPanelNum;
+            layer.Close();
+        }
+        // A screen that comes back from the back stack takes a new depth each time: the city would rise over its title bar.
+        if (!registedList.Values.Any(other => other.uiData.layerID == id && (other.isOpen || other.isOpening))) layer.Empty();
     }
 
     static void DestroyObjects(IMediator mdt)

@@ -1,0 +1,108 @@
+using static Bannerhall.Game.PanelVO.UIType;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>How screens lie over each other, make way and come back.</summary>
+public sealed class ScreenManagerTests : ScreenTest
+{
+    sealed class View : PanelBase;
+
+    sealed class Screen(PanelVO definition) : MediatorBase<View>
+    {
+        public override PanelVO uiData => definition;
+        public override void OnInit() { }
+        public override void OnOpen() { }
+    }
+
+    static UIMgr Screens => ZORUR.UIMgr;
+    int made = 5000;
+
+    Screen Make(int layer, PanelVO.UIType type = TYPE_TIP, Action<PanelVO>? differs = null)
+    {
+        var definition = new PanelVO((PanelID)made++) { path = "Share/DialogFace", layerID = layer, uiType = type };
+        differs?.Invoke(definition);
+        var screen = new Screen(definition);
+        Screens.Register(screen);
+        return screen;
+    }
+
+    void Open(params Screen[] screens)
+    {
+        foreach (var screen in screens)
+        {
+            Screens.Open(screen.uiData);
+            Until(() => screen.isOpen);
+        }
+    }
+
+    static PanelID[] Ids(params Screen[] screens) => [.. screens.Select(static screen => screen.uiData.id)];
+
+    [Fact]
+    public void A_full_screen_sends_the_city_aside_and_brings_it_back_where_it_was()
+    {
+        Screen city = Make(1, TYPE_BASE), menu = Make(1, TYPE_MENU), full = Make(2, TYPE_FULL, vo => vo.reID = city.uiData.id);
+        Open(city);
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Assert.Equal(100, city.view.depth);
+            Open(full);
+            Assert.Equal((2000, false), (full.view.depth, city.isOpen));
+            Screens.Close(full.uiData);
+            Assert.Equal(Ids(city), Screens.Opened);
+        }
+        Open(menu, full);
+        Assert.Equal((102, true, false), (menu.view.depth, menu.isOpen, city.isOpen));
+    }
+
+    [Fact]
+    public void Screens_that_belong_together_come_back_together()
+    {
+        Screen below = Make(2, differs: vo => vo.isRedisplay = true), passing = Make(2), above = Make(2, differs: vo => vo.isRedisplay = true);
+        var full = Make(3, TYPE_FULL, static vo => vo.reID = PanelID.MainFace);
+        Open(below, passing, above, full);
+        Assert.Equal(Ids(full), Screens.Opened);
+        Screens.Close(full.uiData);
+        Assert.Equal(Ids(below, above), Screens.Opened);
+        Assert.True(below.view.depth < above.view.depth);
+    }
+
+    [Fact]
+    public void Pop_ups_come_one_at_a_time_the_most_important_first()
+    {
+        Screen first = Top(1), minor = Top(5), major = Top(9), beside = Top(1, first.uiData.id);
+        Open(first);
+        foreach (var waiting in new[] { minor, major, minor }) Screens.Open(waiting.uiData);
+        game.StepFor(0.2);
+        Assert.Equal(Ids(first), Screens.Opened);
+        Screens.Close(first.uiData);
+        Until(() => major.isOpen);
+        Assert.False(minor.isOpen);
+        Screens.Close(major.uiData);
+        Until(() => minor.isOpen);
+        Screens.Close(minor.uiData);
+
+        Open(first, beside);
+        Assert.Equal(Ids(first, beside), Screens.Opened);
+
+        Screen Top(int priority, PanelID coexists = PanelID.None) =>
+            Make(3, differs: vo => (vo.isTop, vo.topLv, vo.coexistID) = (true, priority, coexists));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void Under_a_pop_up_lies_one_mask_before_and_after_a_question(int animation, int questionAnimation)
+    {
+        Screen popUp = Masked(3, animation), question = Masked(8, questionAnimation);
+        Open(popUp);
+        Assert.Equal(1, Masks(popUp));
+        Open(question);
+        Assert.Equal(1, Masks(question));
+        Screens.Close(question.uiData);
+        Assert.Equal(1, Masks(popUp));
+
+        Screen Masked(int layer, int kind) => Make(layer, differs: vo => (vo.isLock, vo.alphaBG, vo.animationType) = (true, 180, kind));
+        static int Masks(Screen screen) => screen.go!.Transform.Children.Count(static child => child.Object.Active && child.Object.Name.StartsWith("fullmask", StringComparison.Ordinal));
+    }
+}
