@@ -40,11 +40,7 @@ public abstract class HeroPage : ItemBase
     public virtual void Closed() => Left();
 
     /// <summary>Shows where an item comes from.</summary>
-    internal static void ShowSources(int item, int needed = 0)
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, (uint)needed);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
-    }
+    internal static void ShowSources(int item, int needed = 0) => ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
 
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
 }
@@ -67,7 +63,7 @@ public sealed class MaterialSlot : ItemBase
         (missing, count) = (viewGO.Find("Effect_unlock")!, viewGO.Find("Label_num")!.Get<Label>()!);
         viewGO.OnTap(() =>
         {
-            if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) HeroPage.ShowSources(item, needed);
+            if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
             else FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
         });
     }
