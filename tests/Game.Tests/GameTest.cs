@@ -31,9 +31,19 @@ public abstract class GameTest : IDisposable
     {
         for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException($"Not in two minutes: {what}");
+            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException($"Not in two minutes: {what}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
             game.Step(Frame);
         }
+    }
+
+    /// <summary>
+    /// Steps run far ahead of the machine's clock: the half minute after which a client gives its server up can be over
+    /// in a second, in which a busy machine has not let the server answer.
+    /// </summary>
+    protected static void AwaitServersForever()
+    {
+        const int SpinnerTimeout = 56;
+        CfgMgr.Instance.GetAllConfigCfg(SpinnerTimeout)!.int_value = int.MaxValue;
     }
 
     public virtual void Dispose()
