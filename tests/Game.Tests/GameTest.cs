@@ -31,7 +31,7 @@ public abstract class GameTest : IDisposable
     {
         for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException($"Not in two minutes: {what}");
+            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException($"Not in two minutes: {what}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
             game.Step(Frame);
         }
     }

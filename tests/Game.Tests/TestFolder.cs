@@ -2,6 +2,15 @@ namespace Bannerhall.Game.Tests;
 
 static class TestFolder
 {
+    /// <summary>The newest lines of a game's log, to tell why it got stuck.</summary>
+    public static string LogEnd(string folder)
+    {
+        var log = Path.Combine(folder, "log");
+        if (!Directory.Exists(log) || Directory.GetFiles(log).Order().LastOrDefault() is not { } file) return "It wrote no log.";
+        using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return string.Join('\n', reader.ReadToEnd().TrimEnd().Split('\n').TakeLast(12));
+    }
+
     /// <summary>Deletes a game's data. Its worker threads may still write a last line of the log, so it tries for a while.</summary>
     public static void Delete(string folder)
     {

@@ -37,12 +37,13 @@ public static class TextLayout
     public const float LineHeight = 1.2f;
 
     const float Baseline = (LineHeight - 1) / 2 + TextRun.Ascent;      // below the top of the line
-    static readonly PerGame<TextRun> measuring = new(static () => new TextRun());
+
+    [ThreadStatic] static TextRun? measuring;      // templates are measured on worker threads
 
     /// <summary>The size of a text as a label would show it.</summary>
     /// <param name="breakAt">Lines break at this width; 0 never breaks them.</param>
     public static Vector2 Measure(string text, Font font, float size, float breakAt = 0, float spacing = 0, float lineSpacing = 0, bool usesMarkup = true) =>
-        Place(measuring.Value, text, new TextStyle { Font = font, Size = size, MaxWidth = breakAt, Spacing = spacing, LineSpacing = lineSpacing, UsesMarkup = usesMarkup }, out _);
+        Place(measuring ??= new TextRun(), text, new TextStyle { Font = font, Size = size, MaxWidth = breakAt, Spacing = spacing, LineSpacing = lineSpacing, UsesMarkup = usesMarkup }, out _);
 
     /// <summary>
     /// Fills a run. Its pens are measured from the text's upper left corner, y up; lines are aligned within the

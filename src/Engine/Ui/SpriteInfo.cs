@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Bannerhall.Engine;
 
 /// <summary>How far a sliced picture's borders reach in, in its own pixels.</summary>
@@ -16,14 +18,17 @@ public sealed record SpriteInfo(Texture Texture, Border Border = default, string
     public int Height => Texture.Height;
 }
 
-/// <summary>All of a game's sprites in one name space. Whoever loads pictures adds them here.</summary>
+/// <summary>
+/// All of a game's sprites in one name space. Whoever loads pictures adds them here, on the game's own thread; any
+/// thread may look them up.
+/// </summary>
 public sealed class Sprites
 {
     const int MissingSide = 128;
     static readonly PerGame<Sprites> current = new(static () => new Sprites());
 
-    readonly Dictionary<string, SpriteInfo> known = new(StringComparer.Ordinal);
-    readonly Dictionary<string, SpriteInfo> missing = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, SpriteInfo> known = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, SpriteInfo> missing = new(StringComparer.Ordinal);
     readonly Dictionary<string, List<SpriteInfo>> groups = new(StringComparer.Ordinal);
 
     public static Sprites Current => current.Value;
@@ -51,7 +56,7 @@ public sealed class Sprites
     {
         if (name == "") return null;
         if (known.TryGetValue(name, out var sprite) || missing.TryGetValue(name, out sprite)) return sprite;
-        return missing[name] = new SpriteInfo(new Texture(name, MissingSide, MissingSide));
+        return missing.GetOrAdd(name, static name => new SpriteInfo(new Texture(name, MissingSide, MissingSide)));
     }
 
     /// <summary>The sprites of a group, in the order they were added.</summary>

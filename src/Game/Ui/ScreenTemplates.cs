@@ -8,7 +8,8 @@ public static class ScreenTemplates
     public static void Open()
     {
         UiTemplates.Register();
-        UiTemplates.Current.TextOf = UITexts.Find;
+        // Bundles make templates on worker threads, and the rows kept by CfgMgr belong to the main one.
+        UiTemplates.Current.TextOf = static id => JsDBMgr.GetCsInfo("TextString", id)?.Text("value");
         UiTemplates.Current.AddModelTexture = static o => o.Add<UIFBXDisplaySprite>();
         if (BuiltInResources.Load("theme") is TextAsset theme) UiTemplates.Current.Theme = Theme.Read("theme.ui", theme.Text);
     }

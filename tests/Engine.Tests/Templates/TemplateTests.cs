@@ -18,6 +18,20 @@ public sealed class TemplateTests : IDisposable
     static SceneObject Make(string text) => UiTemplates.Current.Make("test.ui", text).Instantiate();
 
     [Fact]
+    public void Worker_threads_measure_side_by_side()
+    {
+        string[] texts = ["短", "a longer text with many words in it", "一二三四五六七八九十"];
+        var alone = Array.ConvertAll(texts, static text => Width(text));
+        Parallel.For(0, 3000, i =>
+        {
+            using var _ = game.Enter();
+            Assert.Equal(alone[i % texts.Length], Width(texts[i % texts.Length]));
+        });
+
+        static int Width(string text) => UiTemplates.Current.Make("test.ui", $"screen S\na_txt \"{text}\"").Find("a_txt")!.Get<Label>()!.Width;
+    }
+
+    [Fact]
     public void Nodes_get_the_components_their_names_and_words_ask_for()
     {
         var screen = Make("""

@@ -48,6 +48,18 @@ public sealed class TableStoreTests : IDisposable
     }
 
     [Fact]
+    public void Threads_look_up_side_by_side()
+    {
+        TestTables.Load(new StoreFile().Table("t", [("id", 1), ("text", 3)], (1, [1, "one"])).Table("u", [("text", 3), ("id", 1)], (1, ["another", 7])));
+        Parallel.For(0, 20000, i =>
+        {
+            using var _ = game.Enter();
+            var (table, text) = i % 2 == 0 ? ("t", "one") : ("u", "another");
+            Assert.Equal(text, JsDBMgr.GetCsInfo(table, 1)!.Text("text"));
+        });
+    }
+
+    [Fact]
     public void An_empty_store_and_an_empty_table_are_whole()
     {
         TestTables.Load(new StoreFile().Table("t", [("id", 1)]));

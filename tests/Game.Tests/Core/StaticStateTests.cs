@@ -21,6 +21,8 @@ public class StaticStateTests
         "ComponentKind.kinds",      // what a class overrides never changes
         "ComponentsByName.found",   // nor does which class bears a name
         "ProtoRecord.known",        // nor which fields a record has
+        "TextLayout.measuring",     // scratch space of a thread
+        "JsDBMgr.cells",            // the row a thread looks at
     ];
 
     [Theory]
