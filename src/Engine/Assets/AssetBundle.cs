@@ -89,7 +89,7 @@ public sealed class AssetBundle
     public BundleLoad LoadAllInBackground()
     {
         var load = new BundleLoad(this);
-        RunningGame.Current.Run(() => load.Run(entries.Select(static e => e.Name)));
+        RunningGame.Current.Run(load.Run);
         return load;
     }
 
@@ -155,23 +155,34 @@ public sealed class AssetBundle
 public sealed class BundleLoad : IWaitable
 {
     readonly AssetBundle bundle;
+    volatile float progress;
     volatile bool done;
 
     internal BundleLoad(AssetBundle bundle) => this.bundle = bundle;
 
     public bool IsDone => done;
 
-    /// <summary>Filled when done, ordered by name.</summary>
+    /// <summary>0 to 1.</summary>
+    public float Progress => progress;
+
+    /// <summary>Filled when done, ordered by name. Those that came after the bundle was unloaded are missing.</summary>
     public IReadOnlyList<(string Name, object Asset)> Assets { get; private set; } = [];
 
     /// <summary>What went wrong, or null.</summary>
     public Exception? Error { get; private set; }
 
-    internal void Run(IEnumerable<string> names)
+    internal void Run()
     {
         try
         {
-            Assets = [.. names.Select(name => (name, bundle.Load(name)!))];
+            string[] names = [.. bundle.AssetNames];
+            List<(string, object)> loaded = new(names.Length);
+            for (var i = 0; i < names.Length; i++)
+            {
+                if (bundle.Load(names[i]) is { } asset) loaded.Add((names[i], asset));
+                progress = (i + 1f) / names.Length;
+            }
+            Assets = loaded;
         }
         catch (Exception error)
         {

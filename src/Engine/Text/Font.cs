@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 
 namespace Bannerhall.Engine;
@@ -8,7 +9,7 @@ namespace Bannerhall.Engine;
 /// </summary>
 public sealed class Font
 {
-    static readonly PerGame<Dictionary<string, Font>> known = new(static () => new(StringComparer.Ordinal));
+    static readonly PerGame<ConcurrentDictionary<string, Font>> known = new(static () => new(StringComparer.Ordinal));
     static readonly PerGame<Font?> standard = new();
     static readonly Font plain = new("");
 

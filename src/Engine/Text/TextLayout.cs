@@ -37,8 +37,7 @@ public static class TextLayout
     public const float LineHeight = 1.2f;
 
     const float Baseline = (LineHeight - 1) / 2 + TextRun.Ascent;      // below the top of the line
-
-    [ThreadStatic] static TextRun? measuring;      // templates are measured on worker threads
+    [ThreadStatic] static TextRun? measuring;      // templates are laid out on several threads at once
 
     /// <summary>The size of a text as a label would show it.</summary>
     /// <param name="breakAt">Lines break at this width; 0 never breaks them.</param>

@@ -18,17 +18,13 @@ public sealed record SpriteInfo(Texture Texture, Border Border = default, string
     public int Height => Texture.Height;
 }
 
-/// <summary>
-/// All of a game's sprites in one name space. Whoever loads pictures adds them here, on the game's own thread; any
-/// thread may look them up.
-/// </summary>
+/// <summary>All of a game's sprites in one name space. Whoever loads pictures adds them here; any thread may look them up.</summary>
 public sealed class Sprites
 {
     const int MissingSide = 128;
     static readonly PerGame<Sprites> current = new(static () => new Sprites());
 
-    readonly ConcurrentDictionary<string, SpriteInfo> known = new(StringComparer.Ordinal);
-    readonly ConcurrentDictionary<string, SpriteInfo> missing = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, SpriteInfo> known = new(StringComparer.Ordinal), missing = new(StringComparer.Ordinal);
     readonly Dictionary<string, List<SpriteInfo>> groups = new(StringComparer.Ordinal);
 
     public static Sprites Current => current.Value;

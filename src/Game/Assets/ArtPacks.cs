@@ -10,7 +10,7 @@ public sealed class ArtPacks
 {
     static readonly PerGame<ArtPacks> current = new(static () => new ArtPacks());
 
-    readonly Dictionary<string, (string Folder, string File)> files = new(StringComparer.Ordinal);
+    volatile Dictionary<string, (string Folder, string File)> files = new(StringComparer.Ordinal);      // replaced, never changed: worker threads read it
     readonly Dictionary<string, AssetBundle?> bundles = new(StringComparer.Ordinal);
     readonly Lock opening = new();
 
@@ -21,6 +21,14 @@ public sealed class ArtPacks
     {
         OpenFolder("art");
         OpenRich();
+    }
+
+    /// <summary>Reads the lists anew when an update brought other pictures, fonts or sounds.</summary>
+    public void TakeUp(IEnumerable<FileInfoRes> updated)
+    {
+        if (!updated.Any(static data => data.mDataPath.StartsWith("art", StringComparison.Ordinal))) return;
+        lock (opening) bundles.Clear();
+        Open();
     }
 
     /// <summary>Takes up the richer pictures and sounds; also when they have been made while the game runs.</summary>
@@ -75,19 +83,21 @@ public sealed class ArtPacks
     void OpenFolder(string folder)
     {
         if (Bundle(folder + ".uab") is not { } index) return;
+        var known = new Dictionary<string, (string Folder, string File)>(files, StringComparer.Ordinal);
         foreach (var line in Lines(index, folder + "/pictures.txt"))
         {
             var cells = line.Split('\t');
             var numbers = Array.ConvertAll(cells[2..8], static cell => int.Parse(cell, CultureInfo.InvariantCulture));
-            files[cells[0]] = (folder, cells[1]);
+            known[cells[0]] = (folder, cells[1]);
             Sprites.Current.Add(new SpriteInfo(new Texture(cells[0], numbers[0], numbers[1]),
                 new Border(numbers[2], numbers[3], numbers[4], numbers[5]), cells[0].Split('/')[0]));
         }
         foreach (var line in Lines(index, folder + "/sounds.txt").Concat(Lines(index, folder + "/models.txt")))
         {
             var cells = line.Split('\t');
-            files[cells[0]] = (folder, cells[1]);
+            known[cells[0]] = (folder, cells[1]);
         }
+        files = known;
         foreach (var (name, file) in new[] { ("text", "text.ttf"), ("bold", "text.bold.ttf"), ("title", "title.ttf") })
             AddFont(name, $"{folder}/fonts/{file}");
     }
@@ -123,8 +133,23 @@ public sealed class ArtPacks
         lock (opening)
         {
             if (bundles.TryGetValue(name, out var known)) return known;
-            var file = PathUtil.CheckPath(name).Replace("file://", "", StringComparison.Ordinal);
-            return bundles[name] = File.Exists(file) ? AssetBundle.Open(file) : null;
+            return bundles[name] = OpenBest(name);
         }
+    }
+
+    static AssetBundle? OpenBest(string name)
+    {
+        foreach (var file in new[] { PathUtil.CheckPath(name).Replace("file://", "", StringComparison.Ordinal), PathUtil.StreamingAssetsPath(name) })
+        {
+            try
+            {
+                if (File.Exists(file)) return AssetBundle.Open(file);
+            }
+            catch (BundleException error)
+            {
+                Log.Error(error.Message);      // a damaged copy must not keep the game from starting and mending it
+            }
+        }
+        return null;
     }
 }

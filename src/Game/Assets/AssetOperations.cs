@@ -77,7 +77,7 @@ public class AssetOperationFull(string bundleName, string assetName, OnLoadAsset
 
     // The bundle fills the first half, its assets the second.
     public override float progress =>
-        isCacheAsset || IsDone() ? 1 : m_Request != null ? 0.5f : AssetMgr.GetProgress(bundleName) / 2;
+        isCacheAsset || IsDone() ? 1 : m_Request != null ? (m_Request.Progress + 1) / 2 : AssetMgr.GetProgress(bundleName) / 2;
 
     public override object? GetAsset() => isCacheAsset ? AssetMgr.GetLoadedAsset<object>(assetName) : null;
     public override void ClearOnLoad() => m_OnLoadAsset = null;
@@ -114,10 +114,14 @@ public sealed class LevelOperation(string bundleName, string levelName, bool isA
     {
         if (request != null) return false;
         if (AssetMgr.GetLoadedAssetBundle(bundleName, out downloadingError) is not { } bundle) return true;
-        foreach (var name in bundle.m_AssetBundle!.AssetNames) bundle.m_AssetBundle.Load(name);      // a scene's importer makes it known by name
-        if (!RunningGame.Current.Scenes.Knows(levelName))
+        try
         {
-            downloadingError = $"{bundleName} 不含场景 {levelName}";
+            foreach (var name in bundle.m_AssetBundle!.AssetNames) bundle.m_AssetBundle.Load(name);      // a scene's importer makes it known by name
+            if (!RunningGame.Current.Scenes.Knows(levelName)) throw new BundleException($"{bundleName} 不含场景 {levelName}");
+        }
+        catch (BundleException error)
+        {
+            downloadingError = error.Message;
             return false;
         }
         request = RunningGame.Current.Scenes.LoadInBackground(levelName, isAdditive);

@@ -2,7 +2,10 @@ using System.Net;
 
 namespace Bannerhall.Game;
 
-/// <summary>The bytes of one URL, file URL or plain path, on their way in on a worker thread. Poll it, or yield it from a routine.</summary>
+/// <summary>
+/// The bytes of one URL, file URL or plain path, on their way in on a worker thread. Poll it, or yield it from a
+/// routine. It always ends: a server that falls silent counts as an error.
+/// </summary>
 public sealed class Fetch : IWaitable, IDisposable
 {
     static readonly HttpClient http = new(new SocketsHttpHandler
@@ -10,6 +13,8 @@ public sealed class Fetch : IWaitable, IDisposable
         AutomaticDecompression = DecompressionMethods.None,
         ConnectTimeout = TimeSpan.FromSeconds(10),
     }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    const int Patience = 15_000;      // ms without a byte
 
     readonly CancellationTokenSource cancel = new();
     long received, total;
@@ -44,8 +49,9 @@ public sealed class Fetch : IWaitable, IDisposable
                 ? Download()
                 : File.ReadAllBytes(LocalPath(Url));
         }
-        catch (Exception error) when (error is IOException or HttpRequestException or UnauthorizedAccessException or OperationCanceledException or UriFormatException)
+        catch (Exception error)
         {
+            // Whatever it is: who waits for this fetch must hear of it.
             Error = error.Message;
         }
         done = true;
@@ -53,6 +59,7 @@ public sealed class Fetch : IWaitable, IDisposable
 
     byte[] Download()
     {
+        cancel.CancelAfter(Patience);
         using var answer = http.Send(new HttpRequestMessage(HttpMethod.Get, Url), HttpCompletionOption.ResponseHeadersRead, cancel.Token);
         if (!answer.IsSuccessStatusCode) throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}");
         var length = answer.Content.Headers.ContentLength ?? 0;
@@ -60,7 +67,7 @@ public sealed class Fetch : IWaitable, IDisposable
         using var stream = answer.Content.ReadAsStream(cancel.Token);
         using var bytes = new MemoryStream((int)Math.Min(length, 64 << 20));
         var buffer = new byte[64 << 10];
-        for (var read = Read(stream, buffer); read > 0; read = Read(stream, buffer))
+        for (var read = Read(stream, buffer, cancel); read > 0; read = Read(stream, buffer, cancel))
         {
             bytes.Write(buffer, 0, read);
             Interlocked.Add(ref received, read);
@@ -69,9 +76,11 @@ public sealed class Fetch : IWaitable, IDisposable
         return bytes.ToArray();
     }
 
-    int Read(Stream stream, byte[] buffer)
+    /// <summary>Waits for the next bytes, but not for ever.</summary>
+    internal static int Read(Stream stream, byte[] buffer, CancellationTokenSource cancel)
     {
         cancel.Token.ThrowIfCancellationRequested();
+        cancel.CancelAfter(Patience);
         return stream.ReadAsync(buffer, cancel.Token).AsTask().GetAwaiter().GetResult();
     }
 

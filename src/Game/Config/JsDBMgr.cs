@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>
 /// The table store: every table of the game from one packed file, read on a thread of its own at the first use. The
 /// two caches over it, <see cref="CfgMgr"/> and <see cref="CSDatacfgManager"/>, are its readers and belong to the main
-/// thread. Any thread may look up cells here, after <see cref="inited"/>.
+/// thread; the store itself answers any thread, after <see cref="inited"/>.
 /// </summary>
 /// <remarks>
 /// The file is one table after another: text name, int (unused), int count of columns, for each its name and int
@@ -26,7 +26,7 @@ public static class JsDBMgr
         public volatile bool inited, failed;
     }
 
-    [ThreadStatic] static RowCells? cells;
+    [ThreadStatic] static RowCells? opened;
 
     static readonly PerGame<Store> store = new(static () =>
     {
@@ -47,11 +47,12 @@ public static class JsDBMgr
     public static string GetInfo(string tabName, int id) =>
         GetCsInfo(tabName, id) is { } cells ? string.Join(Separator, Enumerable.Range(0, cells.Count).Select(cells.Text)) : "";
 
-    /// <summary>A row's cells, until the thread looks up the next row; null when there is no such row.</summary>
+    /// <summary>A row's cells, until this thread looks up the next row; null when there is no such row.</summary>
     public static RowCells? GetCsInfo(string tabName, int id)
     {
-        if (store.Value.allInfoDic.TryGetValue(tabName, out var table))
-            return table.TryFind(id, out var row) ? (cells ??= new RowCells()).Open(table, id, row) : null;
+        var all = store.Value;
+        if (all.allInfoDic.TryGetValue(tabName, out var table))
+            return table.TryFind(id, out var row) ? (opened ??= new RowCells()).Open(table, id, row) : null;
         EDebug.LogError($"没有{tabName}表的数据");
         return null;
     }

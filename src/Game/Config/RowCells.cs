@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 
 /// <summary>
 /// The cells of one row, by position or by column name, each decoded when it is asked for. A cell of another type is
-/// read from its text form. There is one of these on a thread: it holds a row until the next one is looked up.
+/// read from its text form. There is one of these in a thread: it holds a row until the next one is looked up.
 /// </summary>
 public sealed class RowCells
 {

@@ -117,14 +117,19 @@ partial class HeroData
     public bool CanStrengthenInGuide() =>
         Placed(CurSeleteHeroId) is { } hero && Equipment.Any(place => hero.wearEquipList[(int)place] is { } piece && piece.strengthenLv < 2 * Player.Level);
 
+    const double AttackWorth = 0.5, DefenceWorth = 1.5, HealthWorth = 0.1;
+
+    /// <summary>The power that the main attributes alone make.</summary>
+    internal static double Worth(int attack, int hp, int phy_def, int mag_def) => AttackWorth * attack + DefenceWorth * (phy_def + mag_def) + HealthWorth * hp;
+
     /// <summary>Whether changes of the main attributes, taken together, make a hero stronger.</summary>
     public bool IsPowerPromote(HeroUnit hero, int attack, int hp, int phy_def, int mag_def)
     {
-        const double Attack = 0.5, Defence = 1.5, Health = 0.1, Whole = 10000;
-        var power = Attack * attack + Defence * (phy_def + mag_def) + Health * hp;
-        power += Attack * attack * (Rate(hero.hitrate, hero.hitrate_per) + Rate(hero.destroy, hero.destory_per) + Rate(hero.crit, hero.crit_per) + hero.damage_bonus / Whole);
-        power += Health * hp * (Rate(hero.dodge, hero.dodge_per) + Rate(hero.block, hero.block_per) + Rate(hero.anticrit, hero.anticrit_per) + hero.damage_reduce / Whole);
-        power += Attack * hp * hero.damage_reflect / Whole;
+        const double Whole = 10000;
+        var power = Worth(attack, hp, phy_def, mag_def);
+        power += AttackWorth * attack * (Rate(hero.hitrate, hero.hitrate_per) + Rate(hero.destroy, hero.destory_per) + Rate(hero.crit, hero.crit_per) + hero.damage_bonus / Whole);
+        power += HealthWorth * hp * (Rate(hero.dodge, hero.dodge_per) + Rate(hero.block, hero.block_per) + Rate(hero.anticrit, hero.anticrit_per) + hero.damage_reduce / Whole);
+        power += AttackWorth * hp * hero.damage_reflect / Whole;
         return power > 0;
 
         static double Rate(uint rating, uint share) => rating / (rating + 4000.0) * (1 + share / Whole);

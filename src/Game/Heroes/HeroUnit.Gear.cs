@@ -34,7 +34,7 @@ partial class HeroUnit
 
     /// <summary>The battle souls of its type.</summary>
     public List<uint> uiZhanhunList => _uiZhanhunList ??= CfgMgr.Instance.GetHeroZhanhunManageCfg(config.heromajor) is { } row
-        ? [.. Enumerable.Range(row.start, row.over - row.start + 1).Select(static soul => (uint)soul)]
+        ? [.. Enumerable.Range(row.start, Math.Max(0, row.over - row.start + 1)).Select(static soul => (uint)soul)]
         : [];
 
     /// <summary>Its fate bonds.</summary>

@@ -16,15 +16,7 @@ public sealed partial class TeamUIData
     public void Clear() => (playerID, playerPower, isAreaLookSelf, openRightType) = (0, 0, 0, 0);
 }
 
-/// <summary>Recruitment.</summary>
-public sealed partial class CardData
-{
-    /// <summary>The player doesn't want to be asked again before a pet is hatched.</summary>
-    public bool isJump500Gain;
-}
-
 partial class GameDataMgr
 {
     public TeamUIData teamData;
-    public CardData cardData;
 }

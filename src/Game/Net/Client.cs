@@ -42,14 +42,14 @@ public sealed class Client : IDisposable
         {
             Log.Info($"与服务器连接成功用时: {watch.Elapsed.TotalSeconds:0.###}秒");
             watch.Restart();
-            Announce(CONNECT_SERVER);
+            Announce(CONNECT_SERVER, attempt, NetWorkState.CONNECTED);
             attempt.connect(null, OnHandshake);
         }
 
         void OnHandshake(JsonObject reply)
         {
             Log.Info($"与服务器握手成功用时: {watch.Elapsed.TotalSeconds:0.###}秒 \n{reply.ToJsonString()}");
-            Announce(LOGIN_SERVER);
+            Announce(LOGIN_SERVER, attempt, NetWorkState.CONNECTED);
         }
     }
 
@@ -90,11 +90,15 @@ public sealed class Client : IDisposable
         _state = changed;
         if (changed is NetWorkState.DISCONNECTED or NetWorkState.TIMEOUT or NetWorkState.ERROR)
         {
-            Announce(EventNameMgr.NetWork_DISCONNECTED);
+            Announce(EventNameMgr.NetWork_DISCONNECTED, attempt, changed);
             EDebug.Log("与服务器连接断开,可能是网络状态不好或账号在别处登陆");
         }
         EDebug.Log($"网络连接状态变更为：{changed}");
     }
 
-    static void Announce(string name) => WaitMainThread.Wait(() => ZEventCenter.DispatchEvent(new ZEvent(name)));
+    /// <summary>Raises an event on the main thread, unless the connection has been closed or replaced by then.</summary>
+    void Announce(string name, PomeloClient attempt, NetWorkState news) => WaitMainThread.Wait(() =>
+    {
+        if (attempt == pc && state == news) ZEventCenter.DispatchEvent(new ZEvent(name));
+    });
 }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Bannerhall.Game;
 
 /// <summary>The one door to the game server: requests, notifications, and one listener a route.</summary>
@@ -29,13 +31,14 @@ public sealed class JsClient
         else eventMgr.AddWaitMsg(route, msg);
     }
 
-    /// <summary>Sends a request whatever else is waiting.</summary>
-    public void DoRequest(string route, Message msg)
+    /// <summary>Sends a request whatever else is waiting. False when there is no connection.</summary>
+    public bool DoRequest(string route, Message msg)
     {
         var id = Client.instance.Request(route, RecordJson.Write(msg));
-        if (id == 0) return;
+        if (id == 0) return false;
         ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.LOADINGSCENE_OPENWHIRL, route));
         eventMgr.AddCallBack(id, route, msg);
+        return true;
     }
 
     /// <summary>Sends what needs no answer.</summary>
@@ -83,7 +86,16 @@ public sealed class JsClient
     static ServerMessage Read(ServerMessage message, string route, string body)
     {
         message.hasMsgbody = body != "{}";
-        if (message.hasMsgbody) message.msgBody = ServerMessageFactory.CreateMessage(route, body);
+        try
+        {
+            if (message.hasMsgbody) message.msgBody = ServerMessageFactory.CreateMessage(route, body);
+        }
+        catch (JsonException error)
+        {
+            // Who waits for this answer must not wait for ever: it counts as one without a body.
+            EDebug.LogError($"route {route}: {error.Message}");
+            message.hasMsgbody = false;
+        }
         return message;
     }
 

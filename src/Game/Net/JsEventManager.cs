@@ -79,23 +79,27 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         }
     }
 
-    /// <summary>Sends the newest unanswered request of each route once more, the newest first.</summary>
+    /// <summary>
+    /// Sends the newest unanswered request of each route once more, the newest first. Older ones are forgotten: nobody
+    /// wants them to be carried out at some later reconnection.
+    /// </summary>
     public void ResendErrorMsg()
     {
         EDebug.Log($"发送失败======={callBackMap.Count}        ");
-        var unanswered = callBackMap.ToArray();
         errorMsgNames = [];
-        IsResendErrosMsgSuccess = unanswered.Length == 0;
-        for (var i = unanswered.Length - 1; i >= 0; i--)
+        IsResendErrosMsgSuccess = false;
+        foreach (var (id, route) in callBackMap.Reverse().ToArray())
         {
-            var (id, route) = unanswered[i];
-            if (errorMsgNames.Contains(route)) continue;
+            if (!errorMsgNames.Contains(route))
+            {
+                EDebug.Log("执行重连发送失败消息:" + route);
+                errorMsgNames.Add(route);
+                if (!JsClient.instance.DoRequest(route, requestMsgMap[id])) return;      // the connection is gone again; the next one gets them
+            }
             callBackMap.Remove(id);
-            requestMsgMap.Remove(id, out var request);
-            EDebug.Log("执行重连发送失败消息:" + route);
-            JsClient.instance.DoRequest(route, request!);
-            errorMsgNames.Add(route);
+            requestMsgMap.Remove(id);
         }
+        if (errorMsgNames.Count == 0) DoWaitMsg();
     }
 
     /// <summary>Everything sent again has been answered: now the parked requests go out.</summary>
@@ -107,13 +111,16 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         waitMsgs.Clear();
     }
 
-    /// <summary>Forgets requests and queued calls; listeners and parked requests stay.</summary>
+    /// <summary>Forgets requests and queued calls, so that the next player does not send them; listeners stay.</summary>
     public void Logout()
     {
         callBackMap.Clear();
         callBackList.Clear();
         requestMsgMap.Clear();
         msgCountDic.Clear();
+        waitMsgs.Clear();
+        errorMsgNames.Clear();
+        IsResendErrosMsgSuccess = true;
     }
 
     public void Dispose()

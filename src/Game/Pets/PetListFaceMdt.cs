@@ -148,7 +148,7 @@ public sealed partial class PetChipItem : IconRow
     {
         if (!isCompose)
         {
-            HeroPage.ShowSources(petCfg.compose_chipId, petCfg.compose_chip_num);
+            ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num);
             return;
         }
         ZEventCenter.AddEventListener("EV_PET_INFO", ResCompose);

@@ -23,7 +23,7 @@ public sealed class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePetLookInofFace);
-        view.Button_getWay_go.OnTap(() => HeroPage.ShowSources(petCfg.compose_chipId, petCfg.compose_chip_num));
+        view.Button_getWay_go.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num));
         view.Button_info_go.OnTap(() =>
         {
             if (isLocking) return;

@@ -48,7 +48,7 @@ public sealed class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         view.Button_change_go.OnTap(static () => ZORUR.FaceCenter.OpenPetSeleteWearListFace(Pets.GetPetList()));
         view.Button_unload_go.OnTap(Unload);
         view.Texture_pet_fbx.OnTap(PlayPetAnimation);
-        view.Button_AccessPath_go.OnTap(() => HeroPage.ShowSources(curPetUt!.cfg.compose_chipId, curPetUt.cfg.compose_chip_num));
+        view.Button_AccessPath_go.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(curPetUt!.cfg.compose_chipId, curPetUt.cfg.compose_chip_num));
         for (var value = infor; value < len; value++)
         {
             var (button, toggle) = (view.Button_togItem_go.Instantiate(view.Grid_tag_grd.Object), value);

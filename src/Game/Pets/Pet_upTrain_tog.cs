@@ -126,7 +126,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         if (!PetsData.IsEnough(Next.item, Next.itemnum))
         {
             isTraining = false;
-            HeroPage.ShowSources(Next.item);
+            ZORUR.FaceCenter.OpenPropGetwayFace(Next.item);
             return;
         }
         ZEventCenter.AddEventListener("EV_PET_UP_TRAIN", ResTrain);

@@ -5,6 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>What a won stage brings.</summary>
 static class StageRewards
 {
+    const int Usual = 100;
     const int Whole = 10000, OfOthers = 3500;      // the first thing that a stage promises comes always, the others now and then
 
     public sealed record Reward(uint Exp, uint HeroExp, uint Copper, ItemRecord[] Items);
@@ -15,16 +16,25 @@ static class StageRewards
         if (isFirst && row.firsttimedrop > 0) items.Add(new() { itemID = (uint)row.firsttimedrop, itemNum = (uint)row.firsttimedropnum });
         if (EventSpoils.Found(row, world) is { } find) items.Add(find);
         var times = EventSpoils.TimesOf(row, world);
-        foreach (var item in items) item.itemNum *= times;
+        var share = ShareOf(row, player, world);
+        foreach (var item in items) item.itemNum = More(item.itemNum, share, world.Random) * times;
         foreach (var item in items) player.Give(item.itemID, item.itemNum, world);
-        var copper = (uint)row.copper * (StageRules.KindOf(row) == FunctionType.CBT_daily_copper ? times : 1);
+        var copper = StageRules.KindOf(row) == FunctionType.CBT_daily_copper ? More((uint)row.copper, share, world.Random) * times : (uint)row.copper;
         player.Add(ItemData.COPPERID, copper);
         foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0)) Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
         player.Gain((uint)row.exp, world);
-        return new((uint)row.exp, (uint)row.heroExp, copper, [.. items]);
+        return new((uint)row.exp, (uint)row.heroExp, copper, items.Piled());
     }
 
-    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr)
+    /// <summary>Daily challenges give more to higher VIP levels. In hundredths.</summary>
+    static uint ShareOf(JSCCheckpointCfg row, Player player, World world) =>
+        StageRules.DailyKinds.Contains(StageRules.KindOf(row)) ? (uint)Math.Max(Usual, player.VipRow(world).dailyInstanceDropRate) : Usual;
+
+    /// <summary>A part of a thing is a chance of a whole one.</summary>
+    static uint More(uint count, uint share, Random random) => share == Usual ? count : (count * share + (uint)random.Next(Usual)) / Usual;
+
+    /// <summary>Copper is paid as such.</summary>
+    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr).Where(static item => item != ItemData.COPPERID)
         .Where((_, place) => place == 0 || random.Next(Whole) < OfOthers).Select(item => new ItemRecord { itemID = item, itemNum = (uint)random.Next(1, 3) });
 
     static IEnumerable<ItemRecord> Looted(JSCCheckpointCfg row, World world)

@@ -12,7 +12,11 @@ sealed class SoulBoxes : Feature
     const uint Luck = 0;
 
     [Route(12683)]
-    Response12683 Tell(Request12683 ask, Player player) => new() { times = LuckIn(player, player.Running(ask.activityID, World, ActitityType.SoulBox)) };
+    Response12683 Tell(Request12683 ask, Player player)
+    {
+        var taken = player.RecordOf(player.Running(ask.activityID, World, ActitityType.SoulBox)).Taken;
+        return new() { times = taken.GetValueOrDefault(Luck), dot = taken.ContainsKey(Luck) ? 0u : 1 };      // who hasn't tried it is reminded
+    }
 
     [Route(12675)]
     Response12675 Open(Request12675 ask, Player player)
@@ -25,13 +29,11 @@ sealed class SoulBoxes : Feature
         var taken = player.RecordOf(run).Taken;
         for (var i = 0; i < drawn.Length; i++)
         {
-            taken[Luck] = LuckIn(player, run) + 1;
+            taken[Luck] = taken.GetValueOrDefault(Luck) + 1;
             drawn[i] = taken[Luck] >= row!.times ? new() { itemID = (uint)row.hot_hero, itemNum = 1 } : RecruitPool.Draw(row.id, World);
             if (drawn[i].itemID == row.hot_hero) taken[Luck] = 0;
             player.Give(drawn[i].itemID, drawn[i].itemNum, World);
         }
         return new() { itemList = drawn, times = taken[Luck] };
     }
-
-    static uint LuckIn(Player player, RunningEvent run) => player.RecordOf(run).Taken.GetValueOrDefault(Luck);
 }

@@ -8,35 +8,19 @@ sealed class Equipment : Feature
     const int HighestLevel = 200, LuckOfStrengthening = 10;      // one in so many steps brings a second level
     const int FirstEquipment = 3060000, FirstTreasure = 3080000;
 
-    public override void Greet(Player player) => player.Push(new Push10008 { equips = [.. player.Equipment.Pieces.Values.Select(static piece => piece.Tell(new EquipRecord()))] });
+    public override void Greet(Player player) => player.Push(new Push10008 { equips = [.. player.Equipment.Owned.Values.Select(static piece => piece.Tell(new EquipRecord()))] });
 
     [Route(10015)]
     void Wear(Request10015 ask, Player player)
     {
         var (hero, piece) = (player.Hero(ask.heroID), player.Piece(ask.equipID));
         var place = Row(piece).item_type;
-        Refuse.If(place is < (int)EQUIP_TYPE.ET_WEAPON or > (int)EQUIP_TYPE.ET_RIGHT || piece.Hero == hero.Id, Code.BadRequest);
-        var (from, worn) = (piece.Hero, player.WornBy(hero.Id).FirstOrDefault(other => Row(other).item_type == place));
-        piece.Hero = hero.Id;
-        if (worn != null)
-        {
-            worn.Hero = 0;
-            player.PieceChanged(worn);
-        }
-        player.PieceChanged(piece);
-        if (from != 0) player.HeroChanged(from, World);
-        player.HeroChanged(hero.Id, World);
+        Refuse.If(place is < (int)EQUIP_TYPE.ET_WEAPON or > (int)EQUIP_TYPE.ET_RIGHT, Code.BadRequest);
+        player.PutOn(piece, hero, player.WornBy(hero.Id).FirstOrDefault(other => Row(other).item_type == place), World);
     }
 
     [Route(10017)]
-    void TakeOff(Request10017 ask, Player player)
-    {
-        var piece = player.Piece(ask.equipID);
-        Refuse.If(piece.Hero == 0 || piece.Hero != ask.heroID, Code.BadRequest);
-        piece.Hero = 0;
-        player.PieceChanged(piece);
-        player.HeroChanged(ask.heroID, World);
-    }
+    void TakeOff(Request10017 ask, Player player) => player.TakeOff(player.Piece(ask.equipID), ask.heroID, World);
 
     /// <summary>Up to twice the player's level, as far as the copper goes.</summary>
     [Route(10007)]
@@ -47,7 +31,7 @@ sealed class Equipment : Feature
         Refuse.If(piece.Level >= HighestFor(player), Code.AtItsEnd);
         Refuse.Unless(Step(player, piece, ref lucky), Code.TooLittle);
         while (ask.type == AsFarAsPossible && Step(player, piece, ref lucky)) { }
-        Improved(player, piece);
+        player.Improved(piece, World);
         return piece.Tell(new Response10007 { addCrit = lucky });
     }
 
@@ -59,7 +43,7 @@ sealed class Equipment : Feature
         var (lucky, before) = (0u, player.Copper);
         while (pieces.Count(piece => Step(player, piece, ref lucky)) > 0) { }
         Refuse.If(player.Copper == before, Code.TooLittle);
-        pieces.ForEach(player.PieceChanged);
+        pieces.ForEach(piece => piece.TellChange(player));
         player.HeroChanged(ask.heroID, World);
         return new() { costCopper = before - player.Copper, addCrit = lucky };
     }
@@ -103,7 +87,7 @@ sealed class Equipment : Feature
             piece.Refined++;
         }
         Refuse.If(before == (piece.Refined, piece.RefineExp), Code.TooLittle);
-        Improved(player, piece);
+        player.Improved(piece, World);
         return piece.Tell(new Response10009());
     }
 
@@ -126,7 +110,7 @@ sealed class Equipment : Feature
             piece.LevelExp -= (uint)step.cost;
             piece.Level++;
         }
-        Improved(player, piece);
+        player.Improved(piece, World);
         return piece.Tell(new Response10011());
 
         JSCTreasuresUpgrade2Cfg? Level(OwnedPiece of) => World.Tables.Find<JSCTreasuresUpgrade2Cfg>((int)(of.Item - FirstTreasure) * 1000 + (int)of.Level);
@@ -144,7 +128,7 @@ sealed class Equipment : Feature
         player.Pay((row.costitem_1, row.cost_1), ((int)ItemData.COPPERID, row.costgold));
         copies.ForEach(player.Remove);
         piece.Refined++;
-        Improved(player, piece);
+        player.Improved(piece, World);
         return piece.Tell(new Response10013());
     }
 
@@ -159,7 +143,7 @@ sealed class Equipment : Feature
         player.Pay((row.costitem_1, row.cost_1), (row.costitem_2, row.cost_2));
         copies.ForEach(player.Remove);
         piece.Stars++;
-        Improved(player, piece);
+        player.Improved(piece, World);
         return piece.Tell(new Response14551());
     }
 
@@ -170,7 +154,7 @@ sealed class Equipment : Feature
         Refuse.Unless(OpenPlaces(piece).Contains(ask.equipGemPos) && Fits(piece, ask.itemID), Code.BadRequest);
         player.Pay(((int)ask.itemID, 1));
         PutGem(player, piece, ask.equipGemPos, ask.itemID);
-        Improved(player, piece);
+        player.Improved(piece, World);
         return piece.Tell(new Response14601());
     }
 
@@ -180,7 +164,7 @@ sealed class Equipment : Feature
         var piece = player.Piece(ask.equipID);
         Refuse.Unless(piece.Gems.Remove(ask.equipGemPos, out var gem), Code.BadRequest);
         player.Give(gem, 1, World);
-        Improved(player, piece);
+        player.Improved(piece, World);
     }
 
     /// <summary>The best gems of the bag take every place where they are better than what is there.</summary>
@@ -195,7 +179,7 @@ sealed class Equipment : Feature
             player.Pay(((int)best, 1));
             PutGem(player, piece, place, best);
         }
-        Improved(player, piece);
+        player.Improved(piece, World);
         return piece.Tell(new Response14605());
     }
 
@@ -220,13 +204,6 @@ sealed class Equipment : Feature
         player.Give((uint)row.itemID, (uint)row.itemNum, World);
     }
 
-    /// <summary>The client and the wearer learn of a better piece.</summary>
-    void Improved(Player player, OwnedPiece piece)
-    {
-        player.PieceChanged(piece);
-        if (piece.Hero != 0) player.HeroChanged(piece.Hero, World);
-    }
-
     void PutGem(Player player, OwnedPiece piece, uint place, uint gem)
     {
         if (piece.Gems.TryGetValue(place, out var before)) player.Give(before, 1, World);
@@ -240,13 +217,9 @@ sealed class Equipment : Feature
         return piece;
     }
 
-    /// <summary>Pieces that are to be used up. Nothing worn or improved is taken, and nothing twice.</summary>
-    static List<OwnedPiece> Spare(Player player, OwnedPiece target, string[]? ids, Predicate<OwnedPiece> isWanted)
-    {
-        var pieces = (ids ?? []).Distinct().Select(player.Piece).ToList();
-        Refuse.Unless(pieces.TrueForAll(piece => piece != target && piece.IsPlain && isWanted(piece)), Code.BadRequest);
-        return pieces;
-    }
+    /// <summary>Pieces that are to be used up. Nothing worn or improved is taken.</summary>
+    static List<OwnedPiece> Spare(Player player, OwnedPiece target, string[]? ids, Predicate<OwnedPiece> isWanted) =>
+        player.Equipment.Take(ids, piece => piece != target && piece.IsPlain && isWanted(piece));
 
     IEnumerable<uint> OpenPlaces(OwnedPiece piece)
     {

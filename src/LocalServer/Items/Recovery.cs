@@ -61,7 +61,7 @@ sealed class Recovery : Feature
     {
         (piece.Level, piece.LevelExp, piece.Refined, piece.RefineExp, piece.Stars, piece.CopperSpent) = (1, 0, 0, 0, 0, 0);
         piece.Gems.Clear();
-        player.PieceChanged(piece);
+        piece.TellChange(player);
     }
 
     /// <summary>Hands over what comes back. Copper is told apart.</summary>

@@ -11,6 +11,15 @@ sealed class TrialGrounds : Feature
 
     public override void BeginDay(Player player) => (player.Trial.Runs, player.Trial.Bought) = (0, 0);
 
+    /// <summary>"trial 12": so many floors were mastered in an earlier run.</summary>
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != "trial") return false;
+        player.Trial.Best = (int)numbers[0];
+        foreach (var stage in Floors().Take(player.Trial.Best)) player.Stages[(uint)stage] = new() { IsPassed = true, Stars = 3 };
+        return true;
+    }
+
     JSCTrialCfg Rules => World.Tables.Find<JSCTrialCfg>(1)!;
 
     [Route(14031)]
@@ -207,7 +216,7 @@ sealed class TrialGrounds : Feature
         trial.Robots.Clear();
         trial.HasBox = IsLastOfChapter(row.id);
         if (!trial.HasBox) GoOn(trial);
-        return new() { itemList = [.. won.GroupBy(static item => item.itemID).Select(static same => new ItemRecord { itemID = same.Key, itemNum = (uint)same.Sum(static item => item.itemNum) })] };
+        return new() { itemList = won.Piled() };
     }
 
     void GoOn(TrialState trial)

@@ -82,11 +82,12 @@ sealed class WorldBoss : Feature
         }
     }
 
-    /// <summary>"worldboss 1": its event begins now; with 2 the fight.</summary>
+    /// <summary>"worldboss 1": its event begins now; with 2 the fight. "worldboss 2 5" leaves the boss five hundredths of its health.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "worldboss") return false;
         World.Clock.Advance(TimeSpan.FromSeconds(Setting(Between) - Now % Setting(Between) + (numbers[0] > 1 ? Setting(Gathering) : 0)));
+        if (numbers is [_, var hundredths, ..]) State.Health = MostHealth(State) * hundredths / 100;
         return true;
     }
 
@@ -136,11 +137,12 @@ sealed class WorldBoss : Feature
         TellHealth(boss);
     }
 
+    /// <summary>Whoever was still fighting when somebody else struck the last blow has his place in the rankings too.</summary>
     void Hit(WorldBossState boss, uint who, double damage)
     {
-        damage = Math.Min(damage, boss.Health);
         if (damage <= 0) return;
         boss.Damage[who] = boss.Damage.GetValueOrDefault(who) + damage;
+        if (boss.Health <= 0) return;
         boss.Health -= damage;
         if (boss.Health >= 1) return;
         (boss.Health, boss.Killer) = (0, who);

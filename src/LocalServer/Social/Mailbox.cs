@@ -38,8 +38,7 @@ sealed class Mailbox : Feature
     {
         var letters = player.Mail.Letters.FindAll(static letter => letter.State != Letter.Settled && letter.Items.Count > 0);
         if (letters.Count == 0) return null;
-        var won = letters.SelectMany(static letter => letter.Items).GroupBy(static item => item.itemID)
-            .Select(static same => new ItemRecord { itemID = same.Key, itemNum = (uint)same.Sum(static item => item.itemNum) }).ToArray();
+        var won = letters.SelectMany(static letter => letter.Items).Piled();
         foreach (var letter in letters) Take(letter, player);
         return new() { itemList = won };
     }

@@ -16,7 +16,7 @@ sealed class DefenseSouls : Feature
         if (word != "soul" || numbers is not [var item, ..] || World.Tables.Find<JSCItemCfg>((int)item) is not { type: (int)PROP_TYPE.PT_DEFSOUL }) return false;
         var soul = new OwnedSoul { Item = item, Stars = numbers.ElementAtOrDefault(1), Level = numbers.ElementAtOrDefault(2), Hero = numbers.ElementAtOrDefault(3) };
         for (var i = 0; i < soul.Stars; i++) soul.Drawn.Add(DrawAttribute());
-        player.Add(soul);
+        player.DefenseSouls.Add(soul, player);
         if (soul.Hero != 0) player.HeroChanged(soul.Hero, World);
         return true;
     }
@@ -25,28 +25,12 @@ sealed class DefenseSouls : Feature
     void Wear(Request16051 ask, Player player)
     {
         var (hero, soul) = (player.Hero(ask.heroID), player.Soul(ask.defSoulID));
-        Refuse.If(IsUniversal(soul) || soul.Hero == hero.Id, Code.BadRequest);
-        var (from, worn) = (soul.Hero, player.SoulsOf(hero.Id).FirstOrDefault(other => PlaceOf(other) == PlaceOf(soul)));
-        soul.Hero = hero.Id;
-        if (worn != null)
-        {
-            worn.Hero = 0;
-            player.SoulChanged(worn);
-        }
-        player.SoulChanged(soul);
-        if (from != 0) player.HeroChanged(from, World);
-        player.HeroChanged(hero.Id, World);
+        Refuse.If(IsUniversal(soul), Code.BadRequest);
+        player.PutOn(soul, hero, player.SoulsOf(hero.Id).FirstOrDefault(other => PlaceOf(other) == PlaceOf(soul)), World);
     }
 
     [Route(16053)]
-    void TakeOff(Request16053 ask, Player player)
-    {
-        var soul = player.Soul(ask.defSoulID);
-        Refuse.If(soul.Hero == 0 || soul.Hero != ask.heroID, Code.BadRequest);
-        soul.Hero = 0;
-        player.SoulChanged(soul);
-        player.HeroChanged(ask.heroID, World);
-    }
+    void TakeOff(Request16053 ask, Player player) => player.TakeOff(player.Soul(ask.defSoulID), ask.heroID, World);
 
     /// <summary>Uses up dust; what is no whole level stays in the soul.</summary>
     [Route(16055)]
@@ -66,7 +50,7 @@ sealed class DefenseSouls : Feature
             soul.Level++;
         }
         Refuse.If(before == (soul.Level, soul.Exp), Code.TooLittle);
-        Improved(player, soul);
+        player.Improved(soul, World);
 
         JSCMitamaUpgradeCfg? Next(OwnedSoul of) => World.Tables.Find<JSCMitamaUpgradeCfg>(PlaceOf(of) * 1000 + (int)of.Level + 1);
     }
@@ -85,7 +69,7 @@ sealed class DefenseSouls : Feature
         food.ForEach(player.Remove);
         soul.Stars++;
         if (!IsUniversal(soul)) soul.Drawn.Add(DrawAttribute());
-        Improved(player, soul);
+        player.Improved(soul, World);
     }
 
     /// <summary>Offers other attributes; which of them stay, the player says afterwards.</summary>
@@ -109,7 +93,7 @@ sealed class DefenseSouls : Feature
         Refuse.If(state.Recast != soul.Id || kept.Exists(it => state.Offer.GetValueOrDefault(it.First) != it.Second), Code.BadRequest);
         foreach (var (place, attribute) in kept) soul.Drawn[(int)place] = attribute;
         (state.Recast, state.Offer) = ("", []);
-        Improved(player, soul);
+        player.Improved(soul, World);
     }
 
     [Route(16061)]
@@ -120,7 +104,7 @@ sealed class DefenseSouls : Feature
         Refuse.If(soul.Stars < Setting(SoulRules.AwakenStars), Code.NeedsMore);
         player.Pay((Setting(SoulRules.AwakenItem), Setting(SoulRules.AwakenItems)), ((int)ItemData.COPPERID, Setting(SoulRules.AwakenCopper)));
         soul.Awakened = 1;
-        Improved(player, soul);
+        player.Improved(soul, World);
     }
 
     /// <summary>Three souls become one that the player chooses, with as many stars.</summary>
@@ -135,7 +119,7 @@ sealed class DefenseSouls : Feature
         food.ForEach(player.Remove);
         var soul = new OwnedSoul { Item = ask.targetId, Stars = ask.targetStarLv };
         for (var i = 0; i < soul.Stars; i++) soul.Drawn.Add(DrawAttribute());
-        player.Add(soul);
+        player.DefenseSouls.Add(soul, player);
         return new() { defSoulID = soul.Id };
     }
 
@@ -160,7 +144,7 @@ sealed class DefenseSouls : Feature
         player.Pay(((int)ItemData.GOLD, Setting(SoulRules.RebirthGold)));
         var returned = Spent([soul]);
         (soul.Level, soul.Exp, soul.Awakened) = (0, 0, 0);
-        player.SoulChanged(soul);
+        soul.TellChange(player);
         return new() { itemList = Return(player, returned) };
     }
 
@@ -185,20 +169,8 @@ sealed class DefenseSouls : Feature
         return [.. returned.Select(static it => new ItemRecord { itemID = it.id, itemNum = it.num })];
     }
 
-    /// <summary>The client and the wearer learn of a better soul.</summary>
-    void Improved(Player player, OwnedSoul soul)
-    {
-        player.SoulChanged(soul);
-        if (soul.Hero != 0) player.HeroChanged(soul.Hero, World);
-    }
-
-    /// <summary>Souls that are to be used up. Nothing worn or improved is taken, and nothing twice.</summary>
-    static List<OwnedSoul> Spare(Player player, string[]? ids, uint stars)
-    {
-        var souls = (ids ?? []).Distinct().Select(player.Soul).ToList();
-        Refuse.Unless(souls.TrueForAll(soul => soul.IsSpare && soul.Stars == stars), Code.BadRequest);
-        return souls;
-    }
+    /// <summary>Souls that are to be used up. Nothing worn or improved is taken.</summary>
+    static List<OwnedSoul> Spare(Player player, string[]? ids, uint stars) => player.DefenseSouls.Take(ids, soul => soul.IsSpare && soul.Stars == stars);
 
     /// <summary>One of all that souls can have; the better it is, the rarer.</summary>
     uint DrawAttribute()

@@ -3,59 +3,36 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>A fate stone that a player owns.</summary>
-public sealed class OwnedStone
+public sealed class OwnedStone : Wearable
 {
-    public string Id { get; set; } = "";
-    public uint Item { get; set; }
-    public uint Level { get; set; } = 1;
+    public OwnedStone() => Level = 1;
 
     /// <summary>Souls that it has been given for the next level.</summary>
     public uint Fed { get; set; }
 
-    /// <summary>Who wears it, and in which place from 1 to 15; 0 for nobody.</summary>
-    public uint Hero { get; set; }
+    /// <summary>Where it is worn, from 1 to 15; 0 for nowhere.</summary>
     public uint Place { get; set; }
 
     public FateStoneRecord Record => new() { runeID = Id, itemID = Item, level = Level, value = Fed, heroID = Hero, state = Place };
+
+    public override void TellChange(Player owner) => owner.Push(new Push10956 { runeInfo = Record });
+    public override void TellLoss(Player owner) => owner.Push(new Push10954 { runeID = Id });
 }
 
-public sealed class FateStoneState
+public sealed class FateStoneState : Wearables<OwnedStone>
 {
-    public Dictionary<string, OwnedStone> Owned { get; set; } = [];
-
-    /// <summary>How many there have ever been: the next one's id.</summary>
-    public uint Made { get; set; }
-
     /// <summary>Free prayers of today, when the next one is free, and all prayers so far.</summary>
     public uint FreePrayers { get; set; }
     public long NextFree { get; set; }
     public uint Prayers { get; set; }
 }
 
-// The fate stones. The client hears of every change at once.
 partial class Player
 {
     public FateStoneState FateStones { get; set; } = new();
 
-    public OwnedStone Stone(string? id)
-    {
-        Refuse.Unless(id != null && FateStones.Owned.ContainsKey(id), Code.BadRequest);
-        return FateStones.Owned[id!];
-    }
-
-    public IEnumerable<OwnedStone> StonesOf(uint hero) => FateStones.Owned.Values.Where(stone => stone.Hero == hero);
-
-    public void AddStones(uint item, uint count)
-    {
-        for (var i = 0; i < count; i++)
-        {
-            var stone = new OwnedStone { Id = $"{++FateStones.Made}", Item = item };
-            FateStones.Owned[stone.Id] = stone;
-            StoneChanged(stone);
-        }
-    }
-
-    public void StoneChanged(OwnedStone stone) => Push(new Push10956 { runeInfo = stone.Record });
+    public OwnedStone Stone(string? id) => FateStones.Get(id);
+    public IEnumerable<OwnedStone> StonesOf(uint hero) => FateStones.WornBy(hero);
 
     /// <summary>The stones of a hero by their places.</summary>
     public RuneRecord StoneRecord(uint hero)

@@ -58,8 +58,7 @@ sealed class FateStones : Feature
         Refuse.If(given == 0, Code.TooLittle);
         player.Pay(((int)MingGeData.runePropID, (int)given));
         (stone.Level, stone.Fed) = given == needed ? (stone.Level + 1, 0) : (stone.Level, stone.Fed + given);
-        player.StoneChanged(stone);
-        if (stone.Hero != 0) player.HeroChanged(stone.Hero, World);
+        player.Improved(stone, World);
         player.Achieved(ACHIEVEMENT_KIND.AK_MingGe_lv, (uint)player.FateStones.Owned.Values.Where(static owned => owned.Level > 1).Sum(static owned => owned.Level), World);
         return new() { runeID = stone.Id, level = stone.Level, value = stone.Fed };
     }
@@ -69,8 +68,7 @@ sealed class FateStones : Feature
     {
         var stone = player.Stone(ask.runeID);
         Refuse.If(stone.Hero != 0, Code.BadRequest);
-        player.FateStones.Owned.Remove(stone.Id);
-        player.Push(new Push10954 { runeID = stone.Id });
+        player.FateStones.Remove(stone, player);
         player.Give(MingGeData.runePropID, Worth(stone), World);
     }
 
@@ -90,7 +88,7 @@ sealed class FateStones : Feature
     static void Put(Player player, OwnedStone stone, uint hero, uint place)
     {
         (stone.Hero, stone.Place) = (hero, place);
-        player.StoneChanged(stone);
+        stone.TellChange(player);
     }
 
     void Changed(Player player, uint hero)

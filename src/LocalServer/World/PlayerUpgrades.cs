@@ -13,7 +13,7 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 
     readonly Action<JsonObject>[] steps = steps;
 
-    public static PlayerUpgrades OfThisServer { get; } = new();
+    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned);
 
     public int Latest => First + steps.Length;
 
@@ -23,5 +23,12 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
     public void Apply(JsonObject document)
     {
         for (var version = VersionOf(document); version < Latest; version++) steps[version - First](document);
+    }
+
+    static void EquipmentIsOwned(JsonObject player)
+    {
+        if (player["Equipment"] is not JsonObject equipment || equipment["Pieces"] is not { } pieces) return;
+        equipment.Remove("Pieces");
+        equipment["Owned"] = pieces;
     }
 }

@@ -30,10 +30,19 @@ public class BundleTests
     {
         using var game = new RunningGame();
         using var _ = game.Enter();
-        var load = AssetBundle.Open(Make("a.txt", "b.txt")).LoadAllInBackground();
-        Assert.True(SpinWait.SpinUntil(() => load.IsDone, 5000));
+        using var held = new ManualResetEventSlim();
+        Importers.Register(".slow", (_, bytes) =>
+        {
+            held.Wait();
+            return bytes;
+        });
+        var load = AssetBundle.Open(Make("a.txt", "b.slow")).LoadAllInBackground();
+        Assert.True(SpinWait.SpinUntil(() => load.Progress == 0.5f, 20000));
+        Assert.False(load.IsDone);
+        held.Set();
+        Assert.True(SpinWait.SpinUntil(() => load.IsDone, 20000));
         Assert.Null(load.Error);
-        Assert.Equal(["a.txt", "b.txt"], load.Assets.Select(a => a.Name));
+        Assert.Equal(["a.txt", "b.slow"], load.Assets.Select(a => a.Name));
     }
 
     [Fact]

@@ -56,9 +56,14 @@ public sealed class SignInJourneyTests : JourneyTest
         Tap("enter_sp");
         Until(() => hand.Reads("密码错误"));
         Assert.True(IsShown("AccountObj"));
+        Fill("takne", "right");
+        Tap("enter_sp");
+        Until(() => hand.Reads("还没有叫“takne”的账号，现在注册吗？"));
+        Tap("CancelBtn_sp");
         Fill("taken", "right");
         Tap("enter_sp");
         Until(() => !IsShown("AccountObj"));
+        Assert.Null(server.Accounts.Find("takne"));
 
         Tap("LoginObj/Toggle");
         Tap("Button_login_btn");
@@ -93,6 +98,16 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_connection_that_a_refusal_left_open_does_not_keep_the_player_out()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        JsClient.instance.Run("127.0.0.1", server.Port);
+        Until(() => Client.instance.state == NetWorkState.CONNECTED);
+        EnterCity();
+    }
+
+    [Fact]
     public void Who_signed_in_elsewhere_meanwhile_still_gets_in()
     {
         Register("lanlan", "three words");
@@ -100,6 +115,33 @@ public sealed class SignInJourneyTests : JourneyTest
         server.Accounts.SignIn(server.Accounts.Find("lanlan")!);      // on another device
         EnterCity();
         Assert.False(Login.isAutoLogin);
+    }
+
+    [Fact]
+    public void Who_leaves_the_game_stays_out_even_if_the_account_was_signed_in_twice()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        ZORUR.GameDataMgr.loginData.beforHpptTime = -1800;      // the tap signs in once more, and goes on by itself
+        EnterCity();
+        ZAD.PluginsSdkMgr.Logout("ingame");
+        Until(() => IsShown("LoginFace") && hand.Reads("登录成功"));
+        Assert.False(Login.isLoging);
+    }
+
+    [Fact]
+    public void A_name_that_was_refused_is_not_kept()
+    {
+        server.Accounts.Register("taken", "right");
+        Register("lanlan", "three words");
+        Until(() => !IsShown("AccountObj"));
+        Tap("Input_change_sp");
+        Fill("taken", "wrong");
+        Tap("enter_sp");
+        Until(() => hand.Reads("密码错误"));
+        Tap("AccountObj/close_sp");
+        EnterCity();
+        Assert.Equal("lanlan", StoredSettings.GetString("_username"));
     }
 
     [Fact]

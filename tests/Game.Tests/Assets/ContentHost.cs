@@ -57,6 +57,12 @@ sealed class ContentHost : IDisposable
         var answer = context.Response;
         try
         {
+            if (context.Request.HttpMethod == "HEAD")
+            {
+                answer.ContentLength64 = bytes?.Length ?? 0;
+                answer.Close();
+                return;
+            }
             switch (kind)
             {
                 case Fault.Missing:

@@ -159,6 +159,48 @@ public sealed class UpdateTests : IDisposable
         Assert.Contains(wanted, host.Asked.Take(4));      // four are fetched at once
     }
 
+    [Fact]
+    public void A_client_moved_to_another_version_while_it_runs_asks_to_be_started_again()
+    {
+        using var host = new ContentHost(Assets(2));
+        using var game = new RunningGame(new GameOptions { ContentFolder = Shipped, DataFolder = Path.Combine(root, "client") });
+        using var entered = game.Enter();
+        BuildSettings.Set("contentHost", host.Address);
+        ScreenTemplates.Open();
+        StartUpBoard.Instance = LoadingBoardMgr.Instance;
+        UpdateCheck.Instance = ABCheckUpdate.Instance;
+        LoadingBoardMgr.Instance.Clear();      // as it is when the player has been in the game
+
+        ABCheckUpdate.Instance.UpdateVersion(new VersionInfo { name = "normal" });
+        var hand = new UiHand(game);
+        var clock = System.Diagnostics.Stopwatch.StartNew();
+        while (!hand.Reads("重新启动") && clock.Elapsed.TotalSeconds < 60)
+        {
+            game.Step(0.02);
+            Thread.Sleep(1);
+        }
+        Assert.Equal("1.0.2", File.ReadAllText(Path.Combine(Written, "vsnum.uab")));
+        hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
+        game.Step(0.02);
+        game.Step(0.02);
+        Assert.True(game.QuitAsked);
+    }
+
+    [Fact]
+    public void A_large_file_that_was_cut_short_still_comes_whole()
+    {
+        using var host = new ContentHost(Assets(2), static (_, number) => number == 1 ? Fault.Cut : Fault.None);      // 0 asks for the length
+        using var game = new RunningGame(new GameOptions { ContentFolder = Shipped, DataFolder = Path.Combine(root, "client") });
+        using var entered = game.Enter();
+        BuildSettings.Set("contentHost", host.Address);
+        var file = VersionMgr.Instance.pkgSavePath + "package";
+        var isWhole = false;
+        var download = new HttpDownLoad();
+        download.DownLoad(PathUtil.ServerPath("ui/new.uab"), file, () => isWhole = true);
+        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref isWhole), TimeSpan.FromSeconds(60)));
+        Assert.Equal((1f, true, versions[2]["ui/new.uab"]), (download.progress, download.isDone, File.ReadAllText(file)));
+    }
+
     [Theory]
     [InlineData("../outside.uab")]
     [InlineData("/etc/outside.uab")]

@@ -22,7 +22,7 @@ public class StaticStateTests
         "ComponentsByName.found",   // nor does which class bears a name
         "ProtoRecord.known",        // nor which fields a record has
         "TextLayout.measuring",     // scratch space of a thread
-        "JsDBMgr.cells",            // the row a thread looks at
+        "JsDBMgr.opened",           // the row a thread looks at
     ];
 
     [Theory]

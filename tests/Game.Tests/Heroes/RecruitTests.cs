@@ -79,6 +79,38 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void The_soul_box_opens_with_VIP_and_its_favoured_hero_comes_when_luck_is_full()
+    {
+        while (EventCalendar.At(World.Clock.Now, World).All(static run => run.Type != ActitityType.SoulBox)) World.Clock.Advance(TimeSpan.FromHours(12));
+        SignIn(static player => (player.Level, player.Wealth[ItemData.GOLD]) = (45, 1000));
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.SoulBox);
+        Until(() => Text("Soulboxdowntime_txt")?.StartsWith("剩余时间", StringComparison.Ordinal) == true && Cards.isFrist);
+        game.StepFor(0.6);
+        Tap("SoulBoxOne_btn");
+        Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);      // what it takes
+        Assert.Equal(1000u, Player.Gold);
+
+        ZORUR.GameDataMgr.playerData.VipLevel = 4;
+        var run = Player.Running(ActitityType.SoulBox, World)!;
+        var favoured = (uint)CfgMgr.Instance.GetItemCfg(Cards.hitHeroID)!.hero_id;
+        Player.RecordOf(run).Taken[0] = (uint)Cards.souBoxLuckyMax - 1;
+        Tap("SoulBoxOne_btn");
+        Until(() => Player.Heroes.ContainsKey(favoured) && !Cards.isFrist);
+        Assert.Equal((700u, 0u), (Player.Gold, Player.RecordOf(run).Taken[0]));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_locked_tab_is_grey_and_tells_what_it_takes()
+    {
+        Open(static player => player.Level = 10);
+        Assert.Equal(JSUtil.Grey(false), Object("Toggle_bulie_tog").Get<Sprite>()!.Color);
+        Tap("Toggle_bulie_tog");
+        Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);
+        Assert.True(Shows("CommonCardOne_btn"));
+    }
+
+    [Fact]
     public void The_atlas_shows_a_country_by_grade_and_who_is_missing_in_grey()
     {
         SignIn();

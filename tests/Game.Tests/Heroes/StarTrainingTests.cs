@@ -94,4 +94,18 @@ public sealed class StarTrainingTests : FeatureJourney
         Assert.Equal((2u, 7u), (Player.Stars[(int)Dawn].Step, Player.Stars[(int)Dawn].Node));
         Assert.Empty(Complaints);
     }
+
+    [Fact]
+    public void What_was_picked_is_put_back_when_the_bag_changes()
+    {
+        SignInWith(starLevel: 2, step: 1, node: 1, spareChips: 15);
+        OpenArtifice();
+        Tap("Button_add_go");
+        Until(() => Text("Sprite_chipNumBg/Label_chipNum_txt") is { } count && !count.StartsWith("0/", StringComparison.Ordinal));
+        ZEventCenter.DispatchEvent(new ZEvent("USING_PROP"));
+        Assert.StartsWith("0/", Text("Sprite_chipNumBg/Label_chipNum_txt"), StringComparison.Ordinal);
+        Tap("Button_add_go");
+        Tap("HeroStarArtificeFace/Button_artifice_go");
+        Until(() => Star.artificeLv == 2);
+    }
 }

@@ -71,10 +71,10 @@ public sealed class DivineWeaponTests : FeatureJourney
             player.Heroes[Owner].Weapon.Awakened = 2;
         });
         var before = Hero(Owner).GetzhudongSkill()!.SkillDescribe();
-        Open();
+        Open((int)Chip);
         Tap("Toggle_Awaken_tog");
         Tap("Awaken_btn");
-        Until(() => Shown.awakenLv == 3);
+        Until(() => Shown.awakenLv == 3 && Text("GodEquipAwakenInfoFace/AwakenInfo/AwakenInfo_txt") == Shown.awakenLvDes);
         Assert.NotEqual(before, Hero(Owner).GetzhudongSkill()!.SkillDescribe());
         Hero(Owner).SetGodEquipAddBuff();
         Assert.Equal((int)Hero(Owner).GetzhudongSkill()!.id, Assert.Single(Hero(Owner).godEquipAwakenSkillIDs));

@@ -27,7 +27,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     /// <summary>Newcomers have a few other gems too.</summary>
     static int RubyPlace => ZORUR.GameDataMgr.propData.GetGemstoneList(null).FindIndex(static gem => gem.id == Ruby);
 
-    OwnedPiece Piece(uint item) => Player.Equipment.Pieces.Values.Single(piece => piece.Item == item);
+    OwnedPiece Piece(uint item) => Player.Equipment.Owned.Values.Single(piece => piece.Item == item);
 
     void OpenTeam()
     {
@@ -42,7 +42,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Begin((Sword, 1), (Ruby, 2));
         var piece = Piece(Sword);
         piece.Level = 60;
-        Player.PieceChanged(piece);
+        piece.TellChange(Player);
         Gear.CurSeleteEquipId = piece.Id;
         EquipStrengthenFaceMdt.curOpenType = EquipStrengthenFaceMdt.ShowType.ST_gemstone;
         ZORUR.FaceCenter.OpenEquipStrengFace();
@@ -53,7 +53,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Until(() => piece.Gems.GetValueOrDefault(1u) == Ruby && Gear.GetEquipUnit(piece.Id)!.gemstoneArray![0] == Ruby);
 
         game.StepFor(1.5);      // the buttons rest
-        Tap("GemstonePos_grd/0");
+        Tap("GemstonePos_go/0");
         Tap("GemstoneInfoFace/Function_btn");
         Until(() => piece.Gems.Count == 0 && Player.Holds(Ruby) == 2);
         Assert.Empty(Complaints);
@@ -95,8 +95,8 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     public void The_masters_tell_what_the_next_grade_needs()
     {
         Begin([.. suit.Select(static item => (item, 1u))]);
-        foreach (var piece in Player.Equipment.Pieces.Values) (piece.Hero, piece.Level) = (Hero1, 34);
-        foreach (var piece in Player.Equipment.Pieces.Values) Player.PieceChanged(piece);
+        foreach (var piece in Player.Equipment.Owned.Values) (piece.Hero, piece.Level) = (Hero1, 34);
+        foreach (var piece in Player.Equipment.Owned.Values) piece.TellChange(Player);
         Player.HeroChanged(Hero1, World);
         Until(() => Gear.getEquipStrengMaster(Hero1) == 3);
         Roster.CurSeleteHeroId = Hero1;
@@ -120,14 +120,14 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.Same(piece, Piece(OldSword));
 
         piece.Level = 1;
-        Player.PieceChanged(piece);
+        piece.TellChange(Player);
         Until(() => Gear.GetEquipUnit(piece.Id)!.isInit);
         ZORUR.GameDataMgr.equipUpgradeData.curUpgradeID = row.id;
         ZORUR.FaceCenter.OpenEquipUpgradeFace();
         Until(() => Shows("EquipUpgradeFace"));
         Assert.Contains("1/1", Text("EquipUpgradeFace/BeforeIcon/curNum_lb"), StringComparison.Ordinal);
         Tap("EquipUpgradeFace/Button/Upgrade_go");
-        Until(() => Player.Equipment.Pieces.Values.Single().Item == row.itemID && Player.Holds((uint)row.needItemID_2) == 0);
+        Until(() => Player.Equipment.Owned.Values.Single().Item == row.itemID && Player.Holds((uint)row.needItemID_2) == 0);
 
         Until(() => Shows("Ensure_go"));
         Tap("Ensure_go");

@@ -59,7 +59,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     public void The_workshop_spends_copper_and_stones_on_a_piece()
     {
         Begin((Sword, 1), (Stone, 50));
-        var piece = Player.Equipment.Pieces.Values.Single();
+        var piece = Player.Equipment.Owned.Values.Single();
         Open(piece.Id, EquipStrengthenFaceMdt.ShowType.ST_streng);
         Tap("Button_one_btn");
         Until(() => piece.Level > 1 && Text("Label_strengLevel_txt") == $"{piece.Level}/{2 * Player.Level}");
@@ -77,13 +77,14 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     public void A_treasure_eats_what_was_chosen_for_it()
     {
         Begin((Jade, 1), (JadeDust, 2));
-        var treasure = Player.Equipment.Pieces.Values.Single(static piece => piece.Item == Jade);
+        var treasure = Player.Equipment.Owned.Values.Single(static piece => piece.Item == Jade);
         Open(treasure.Id, EquipStrengthenFaceMdt.ShowType.ST_streng);
         Tap("Button_bw_add_btn");
         Until(() => Gear.CurEatableTreasure.Count == 2);
+        Assert.Matches(@"^\+\d+\n\+\d\.\d{1,2}%$", Text("Label_bwStreng03_txt"));      // no 0.19999999%
         Tap("Button_bw_streng_btn");
         Until(() => treasure.Level > 1 && Gear.GetBaowuList().Count == 1);
-        Assert.Same(treasure, Player.Equipment.Pieces.Values.Single());
+        Assert.Same(treasure, Player.Equipment.Owned.Values.Single());
         Assert.Empty(Complaints);
     }
 
@@ -91,19 +92,19 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     public void A_star_uses_up_a_spare_copy_but_never_one_that_is_worn_or_improved()
     {
         Begin((Sword, 3), (1110004, 9));
-        var pieces = Player.Equipment.Pieces.Values.ToList();
+        var pieces = Player.Equipment.Owned.Values.ToList();
         pieces[1].Hero = Hero1;
         pieces[2].Level = 5;
         MsgEquip.Instance.ReqEquipStarsUp(pieces[0].Id, [pieces[1].Id]);
         MsgEquip.Instance.ReqEquipStarsUp(pieces[0].Id, [pieces[2].Id]);
         MsgEquip.Instance.ReqEquipStarsUp(pieces[0].Id, [pieces[0].Id]);
         AwaitAnswers();
-        Assert.Equal((3, 0u), (Player.Equipment.Pieces.Count, pieces[0].Stars));
+        Assert.Equal((3, 0u), (Player.Equipment.Owned.Count, pieces[0].Stars));
 
         (pieces[2].Level, pieces[2].RefineExp) = (1, 10);      // a few stones that brought no level don't spare it
         MsgEquip.Instance.ReqEquipStarsUp(pieces[0].Id, [pieces[2].Id]);
         Until(() => pieces[0].Stars == 1 && Gear.GetEquipUnit(pieces[0].Id)!.starsLv == 1);
-        Assert.Equal(2, Player.Equipment.Pieces.Count);
+        Assert.Equal(2, Player.Equipment.Owned.Count);
     }
 
     [Fact]
@@ -111,8 +112,8 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     {
         Begin((Sword, 4));
         Gear.CurSeleteEquipType = EQUIP_TYPE.ET_WEAPON;
-        Player.Equipment.Pieces.Values.First().Hero = Hero1;
-        Player.PieceChanged(Player.Equipment.Pieces.Values.First());
+        Player.Equipment.Owned.Values.First().Hero = Hero1;
+        Player.Equipment.Owned.Values.First().TellChange(Player);
         Until(() => Gear.GetEnablePutList().Count == 3);
         Roster.CurSeleteHeroId = 0;      // somebody else looks for a sword
         Assert.Equal(["free 1", "1", "1", "-", "worn 2"], Cells());
@@ -133,9 +134,9 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     public void A_piece_that_begins_anew_returns_what_the_furnace_has_promised(uint item, RecoveryData.RecoveryType kind, string tab, string place, string button)
     {
         Begin((item, 1), (ItemData.GOLD, 100));
-        var piece = Player.Equipment.Pieces.Values.Single();
+        var piece = Player.Equipment.Owned.Values.Single();
         (piece.Level, piece.Refined, piece.CopperSpent) = (30, 8, item == Sword ? 4000u : 0);
-        Player.PieceChanged(piece);
+        piece.TellChange(Player);
         ZORUR.FaceCenter.OpenRecoveryFace();
         Tap(tab);
         Tap($"{place}/0/AddBtn");
@@ -151,14 +152,14 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Assert.All(promised, unit => Assert.Equal(before[unit.id] + unit.num, Count(unit.id)));
         Assert.Empty(Complaints);
 
-        long Count(uint id) => Player.Holds(id) + Player.Equipment.Pieces.Values.Count(other => other.Item == id);
+        long Count(uint id) => Player.Holds(id) + Player.Equipment.Owned.Values.Count(other => other.Item == id);
     }
 
     [Fact]
     public void Melted_equipment_returns_what_the_furnace_has_promised()
     {
         Begin((Sword, 2));
-        var piece = Player.Equipment.Pieces.Values.First();
+        var piece = Player.Equipment.Owned.Values.First();
         MsgEquip.Instance.ReqEquipStrengthen(piece.Id, 0);
         Until(() => Gear.GetEquipUnit(piece.Id)!.strengthenLv > 1);
         Assert.True(Player.Copper < 100000);
@@ -169,7 +170,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         var stones = Player.Holds(Stone);
         Tap("Button_EquipRe_btn");
         Tap("PreviewFace/Button_Sure_btn");
-        Until(() => Player.Equipment.Pieces.Count == 0 && Gear.GetEquipList().Count == 0);
+        Until(() => Player.Equipment.Owned.Count == 0 && Gear.GetEquipList().Count == 0);
         Assert.Equal(100000u, Player.Copper);
         Assert.Equal(stones + promised[Stone], Player.Holds(Stone));
         Assert.Empty(Complaints);

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Bannerhall.LocalServer;
 
@@ -44,6 +45,15 @@ public class PlayerDocumentTests
         game.SignIn();
         Assert.Equal(42u, game.Player.Level);
         Assert.Contains("of a newer server", File.ReadAllText(path + ".v99"));
+    }
+
+    [Fact]
+    public void Equipment_of_the_first_servers_is_still_there()
+    {
+        var document = JsonNode.Parse("""{"Equipment":{"Pieces":{"7":{"Id":"7","Item":3061011}},"Made":7}}""")!.AsObject();
+        PlayerUpgrades.OfThisServer.Apply(document);
+        var equipment = document["Equipment"].Deserialize<Wearables<OwnedPiece>>()!;
+        Assert.Equal((3061011u, 1u, 7u), (equipment.Get("7").Item, equipment.Get("7").Level, equipment.Made));
     }
 
     sealed class Request19003 : Message;

@@ -92,6 +92,38 @@ public class ConnectionTests
         Assert.Equal([1001, 2, 3], counter.Asked);
     }
 
+    [Fact]
+    public void A_connection_lost_while_sending_again_loses_no_request()
+    {
+        using var game = SignedIn.At(level: 1);
+        var counter = new Counter();
+        game.Server.World.Add(counter);
+        lock (game.Server.World.Gate)
+        {
+            JsClient.instance.DoRequest("19999", new Request19999 { number = 1 });
+            JsClient.instance.Disconnect();
+        }
+        JsClient.instance.ResendErrorMsg();      // too late: it is gone again
+        JsClient.instance.Request("19998", new Request19998 { number = 2 });
+        game.SignIn();
+        counter.Asked.Clear();
+        JsClient.instance.ResendErrorMsg();
+        game.Until(() => counter.Asked.Count == 2);
+        Assert.Equal([1, 1002], counter.Asked);
+
+        // What one player left undone is not done by the next.
+        JsClient.instance.Disconnect();
+        JsClient.instance.eventMgr.AddCallBack(uint.MaxValue, "19999", new Request19999 { number = 3 });
+        JsClient.instance.ResendErrorMsg();
+        JsClient.instance.Request("19998", new Request19998 { number = 4 });
+        JsClient.instance.Logout();
+        game.SignIn();
+        JsClient.instance.ResendErrorMsg();
+        JsClient.instance.Request("19999", new Request19999 { number = 5 });
+        game.Until(() => counter.Asked.Count == 3);
+        Assert.Equal([1, 1002, 5], counter.Asked);
+    }
+
     public static TheoryData<string> BadServers =>
     [
         Package(1, """{"code":501}"""),                                        // refuses the handshake

@@ -37,6 +37,7 @@ public sealed class DispatchTests : IDisposable
     [InlineData(0u, Body, true)]
     [InlineData(0u, "{}", false)]
     [InlineData(77u, "{}", false)]
+    [InlineData(0u, "{\"mergeServerTime\":\"soon\"}", false)]      // does not fit the record
     public void An_answer_brings_its_request_code_and_body(uint code, string body, bool hasBody)
     {
         var request = new Request10003();

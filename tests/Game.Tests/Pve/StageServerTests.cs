@@ -82,6 +82,17 @@ public sealed class StageServerTests
     }
 
     [Fact]
+    public void Daily_challenges_give_more_to_higher_vip_levels()
+    {
+        const uint copperChallenge = 5201, withBonus = 7500;      // half as much again on 5000
+        using var game = Play(60);
+        game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, "vip 10")));
+        game.Ask(new Request10021 { customID = copperChallenge });
+        var won = (Response10023)game.Ask(new Request10023 { customID = copperChallenge, battleState = 1, starNum = 3 }).msgBody!;
+        Assert.Contains(won.addCopper, new[] { withBonus, withBonus * 2 });      // some days double it
+    }
+
+    [Fact]
     public void Each_box_opens_once_when_it_was_earned()
     {
         using var game = Play(20, static player => Pass(player, 1006));

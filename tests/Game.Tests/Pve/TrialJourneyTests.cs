@@ -28,7 +28,7 @@ public sealed class TrialJourneyTests : JourneyTest
         Tap("data/bg/Read_sp");
         Until(() => IsShown("ProvingGroundsReadyFace") && hand.Text("peopleNum_txt") == "已选择 4/4");
         Tap("ProvingGroundsReadyFace/bg/heros/HeroItem4_go_S");      // one stays behind
-        Assert.Equal("已选择 3/4", hand.Text("peopleNum_txt"));
+        Assert.Equal(("已选择 3/4", true), (hand.Text("peopleNum_txt"), IsShown("bg/places/place4_go/free_sp")));
         Tap("bg/FightingBtn_sp");
         FightOn("RidereWinFace", "LoseUI");
         Until(() => IsShown("RidereWinFace/Gold/Gold_icon_sp") && Kept.Stage == 900102);

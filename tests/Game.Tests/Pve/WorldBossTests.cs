@@ -57,6 +57,19 @@ public sealed class WorldBossTests : FeatureJourney
         Until(() => Boss.myRank.rank == 0);
     }
 
+    [Fact]
+    public void Whoever_still_fights_when_the_boss_falls_is_ranked_too()
+    {
+        const uint stage = 120000;
+        using var game = SignedIn.At(level: 60);
+        var boss = game.Server.World.Shared<WorldBossState>();
+        game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, "lineup 60 1001 2001") && DeveloperCommands.Run(game.Server.World, player, "worldboss 2 1")));
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = stage }).code);
+        game.Prepare(_ => (boss.Health, boss.Killer) = (0, 9));
+        Assert.Equal(0u, game.Ask(new Request10023 { customID = stage, battleState = 1, sumHurt = 5000 }).code);
+        Assert.Equal((5000, 9u), (boss.Damage[game.Player.Id], boss.Killer));
+    }
+
     [Theory]
     [InlineData(0, 10)]
     [InlineData(2, 50)]

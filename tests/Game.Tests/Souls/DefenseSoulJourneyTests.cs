@@ -32,7 +32,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
     {
         var soul = new OwnedSoul { Item = item, Stars = stars };
         for (var i = 0; i < stars; i++) soul.Drawn.Add(201);
-        player.Add(soul);
+        player.DefenseSouls.Add(soul, player);
         return soul;
     }
 

@@ -108,31 +108,20 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Tap("PrayOne_btn");
         Until(() => Player.FateStones is { FreePrayers: 1, Prayers: 1 });
         Tap("PrayBox_go");      // not to wait for the furnace
-        Until(() => Shows("CardAgainTen_btn") && Text("CardAgainOneCost_txt") == "50");
+        Until(() => Shows("PrayAgain_btn") && Text("PrayOneCost_txt") == "50");
         Assert.Equal(1000u, Player.Count(ItemData.GOLD));
-        Tap("CardAgainTen_btn");
-        Until(() => Player.FateStones.Prayers == 11);
-        Assert.Equal(550u, Player.Count(ItemData.GOLD));
+
+        // The next prayer waits for the furnace as long as any, also if the last one was taken out early.
+        Tap("PraySure_btn");
+        Tap("PrayTen_btn");
+        Until(() => Shows("PrayBox_go"));
+        game.StepFor(1.8);
+        Assert.True(Shows("PrayBox_go"));
+        Until(() => Shows("PrayAgain_btn") && Text("PrayOneCost_txt") == "450");
+        Assert.Equal((11u, 550u), (Player.FateStones.Prayers, Player.Count(ItemData.GOLD)));
         var best = Util.GetArticle_Uint(CfgMgr.Instance.GetGachaLookCfg(2)!.level1);
         Assert.Contains(Player.FateStones.Owned.Values, stone => best.Contains(stone.Item));
         Assert.Equal(12, Player.FateStones.Owned.Count);
-        Assert.Empty(Complaints);
-    }
-
-    [Fact]
-    public void The_favoured_hero_comes_when_luck_is_full()
-    {
-        while (EventCalendar.At(World.Clock.Now, World).All(static run => run.Type != ActitityType.SoulBox)) World.Clock.Advance(TimeSpan.FromHours(12));
-        Begin((Body, 1));
-        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.SoulBox);
-        Until(() => Shows("Obj_SoulBox_go") && ZORUR.GameDataMgr.cardData.hitHeroID != 0);
-        var run = Player.Running(ActitityType.SoulBox, World)!;
-        var favoured = (uint)CfgMgr.Instance.GetItemCfg(ZORUR.GameDataMgr.cardData.hitHeroID)!.hero_id;
-        Player.RecordOf(run).Taken[0] = (uint)ZORUR.GameDataMgr.cardData.souBoxLuckyMax - 1;
-        Tap("SoulBoxOne_btn");
-        Until(() => Player.Heroes.ContainsKey(favoured));
-        Assert.Equal(700u, Player.Count(ItemData.GOLD));
-        Assert.Equal(0u, Player.RecordOf(run).Taken[0]);
         Assert.Empty(Complaints);
     }
 }

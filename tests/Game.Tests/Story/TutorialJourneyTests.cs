@@ -19,7 +19,7 @@ public sealed class TutorialJourneyTests : JourneyTest
     {
         foreach (var line in prepared) Assert.True(DeveloperCommands.Run(server, name, "three words", line), line);
         Fill(name, "three words");
-        Tap("enter_sp");
+        Tap(prepared.Length > 0 ? "enter_sp" : "register_sp");
         Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
     }

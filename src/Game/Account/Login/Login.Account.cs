@@ -3,18 +3,23 @@ namespace Bannerhall.Game;
 // Signing the account in: what the account service answers, and the form for accounts of the game's own.
 partial class Login
 {
-    const int FillInBoth = 60453;
+    const int FillInBoth = 60453, NobodyHasName = 60454, SignedIn = 40137, NotSignedIn = 40126;
+
+    /// <summary>Whose servers are shown. The form may hold another name, which nobody has let in yet.</summary>
+    (string Name, string Password) signedIn = ("", "");
+
+    /// <summary>The account service hasn't answered yet.</summary>
+    bool IsWaiting => view.Title.Active;
 
     void HttpLoginSuccess(ZEvent ev)
     {
         islogin = true;
-        isLogout = false;
+        isLogout = view.Title.Active = false;
         if (AccountReply.Read<HTTPData>(ev.arg) is not { } reply) return;
         switch (reply.code)
         {
             case 0: ShowAccount(reply); break;
-            // A name that nobody has becomes the player's.
-            case (int)NoSuchAccount when !Sdk.IsLoginClick: ZORUR.JSSDKMgr.ReqHttpRegister(locationID, password); break;
+            case (int)NoSuchAccount when !Sdk.IsLoginClick: MakeAccount(); break;
             default:
                 ZORUR.MsgCodeMgr.AddCode((uint)reply.code, "login");
                 if (!Sdk.IsLoginClick) ShowAccountForm();
@@ -22,13 +27,35 @@ partial class Login
         }
         if (Data.isAgain) OnCLickLogin();
         ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);
-        Sdk.IsLoginSuccess(true);
+        var isInChannel = Sdk.IsLoginSuccess(true);
+        if (reply.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(isInChannel ? SignedIn : NotSignedIn));
+    }
+
+    /// <summary>A name that nobody has becomes the player's. One that was typed may be a slip: there the player is asked.</summary>
+    void MakeAccount()
+    {
+        if (view.AccountObj.Active) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(NobodyHasName, locationID), DialogType.Cancel_Sure, [Register]);
+        else Register();
+    }
+
+    void Register() => ZORUR.JSSDKMgr.ReqHttpRegister(locationID, password);
+
+    void ShowWaiting(ZEvent ev)
+    {
+        if (!Sdk.IsLoginClick) ShowWaiting();      // channels have signs of their own
+    }
+
+    void ShowWaiting()
+    {
+        view.Title.Active = true;
+        view.Title.Get<TweenAlpha>()?.Restart();
     }
 
     void ShowAccount(HTTPData reply)
     {
         const int Bulletin = 118;
         Data.SDKLoginSuccess(reply);
+        signedIn = (locationID, password);
         ShowName();
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
@@ -43,7 +70,7 @@ partial class Login
 
     void HttpLoginError(ZEvent ev)
     {
-        isLogout = false;
+        isLogout = view.Title.Active = false;
         AskToRetry(Sdk.IsLoginClick ? Sdk.ReqSDKHttpLogin : SignInAgain);
     }
 
@@ -62,7 +89,7 @@ partial class Login
         view.password_ip.Submitted.Set(_ => SendForm(ZORUR.JSSDKMgr.ReqHttpLogin));
         view.enter_sp.OnTap(() => SendForm(ZORUR.JSSDKMgr.ReqHttpLogin));
         view.register_sp.OnTap(() => SendForm(ZORUR.JSSDKMgr.ReqHttpRegister));
-        view.guest_sp.OnTap(static () => ZORUR.JSSDKMgr.ReqHttpFastLogin());
+        view.guest_sp.OnTap(AskForGuest);
         view.close_sp.OnTap(HideAccountForm);
         view.AccountObj.Active = false;
     }
@@ -71,18 +98,21 @@ partial class Login
     {
         view.AccountObj.Active = true;
         view.LoginObj.Active = false;
+        view.close_sp.Object.Active = signedIn.Name != "";      // behind the form there is nothing for nobody
         view.name_ip.Value = locationID;
         view.password_ip.Value = "";
     }
 
     void HideAccountForm()
     {
+        (locationID, password) = signedIn;
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
     }
 
     void SendForm(Action<string, string> send)
     {
+        if (IsWaiting) return;
         if (view.name_ip.Value.Trim() == "" || view.password_ip.Value == "")
         {
             FloatTextMgr.Show(JSUtil.FormatUIString(FillInBoth));
@@ -92,10 +122,18 @@ partial class Login
         send(locationID, password);
     }
 
+    void AskForGuest()
+    {
+        if (IsWaiting) return;
+        ShowWaiting();
+        ZORUR.JSSDKMgr.ReqHttpFastLogin();
+    }
+
     /// <summary>An account has been made for a guest: signs it in.</summary>
     void GuestLogin(ZEvent ev)
     {
-        if (AccountReply.Read<HTTPFastLoginData>(ev.arg) is not { } reply) AskToRetry(ZORUR.JSSDKMgr.ReqHttpFastLogin);
+        view.Title.Active = false;
+        if (AccountReply.Read<HTTPFastLoginData>(ev.arg) is not { } reply) AskToRetry(AskForGuest);
         else if (reply.code != 0 || reply.data == null) ZORUR.MsgCodeMgr.AddCode(reply.code, "login");
         else
         {

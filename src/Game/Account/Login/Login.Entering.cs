@@ -13,7 +13,7 @@ partial class Login
             return;
         }
         Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_CLICK_LOGINBUTTON");
-        if (isLoging || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
+        if (isLoging || IsWaiting || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
         if (!Sdk.IsLoginClick && locationID == "")
         {
             ShowAccountForm();
@@ -27,8 +27,13 @@ partial class Login
         var isFresh = RunningGame.Current.Clock.RealTime - Data.beforHpptTime < FreshFor;
         if (Data.CurrentServerUnit.state != ServerUnit.Closed && isFresh)
         {
-            if (Data.QueueNum == 0) EnterGame();
-            else ZORUR.FaceCenter.OpenQueueLoginFace([locationID]);
+            if (Data.QueueNum == 0)
+            {
+                EnterGame();
+                return;
+            }
+            Data.isAgain = false;
+            ZORUR.FaceCenter.OpenQueueLoginFace([locationID]);
             return;
         }
         // Once more with a new sign-in, whose answer comes back here.
@@ -49,6 +54,9 @@ partial class Login
     {
         if (gmInputIP != "") curSerhost = gmInputIP;
         isLoging = islogin;
+        // Done with, or the sign-in after a later logout would walk into the game by itself.
+        var isAgain = Data.isAgain;
+        Data.isAgain = false;
         if (VersionMgr.IsBackDownload)
         {
             Connect();
@@ -60,29 +68,31 @@ partial class Login
         {
             UnzipABAsset.Instance.isPause = false;
             ZAD.SubAssetMgr.isPause = wasPaused;
-            if (!VersionMgr.enabled || CheckVersion()) Connect();
+            if (!VersionMgr.enabled || CheckVersion(isAgain)) Connect();
         });
     }
 
     void Connect()
     {
         WriteLocationData();
+        JsClient.instance.Logout();      // a refused sign-in leaves its connection open, perhaps to another server
         StartServerConnection();
     }
 
     /// <summary>Whether this client fits the server; if not, the player is told and offered what helps.</summary>
-    bool CheckVersion()
+    /// <param name="isListNew">The list of servers has just been asked for.</param>
+    bool CheckVersion(bool isListNew)
     {
         var versions = VersionMgr.Instance;
         var (ours, wanted) = (versions.currentVS?.servervs, Data.CurrentServerUnit.clientVersion);
-        EDebug.LogError($"{ours} || {wanted}");
+        EDebug.Log($"{ours} || {wanted}");
         if (ours == wanted)
         {
             if (versions.isSame) return true;
             Offer(UpdateClient, versions.currentVS);
         }
         else if (versions.currentVS is not { isFirst: true } && versions.GetvsInfoByName("first") is { } first && first.servervs == wanted) Offer(SwitchVersion, first);
-        else if (!Data.isAgain)
+        else if (!isListNew)
         {
             // The list of servers may be older than an update of theirs: a new sign-in brings a new one, and comes back here.
             Data.isAgain = true;

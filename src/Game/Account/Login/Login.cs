@@ -99,7 +99,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     {
         (string Name, EventFunc<ZEvent> Listener)[] all =
         [
-            ("SDKLOGINSUCCESS", HttpLoginSuccess), ("SDKLOGINERROR", HttpLoginError), ("QUEUELOGIN", HttpQueueLogin), ("EV_FAST_LOGIN", GuestLogin),
+            (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), ("SDKLOGINSUCCESS", HttpLoginSuccess), ("SDKLOGINERROR", HttpLoginError), ("QUEUELOGIN", HttpQueueLogin), ("EV_FAST_LOGIN", GuestLogin),
             ("QUEUELOGIN_SUCCESS", EnterGame), (SELETE_AREA, SeleteServerEvent), (GM_INPUT_IP, OnGmInputIP),
         ];
         foreach (var (name, listener) in all)
@@ -124,20 +124,20 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     void OnClickServer()
     {
         Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_RES_SERVERLIST");
-        if (isLoging || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
+        if (isLoging || IsWaiting || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
         ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
     }
 
     void OnClickAccount()
     {
-        if (isLoging) return;
+        if (isLoging || IsWaiting) return;
         Sdk.Logout("login");
         if (!Sdk.IsLoginClick) ShowAccountForm();
     }
 
     static void ShowPage(string? address)
     {
-        EDebug.LogError(address);
+        EDebug.Log(address);
         Sdk.StartWebView(address);
     }
 

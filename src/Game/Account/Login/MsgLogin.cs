@@ -76,7 +76,10 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
                 break;
             case Maintenance: Refuse(JSUtil.FormatUIString(30010)); break;
             case NotOpenYet: Refuse(OpeningText(Data.CurrentServerUnit.startTime)); break;
-            case TokenExpired: Refuse(JSUtil.FormatUIString(40621)); break;
+            case TokenExpired:
+                Refuse(JSUtil.FormatUIString(40621));
+                Data.beforHpptTime = float.NegativeInfinity;      // the next tap on the login button gets a new one
+                break;
             default: EDebug.LogError($"登录状态{message.code}"); break;
         }
     }

@@ -12,7 +12,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 
     public override void OnInit()
     {
-        view.ok_btn.OnTap(() => RoleNames.Ask(view.NameInput_txt.Text));
+        view.ok_btn.OnTap(() => RoleNames.Ask(view.NameInput_ip.Value));
         NameDie.Bind(view.ran_sp, RandomName);
         ZEventCenter.AddEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
         RandomName();

@@ -30,6 +30,7 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 
     public override void OnOpen()
     {
+        view.Button_bind_go.Active = ZAD.PluginsSdkMgr.IsLoginClick;      // only channels bind accounts
         While(open: "EV_CHANGE_ROLE_NAME_OK", Refresh);
         While(open: "EV_PLAYER_CHANGEICON_OK", Refresh);
         While(open: "EV_CHANGE_ROLE_TITLE", ShowTitle);

@@ -44,6 +44,8 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         view.jieSuo_txt.Alpha = 0;
         view.sp2_go.Active = false;
         Fill();
+        view.ui_lvsezhixiang_ps.Active = true;
+        foreach (var burst in view.ui_lvsezhixiang_ps.GetAll<Tween>()) burst.Restart();
         While(open: EventNameMgr.ON_CLICK_BOX, ZORUR.FaceCenter.CloseZhanDuiShengJi);
         After(ShowsNewValues, ShowNewValues);
         After(Closes, ZORUR.FaceCenter.CloseZhanDuiShengJi);
@@ -114,6 +116,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 public partial class ZhanDuiShengJiUIPanel : PanelBase
 {
     [At("bg_go")]                            public SceneObject bg_go;
+    [At("neiRong/ui_lvsezhixiang_da/ui_lvsezhixiang_ps")] public SceneObject ui_lvsezhixiang_ps;
     [At("neiRong/jieSuo_txt")]               public Label jieSuo_txt;
     [At("neiRong/sp1_go/BT_lv_txt")]         public Label BT_lv_txt;
     [At("neiRong/sp1_go/BT_tiLi_txt")]       public Label BT_tiLi_txt;

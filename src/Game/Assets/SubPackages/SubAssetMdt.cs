@@ -7,14 +7,12 @@ public sealed class SubAssetMdt : MediatorBase<SubLoadAssetPanel>, IZUpdate
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SubAssetLoad);
 
-    public override void OnInit()
-    {
-        view.whirl_go.Active = ZAD.SubAssetMgr.isStart;
+    public override void OnInit() =>
         Listener.Of(view.mask_wid.Object).Click.Set(static _ => ZORUR.SubAssetJSMgr.ShowDialog(ZORUR.SubAssetJSMgr.GetLoadType()));
-    }
 
     public override void OnOpen()
     {
+        view.whirl_go.Active = ZAD.SubAssetMgr.isStart;
         While(SubAssetMgr.START_LOAD, () => view.whirl_go.Active = true);
         While(SubAssetMgr.STOP_LOAD, () => view.whirl_go.Active = false);
         UpdateWhileOpen(this);

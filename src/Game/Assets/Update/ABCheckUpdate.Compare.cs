@@ -105,8 +105,9 @@ partial class ABCheckUpdate
 /// <summary>What a small package ships: the built-in text "tiny_package", a path a line.</summary>
 public static class TinyPackageFiles
 {
-    static readonly PerGame<HashSet<string>> files = new(static () =>
-        [.. (BuiltInResources.Load("tiny_package") as TextAsset)?.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? []]);
+    static readonly PerGame<HashSet<string>?> files = new();
 
-    public static IReadOnlySet<string> FILES => files.Value;
+    // Not made by the slot itself: two threads that each hold a bundle and want a slot would wait for each other.
+    public static IReadOnlySet<string> FILES => files.Value ??=
+        [.. (BuiltInResources.Load("tiny_package") as TextAsset)?.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? []];
 }

@@ -17,7 +17,6 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     Filelist<FileInfoRes> clientList = new();
     Filelist<FileInfoRes> serverList = new();
     Filelist<FileInfoRes> clientStreamingList = new();
-    Filelist<FileInfoRes>? clientPersistentList;
     List<FileInfoRes> updateList = [];
     FileInfoRes? configFileInfoRes;
     uint totalBytes;
@@ -34,7 +33,7 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     /// <summary>The version that the player agreed to move to while playing; empty at an ordinary start.</summary>
     public string GetUpdateTargetVS => updateTargetVS;
 
-    public override string Version => clientVer == serverVer ? clientVer : serverVer;
+    public override string Version => serverVer;
     public override bool isPkged => hasPackage;
     public override float PkgProgress => 0;
     public override bool isVerifyed => hasVerified;
@@ -102,8 +101,7 @@ public sealed partial class ABCheckUpdate : UpdateCheck
         EDebug.Log($"本地版本：{clientVer} 服务器版本：{serverVer} isloadServer:True");
         WrittenFiles.Current.Read();
         clientStreamingList = ReadList(PathUtil.StreamingAssetsPath(PathUtil.PATH_VS_CONFIG)) ?? new();
-        clientPersistentList = ReadList(PathUtil.persistentDataPath + PathUtil.PATH_VS_CONFIG);
-        clientList = clientPersistentList ?? clientStreamingList;
+        clientList = ReadList(PathUtil.persistentDataPath + PathUtil.PATH_VS_CONFIG) ?? clientStreamingList;
         var name = VersionMgr.Instance.currentVS!.vscfg is { Length: > 0 } own ? own : PathUtil.PATH_VS_CONFIG;
         Downloads.Fetch(PathUtil.ServerPath(name), bytes => serverList = Checked(bytes),
             () => RunningGame.Current.StartThread("CheckUpdate", Check));
@@ -120,13 +118,16 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     {
         EDebug.Log("所有资源更新完成，写入新版本配置文件");
         clientList = serverList;
-        if (!Record()) return;
-        if (isRestart)
+        Record(() =>
         {
-            LoadingBoardMgr.Instance.ShowRestart("更新完成", "资源更新完成需要重新启动游戏");
-            return;
-        }
-        Enter();
+            if (isRestart)
+            {
+                LoadingBoardMgr.Instance.ShowRestart("更新完成", "资源更新完成需要重新启动游戏");
+                return;
+            }
+            ArtPacks.Current.TakeUp(updateList);
+            Enter();
+        });
     }
 
     /// <summary>What start-up needs first; the rest comes while the player plays.</summary>
@@ -135,39 +136,34 @@ public sealed partial class ABCheckUpdate : UpdateCheck
         if (configFileInfoRes == null) OnConfigured();
         else Downloads.AddUpdateData([configFileInfoRes], null, OnConfigured);
 
-        void OnConfigured()
+        void OnConfigured() => Record(() =>
         {
-            if (!Record()) return;
             Enter();
             BackUpdateMgr.instance.Alive()?.Download(updateList, serverList);
-        }
+        });
     }
 
-    /// <summary>Writes the list, then the version. False when the disk refuses: the player may make room and go on.</summary>
-    bool Record()
+    /// <summary>Writes the list, then the version. When the disk refuses, the player may make room and go on.</summary>
+    void Record(Action then)
     {
         try
         {
             SafeFiles.Write(PathUtil.PATH_VS_CONFIG, clientList.ToString());
             SafeFiles.Write(PathUtil.PATH_VS_NUM, serverVer);
             clientVer = serverVer;
-            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EDebug.LogError(error);
-            LoadingBoardMgr.Instance.OpenDialog(() =>
-            {
-                if (Record()) Enter();
-            });
-            return false;
+            LoadingBoardMgr.Instance.OpenDialog(() => Record(then));
+            return;
         }
+        then();
     }
 
     void Enter()
     {
         AssetUtil.SetAssetCfg(clientList);
-        if (updateList.Exists(static data => data.mDataPath.StartsWith("art", StringComparison.Ordinal))) ArtPacks.Current.Open();
         ZEventCenter.DispatchEvent(new ZEvent(FLOW_CHECK_UPDATE));
     }
 

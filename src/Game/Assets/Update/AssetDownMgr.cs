@@ -34,7 +34,6 @@ public sealed class AssetDownMgr : IZUpdate
     readonly Dictionary<string, int> errorDownFiles = new(StringComparer.Ordinal);
     readonly List<Action> writeDownFinishCalls = [];
     bool CanDownFile = true;
-    int toWrite;      // files handed to the unpacking thread or still on their way
     uint loadedBytes, loadingBytes;
 
     public static AssetDownMgr Instance => current.Value;
@@ -80,7 +79,6 @@ public sealed class AssetDownMgr : IZUpdate
         {
             totalBytes += data.mSize;
             data.cdnPath = IsWeb(data.mPath!) ? $"{data.mPath}?{data.mDataMD5}" : data.mPath!;
-            if (!data.isWrite) Interlocked.Increment(ref toWrite);
             Want(data, batch, isFirst: false);
         }
         if (writeDownFinishCall != null) writeDownFinishCalls.Add(writeDownFinishCall);
@@ -107,8 +105,9 @@ public sealed class AssetDownMgr : IZUpdate
             {
                 take(bytes);
             }
-            catch (Exception error) when (error is FormatException or InvalidDataException or System.Text.Json.JsonException)
+            catch (Exception error)
             {
+                // The text comes from outside: however it fails, the start must not stop here without a word.
                 EDebug.LogError($"{path}: {error.Message}");
                 Ask(() => Fetch(path, take, then));
                 return;
@@ -142,7 +141,7 @@ public sealed class AssetDownMgr : IZUpdate
             }
         }
         while (isStart && CanDownFile && DownNext()) { }
-        if (updateDic.Count == 0 && Volatile.Read(ref toWrite) == 0) Finish();
+        if (updateDic.Count == 0) Finish();
     }
 
     void Want(FileInfoRes data, Batch batch, bool isFirst)
@@ -196,13 +195,18 @@ public sealed class AssetDownMgr : IZUpdate
         if (!wanted.Data.isWrite)
         {
             curFileCount++;
-            Interlocked.Decrement(ref toWrite);
             EDebug.Log($"资源写入：{wanted.Data.mDataPath} 加载完成 当前总进度：{Progress * 100}%");
         }
         if (VersionMgr.IsBackDownload) BackUpdateMgr.instance.Alive()?.FinishDownloadFile(key);
 
         (wanted.Batch.LastPath, wanted.Batch.LastBytes) = (wanted.Data.mDataPath, bytes);
         wanted.Batch.Open--;
+        Report();
+    }
+
+    /// <summary>Tells the batches that are complete, in their order.</summary>
+    void Report()
+    {
         while (batches.TryPeek(out var batch) && batch.Open <= 0)
         {
             batches.Dequeue();
@@ -237,8 +241,8 @@ public sealed class AssetDownMgr : IZUpdate
         if (firstDownloadUrl.Count > 0) BackUpdateMgr.waitEnterGame = false;
         for (var i = firstDownloadUrl.Count - 1; i >= 0; i--)
         {
-            waitUrlGroups.Remove(firstDownloadUrl[i]);
-            waitUrlGroups.Insert(0, firstDownloadUrl[i]);
+            // What no longer waits is on its way already.
+            if (waitUrlGroups.Remove(firstDownloadUrl[i])) waitUrlGroups.Insert(0, firstDownloadUrl[i]);
         }
         firstDownloadUrl.Clear();
         return BackUpdateMgr.waitEnterGame;
@@ -246,9 +250,11 @@ public sealed class AssetDownMgr : IZUpdate
 
     void Finish()
     {
+        Report();      // one that was empty from the start
+        if (updateDic.Count > 0) return;
         var calls = writeDownFinishCalls.ToArray();
         writeDownFinishCalls.Clear();
-        isStart = false;
+        Init();
         AllUpdate.RemoveUpdate(this);
         foreach (var call in calls) call();
     }

@@ -46,6 +46,7 @@ public sealed class BackUpdateMgr : Component
     {
         if (serverList == null) return;
         AssetUtil.SetAssetCfg(serverList);
+        ArtPacks.Current.TakeUp(nameTable.Values);
         StoredSettings.Set("CurrentVersion", ABCheckUpdate.Instance.Version);
         serverList = null;
     }

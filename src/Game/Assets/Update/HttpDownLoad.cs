@@ -32,7 +32,7 @@ public sealed class HttpDownLoad
     {
         using var answer = http.Send(new HttpRequestMessage(HttpMethod.Head, url));
         answer.EnsureSuccessStatusCode();
-        return answer.Content.Headers.ContentLength ?? 0;
+        return answer.Content.Headers.ContentLength ?? throw new HttpRequestException($"{url} does not say how long it is.");
     }
 
     public void Close() => isStop = true;
@@ -53,15 +53,16 @@ public sealed class HttpDownLoad
             answer.EnsureSuccessStatusCode();
             if (answer.StatusCode != System.Net.HttpStatusCode.PartialContent) target.SetLength(0);      // it sends everything again
             using var source = answer.Content.ReadAsStream();
+            using var cancel = new CancellationTokenSource();
             var buffer = new byte[16 << 10];
-            for (var read = source.Read(buffer); read > 0 && !isStop; read = source.Read(buffer))
+            for (var read = Fetch.Read(source, buffer, cancel); read > 0 && !isStop; read = Fetch.Read(source, buffer, cancel))
             {
                 target.Write(buffer, 0, read);
                 Interlocked.Exchange(ref received, target.Length);
             }
             return target.Length >= total;
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or TaskCanceledException or UnauthorizedAccessException)
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or UnauthorizedAccessException)
         {
             EDebug.Log(error.Message);
             return false;

@@ -12,20 +12,13 @@ public sealed class LoadingBoardMgr : StartUpBoard
     readonly LoadingBoardView view = new();
     SceneObject? go, AASgo;
     bool isCleared = true;
+    bool isOnlyAsking;      // it came up for a question alone, and goes with it
     string? _des;
     string _per = "0 %";
     string gameUrl = "";
     Action? dialgCallBack, GoDownloadBigPackage;
 
-    public static new LoadingBoardMgr Instance
-    {
-        get
-        {
-            var board = current.Value;
-            if (board.isCleared) board.Init();
-            return board;
-        }
-    }
+    public static new LoadingBoardMgr Instance => (LoadingBoardMgr)current.Value.Ready();
 
     public static uint Megabytes(uint bytes) => (uint)((float)bytes / 1024 / 1024);
 
@@ -39,13 +32,13 @@ public sealed class LoadingBoardMgr : StartUpBoard
 
     public void Reset() => (_des, _per) = (null, "0 %");
 
-    /// <summary>Takes the board away; the next use builds a new one.</summary>
+    /// <summary>Takes the board away; the next use builds a new one, which is hidden until it is shown.</summary>
     public void Clear()
     {
         if (isCleared) return;
         isCleared = true;
         view.OnDestroy();
-        go.Alive()?.Destroy();
+        go.Alive()?.DestroyNow();      // the next use may come in this very frame
         AASgo.Alive()?.Destroy();
     }
 
@@ -71,10 +64,10 @@ public sealed class LoadingBoardMgr : StartUpBoard
     public void ActiveBoard(bool active) => view.ProgressBar_sdr.Object.Active = view.MainBG.Object.Active = active;
 
     /// <summary>The network fails: waits until the player says to go on.</summary>
-    public void OpenDialog(Action call) => Ask("当前网络状态不佳，请切换网络，点击继续加载", call);
+    public void OpenDialog(Action call) => Ask("当前网络状态不佳，请切换网络，点击继续加载", "继续", call);
 
     /// <summary>The running game has been brought up to date and has to be started again.</summary>
-    public void ShowRestart(string title, string text) => Ask($"{title}\n{text}", RunningGame.Current.Quit);
+    public void ShowRestart(string title, string text) => Ask($"{title}\n{text}", "确定", RunningGame.Current.Quit);
 
     /// <summary>A newer program is offered: shows what is new and where to get it.</summary>
     public void ShowDialog(string pkgUrl)
@@ -113,10 +106,18 @@ public sealed class LoadingBoardMgr : StartUpBoard
 
     SceneObject Board => go.Alive() ?? throw new InvalidOperationException("The loading board has been cleared.");
 
+    protected override StartUpBoard Ready()
+    {
+        if (isCleared) Init();
+        return this;
+    }
+
     void Init()
     {
+        var isFirst = go is null;
         go = Make("Panel_update") ?? throw new InvalidOperationException("The built-in template \"Panel_update\" is missing.");
-        isCleared = false;
+        go.Active = isFirst;
+        isCleared = isOnlyAsking = false;
         view.OnAwake(go);
         foreach (var (panel, above) in new[] { (view.DialogUI, 1), (view.UpdateUI, 2), (view.DownloadBigPkgUI, 3) })
         {
@@ -147,17 +148,29 @@ public sealed class LoadingBoardMgr : StartUpBoard
         listener.Click.Set(_ => tapped());
     }
 
-    void Ask(string text, Action call)
+    void Ask(string text, string button, Action call)
     {
-        dialgCallBack = call;
+        dialgCallBack += call;      // several files may fail in one frame, and each waits for the answer
         view.dialogText.Text = text;
-        Show();
+        view.dialogBtn.GetBelow<Label>(includeInactive: true)!.Text = button;
+        if (!Board.Active)
+        {
+            isOnlyAsking = true;
+            ActiveBoard(false);
+            Show();
+        }
         view.DialogUI.Object.Active = true;
     }
 
     void OnDialogBtn()
     {
         view.DialogUI.Object.Active = false;
+        if (isOnlyAsking)
+        {
+            isOnlyAsking = false;
+            ActiveBoard(true);
+            Close();
+        }
         var call = dialgCallBack;
         dialgCallBack = null;
         call?.Invoke();

@@ -8,10 +8,13 @@ public class StartUpBoard
 {
     static readonly PerGame<StartUpBoard> current = new(static () => new StartUpBoard());
 
-    public static StartUpBoard Instance { get => current.Value; set => current.Value = value; }
+    public static StartUpBoard Instance { get => current.Value.Ready(); set => current.Value = value; }
 
     /// <summary>Whether nobody has put a board of its own here yet.</summary>
     public static bool IsPlain => current.Value.GetType() == typeof(StartUpBoard);
+
+    /// <summary>The board, made anew if it was taken away.</summary>
+    protected virtual StartUpBoard Ready() => this;
 
     public virtual void Show() { }
     public virtual void Close() { }

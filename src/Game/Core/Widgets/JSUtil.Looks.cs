@@ -7,7 +7,7 @@ partial class JSUtil
     static readonly Color dim = Color.FromBytes(139, 102, 83);
 
     /// <summary>A sprite without red is drawn in grey.</summary>
-    static Color Grey(bool isEnable) => isEnable ? Color.White : new Color(0, 1, 1);
+    public static Color Grey(bool isEnable) => isEnable ? Color.White : new Color(0, 1, 1);
 
     public static void Lableliang(Label label) => SetGradient(label, Color.White, bright);
     public static void Lablehui(Label label) => SetGradient(label, dim, dim);

@@ -105,6 +105,7 @@ public sealed partial class HeroFateItem : BondRow
             {
                 piece.Initialize(id);
                 piece.LockIcon(isThere);
+                piece.SetTipsFace(true);
             }
             else if (slot.GoodsIcon is { } goods)
             {

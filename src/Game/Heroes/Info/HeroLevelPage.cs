@@ -116,7 +116,7 @@ public class HeroBook : ItemBase
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(viewGO, IconType.Icon_goods);
         plus = viewGO.Find("Effect_jiahao")!;
-        viewGO.OnTap(() => HeroPage.ShowSources((int)item));
+        viewGO.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(item));
     }
 
     public virtual void Show(uint id)

@@ -40,11 +40,7 @@ public abstract class HeroPage : ItemBase
     public virtual void Closed() => Left();
 
     /// <summary>Shows where an item comes from.</summary>
-    internal static void ShowSources(int item, int needed = 0)
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, (uint)needed);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
-    }
+    internal static void ShowSources(int item, int needed = 0) => ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
 
     /// <summary>Lets a spark fly from one place of the screen to another.</summary>
     protected static void Fly(SceneObject spark, Vector3 from, Vector3 to)
@@ -61,6 +57,7 @@ public abstract class HeroPage : ItemBase
 /// <summary>An item that a step costs: how many there are and how many it takes.</summary>
 public sealed class MaterialSlot : ItemBase
 {
+    const int TooFew = 827;
     static readonly Color dim = new(0.5f, 0.5f, 0.5f);
 
     Sprite icon = null!, frame = null!;
@@ -73,7 +70,11 @@ public sealed class MaterialSlot : ItemBase
         base.OnAwake(viewGO);
         (icon, frame) = (viewGO.Find("Sprite_icon")!.Get<Sprite>()!, viewGO.Find("Sprite_quatily")!.Get<Sprite>()!);
         (missing, count) = (viewGO.Find("Effect_unlock")!, viewGO.Find("Label_num")!.Get<Label>()!);
-        viewGO.OnTap(() => HeroPage.ShowSources(item, needed));
+        viewGO.OnTap(() =>
+        {
+            if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
+            else FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+        });
     }
 
     /// <param name="item">0 hides the slot.</param>

@@ -168,8 +168,7 @@ public sealed partial class HeroItem : ItemBase
         Player._SelectHero = hero;
         if (hero.state != HERO_STATE.HS_FINISH)
         {
-            ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)hero.NextPiece, (uint)hero.PieceCall);
-            ZORUR.FaceCenter.OpenPropGetwayFace();
+            ZORUR.FaceCenter.OpenPropGetwayFace(hero.NextPiece, hero.PieceCall);
             return;
         }
         ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);

@@ -45,8 +45,7 @@ public sealed class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     public void UpdateUI()
     {
         var country = (HERO_COUNTRY)curCountry;
-        var name = view.Tabs[(int)curCountry - 1].Object.GetAllBelow<Label>().First().Text;
-        view.TopRightTips_txt.Text = JSUtil.FormatUIString(Collected, name, Roster.GetHeroAndChipList(country).Count, Roster.GetHeroList(isHave: true, country).Count);
+        view.TopRightTips_txt.Text = JSUtil.FormatUIString(Collected, FightForData.GetCountryName(curCountry, 1), Roster.GetHeroAndChipList(country).Count, Roster.GetHeroList(isHave: true, country).Count);
         AssetMgr.LoadAssetAsync(CardPreviewItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
             if (loaded.GetAsset() is SceneObject template && go != null) Build(template);
@@ -57,11 +56,11 @@ public sealed class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     void Build(SceneObject template)
     {
         ItemBase.ClearItemBase(items);
-        var stack = new HeroTiers(template, Top, Columns);
+        var stack = CardPreviewItem.Stack(Top, Columns);
         for (var grade = HighestGrade; grade > 0; grade--)
         {
-            var heroes = Roster.GetHeroList(grade, curCountry);
-            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, [.. heroes.Select(static hero => hero.id).Order()], isShowLevel: false));
+            var heroes = Roster.GetHeroList(grade, curCountry).Select(static hero => hero.id).Order().ToList();
+            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, heroes, (grid, hero) => CardPreviewItem.Add(template, grid, hero, isShowLevel: false)));
         }
         foreach (var item in items) item.SetShowState(Roster.IsHaveHero(item.hero.id));
         view.Panel_Card_pn.Get<ScrollView>()?.ResetPosition();

@@ -1,10 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>What the server has told of free draws, of heroes that come for certain, and the last results.</summary>
-partial class CardData : IZUpdate
+public sealed partial class CardData : IZUpdate
 {
     public const uint CommonToken = 1130005, EliteToken = 1130006;
     const int SoulBoxOnePrice = 1081, SoulBoxFivePrice = 1082;
+
+    /// <summary>The player doesn't want to be asked again before a pet is hatched.</summary>
+    public bool isJump500Gain;
 
     /// <summary>The player has drawn here already, so the free draw needs no red point any more.</summary>
     public bool isClickedCommon, isClickedElite;
@@ -74,8 +77,8 @@ partial class CardData : IZUpdate
         var activity = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.SoulBox);
         soulBoxActivityID = (uint)(activity?.activityID ?? 0);
         (soulBoxOneCost, soulBoxFiveCost) = (Setting(SoulBoxOnePrice), Setting(SoulBoxFivePrice));
-        var row = soulBoxActivityID == 0 ? null : CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.FirstOrDefault(row => row.activity_id == soulBoxActivityID);
-        (hitHeroID, souBoxLuckyMax) = (row?.hot_hero ?? 0, row?.times ?? 0);
+        hitHeroID = activity?.paramater1 ?? 0;
+        if (activity != null) souBoxLuckyMax = CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.Where(row => row.activity_id == activity.activityID).Max(static row => (int?)row.times) ?? 0;
     }
 
     /// <summary>Hides the hero who comes for certain, the last of ten, among the others. The first card shows no hero.</summary>
@@ -89,4 +92,9 @@ partial class CardData : IZUpdate
 
     internal static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
     static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
+}
+
+partial class GameDataMgr
+{
+    public CardData cardData;
 }

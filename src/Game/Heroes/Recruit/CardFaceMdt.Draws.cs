@@ -9,6 +9,12 @@ partial class CardFaceMdt
     /// <summary>The last draw was an elite one.</summary>
     bool isElite;
 
+    /// <summary>When the player drew last: what he taps right after it was meant for the draw.</summary>
+    double clickTime;
+
+    static double Now => RunningGame.Current.Clock.Time;
+    bool HasJustDrawn => Now - clickTime < 0.5;
+
     void DrawCommon()
     {
         Prepare(isElite: false);
@@ -41,7 +47,7 @@ partial class CardFaceMdt
 
     void Prepare(bool isElite)
     {
-        this.isElite = isElite;
+        (this.isElite, clickTime) = (isElite, Now);
         Cards.beforeHeroList = [.. Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false)];
     }
 

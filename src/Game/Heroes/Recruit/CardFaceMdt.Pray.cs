@@ -4,15 +4,15 @@ namespace Bannerhall.Game;
 partial class CardFaceMdt
 {
     const int FreePrayers = 16, PrayPrice = 18, PrayTenPrice = 19;
-    const int CertainIn = 60021, Prayed = 60266, PrayerPool = 2, EveryTenth = 10;
+    const int CertainIn = 60021, Prayed = 60266, OnceMore = 40310, TenMore = 40311, EveryTenth = 10;
     const int FurnaceSound = 253;
     const float Turning = 2;
     const uint FreePrayer = 0, PrayerForGold = 1;
 
-    /// <summary>What the furnace will give.</summary>
+    /// <summary>What the furnace will give, and the call that takes it out.</summary>
     Action? burning;
+    uint delayID;
     bool isPrayUpdateTime;
-    int shownPraySeconds;
 
     bool IsPraying => FaceToggle == CardToggle.Pray;
 
@@ -20,24 +20,25 @@ partial class CardFaceMdt
     {
         view.PrayOne_btn.OnTap(PrayOne);
         view.PrayTen_btn.OnTap(PrayTen);
-        view.PrayBox_go.OnTap(Open);
+        view.PrayAgain_btn.OnTap(() => (isTen ? (Action)PrayTen : PrayOne)());
+        view.PraySure_btn.OnTap(ShowTab);
+        view.PrayBox_go.OnTap(SkipFurnace);
         view.JumpMingge_go.OnTap(ZORUR.FaceCenter.OpenMingGeFace);
-        view.PrayPreview_go.OnTap(static () =>
-        {
-            Cards.previewType = PrayerPool;
-            ZORUR.FaceCenter.OpenPrayPreviewFace();
-        });
+        view.PrayPreview_go.OnTap(() => Preview(PrayerPool, ZORUR.FaceCenter.OpenPrayPreviewFace));
     }
 
-    static void PrayOne()
+    void PrayOne()
     {
+        clickTime = Now;
         if (Cards.IsPrayerFree) MsgMingGe.Instance.ReqqiFuYiCi(FreePrayer);
         else if (CanPay(PrayPrice)) MsgMingGe.Instance.ReqqiFuYiCi(PrayerForGold);
     }
 
-    static void PrayTen()
+    void PrayTen()
     {
-        if (CanPay(PrayTenPrice)) MsgMingGe.Instance.ReqqiFuShiCi();
+        if (!CanPay(PrayTenPrice)) return;
+        MsgMingGe.Instance.ReqqiFuShiCi();
+        clickTime = Now;
     }
 
     void Burn(Action give)
@@ -50,10 +51,17 @@ partial class CardFaceMdt
         }
         burning = give;
         isCanClose = false;
-        view.Obj_PublicUp_go.Active = view.Obj_PrayUp_go.Active = false;
+        view.Obj_PublicUp_go.Active = view.Obj_PrayUp_go.Active = view.PrayOneCost_txt.Object.Active = false;
         view.PrayBox_go.Active = true;
         ZAD.SoundMgr.PlaySound(FurnaceSound);
-        After(Turning, Open);
+        delayID = BehaviourUtil.DelayCall(Turning, Open);
+    }
+
+    void SkipFurnace()
+    {
+        ZAD.SoundMgr.StopSoundByID(FurnaceSound);
+        BehaviourUtil.StopRoutine(delayID);
+        Open();
     }
 
     void Open()
@@ -73,17 +81,15 @@ partial class CardFaceMdt
         view.PrayOneCost_sp.Object.Active = !Cards.IsPrayerFree;
         view.PrayOneCost_txt.Text = Cards.IsPrayerFree ? Text(Free) : $"{Setting(PrayPrice)}";
         view.PrayTenCost_txt.Text = $"{Setting(PrayTenPrice)}";
-        shownPraySeconds = -1;
-        if (isPrayUpdateTime) ShowPrayTimeLeft();
+        shownSeconds = -1;
+        if (isPrayUpdateTime) CountDown(Cards.prayTimeLeft, view.PrayFreeNum_txt, RefreshPray);
         else view.PrayFreeNum_txt.Text = used >= all ? Text(NoneLeft) : Text(FreeLeft, $"{all - used}/{all}");
-        RefreshAgainBar();
-    }
 
-    void ShowPrayTimeLeft()
-    {
-        var seconds = (int)Cards.prayTimeLeft;
-        if (seconds == shownPraySeconds) return;
-        shownPraySeconds = seconds;
-        view.PrayFreeNum_txt.Text = Text(FreeIn, JSUtil.GetTime(seconds));
+        // After ten prayers the left button offers ten more.
+        view.PrayAgain_txt.Text = Text(isTen ? TenMore : OnceMore);
+        view.PrayFreeNum_txt.Object.Active = !isTen;
+        if (!isTen) return;
+        view.PrayOneCost_sp.Object.Active = true;
+        view.PrayOneCost_txt.Text = view.PrayTenCost_txt.Text;
     }
 }

@@ -28,9 +28,9 @@ partial class CardFaceMdt
     void ShowTab()
     {
         ClearResult();
-        (isCanClose, isCanBackUp) = (true, false);
+        (isCanClose, isCanBackUp, isTen) = (true, false, false);
         view.Obj_PublicUp_go.Active = true;
-        view.Obj_CardDown_go.Active = view.CardTips_txt.Active = view.CardSure_btn.Active = false;
+        view.Obj_CardDown_go.Active = view.Obj_PrayDown_go.Active = view.PrayBox_go.Active = view.CardTips_txt.Active = view.CardSure_btn.Active = false;
         HideHero();
         ShowPage();
     }
@@ -99,7 +99,8 @@ partial class CardFaceMdt
         HideHero();
         isTen = ten;
         isCanClose = isCanBackUp = false;
-        view.Obj_CardUp_go.Active = view.Obj_PrayUp_go.Active = view.Obj_PublicUp_go.Active = view.Obj_CardDown_go.Active = false;
+        view.Obj_PublicUp_go.Active = view.Obj_CardUp_go.Active = view.Obj_CardDown_go.Active = false;
+        view.Obj_PrayUp_go.Active = view.Obj_PrayDown_go.Active = view.PrayOneCost_txt.Object.Active = false;
         view.CardTips_txt.Active = view.TenTimesCardBG_sp.Active = view.CardIcon_go.Active = true;
         Refresh();
     }
@@ -144,6 +145,12 @@ partial class CardFaceMdt
     void EndResult()
     {
         (isCanClose, isCanBackUp) = (false, true);
+        if (IsPraying)
+        {
+            RefreshPray();
+            view.Obj_PrayDown_go.Active = view.PrayOneCost_txt.Object.Active = true;
+            return;
+        }
         view.Obj_CardDown_go.Active = true;
         MsgCard.Instance.ReqFaceInfo();
     }
@@ -151,10 +158,10 @@ partial class CardFaceMdt
     /// <summary>The same draw once more, at its price of now.</summary>
     void RefreshAgainBar()
     {
-        view.CardAgainOneInfo_txt.Object.Active = view.CardAgainTenInfo_txt.Object.Active = isElite && !IsPraying;
+        view.CardAgainOneInfo_txt.Object.Active = view.CardAgainTenInfo_txt.Object.Active = isElite;
         (view.CardAgainOneInfo_txt.Text, view.CardAgainTenInfo_txt.Text) = (Cards.eliteOneStr, Cards.eliteTenStr);
         view.CardTips_lb.Text = Text(IsPraying ? Prayed : (isElite ? 40649 : 40647) + (isTen ? 1 : 0));
-        var (one, oneSign, ten, tenSign) = IsPraying ? (view.PrayOneCost_txt, view.PrayOneCost_sp, view.PrayTenCost_txt, view.PrayTenCost_sp) : isElite
+        var (one, oneSign, ten, tenSign) = isElite
             ? (view.EliteCardOneCost_txt, view.EliteCardOneCost_sp, view.EliteCardTenCost_txt, view.EliteCardTenCost_sp)
             : (view.CommonCardOneCost_txt, view.CommonCardOneCost_sp, view.CommonCardTenCost_txt, view.CommonCardTenCost_sp);
         Copy(one, oneSign, view.CardAgainOneCost_txt, view.CardAgainOneCost_sp);

@@ -3,47 +3,68 @@ namespace Bannerhall.Game;
 // The soul box: open for a few days, and each time it favours one hero.
 partial class CardFaceMdt
 {
-    const int SoulBoxFunction = 62, Luck = 40868, SoulBoxPool = 3;
+    const int SoulBoxFunction = 62, Luck = 40868, OpensWithVip = 40835, TimeLeft = 50141, Rules = 40833, RulesText = 40834;
     const uint OneBox = 1, FiveBoxes = 2;
 
     static bool IsBoxThere => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.SoulBox);
 
     void InitSoulBox()
     {
-        view.SoulBoxOne_btn.OnTap(static () => OpenBoxes(OneBox, Cards.soulBoxOneCost));
-        view.SoulBoxFive_btn.OnTap(static () => OpenBoxes(FiveBoxes, Cards.soulBoxFiveCost));
-        view.SoulPreview_go.OnTap(static () =>
-        {
-            Cards.previewType = SoulBoxPool;
-            ZORUR.FaceCenter.OpenCardPreviewFace();
-        });
+        view.SoulBoxOne_btn.OnTap(() => OpenBoxes(OneBox, Cards.soulBoxOneCost));
+        view.SoulBoxFive_btn.OnTap(() => OpenBoxes(FiveBoxes, Cards.soulBoxFiveCost));
+        view.SoulPreview_go.OnTap(() => Preview(SoulBoxPool, ZORUR.FaceCenter.OpenCardPreviewFace));
+        view.SoulboxHelp_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
     }
 
-    static void OpenBoxes(uint kind, int price)
+    void OpenBoxes(uint kind, int price)
     {
+        if (HasJustDrawn || !HeroInfoFaceMdt.IsOpen(SoulBoxFunction, isTip: true)) return;
         if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)price)) MsgCard.Instance.ReqSoulBox(kind);
+        clickTime = Now;
     }
 
-    /// <summary>The box has come or gone, perhaps while the player looks at it.</summary>
-    void RefreshBoxTab()
+    void LeaveClosedBox()
     {
-        view.Toggle_SoulBox_tog.Object.Active = IsBoxThere;
-        if (IsBoxThere)
-        {
-            Cards.SetSoulBoxActivityID();
-            MsgCard.Instance.ReqSoulBoxInfo();
-        }
-        else if (FaceToggle == CardToggle.SoulBox) Choose(CardToggle.Card);
+        if (IsBoxThere) return;
+        view.Toggle_SoulBox_tog.Object.Active = false;
+        Choose(CardToggle.Card);
+    }
+
+    void TakeBoxNews()
+    {
+        RefreshSoulBox();
+        clickTime = Now;
+    }
+
+    /// <summary>Another screen has shown a hero of its own.</summary>
+    void StageIsFree(ZEvent closed)
+    {
+        if (FaceToggle == CardToggle.SoulBox && closed.arg is not (int)PanelID.PropGetwayFace) ShowFavoured();
+    }
+
+    void ShowFavoured()
+    {
+        if (CfgMgr.Instance.GetItemCfg(Cards.hitHeroID) is not { } item || Roster.GetHeroUnit((uint)item.hero_id) is not { } hero) return;
+        heroID = hero.id;
+        Stage.AttachObject(UIModelDisplayType.MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
+    }
+
+    void ShowBoxTime()
+    {
+        var left = Draws.Left(Cards.endTime);
+        if (IsNewSecond(left)) view.Soulboxdowntime_txt.Text = Text(TimeLeft, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(left)));
     }
 
     void RefreshSoulBox()
     {
         view.SoulBoxToggle_ny.Active = view.SoulBoxOne_ny.Active = Cards.SoulboxOneRedHint();
+        view.SoulBoxFive_ny.Active = Cards.SoulboxFiveRedHint();
         (view.SoulBoxOneCost_txt.Text, view.SoulBoxFiveCost_txt.Text) = (Price(Cards.soulBoxOneCost), Price(Cards.soulBoxFiveCost));
+        view.SoulboxVip_txt.Text = Text(OpensWithVip, ZORUR.GameDataMgr.vipData.GetSoulBox());
         view.SoulboxBar_sp.FillAmount = Cards.curSouBoxLucky / (float)Math.Max(1, Cards.souBoxLuckyMax);
-        if (CfgMgr.Instance.GetItemCfg(Cards.hitHeroID) is not { } item || CfgMgr.Instance.GetHerosCfg(item.hero_id) is not { } hero) return;
-        (view.HitHeroName_txt.Text, view.HitHero_sp.SpriteName) = (hero.name, "card/" + hero.icon);
-        view.SoulboxBar_txt.Text = Text(Luck, hero.name, Cards.curSouBoxLucky, Cards.souBoxLuckyMax);
+        var name = CfgMgr.Instance.GetItemCfg(Cards.hitHeroID)?.name ?? "";
+        view.HitHeroName_txt.Text = name;
+        view.SoulboxBar_txt.Text = Text(Luck, name, Cards.curSouBoxLucky, Cards.souBoxLuckyMax);
 
         static string Price(int gold) => ZORUR.GameDataMgr.playerData.Gold < gold ? JSUtil.GetRedTxt($"{gold}") : $"{gold}";
     }

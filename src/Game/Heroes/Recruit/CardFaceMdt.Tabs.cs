@@ -15,7 +15,7 @@ partial class CardFaceMdt
     {
         pages =
         [
-            (CardToggle.Card, view.Toggle_Card_tog, view.Obj_CardUp_go), (CardToggle.Pray, view.Toggle_Pray_tog, view.Obj_PrayUp_go),
+            (CardToggle.Card, view.Toggle_Card_tog, view.Obj_CardUp_go), (CardToggle.Pray, view.Toggle_Pray_tog, view.Obj_Pray_go),
             (CardToggle.SoulBox, view.Toggle_SoulBox_tog, view.Obj_SoulBox_go), (CardToggle.PetGain, view.Toggle_bulie_tog, null),
         ];
         foreach (var (tab, toggle, _) in pages)
@@ -25,28 +25,58 @@ partial class CardFaceMdt
             });
     }
 
+    /// <summary>Locked tabs are grey, and say why when they are tapped.</summary>
+    void OpenTabs()
+    {
+        foreach (var (tab, toggle, _) in pages) toggle.Get<Sprite>()!.Color = JSUtil.Grey(IsUnlocked(tab, isTip: false));
+        view.Toggle_SoulBox_tog.Object.Active = IsBoxThere;
+        if (!IsBoxThere) return;
+        Cards.SetSoulBoxActivityID();
+        MsgCard.Instance.ReqSoulBoxInfo();
+    }
+
     void Choose(CardToggle tab)
     {
-        if (tab == FaceToggle) return;
-        if (!isLockingView && CanEnter(tab, isTip: true)) FaceToggle = tab;
+        if (isLockingView || !isCanClose || HasJustDrawn || !IsUnlocked(tab, isTip: true))
+        {
+            ShowChoice();
+            return;
+        }
+        FaceToggle = tab;
         ShowTab();
     }
 
-    static bool CanEnter(CardToggle tab, bool isTip) => tab switch
+    /// <summary>The soul box can be looked at before it is unlocked.</summary>
+    static bool IsUnlocked(CardToggle tab, bool isTip) => tab switch
     {
         CardToggle.Pray => HeroInfoFaceMdt.IsOpen(MingGeData.Function, isTip),
-        CardToggle.SoulBox => IsBoxThere && HeroInfoFaceMdt.IsOpen(SoulBoxFunction, isTip),
         CardToggle.PetGain => HeroInfoFaceMdt.IsOpen(Hatching, isTip),
         _ => true,
     };
 
+    /// <summary>Not closed for everybody.</summary>
+    static bool IsOffered(CardToggle tab) => tab switch
+    {
+        CardToggle.SoulBox => IsBoxThere && CfgMgr.Instance.GetFunctionCfg(SoulBoxFunction) is not { isClose: 1 },
+        CardToggle.PetGain => CfgMgr.Instance.GetFunctionCfg(Hatching) is not { isClose: 1 },
+        _ => tab is CardToggle.Card or CardToggle.Pray,
+    };
+
+    void ShowChoice()
+    {
+        foreach (var (tab, toggle, _) in pages) toggle.SetQuietly(tab == FaceToggle);
+    }
+
     void ShowPage()
     {
-        foreach (var (tab, toggle, page) in pages)
-        {
-            toggle.SetQuietly(tab == FaceToggle);
+        ShowChoice();
+        foreach (var (tab, _, page) in pages)
             if (page != null) page.Active = tab == FaceToggle;
-        }
+        view.Obj_PrayUp_go.Active = view.PrayOneCost_txt.Object.Active = true;
+        Refresh();
+        RefreshPray();
+        if (IsBoxThere) RefreshSoulBox();
+        if (FaceToggle == CardToggle.SoulBox) ShowFavoured();
         if (FaceToggle != CardToggle.PetGain) petGainView?.CloseWindow();
         else if (petGainView != null) petGainView.OpenWindow(view.depth + 1);
         else LoadHatching();

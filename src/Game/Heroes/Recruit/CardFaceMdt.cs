@@ -8,6 +8,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     /// <summary>The tabs, by the numbers that tables know them by.</summary>
     public enum CardToggle { Card, Pray, SoulBox, PetGain }
 
+    const int Recruits = 1, PrayerPool = 2, SoulBoxPool = 3;      // previews
     const int FreeDraws = 38, ElitePrice = 41, EliteTenPrice = 45;
     const int Free = 40304, FreeLeft = 40303, NoneLeft = 40305, FreeIn = 40307, FreeDaily = 40306;
     const int CostHeight = -422;
@@ -15,6 +16,8 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
 
     PropUnit cardCommonProp = new(), cardEliteProp = new();
     bool isCardUpdateTime;
+
+    /// <summary>What the countdown of the shown tab says.</summary>
     int shownSeconds;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CardFace);
@@ -37,10 +40,10 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         view.CommonCardTen_btn.OnTap(DrawTenCommon);
         view.EliteCardOne_btn.OnTap(DrawElite);
         view.EliteCardTen_btn.OnTap(DrawTenElite);
-        view.CardAgainOne_btn.OnTap(() => Again(IsPraying ? PrayOne : isElite ? DrawElite : DrawCommon));
-        view.CardAgainTen_btn.OnTap(() => Again(IsPraying ? PrayTen : isElite ? DrawTenElite : DrawTenCommon));
+        view.CardAgainOne_btn.OnTap(() => Again(isElite ? DrawElite : DrawCommon));
+        view.CardAgainTen_btn.OnTap(() => Again(isElite ? DrawTenElite : DrawTenCommon));
         view.CardSure_btn.OnTap(Continue);
-        view.CardPreview_go.OnTap(Preview);
+        view.CardPreview_go.OnTap(() => Preview(Recruits, ZORUR.FaceCenter.OpenCardPreviewFace));
         InitPray();
         InitSoulBox();
         InitTabs();
@@ -48,9 +51,11 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
 
     public override void OnOpen()
     {
-        if (!CanEnter(FaceToggle, isTip: false)) FaceToggle = CardToggle.Card;
+        if (!IsOffered(FaceToggle) || !IsUnlocked(FaceToggle, isTip: true)) FaceToggle = CardToggle.Card;
         foreach (var panel in new[] { view.CommonCard_go, view.EliteCard_go }) panel.Get<TweenPosition>()?.Restart();
         view.hero3D_fbx.Bind(MDT_Heros);
+        view.SoulBoxhero3D_fbx.Bind(MDT_Heros);
+        OpenTabs();
         ShowTab();
         While(open: "EV_CARD_FACEINFO", Refresh);
         While(open: "EV_CARD_ONECARD", ShowOne);
@@ -58,21 +63,21 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         While(open: "EV_PRAY_FACEINFO", RefreshPray);
         While(open: "EV_PRAY_ONECARD", () => Burn(ShowOne));
         While(open: "EV_PRAY_TENCARD", () => Burn(ShowTen));
-        While(open: "EV_SOUL_BOX", RefreshSoulBox);
-        While(open: "EV_HUODONGGUANLI_UPDATA", RefreshBoxTab);
+        While(open: "EV_SOUL_BOX", TakeBoxNews);
+        While(open: "EV_SOUL_MODEL_CHANGE", StageIsFree);
+        While(open: "EV_HUODONGGUANLI_UPDATA", LeaveClosedBox);
         UpdateWhileOpen(this);
-        Refresh();
         MsgCard.Instance.ReqFaceInfo();
-        RefreshBoxTab();
-        RefreshPray();
         if (HeroInfoFaceMdt.IsOpen(MingGeData.Function)) MsgMingGe.Instance.ReqqiFu();
     }
 
     public override void OnClose()
     {
+        BehaviourUtil.StopRoutine(delayID);
         ClearResult();
         petGainView?.CloseWindow();
         view.hero3D_fbx.UnBind();
+        view.SoulBoxhero3D_fbx.UnBind();
     }
 
     public override void OnDestroy()
@@ -87,20 +92,32 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
 
     public void ZUpdate()
     {
-        if (isPrayUpdateTime)
+        switch (FaceToggle)
         {
-            if (Cards.prayTimeLeft <= 0) RefreshPray();
-            else ShowPrayTimeLeft();
+            case CardToggle.Card when isCardUpdateTime: CountDown(Cards.commonCardTimeLeft, view.CommonCardTime_txt, Refresh); break;
+            case CardToggle.Pray when isPrayUpdateTime: CountDown(Cards.prayTimeLeft, view.PrayFreeNum_txt, RefreshPray); break;
+            case CardToggle.SoulBox: ShowBoxTime(); break;
         }
-        if (!isCardUpdateTime) return;
-        if (Cards.commonCardTimeLeft <= 0) Refresh();
-        else ShowTimeLeft();
     }
 
-    void Preview()
+    void CountDown(float left, Label label, Action over)
     {
-        Cards.previewType = 1;
-        ZORUR.FaceCenter.OpenCardPreviewFace();
+        if (left <= 0) over();
+        else if (IsNewSecond((int)left)) label.Text = Text(FreeIn, JSUtil.GetTime((int)left));
+    }
+
+    bool IsNewSecond(int seconds)
+    {
+        if (seconds == shownSeconds) return false;
+        shownSeconds = seconds;
+        return true;
+    }
+
+    void Preview(int pool, Action open)
+    {
+        if (isLockingView) return;
+        Cards.previewType = pool;
+        open();
     }
 
     void Refresh()
@@ -111,6 +128,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         view.CommonTenFree_ny.Active = Cards.CommonTenFreeRedHint();
         view.EliteFree_ny.Active = Cards.EliteFreeRedHint();
         view.EliteTenFree_ny.Active = Cards.EliteTenFreeRedHint();
+        view.CardFree_ny.Active = view.CommonFree_ny.Active || view.CommonTenFree_ny.Active || view.EliteFree_ny.Active || view.EliteTenFree_ny.Active;
         RefreshCommon();
         RefreshElite();
         RefreshAgainBar();
@@ -124,7 +142,8 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         if (Cards.IsCommonFree) ShowPrice(view.CommonCardOneCost_txt, view.CommonCardOneCost_sp, Text(Free), "", -455.7f);
         else ShowPrice(view.CommonCardOneCost_txt, view.CommonCardOneCost_sp, "1", Silver, -430);
         (view.CommonCardTenCost_txt.Text, view.CommonCardTenCost_sp.SpriteName) = ("10", Silver);
-        if (isCardUpdateTime) ShowTimeLeft();
+        shownSeconds = -1;
+        if (isCardUpdateTime) CountDown(Cards.commonCardTimeLeft, view.CommonCardTime_txt, Refresh);
         else view.CommonCardTime_txt.Text = left < 1 ? Text(NoneLeft) : Text(FreeLeft, $"{left}/{all}");
     }
 
@@ -147,13 +166,5 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         price.Transform.LocalPosition = new Vector3(x, CostHeight, 0);
         picture.Object.Active = sign != "";
         if (sign != "") picture.SpriteName = sign;
-    }
-
-    void ShowTimeLeft()
-    {
-        var seconds = (int)Cards.commonCardTimeLeft;
-        if (seconds == shownSeconds && view.CommonCardTime_txt.Text != "") return;
-        shownSeconds = seconds;
-        view.CommonCardTime_txt.Text = Text(FreeIn, JSUtil.GetTime(seconds));
     }
 }

@@ -42,8 +42,9 @@ public sealed class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel>
 
     void Build(SceneObject template, SceneObject list, ReadOnlySpan<string> tiers)
     {
-        var stack = new HeroTiers(template, Top, Columns);
-        for (var i = 0; i < tiers.Length; i++) items.AddRange(stack.Fill(list.Transform.Children[i].Object, Util.GetArticle_Uint(tiers[i]), isShowLevel: true));
+        var stack = CardPreviewItem.Stack(Top, Columns);
+        for (var i = 0; i < tiers.Length; i++)
+            items.AddRange(stack.Fill(list.Transform.Children[i].Object, Util.GetArticle_Uint(tiers[i]), (grid, hero) => CardPreviewItem.Add(template, grid, hero, isShowLevel: true)));
     }
 
     void ShowPane()

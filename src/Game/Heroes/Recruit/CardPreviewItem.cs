@@ -20,6 +20,17 @@ public sealed partial class CardPreviewItem : ItemBase
     {
         base.OnAwake(viewGO);
         inicon = new InstanceIconItem(HeroIcon, IconType.Icon_hero);
+        viewGO.OnTap(OnOpenInfoFace);
+    }
+
+    /// <summary>The tiers of a list of heroes.</summary>
+    internal static Tiers Stack(int start, int columns) => new(start, columns, height: 430, furtherRow: 275);
+
+    internal static CardPreviewItem Add(SceneObject template, SceneObject grid, uint hero, bool isShowLevel)
+    {
+        var item = AddRow<CardPreviewItem>(template, grid);
+        item.UpdateView(hero, isShowLevel);
+        return item;
     }
 
     public void UpdateView(uint heroID, bool isShowLevel)
@@ -35,7 +46,6 @@ public sealed partial class CardPreviewItem : ItemBase
             icon.SetActiveStars((int)hero.starLevel);
             icon.SetActiveLevel(isShowLevel ? $"{hero.lv}" : "");
             icon.SetJinhuaLv(hero.quatily);
-            icon.SetHeroChipFace(true, HeroType.hero);
             Tint();
         });
     }
@@ -45,6 +55,13 @@ public sealed partial class CardPreviewItem : ItemBase
     {
         isShown = isShow;
         Tint();
+    }
+
+    public void OnOpenInfoFace()
+    {
+        HeroChipInfoMdt.heroType = HeroType.hero;
+        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     }
 
     public override void OnDestroy()

@@ -5,6 +5,7 @@ public partial class CardUIPanel : PanelBase
 {
     [At] public SceneObject Obj_PublicUp_go;
     [At] public Toggle Toggle_Card_tog;
+    [At] public SceneObject CardFree_ny;
     [At] public Toggle Toggle_Pray_tog;
     [At] public SceneObject PrayFree_ny;
     [At] public Toggle Toggle_SoulBox_tog;
@@ -38,6 +39,7 @@ public partial class CardUIPanel : PanelBase
     [At] public SceneObject CardPreview_go;
 
     // Praying for fate stones.
+    [At] public SceneObject Obj_Pray_go;
     [At] public SceneObject Obj_PrayUp_go;
     [At] public Label PrayInfo_txt;
     [At] public Label PrayFreeNum_txt;
@@ -51,10 +53,14 @@ public partial class CardUIPanel : PanelBase
     [At] public SceneObject PrayPreview_go;
     [At] public SceneObject JumpMingge_go;
     [At] public SceneObject PrayBox_go;
+    [At] public SceneObject Obj_PrayDown_go;
+    [At] public SceneObject PrayAgain_btn;
+    [At] public Label PrayAgain_txt;
+    [At] public SceneObject PraySure_btn;
 
     // The soul box.
     [At] public SceneObject Obj_SoulBox_go;
-    [At] public Sprite HitHero_sp;
+    [At] public UIFBXDisplaySprite SoulBoxhero3D_fbx;
     [At] public Label HitHeroName_txt;
     [At] public Sprite SoulboxBar_sp;
     [At] public Label SoulboxBar_txt;
@@ -62,7 +68,11 @@ public partial class CardUIPanel : PanelBase
     [At] public SceneObject SoulBoxOne_ny;
     [At] public Label SoulBoxOneCost_txt;
     [At] public SceneObject SoulBoxFive_btn;
+    [At] public SceneObject SoulBoxFive_ny;
     [At] public Label SoulBoxFiveCost_txt;
+    [At] public Label Soulboxdowntime_txt;
+    [At] public Label SoulboxVip_txt;
+    [At] public SceneObject SoulboxHelp_go;
     [At] public SceneObject SoulPreview_go;
 
     // What was drawn.

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>The fate stones that a prayer can bring, the best first. A tap on one tells about it.</summary>
 public sealed class PrayPreviewFaceMdt : MediatorBase<PrayPreviewUIPanel>
 {
-    const int Pool = 2, Columns = 6, Height = 330, FurtherRow = 220;
+    const int Pool = 2;
 
     readonly List<PrayPreviewItem> items = [];
 
@@ -14,22 +14,16 @@ public sealed class PrayPreviewFaceMdt : MediatorBase<PrayPreviewUIPanel>
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePrayPreviewFace);
         if (CfgMgr.Instance.GetGachaLookCfg(Pool) is not { } row) return;
-        var top = view.level01_go.Transform.LocalPosition.Y;
-        foreach (var (tier, stones) in new[] { (view.level01_go, row.level1), (view.level02_go, row.level2), (view.level03_go, row.level3), (view.level04_go, row.level4), (view.level05_go, row.level5) })
-        {
-            var ids = Util.GetArticle_Uint(stones);
-            tier.Active = ids.Length > 0;
-            if (ids.Length == 0) continue;
-            tier.Transform.LocalPosition = new Vector3(0, top, 0);
-            top -= (ids.Length - 1) / Columns * FurtherRow + Height;
-            var grid = tier.GetAllBelow<Grid>(includeInactive: true).First();
-            foreach (var id in ids)
-            {
-                items.Add(AddRow<PrayPreviewItem>(view.PrayPreviewItem, grid.Object));
-                items[^1].UpdateView(id);
-            }
-            grid.Reposition();
-        }
+        var stack = new Tiers(280, columns: 6, height: 370, furtherRow: 280);
+        string[] tiers = [row.level1, row.level2, row.level3, row.level4, row.level5];
+        for (var i = 0; i < tiers.Length; i++) items.AddRange(stack.Fill(view.Grid_Pray_go.Transform.Children[i].Object, Util.GetArticle_Uint(tiers[i]), Add));
+    }
+
+    PrayPreviewItem Add(SceneObject grid, uint stone)
+    {
+        var item = AddRow<PrayPreviewItem>(view.PrayPreviewItem, grid);
+        item.UpdateView(stone);
+        return item;
     }
 
     public override void OnOpen() => view.Panel_Pray_pn.Depth = view.depth + 1;
@@ -65,11 +59,7 @@ public partial class PrayPreviewUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go;
     [At] public Panel Panel_Pray_pn;
-    [At] public SceneObject level01_go;
-    [At] public SceneObject level02_go;
-    [At] public SceneObject level03_go;
-    [At] public SceneObject level04_go;
-    [At] public SceneObject level05_go;
+    [At] public SceneObject Grid_Pray_go;
     [At] public SceneObject PrayPreviewItem;
 }
 

@@ -47,7 +47,12 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
     public override void OnOpen()
     {
         view.Panel_propList_pn.Depth = view.depth + 1;
-        While(open: "USING_PROP", RefreshChips);
+        While(open: "USING_PROP", () =>
+        {
+            curAddChipNum = 0;
+            RefreshChips();
+            ShowCount();
+        });
         While(open: HSTPropItem.ADD_PROP, ev => Pick((uint)ev.arg!));
         isUpgradeShowEnd = true;
         propList.Clear();

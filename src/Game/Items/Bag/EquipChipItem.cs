@@ -51,7 +51,6 @@ public sealed partial class EquipChipItem : IconRow
             MsgProp.Instance.ReqExchange((uint)unit.ExchangeId, 1, 0);
             return;
         }
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, unit.id, (uint)(unit.Exchange?.needItemNum_1 ?? 0));
-        ZORUR.FaceCenter.OpenPropGetwayFace();
+        ZORUR.FaceCenter.OpenPropGetwayFace(unit.id, unit.Exchange?.needItemNum_1 ?? 0);
     }
 }

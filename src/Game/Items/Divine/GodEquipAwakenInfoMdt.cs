@@ -3,16 +3,13 @@ namespace Bannerhall.Game;
 /// <summary>What an awakening has changed.</summary>
 public sealed class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenInfoUIPanel>
 {
-    GodEquipUnit? godEquipUnit;
-
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GodEquipAwakenInfoFace);
 
     public override void OnInit() => view.bg_go.OnTap(ZORUR.FaceCenter.CloseGodEquipAwakenInfoFace);
 
     public override void OnOpen()
     {
-        godEquipUnit = ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(ZORUR.GameDataMgr.godEquipData.curGodEquipID);
-        if (godEquipUnit is not { awakenBeforeAtt: var before, awakenCurAtt: var now } weapon) return;
+        if (ZORUR.GameDataMgr.godEquipData.Chosen is not { awakenBeforeAtt: var before, awakenCurAtt: var now } weapon) return;
         (view.Before_Atk_txt.Text, view.Before_Hp_txt.Text, view.Before_Phydef_txt.Text, view.Before_magdef_txt.Text) = ($"{before[0]}", $"{before[1]}", $"{before[2]}", $"{before[3]}");
         (view.Cur_Atk_txt.Text, view.Cur_Hp_txt.Text, view.Cur_Phydef_txt.Text, view.Cur_magdef_txt.Text) = ($"{now[0]}", $"{now[1]}", $"{now[2]}", $"{now[3]}");
         view.AwakenInfo_txt.Text = weapon.awakenLvDes;

@@ -5,6 +5,9 @@ public sealed class GodEquipData
 {
     public const int MaxStrengthLv = 200;
 
+    /// <summary>What the id of a weapon is above that of its chip.</summary>
+    public const int ChipToWeapon = 10000;
+
     static readonly int[] refineCosts = [1001, 2001, 3001];      // rows, one a grade of refining
 
     readonly Dictionary<int, GodEquipUnit> godEquipUnitDic = [];
@@ -35,6 +38,9 @@ public sealed class GodEquipData
 
     /// <summary>Null when no hero has this weapon.</summary>
     public GodEquipUnit? GetGodEquipUnit(int id) => godEquipUnitDic.GetValueOrDefault(id);
+
+    /// <summary>The weapon that was chosen, by its own id or by that of its chip.</summary>
+    public GodEquipUnit? Chosen => GetGodEquipUnit(curGodEquipID) ?? GetGodEquipUnit(curGodEquipID + ChipToWeapon);
 
     public GodEquipUnit? GetGodEquipUnitByHeroID(uint heroId) => GetGodEquipUnit((int)heroId + GodEquipUnit.FirstId);
 

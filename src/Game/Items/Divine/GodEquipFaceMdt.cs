@@ -11,7 +11,6 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     public enum GodEquipFaceToggle { Info, Strength, Awaken, Refine }
     public enum GodEquipRefineType { Normal, High, Super }
 
-    const int ChipToWeapon = 10000;
     const int NoHero = 60435, NoHeroToWearIt = 60436, NotAwakened = 40729, AtHighestLevel = 40727, AtHighestAwakening = 40731;
     const int Grow = 70003, Find = 5303, LevelOf = 864, Level = 8, AwakeningLevel = 40720;
 
@@ -49,7 +48,11 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.Toggle_Awaken_tog.OnTap(ToggleAwaken);
         view.Toggle_Refine_tog.OnTap(ToggleRefine);
         view.Close_btn.OnTap(ZORUR.FaceCenter.CloseGodEquipFace);
-        view.AccessPath_Btn.OnTap(() => ShowSourcesOfChip(godEquipUnit.id - ChipToWeapon));
+        view.AccessPath_Btn.OnTap(() =>
+        {
+            var chip = godEquipUnit.id - GodEquipData.ChipToWeapon;
+            ShowSources(chip, NeededChips(chip));
+        });
         view.Attach_Btn.OnTap(OnClickAttachBtn);
         view.StrengthOne_btn.OnTap(() => ReqStreng(1));
         view.Strengthfive_btn.OnTap(() => ReqStreng(5));
@@ -64,15 +67,13 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
 
     public override void OnOpen()
     {
-        var shown = Weapons.GetGodEquipUnit(Weapons.curGodEquipID);
-        isOpenChipFace = shown == null;
-        shown ??= Weapons.GetGodEquipUnit(Weapons.curGodEquipID + ChipToWeapon);
-        if (shown == null)      // no weapon's and no chip's id
+        if (Weapons.Chosen is not { } shown)      // no weapon's and no chip's id
         {
             ZORUR.FaceCenter.CloseGodEquipFace();
             return;
         }
         godEquipUnit = shown;
+        isOpenChipFace = shown.id != Weapons.curGodEquipID;
         if (!godEquipUnit.isRefine) godEquipUnit.DropRefining();      // kept while the screen was closed
         view.Panel_Info_pn.Depth = view.RefineAtt_pn.Depth = view.AwakenAttInfo_pn.Depth = view.depth + 1;
         view.GodEquipEffect_pn.Depth = view.depth + 2;
@@ -115,16 +116,10 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     static void ShowWeaponEffect(bool isOn) => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_GODEQUIP_ACTIVE_PANEL, isOn));
 
     /// <summary>The weapon's effect lies above all windows, so it hides before the sources open.</summary>
-    static void ShowSources(uint item)
+    static void ShowSources(long item, long needed = 0)
     {
         ShowWeaponEffect(false);
-        GodEquipStrengItem.ShowSources(item);
-    }
-
-    static void ShowSourcesOfChip(int chip)
-    {
-        ShowWeaponEffect(false);
-        GodEquipStrengItem.ShowSources((uint)chip, (uint)NeededChips(chip));
+        ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
     }
 
     static int NeededChips(int chip) => Bag.GetPropUnitInCfg((uint)chip, 0).Exchange?.needItemNum_1 ?? 0;
@@ -166,17 +161,15 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         Enable(view.Toggle_Strength_tog, isHaveHero);
         Enable(view.Toggle_Awaken_tog, isHaveHero);
         Enable(view.Toggle_Refine_tog, isHaveHero && isAwaken);
-        view.Attach_Btn.Color = isHaveHero ? Color.White : grey;
+        view.Attach_Btn.Color = JSUtil.Grey(isHaveHero);
 
         static void Enable(Toggle tab, bool isOn)
         {
             if (!isOn) tab.SetQuietly(false);
             tab.Enabled = isOn;
-            tab.Get<Sprite>()!.Color = isOn ? Color.White : grey;
+            tab.Get<Sprite>()!.Color = JSUtil.Grey(isOn);
         }
     }
-
-    static readonly Color grey = new(0, 1, 1);
 
     void updateFaceState()
     {
@@ -355,7 +348,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     void OnClickAttachBtn()
     {
         if (!isHaveHero) Say(NoHeroToWearIt);
-        else if (isOpenChipFace) GodEquipStrengItem.ShowSources((uint)Weapons.curGodEquipID, (uint)NeededChips(Weapons.curGodEquipID));
+        else if (isOpenChipFace) ZORUR.FaceCenter.OpenPropGetwayFace(Weapons.curGodEquipID, NeededChips(Weapons.curGodEquipID));
         else
         {
             ZORUR.FaceCenter.CloseGodEquipFace();

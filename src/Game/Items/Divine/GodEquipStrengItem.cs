@@ -18,7 +18,7 @@ public sealed class GodEquipStrengItem : ItemBase
         PropAdd = viewGO.Find("PropAdd")!;
         viewGO.OnTap(() =>
         {
-            ShowSources(ID);
+            ZORUR.FaceCenter.OpenPropGetwayFace(ID);
             ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_GODEQUIP_ACTIVE_PANEL, false));
         });
     }
@@ -36,12 +36,6 @@ public sealed class GodEquipStrengItem : ItemBase
             icon.SetColor(propUnit.num != 0);
             PropAdd.Active = propUnit.num == 0;
         });
-    }
-
-    public static void ShowSources(uint item, uint needed = 0)
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, item, needed);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
     }
 
     public override void OnDestroy()

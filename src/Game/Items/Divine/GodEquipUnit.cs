@@ -158,6 +158,7 @@ public sealed partial class GodEquipUnit
     {
         (strengthLv, curStrengExp, awakenLv) = (0, 0, 0);
         foreach (var line in refineAttList) line.refineAttValue = 0;
+        DropRefining();
     }
 
     JSCHeavenWeaponAwakenCfg? Awakening(int level) => CfgMgr.Instance.GetHeavenWeaponAwakenCfg(id * 100 + level);

@@ -44,5 +44,6 @@ public sealed class EquipAtt
     public static (float Number, bool IsPer) Read(string attribute, int value, int per) =>
         value == 0 ? (per / Hundred, true) : EquipData.perList.Contains(attribute) ? (value / Hundred, true) : (value, false);
 
-    public static string Show(float number, bool isPer) => EString.EFormat(isPer ? "{0}%" : "{0}", number);
+    /// <summary>Without the tiny errors of sums and products.</summary>
+    public static string Show(float number, bool isPer) => EString.EFormat(isPer ? "{0}%" : "{0}", MathF.Round(number, 2));
 }

@@ -82,8 +82,7 @@ public sealed class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
     {
         if (propEquipCfg is not { } row) return;
         var chip = (uint)row.id + ChipOfPiece;
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, chip, Bag.GetPropUnitInCfg(chip, 0).GetEquipComposeNeedChipNum());
-        ZORUR.FaceCenter.OpenPropGetwayFace();
+        ZORUR.FaceCenter.OpenPropGetwayFace(chip, Bag.GetPropUnitInCfg(chip, 0).GetEquipComposeNeedChipNum());
     }
 }
 

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public sealed class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceView>, IZUpdate
 {
     const float buttonCD = 1.2f, Melting = 0.4f, Burst = 0.5f;      // seconds
-    const float Radius = 270;
     const int Columns = 3, LeastCells = 15;
     const int CanMake = 40839, NoGem = 40841, TooFewGems = 40842, NoMaterial = 40877, AboutGems = 40874;
 
@@ -94,14 +93,13 @@ public sealed class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceVie
         var hasExtra = row.extra_items > 0;
         extraNum = hasExtra ? Bag.GetPropUnitCount((uint)row.extra_items) : 0;
         var count = row.levelup_cost + (hasExtra ? 1 : 0);
-        var first = MathF.PI / 2 + count switch { 4 => MathF.PI / 4, 6 => MathF.PI / 6, _ => 0 };
+        var turn = count switch { 4 => MathF.PI / 4, 6 => MathF.PI / 6, _ => 0 };
         for (var i = 0; i < recipe.Length; i++)
         {
             var (place, icon, _) = recipe[i];
             place.Active = i < count;
             if (i >= count) continue;
-            var angle = first - 2 * MathF.PI * i / count;
-            place.Transform.LocalPosition = new Vector3(Radius * MathF.Cos(angle), Radius * MathF.Sin(angle), 0);
+            place.Transform.LocalPosition = GemstoneIconItem.OnCircle(i, count, turn);
             var isExtra = hasExtra && i == 0;
             var isThere = isExtra ? extraNum >= row.extra_items_count : i - (hasExtra ? 1 : 0) < gem.num;
             icon.SetIconType(isExtra ? (uint)row.extra_items : gem.id, (UI_Icon _) =>

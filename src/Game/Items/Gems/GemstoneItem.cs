@@ -78,6 +78,15 @@ public sealed partial class GemstoneIconItem : IconRow
         viewGO.OnTap(OnClickEquipGemstoneInfo);
     }
 
+    /// <summary>Gems stand around what they belong to, from the top on clockwise.</summary>
+    /// <param name="turn">Turns the whole circle back, in radians.</param>
+    public static Vector3 OnCircle(int index, int count, float turn = 0)
+    {
+        const float Radius = 270;
+        var angle = MathF.PI / 2 + turn - 2 * MathF.PI * index / count;
+        return new Vector3(Radius * MathF.Cos(angle), Radius * MathF.Sin(angle), 0);
+    }
+
     /// <param name="place">From 1.</param>
     public void SetPos(int place) => pos = place;
 
@@ -87,6 +96,7 @@ public sealed partial class GemstoneIconItem : IconRow
         mTransform!.Object.Active = isThere;
         id = isThere ? piece.gemstoneArray![pos - 1] : Locked;
         if (!isThere) return;
+        mTransform.LocalPosition = OnCircle(pos - 1, piece.gemstoneArray!.Length);
         GemstoneGroove_go.Active = id > 0;
         lock_sp.Active = id == Locked;
         GemstoneGroove_txt.Text = piece.GetGemstonelimitLv(pos);

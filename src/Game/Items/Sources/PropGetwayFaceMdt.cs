@@ -89,5 +89,15 @@ partial class FaceCenter
 {
     public PropGetwayFaceMdt? propGetwayFaceMdt;
     public void OpenPropGetwayFace() => Open(ref propGetwayFaceMdt);
+
+    /// <summary>Shows where an item comes from.</summary>
+    /// <param name="item">Its id, which is signed in tables and unsigned in messages.</param>
+    /// <param name="needed">0 when it doesn't matter how many.</param>
+    public void OpenPropGetwayFace(long item, long needed = 0)
+    {
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, (uint)needed);
+        OpenPropGetwayFace();
+    }
+
     public void ClosePropGetwayFace() => Close(propGetwayFaceMdt);
 }

@@ -145,10 +145,13 @@ public sealed class PomeloClient : IZUpdate, IDisposable
             return GiveUp(link, NetWorkState.ERROR);
         }
 
+        lock (reporting)
+        {
+            if (closing.IsCancellationRequested) return GiveUp(link, NetWorkState.CLOSED);      // closed while it connected
+            socket = new PomeloSocket(link) { SilenceAllowed = ConnectTimeout };
+        }
         try
         {
-            socket = new PomeloSocket(link) { SilenceAllowed = ConnectTimeout };
-            if (closing.IsCancellationRequested) return NetWorkState.CLOSED;      // closed while it connected
             Report(NetWorkState.CONNECTED);
             connected!();
             while (socket.TryRead(out var kind, out var body) && kind != PackageKind.Kick) Take(kind, body);

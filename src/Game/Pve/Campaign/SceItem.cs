@@ -25,8 +25,8 @@ public sealed partial class SceItem : ItemBase
 
     [At("mingjiang_sce")] SceneObject _mingjiang_sce;
     [At("mingjiang_sce/Sprite_name/Label_name")] Label _mingjiang_name;
+    [At("mingjiang_sce/offset")] SceneObject offset;
     [At("mingjiang_sce/offset/disc_sp")] Sprite _mingjiang_dikuang;
-    [At("mingjiang_sce/offset/Sprite_icon")] Sprite _mingjiang_icon;
 
     CheckPointUnit? checkPoint;
 
@@ -91,9 +91,17 @@ public sealed partial class SceItem : ItemBase
     {
         _mingjiang_name.Text = row.name;
         _mingjiang_dikuang.SpriteName = Disc(isOpen);
-        _mingjiang_icon.SpriteName = row.LevelIcon;
-        _mingjiang_icon.Color = isOpen ? Color.White : new Color(0.5f, 0.5f, 0.5f);
         PlaceMark(MINGJIANG_SCE_Y);
+    }
+
+    public string ModelName => checkPoint?.leader?.icon ?? "";
+
+    /// <summary>A famous general, to stand on his marker; of stone until he can be challenged.</summary>
+    public Statue CreateModel(UIFBXDisplaySprite screen)
+    {
+        var figure = new Statue(screen, offset, -(int)ID);
+        figure.Light(isLit: true, isStone: !Rules.IsOpening(checkPoint!, isFloat: false));
+        return figure;
     }
 
     static string Disc(bool isOpen) => isOpen ? "daguanka_yiwancheng" : "daguanka_weiwancheng";

@@ -64,7 +64,7 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
     {
         _curCheckPoint = Levels.GetCheckPointUnit();
         if (_curCheckPoint.cfg is not { } row) return;
-        var boss = CfgMgr.Instance.GetMonstersCfg(Util.GetArticle_Int(row.npcArr).FirstOrDefault());
+        var boss = _curCheckPoint.leader;
         view.Label_name_txt.Text = JSUtil.GetPurpleTxt(boss?.name ?? "");
         if (boss != null) Models.AttachObject(UIModelDisplayType.MDT_Heros, boss.id, () => OnModelLoaded(boss), isHero: false);
         view.Label_des_txt.Text = row.des;

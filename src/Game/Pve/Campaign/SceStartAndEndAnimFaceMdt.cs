@@ -62,7 +62,7 @@ public sealed class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUI
     void PlayEndFnishIdelTw()
     {
         view.Sprite_end_finish_ident_sp.Object.Active = view.Label_close_tip_txt.Object.Active = true;
-        foreach (var move in view.Sprite_end_finish_ident_sp.Object.GetAll<Tween>()) move.PlayForward();
+        foreach (var move in view.Sprite_end_finish_ident_sp.Object.GetAll<Tween>()) move.Restart();
     }
 
     /// <summary>The first tap on a text that is still being written shows all of it.</summary>

@@ -26,7 +26,9 @@ partial class SceneFaceMdt
 
         foreach (var beside in new[] { index - 1, index + 1 })
             if (beside >= 0 && beside < Chapters) _sLevelList.ElementAtOrDefault(beside)?.SetMap(Levels.GetChapterUnit(_cur_chapter_type, beside));
-        _sLevelList.ElementAtOrDefault(index)?.UpdatePanel(chapter, scroll);
+        var page = _sLevelList.ElementAtOrDefault(index);
+        page?.UpdatePanel(chapter, scroll);
+        PlaceGenerals(page);
 
         view.ui_zhangjie_huangsha_go.Active = row.effectBg == Sand;
         view.ui_zhangjie_xue_go.Active = row.effectBg == Snow;

@@ -83,6 +83,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         (view.Panel_Scene_pn.Depth, view.Panel_dikuang_pn.Depth) = (view.depth + 1, view.depth + 2);
         view.Sprite_chapter_name_sp.Object.Active = view.panelBg.Object.Active = view.effPressPower.Active = false;
 
+        UpdateWhileOpen(this);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBoxState);
         While(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
         While(open: "EV_CHANGE_ROLE_NAME", UpdateLevelInfo);
@@ -158,6 +159,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 
     public override void OnClose()
     {
+        RemoveGenerals();
         isShowOpenAnimation = false;
         scroll.Reste();
     }

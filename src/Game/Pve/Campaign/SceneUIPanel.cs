@@ -11,6 +11,7 @@ public partial class SceneUIPanel : PanelBase
     [At("Panel_Scene_pn/Obj_Effect/ui_zhangjie_huoyan_go")]   public SceneObject ui_zhangjie_huoyan_go;
     [At("Panel_Scene_pn/Obj_Effect/ui_zhangjie_xue_go")]      public SceneObject ui_zhangjie_xue_go;
 
+    [At("Panel_dikuang_pn/generals_fbx")]           public UIFBXDisplaySprite generals_fbx;
     [At("Panel_dikuang_pn/Obj_double_go")]          public SceneObject Obj_double_go;
     [At("Panel_dikuang_pn/Sprite_chapter_name_sp")] public Sprite Sprite_chapter_name_sp;
     [At("Panel_dikuang_pn/Sprite_dikuang_go")]      public Grid Sprite_dikuang_grid;

@@ -123,7 +123,7 @@ public sealed class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
     {
         var row = ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg;
         view.Label_vip_tip_txt.Text = row is { dailyInstanceDropRate: not 0 }
-            ? JSUtil.FormatUIString(VipBonus, row.vip_level, row.dailyInstanceDropRate * 0.01f) : JSUtil.FormatUIString(NoVipBonus);
+            ? JSUtil.FormatUIString(VipBonus, row.vip_level, row.dailyInstanceDropRate / 100f) : JSUtil.FormatUIString(NoVipBonus);
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(togItemList);

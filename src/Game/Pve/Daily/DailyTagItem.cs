@@ -8,6 +8,7 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
     const int OpensAt = 376, NoneLeft = 3013, IsCooling = 3034;
 
     [At(".")]           Sprite sprite_border;
+    [At("picture_sp")]  Sprite picture;
     [At("Label_tile")]  Label label_tile;
     [At("Label_openTip")] Label label_openTip;
     [At("RedPoint")]    SceneObject redPoint;
@@ -39,7 +40,7 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
         dailyActiveUnit = Levels.GetDailyActiveUnit(kind.Type);
         _aimSerTime = ZAD.TimeMgr.serverTime + (dailyActiveUnit?.TimeCD ?? 0);
         label_tile.Text = JSUtil.GetCheckPointFunctionName(kind.Type);
-        sprite_border.SpriteName = kind.Picture;
+        picture.SpriteName = kind.Picture;
         redPoint.Active = Levels.CanDailyDekaronActive(ChapterData.id);
         labelFightTime.Text = $"{dailyActiveUnit?.surpCount}/{Levels.DAILY_MAX_ENTER_COUNT}";
 

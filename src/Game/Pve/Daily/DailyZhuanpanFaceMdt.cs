@@ -66,18 +66,17 @@ public sealed class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPa
         if (!_isStartTime || RunningGame.Current.Clock.Time < _curTime + 1) return;
         _curTime = (float)RunningGame.Current.Clock.Time;
         _waitTime--;
-        if (_waitTime == 0)
-        {
-            ZAD.SoundMgr.PlaySound(WheelSound);
-            PlayRotate();
-        }
         view.Label_time_txt.Text = JSUtil.FormatUIString(StartsIn, _waitTime);
+        if (_waitTime != 0) return;
+        ZAD.SoundMgr.PlaySound(WheelSound);
+        PlayRotate();
     }
 
     void PlayRotate()
     {
         const float halfTurn = 180;
         _isStartTime = false;
+        view.Label_time_txt.Text = "";
         var spin = Spins.PlayRotate();
         outer.Start(spin.NumIndex * 360f / Spins.WaiceScaleNum + halfTurn);
         inner.Start(spin.RoundIndex * 360f / Spins.NeiceScaleNum);
@@ -88,7 +87,9 @@ public sealed class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPa
     void ShowResult() => AssetMgr.LoadAssetAsync(DailyTishiItem.PATH + PathUtil.TemplateExtension, loaded =>
     {
         if (loaded.GetAsset() is not SceneObject template || view.mTransform.Alive()?.Parent is not { } screens || Spins.CurTurntableData is not { } spin) return;
-        ItemBase.AddRow<DailyTishiItem>(template, screens.Object).Init(spin);
+        var notice = ItemBase.AddRow<DailyTishiItem>(template, screens.Object);
+        notice.mTransform!.Object.GetOrAdd<Panel>().TakeDepth(view.depth + 1);
+        notice.Init(spin);
         After(ReadsFor, ZORUR.FaceCenter.CloseDailyZhuanpanFace);
     });
 

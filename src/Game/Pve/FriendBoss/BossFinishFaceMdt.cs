@@ -17,7 +17,7 @@ public partial class BossFinishUIPanel : PanelBase
     [At("Obj_exp/Label_level_txt")]          public Label Label_level_txt;
     [At("Obj_exp/Label_add_exp_txt")]        public Label Label_add_exp_txt;
     [At("Obj_exp/zhenba_reward_grd")]        public SceneObject zhenba_reward_grd;
-    [At] public Grid reward_grd;
+    [At] public Grid reward_grd, buttons_grd;
     [At("BG/bg01")]       public Widget bg01;
     [At("BG/bg02")]       public Widget bg02;
     [At("BG/bg03")]       public SceneObject bg03;
@@ -67,6 +67,7 @@ public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         While(open: "FightWinData", UpdatePanel);
         While(open: "EV_ZHENGBA_ATTACKRESULT_REWARDS", UpdatePanel);
         view.Button_Statistics_sp.Active = view.Button_Rest_sp.Active = view.Button_back_sp.Active = true;
+        view.buttons_grd.Reposition();
         foreach (var part in new[] { view.bg03, view.bg04 }) part.Active = false;
         foreach (var part in new[] { view.hurt_go, view.exp_go, view.reward_grd.Object, view.end_sp.Object }) part.Transform.LocalScale = Vector3.Zero;
         foreach (var slot in InsIcons.Concat(warRewards)) slot.mTransform!.Object.Active = false;
@@ -152,7 +153,7 @@ public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         After(1, () =>
         {
             view.bg03.Active = type == FriendBoss;
-            view.bg04.Active = Flow.functionType != FunctionType.CBT_TOPTEN_zhengsai;
+            view.bg04.Active = type != ChallengeDevil && Flow.functionType != FunctionType.CBT_TOPTEN_zhengsai;      // devils teach nothing
         });
         ResultReveal.Grow(view.end_sp.Object, 0.5f, 0.5f);
         JSUtil.GetMovePosition(view.bg03, 1, 1);
@@ -167,6 +168,7 @@ public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
             ResultReveal.Pop(view.hurt_go, 2, After);
             ResultReveal.Pop(view.exp_go, 2.5f, After);
         }
+        view.buttons_grd.Reposition();
         foreach (var button in new[] { view.Button_Statistics_sp, view.Button_Rest_sp, view.Button_back_sp }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
     }
 

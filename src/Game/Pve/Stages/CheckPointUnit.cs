@@ -24,6 +24,9 @@ public sealed class CheckPointUnit(uint id)
     public uint restCount;
 
     public FunctionType bigType => (FunctionType)(cfg?.bigType ?? 0);
+    /// <summary>The first who fights there.</summary>
+    public JSCMonstersCfg? leader => CfgMgr.Instance.GetMonstersCfg(Util.GetArticle_Int(cfg?.npcArr ?? "").FirstOrDefault());
+
     public bool isLarge => cfg is { type: Large };
 
     /// <summary>Entries left today; all of them while the server hasn't spoken of the stage.</summary>

@@ -77,7 +77,7 @@ partial class LevelMgr
             case CBT_Ridere: MsgRidere.Instance.Req12003(); break;
             case CBT_arena: MsgArena.Instance.ReqArenaFight(); break;
             case CBT_PVP_InterService: Raise(OnEnterCheckPoint_Event); break;
-            case CBT_friend_Fight: AskServer(friendId: Opponent?.roleId ?? 0); break;
+            case CBT_friend_Fight: AskServer(friendId: Opponent?.roleId ?? 0, param1: _param1); break;
             default:
                 AskServer(cartId: _will_cartId, masterGrade: Data.hallOfFameData.currentFightMasterInfo?.grade ?? 0, param1: _param1);
                 break;

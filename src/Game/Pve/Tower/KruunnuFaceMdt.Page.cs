@@ -24,11 +24,8 @@ partial class KruunnuFaceMdt
         ridereCfg = row;
         var records = new[] { row.tower_group1, row.tower_group2, row.tower_group3 }.Select(GetGroupDataByID).ToArray();
         var next = Array.FindLastIndex(records, static floor => floor is { IsCleared: true }) + 1;
-        for (var i = 0; i < Floors; i++)
-        {
-            var number = Floors * ((int)shown.mapId - 1) + i + 1;
-            ShowFloor(i, number, records[i], isNext: i == next);
-        }
+        view.LabelCeng.Text = Text(FloorText, Floors * ((int)shown.mapId - 1) + Math.Min(next + 1, Floors));
+        for (var i = 0; i < Floors; i++) ShowFloor(i, records[i], isNext: i == next);
         UpdateInfo();
         GoOn(shown, records);
     }
@@ -52,7 +49,7 @@ partial class KruunnuFaceMdt
         return floor;
     }
 
-    void ShowFloor(int place, int number, GroupData? floor, bool isNext)
+    void ShowFloor(int place, GroupData? floor, bool isNext)
     {
         var shown = floors[place];
         var id = place switch { 0 => ridereCfg!.tower_group1, 1 => ridereCfg!.tower_group2, _ => ridereCfg!.tower_group3 };
@@ -73,7 +70,6 @@ partial class KruunnuFaceMdt
             After(WonLightSeconds, () => view.EffectCS_go.Active = false);
         }
         shown.Light(view.EffectGuang_go);
-        view.LabelCeng.Text = Text(FloorText, number);
     }
 
     /// <summary>The guardian: grey when he is beaten, bright when he is next, dark while he waits.</summary>

@@ -38,6 +38,7 @@ public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
 
     /// <summary>Things that a trial brought; none in the tower.</summary>
     List<Items> items = [];
+    InstanceIconItem[] slots = [];
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RidereWinFace);
 
@@ -49,6 +50,7 @@ public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     {
         JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
         JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
+        slots = [.. new[] { view.Exploit_icon_sp, view.Gold_icon_sp, view.Cream_icon_sp }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_hurt_go.OnTap(() => ZORUR.FaceCenter.OpenHurtRecordFace([heroUnitList]));
         view.BackBtn_sp.OnTap(ZORUR.GameDataMgr.levelData.ExitCheckPoint);
     }
@@ -93,11 +95,12 @@ public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     void Show(ResChapterFinishData won)
     {
         items = won.itemList;
-        foreach (var (place, item) in new[] { view.Exploit_icon_sp, view.Gold_icon_sp, view.Cream_icon_sp }.Zip(items))
-        {
-            var slot = new InstanceIconItem(place, IconType.Icon_goods);
-            slot.SetIconType(item.id, _ => slot.GoodsIcon!.SetGoodNum(item.num));
-        }
+        foreach (var (slot, item) in slots.Zip(items))
+            slot.SetIconType(item.id, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum(item.num);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
         ShowStars(won.addStar);
     }
 
@@ -125,22 +128,23 @@ public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     {
         JSUtil.GetMovePosition(view.bg03, 1, 1);
         JSUtil.GetMovePosition(view.bg04, 1, 1.5f);
-        var groups = new[] { view.Exploit, view.Gold, view.Cream }.Take(isRidere ? 2 : items.Count).ToArray();
-        foreach (var group in groups)
+        foreach (var group in new[] { view.Exploit, view.Gold, view.Cream }.Take(isRidere ? 2 : items.Count))
         {
             group.Active = true;
             group.Transform.LocalScale = Vector3.Zero;
-            JSUtil.MoveScale(group, Vector3.Zero, new Vector3(1.2f), 0.2f, 2);
+            ResultReveal.Pop(group, 2, After);
         }
         After(1, () =>
         {
             view.bg03.Active = view.Effect.Active = true;
             view.bg04.Active = !isRidere && items.Count > 2;
         });
-        After(2.2f, () =>
-        {
-            foreach (var group in groups) JSUtil.MoveScale(group, new Vector3(1.2f), Vector3.One, 0.2f, 0.01f);
-        });
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var slot in slots) slot.OnDestroy();
+        slots = [];
     }
 }
 

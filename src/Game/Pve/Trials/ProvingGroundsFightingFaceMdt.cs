@@ -23,6 +23,7 @@ public partial class ProvingGroundsFightingUIPanel : PanelBase
     [At("data/curLevel/level_txt")]      public Label level_txt;
     [At("data/enemyShow/power/power_txt")] public Label enemyPower;
     [At("data/enemyShow/monsters")]      public SceneObject monsters;
+    [At("data/probabilitylable/GridScrollView_pn/Grid_go")] public SceneObject Grid_go;
     [At("data/help_sp")]                 public Sprite help_sp;
     [At("data/firstPassbox_sp")]         public Sprite firstPassbox_sp;
 }
@@ -37,6 +38,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
 
     ListRows<FightingItem> rows = null!;
     List<TrialUnitItem> robots = [];
+    ProvingGroundsItem drops = null!;
     List<TrialFloor> floors = [];
     bool isBackProvingGroundsFace, isBoxOpening;
 
@@ -46,6 +48,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
     static ProvingGroundsInfo State => Trial.provingGroundsInfo ?? new();
     static bool IsRunning => State.battleState == 1;
+    static JSCTrialCfg? Rule => CfgMgr.Instance.GetTrialCfg(1);
     static FaceCenter Screens => ZORUR.FaceCenter;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
@@ -62,13 +65,15 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     {
         rows = new(view.Grid_Others_go, view.FightingItem, (row, i) => row.Show(floors[i]));
         robots = ItemBase.Rows<TrialUnitItem>(view.monsters);
+        drops = ItemBase.Row<ProvingGroundsItem>(view.Grid_go);
         view.close_sp.OnTap(BeginOrEnd);
         view.Read_sp.OnTap(Prepare);
         view.shaodang_sp.OnTap(Sweep);
         view.add_sp.OnTap(TrialRuns.OfferOne);
         view.top_sp.OnTap(static () => ZORUR.FaceCenter.OpenTopInfoFace(RankTab));
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), CfgMgr.Instance.GetTrialCfg(1)?.rule_show ?? ""));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Rule?.rule_show ?? ""));
         view.firstPassbox_sp.OnTap(ShowFirstBox);
+        drops.SetData(Util.GetArticle_Uint(Rule?.drop_show ?? ""));
     }
 
     public override void OnOpen()
@@ -127,6 +132,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
         view.enemyPower.Text = row.team_power.ToString(CultureInfo.InvariantCulture);
         view.dialog_txt.Text = row.bubble_text;
         view.dialog_go.Active = row.bubble_text != "";
+        view.dialog_go.Transform.LocalPosition = JSUtil.FormatVector3ByStr(row.bubblePos);
     }
 
     void ShowRobots()
@@ -180,12 +186,14 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     {
         var floor = floors.Find(static floor => floor.IsCurrent)?.Layer ?? floors.Max(static floor => floor.Layer) + 1;
         Screens.OpenProvingGroundsFinishFace(ev.arg as List<PropUnit> ?? [], floor);
+        MsgProvingGrounds.Instance.Req14031(true);
     }
 
     public override void OnDestroy()
     {
         rows.Clear();
-        robots.Clear();
+        ItemBase.ClearItemBase(robots);
+        drops.OnDestroy();
     }
 }
 

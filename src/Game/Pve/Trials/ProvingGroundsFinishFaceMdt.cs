@@ -9,7 +9,7 @@ public partial class ProvingGroundsFinishUIPanel : PanelBase
     [At("GridScrollView_pn/Grid_go")]       public Grid Grid_go;
 }
 
-/// <summary>A run through the trial grounds is over: how far it came, and what that is worth. A tap leads back.</summary>
+/// <summary>A run through the trial grounds is over: how far it came, and what that is worth. A tap leads out of the trial grounds.</summary>
 public sealed class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGroundsFinishUIPanel>
 {
     const int FloorText = 50173;
@@ -30,6 +30,7 @@ public sealed class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGroundsFin
         view.bg_go.OnTap(static () =>
         {
             ZORUR.FaceCenter.CloseProvingGroundsFinishFace();
+            ZORUR.FaceCenter.CloseProvingGroundsFightingFace();
             MsgProvingGrounds.Instance.Req14031(true);
         });
     }

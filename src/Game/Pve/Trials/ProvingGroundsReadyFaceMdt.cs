@@ -7,6 +7,8 @@ public partial class ProvingGroundsReadyUIPanel : PanelBase
 {
     [At("bg/close_sp")]         public Sprite close_sp;
     [At("bg/titlebg/title_txt")] public Label title_txt;
+    [At("bg/lineup")]           public SceneObject lineup;
+    [At("bg/places")]           public SceneObject places;
     [At("bg/heros")]            public SceneObject heros;
     [At("bg/monsters")]         public SceneObject monsters;
     [At("bg/FightingBtn_sp")]   public Sprite FightingBtn_sp;
@@ -25,7 +27,7 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
     const int NeedsLevel = 80323, NeedsNormal = 80324, NeedsStage = 80325;
     const uint Health = 0, Rage = 1;
 
-    List<TrialUnitItem> rows = [], robots = [];
+    List<TrialUnitItem> rows = [], fighters = [], robots = [];
     InstanceIconItem[] rewards = [];
 
     /// <summary>The run's heroes, one a row.</summary>
@@ -47,6 +49,7 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
     public override void OnInit()
     {
         rows = ItemBase.Rows<TrialUnitItem>(view.heros);
+        fighters = ItemBase.Rows<TrialUnitItem>(view.lineup);
         robots = ItemBase.Rows<TrialUnitItem>(view.monsters);
         rewards = [.. view.iconLable.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         for (var i = 0; i < rows.Count; i++)
@@ -65,8 +68,9 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
         isFighting = false;
         While(open: "PROVINGGROUNDS_14037", Build);
         While(open: "PROVINGGROUNDS_14031", ShowRestores);
+        While(open: "PROVINGGROUNDS_14039", ev => rows.Concat(fighters).Where(static row => row.IsShown).ToList().ForEach(row => row.Refill(isHealth: ev.arg is true)));
         While(open: "PROVINGGROUNDS_14045", OnPlaced);
-        foreach (var row in rows.Concat(robots)) row.IsShown = false;
+        foreach (var row in rows.Concat(fighters).Concat(robots)) row.IsShown = false;
         ShowRestores();
         MsgProvingGrounds.Instance.Req14037();
     }
@@ -112,6 +116,14 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
             rows[i].Show(heroes[i]);
             rows[i].Mark(chosen.IndexOf(heroes[i]) + 1);
         }
+        for (var i = 0; i < fighters.Count; i++)
+        {
+            fighters[i].IsShown = i < chosen.Count;
+            if (i < chosen.Count) fighters[i].Show(chosen[i]);
+            var place = view.places.Transform.Child(i).Object;
+            place.Find("free_sp")!.Active = i >= chosen.Count && i < Places;
+            place.Find("forbidden_sp")!.Active = i >= Places;
+        }
         view.power_txt.Text = chosen.Sum(static hero => hero.heroUnit?.power ?? 0).ToString(CultureInfo.InvariantCulture);
         view.peopleNum_txt.Text = JSUtil.FormatUIString(Chosen, chosen.Count, Places);
     }
@@ -121,9 +133,9 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
     void Choose(ProvingGroundsHeroRealInfo hero)
     {
         if (isFighting) return;
-        if (!hero.IsStanding) Tell(HasFallen);
-        else if (chosen.Remove(hero)) ShowChoice();
+        if (chosen.Remove(hero)) ShowChoice();
         else if (chosen.Count >= Places) Tell(IsFull);
+        else if (!hero.IsStanding) Tell(HasFallen);
         else
         {
             chosen.Add(hero);
@@ -181,8 +193,7 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
     {
         foreach (var slot in rewards) slot.OnDestroy();
         rewards = [];
-        rows.Clear();
-        robots.Clear();
+        foreach (var units in new[] { rows, fighters, robots }) ItemBase.ClearItemBase(units);
         chosen.Clear();
     }
 }

@@ -54,6 +54,15 @@ public sealed partial class TrialUnitItem : ItemBase
         ShowLeft(hero.IsStanding, hero.hpPre, hero.angerPre);
     }
 
+    /// <summary>A restored bar jumps up. Nobody lifts the fallen.</summary>
+    public void Refill(bool isHealth)
+    {
+        var bar = isHealth ? health : rage;
+        if (lost.Active || bar.FillAmount >= 1) return;
+        bar.FillAmount = 1;
+        JSUtil.MoveScale(bar.Transform.Parent!.Object, new Vector3(1.3f), Vector3.One, 0.5f, 0);
+    }
+
     void ShowLeft(bool isStanding, uint hp, uint mp)
     {
         lost.Active = !isStanding;

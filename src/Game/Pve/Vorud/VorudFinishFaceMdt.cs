@@ -61,7 +61,8 @@ public sealed class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
             slot.SetIconType(item.id, icon =>
             {
                 slot.GoodsIcon!.SetGoodNum(item.num);
-                JSUtil.MoveScale(icon.mTransform!.Object, Vector3.Zero, Vector3.One, 0.1f, later);
+                slot.GoodsIcon.SetTipsFace(true);
+                SpinIn(icon.mTransform!.Object, later);
             });
             After(later, static () => ZAD.SoundMgr.PlaySound(PopSound));
         }
@@ -69,18 +70,23 @@ public sealed class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
         Play();
     }
 
+    /// <summary>Grows and turns once.</summary>
+    static void SpinIn(SceneObject icon, float after)
+    {
+        const float seconds = 0.1f;
+        JSUtil.MoveScale(icon, Vector3.Zero, Vector3.One, seconds, after);
+        var spin = icon.GetOrAdd<TweenRotation>();
+        (spin.To, spin.Duration, spin.Delay) = (new Vector3(0, 0, 360), seconds, after);
+        spin.Restart();
+    }
+
     void Play()
     {
-        var grids = new[] { view.Grid_grd.Object, view.Grid_reward_grd.Object };
-        JSUtil.MoveScale(view.successTip_bg, Vector3.Zero, Vector3.One, 0.5f, 0.5f);
+        ResultReveal.Grow(view.successTip_bg, 0.5f, 0.5f);
         JSUtil.GetMovePosition(view.bg03, 1, 1);
         JSUtil.GetMovePosition(view.bg04, 1, 1.5f);
         After(1, () => view.bg03.Active = view.bg04.Active = true);
-        foreach (var grid in grids) JSUtil.MoveScale(grid, Vector3.Zero, new Vector3(1.2f), 0.2f, 2);
-        After(2.2f, () =>
-        {
-            foreach (var grid in grids) JSUtil.MoveScale(grid, new Vector3(1.2f), Vector3.One, 0.2f, 0.01f);
-        });
+        foreach (var grid in new[] { view.Grid_grd.Object, view.Grid_reward_grd.Object }) ResultReveal.Pop(grid, 2, After);
         foreach (var button in new[] { view.Button_back_go, view.Button_hurt_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
     }
 

@@ -80,6 +80,7 @@ public sealed class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPan
         if (config == null) return;
         isTrue = answer == config.right_answer ? 1 : 0;
         view.Result_sp.SpriteName = answer == NoAnswer ? "shijiandao" : isTrue == 1 ? "huidazhengque" : "huidacuowu";
+        view.Result_sp.SizeToPicture();
         view.Result_sp.Get<TweenScale>()!.Restart();
         (time, isEnd) = (0, true);
     }

@@ -11,7 +11,6 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     const int BestTen = 10, MeetsThemAll = 18;
     const uint Robot = 1;
     const float AsksFor = 1.5f;
-    const int TapSound = 223;
 
     enum Awaits { Nothing, Fight, Lineup }
 
@@ -149,7 +148,6 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     void OnClick_Challenge()
     {
         if (playerInfo is not { } rival || !Player.IsJingLiFulfil(energy)) return;
-        ZAD.SoundMgr.PlaySound(TapSound);
         var screen = ZORUR.FaceCenter.arenaFaceMdt;
         screen?.OpenLoading(true);
         BehaviourUtil.DelayCall(AsksFor, () =>
@@ -206,7 +204,6 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     void OnClick_KSChallenge()
     {
         if (playerInfo is not { } rival || !Player.IsJingLiFulfil(energy)) return;
-        ZAD.SoundMgr.PlaySound(TapSound);
         ZORUR.FaceCenter.OpenArenaFinishFace(rival, energy);
     }
 

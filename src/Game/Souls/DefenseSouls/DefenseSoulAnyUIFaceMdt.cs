@@ -16,7 +16,7 @@ public sealed class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAnyUIPanel
         right_inicon = new InstanceIconItem(view.right_uw, IconType.Icon_defSoul);
         starUp = new(view.starMaterial_grid, view.EquipRefineItem, view.DefSoulMaterialItem);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulAnyUIFace);
-        view.path_sp.OnTap(static () => GodEquipStrengItem.ShowSources(Data._curDefSoulUnit?.id ?? 0));
+        view.path_sp.OnTap(static () => ZORUR.FaceCenter.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));
         view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
         view.upStar_sp.OnTap(static () =>
         {

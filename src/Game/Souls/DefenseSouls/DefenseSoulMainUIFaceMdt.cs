@@ -38,7 +38,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         {
             if (Data._curDefSoulUnit is { heroId: not 0 } soul && ZORUR.GameDataMgr.heroData.GetHeroUnit(soul.heroId) is { } hero) Data.TakeOff(hero, soul.defSoulID);
         });
-        view.path_sp.OnTap(static () => GodEquipStrengItem.ShowSources(Data._curDefSoulUnit?.id ?? 0));
+        view.path_sp.OnTap(static () => ZORUR.FaceCenter.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));
         view.gotoLeft_sp.OnTap(() => Step(-1));
         view.gotoRight_sp.OnTap(() => Step(1));
         InitInfo();

@@ -138,7 +138,11 @@ public sealed class PlotFightTalk : Component
 
     static readonly Vector3 offset = new(0, 1.5f, 0);
 
+    /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand and still be read.</summary>
+    static readonly Vector2 edge = new(64, 54), reach = new(930, 470);
+
     Label? _label_file;
+    Widget? back;
     Transform? _targe;
     int ID;
     double _birst_time;
@@ -147,7 +151,7 @@ public sealed class PlotFightTalk : Component
     /// <summary>A hidden bubble in the layer of things over units; null where there is none.</summary>
     public static PlotFightTalk? Make()
     {
-        if (ZAD.GlobalGOMgr.uiby3d.Alive()?.Find("Plot") is not { } layer || AssetMgr.GetLoadedTemplate(ASSET_NAME) is not { } template) return null;
+        if (ZAD.GlobalGOMgr.uiby3d.Alive()?.Find("Plot") is not { } layer || UnitTemplates.FindAny(ASSET_NAME) is not { } template) return null;
         var bubble = template.Instantiate(layer);
         bubble.SetLayerBelow(layer.Layer);
         bubble.Active = false;
@@ -158,12 +162,22 @@ public sealed class PlotFightTalk : Component
     {
         (_targe, ID, _leftTime, _birst_time) = (head, id, seconds, Object.Game.Clock.Time);
         _label_file ??= Object.GetBelow<Label>(includeInactive: true);
-        if (_label_file != null) _label_file.Text = text;
-        Follow();
+        back ??= Object.Find("back_sp")?.Get<Widget>();
         Object.Active = true;
+        Write(text);
+        Follow();
         var grow = Object.GetOrAdd<TweenScale>();
         (grow.From, grow.To, grow.Duration) = (Vector3.Zero, Vector3.One, SCALE_TO_TIME);
         grow.Restart();
+    }
+
+    void Write(string text)
+    {
+        if (_label_file == null) return;
+        _label_file.Text = text;
+        if (back == null) return;
+        var size = _label_file.PrintedSize + edge;
+        (back.Width, back.Height) = ((int)size.X, (int)size.Y);
     }
 
     public void Clear() => Object.Destroy();
@@ -178,6 +192,11 @@ public sealed class PlotFightTalk : Component
 
     void Follow()
     {
-        if (_targe.Alive() is { } head) Transform.Position = UI3DWidgetMgr.WorldToNgui(head.Position + offset);
+        if (_targe.Alive() is not { } head) return;
+        Transform.Position = UI3DWidgetMgr.WorldToNgui(head.Position + offset);
+        if (back == null) return;
+        var half = new Vector2(back.Width, back.Height) / 2;
+        var (place, most) = (Transform.LocalPosition + new Vector3(0, half.Y, 0), reach - half);
+        Transform.LocalPosition = new(Math.Clamp(place.X, -most.X, most.X), Math.Clamp(place.Y, -most.Y, most.Y), place.Z);
     }
 }

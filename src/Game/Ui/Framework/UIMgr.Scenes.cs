@@ -54,9 +54,19 @@ partial class UIMgr
         ZEventCenter.DispatchEvent(new ZEvent(LOAD_SCENE_PANEL_OK));
     }
 
+    /// <summary>A change of scene has dropped all loads: who is still wanted asks again.</summary>
+    void LoadAgain()
+    {
+        foreach (var mdt in registedList.Values.Where(IsLoading).ToArray()) mdt.Load(mdt.uiData.fullPath);
+    }
+
+    static bool IsLoading(IMediator mdt) => mdt is { isOpening: true, loadStatus: EUILoadStatus.loading };
+
     void CloseAll()
     {
         topUIMgr.Reset();
+        foreach (var mdt in registedList.Values.Where(IsLoading).ToArray())
+            if (mdt.uiData.destroyUnload) Close(mdt.uiData.id, IMediator.CloseType.none, isDestroy: true, noTween: true);
         for (var i = openList.Count - 1; i >= 0; i--)
             if (i < openList.Count && registedList[openList[i]].uiData.destroyUnload)
                 Close(openList[i], IMediator.CloseType.none, isDestroy: true, noTween: true);

@@ -38,6 +38,7 @@ public sealed partial class UIMgr
         ZEventCenter.AddEventListener(OPENED_NEW, OnOpenNew);
         ZEventCenter.AddEventListener(CLOSE_TWEEN_END, PlayTweenLaster);
         ZEventCenter.AddEventListener(CLOSE_PANEL, CloseType);
+        AssetMgr.Cleared += LoadAgain;
     }
 
     public void Register(IMediator mdt) => registedList.TryAdd(mdt.uiData.id, mdt);

@@ -191,11 +191,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
         ZORUR.FaceCenter.OpenEquipChipInfoFace();
     }, main, second, third);
 
-    public void SetPropGetway(bool isOn) => SetTap(isOn, () =>
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, UID, 0);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
-    }, main, second, third);
+    public void SetPropGetway(bool isOn) => SetTap(isOn, () => ZORUR.FaceCenter.OpenPropGetwayFace(UID), main, second, third);
 
     public void SetOrnamentInfoFace(bool isOn) => SetTap(isOn, () =>
     {

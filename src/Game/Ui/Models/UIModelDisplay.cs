@@ -44,6 +44,9 @@ public sealed class UIModelDisplay
     /// <summary>At least one screen shows the stage.</summary>
     public bool Attached => bindings > 0;
 
+    /// <summary>Several do, and see the same models.</summary>
+    public bool Shared => bindings > 1;
+
     public void Attach()
     {
         bindings++;

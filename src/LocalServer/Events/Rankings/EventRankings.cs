@@ -160,7 +160,7 @@ sealed class EventRankings : Feature
     static uint ValueOf(Player player, OpenServiceRankEnum kind) => kind switch
     {
         OpenServiceRankEnum.CARD => player.Events.Done.GetValueOrDefault(Deed.HeroDrawn),
-        OpenServiceRankEnum.EQUIPANDTREASURE => (uint)player.Equipment.Pieces.Values.Sum(static piece => piece.Level + 5 * piece.Refined),
+        OpenServiceRankEnum.EQUIPANDTREASURE => (uint)player.Equipment.Owned.Values.Sum(static piece => piece.Level + 5 * piece.Refined),
         OpenServiceRankEnum.WUSHUSOUL => (uint)player.Heroes.Values.Sum(static hero => hero.Soul),
         OpenServiceRankEnum.FIGHTSOUL => (uint)player.Heroes.Values.Sum(static hero => hero.BattleSouls.Values.Sum(static level => level)),
         OpenServiceRankEnum.FATE => (uint)player.FateStones.Owned.Values.Sum(static stone => stone.Level),

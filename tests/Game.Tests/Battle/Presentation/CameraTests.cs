@@ -110,4 +110,23 @@ public class CameraTests
         drag.Init("8_32,52");
         Assert.Equal(new Vector3(52, 20, 99), drag.LimitPosition(new Vector3(60, 20, 99)));
     }
+
+    [Fact]
+    public void Some_victories_are_seen_from_a_camera_that_flies_around_the_squad()
+    {
+        using var battle = new TestBattle { Stage = new { passCameraAnimation = "victors" } };
+        var flight = new SceneObject("victors");
+        flight.Add<Camera>();
+        flight.Add<CameraAnimation>();
+        flight.Add<VictorsFlight>();
+        var template = flight.MakeTemplate();
+        UnitTemplates.Source = path => path == "Misc/patrolCamera/victors" ? template : TestUnits.Template(path);
+        battle.Start().Until(() => battle.Result == GameMgr.GAMEWIN, 300);
+        var (own, isOver) = (battle.Game.Objects.Find("Main Camera")!.Get<Camera>()!, false);
+        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, _ => isOver = true);
+        battle.StepFor(1);
+        Assert.Equal((true, false, false), (battle.Manager.IsShowPlaying, own.Enabled, isOver));
+        battle.Until(() => isOver, 20);
+        Assert.Equal((false, true), (battle.Manager.IsShowPlaying, own.Enabled));
+    }
 }

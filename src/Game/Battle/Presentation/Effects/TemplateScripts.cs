@@ -105,6 +105,21 @@ public sealed class DelayAni : Component
     protected override void OnCloned(CloneMap map) => ani = map.Of(ani);
 }
 
+/// <summary>Sets the pace of the object's clip.</summary>
+public sealed class AniSpeed : Component
+{
+    public float speed = 1;
+    public ClipPlayer? ani;
+
+    protected override void OnStart()
+    {
+        if ((ani.Alive() ?? Get<ClipPlayer>()) is { } player && player[player.DefaultClip] is { } state) state.Speed = speed;
+        Object.Destroy(this);
+    }
+
+    protected override void OnCloned(CloneMap map) => ani = map.Of(ani);
+}
+
 /// <summary>Takes its object out after a time.</summary>
 public sealed class DelayDestroy : ScriptComponentEx
 {

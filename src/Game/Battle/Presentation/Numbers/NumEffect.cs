@@ -5,7 +5,8 @@ namespace Bannerhall.Game;
 /// <summary>One number over the place where its hit fell, however the camera moves.</summary>
 public sealed class NumEffect
 {
-    const float TextLasts = 1, IconLasts = 1.5f, Aside = 105;
+    const float TextLasts = 1, IconLasts = 1.5f;
+    const float Aside = 90, Line = 58;
 
     readonly HeadUpBloodMgr owner;
     readonly EventFunc<ZEvent> whenCleared;
@@ -21,7 +22,7 @@ public sealed class NumEffect
     LabelType labelType;
     bool isbuff, ishero;
     int index;
-    float aside;
+    Vector3 aside;
     uint delayID;
 
     public readonly SceneObject go;
@@ -56,14 +57,14 @@ public sealed class NumEffect
     public void Place(SceneObject root, Vector3 pos)
     {
         parentTr = parentTr.Alive() ?? new SceneObject("number", root) { Layer = root.Layer };
-        (pos3D, aside) = (pos, 0);
+        (pos3D, aside) = (pos, Vector3.Zero);
         tr.SetParent(parentTr.Transform, keepWorld: false);
         tr.LocalPosition = Vector3.Zero;
         OnUpdate();
     }
 
-    /// <summary>Numbers that come shortly after another stand beside it, or they could not be read.</summary>
-    public void StepAside(int place) => aside = (place % 2 == 0 ? 1 : -1) * Aside * (1 + place % 4 / 2);
+    /// <summary>Numbers that come shortly after another stand beside it and in a line of their own, or two would be read as one.</summary>
+    public void StepAside(int place) => aside = new Vector3(place % 2 == 0 ? Aside : -Aside, Line * (1 + place % 3), 0);
 
     public void SetSize(float size) => tr.LocalScale = new Vector3(size);
 
@@ -93,7 +94,7 @@ public sealed class NumEffect
     {
         if (parentTr.Alive() is not { } holder) return;
         holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
-        if (aside != 0) holder.Transform.LocalPosition += new Vector3(aside, 0, 0);
+        if (aside != Vector3.Zero) holder.Transform.LocalPosition += aside;
     }
 
     void OnStart()

@@ -38,6 +38,7 @@ public sealed class CameraAnimationMgr : Component
         foreach (var known in cameraList)
             if (known.camera.Alive() is { } camera) camera.Enabled = !isFlying && known.initEnable;
         if (objAnimator.Alive() is { } flying) flying.Active = isFlying;
+        if (ZAD.GlobalGOMgr.uiby3d.Alive() is { } overUnits) overUnits.Active = !isFlying;
         IsPlaying = isFlying;
     }
 
@@ -68,4 +69,37 @@ public sealed class CameraAnimation : Component
     }
 
     public void PlayAnimationEnd() => ZEventCenter.DispatchEvent(new ZEvent(CameraAnimationMgr.CAMERA_PATROL_PLAY_END));
+}
+
+/// <summary>Half a turn around the squad: from before the captain's face up to a look at the whole field.</summary>
+public sealed class VictorsFlight : Component
+{
+    const float Seconds = 3, HalfTurn = 180, Chest = 1.2f;
+
+    static readonly (float Away, float High) first = (3.5f, 1.5f), last = (9, 4.5f);
+
+    Vector3 middle;
+    float time, ahead;
+
+    protected override void OnEnable()
+    {
+        time = 0;
+        if (HeroMgr.instance.GetCaptain().Alive() is { } captain) (middle, ahead) = (captain.position + new Vector3(0, Chest, 0), captain.Transform.Euler.Y);
+        Look(0);
+    }
+
+    protected override void Update()
+    {
+        time += Object.Game.Clock.Delta;
+        var share = MathF.Min(1, time / Seconds);
+        Look(share * share * (3 - 2 * share));      // gathers speed and comes to rest
+        if (share == 1) Get<CameraAnimation>()?.PlayAnimationEnd();
+    }
+
+    void Look(float share)
+    {
+        var (away, high) = (Maths.Lerp(first.Away, last.Away, share), Maths.Lerp(first.High, last.High, share));
+        Transform.Position = middle + Maths.Euler(0, ahead + HalfTurn * share, 0).Rotate(Vector3.UnitZ) * away + new Vector3(0, high - Chest, 0);
+        Transform.LookAt(middle);
+    }
 }

@@ -79,7 +79,7 @@ public sealed partial class GameMgr : Component
 
     public SkillHurtShow? UIskillHurtShow { get; private set; }
     public BossAnimationMgr? bossAniMgr { get; private set; }
-    public CameraAnimationMgr? cameraAnimationMgr;
+    public CameraAnimationMgr? cameraAnimationMgr { get; private set; }
     public CameraMouseMove_PVP? cameraMouseMove_PVP { get; private set; }
 
     /// <summary>A boss makes its entrance or the camera flies: everybody waits.</summary>
@@ -137,6 +137,7 @@ public sealed partial class GameMgr : Component
         ProgressMgr.Instance.Init();
         ZAD.TeamSkillMgr.Init();
         PrepareBossEntrance();
+        PreparePatrolCamera();
 
         ZEventCenter.AddEventListener(COMBAT_WIN, OnCombatWin);
         ZEventCenter.AddEventListener(COMBAT_LOSE, OnCombatLose);
@@ -185,6 +186,15 @@ public sealed partial class GameMgr : Component
         if (Row.bossAnimationId <= 0 || UnitTemplates.FindAny("Misc/BossAnimationTriger") is not { } template) return;
         bossAniMgr = template.Instantiate().Get<BossAnimationMgr>();
         bossAniMgr?.Init(Row.bossAnimationId);
+    }
+
+    // Some stages end with a camera's flight.
+    void PreparePatrolCamera()
+    {
+        if (Row.passCameraAnimation is not { Length: > 0 } name || UnitTemplates.FindAny(CameraAnimationMgr.PATH + name)?.Get<CameraAnimation>() is null) return;
+        var host = new SceneObject("patrol");
+        cameraAnimationMgr = host.Add<CameraAnimationMgr>();
+        cameraAnimationMgr.OnAwake(host, name);
     }
 
     // Between players, both sides are strengthened and know whom they hate from the first moment.

@@ -102,6 +102,7 @@ public static class AssetCollect
         if (row.type >= 0)
         {
             if (row.bossAnimationId > 0) found.AddTemplate("Misc/BossAnimationTriger");
+            if (row.passCameraAnimation != "") found.AddTemplate(CameraAnimationMgr.PATH + row.passCameraAnimation);
             foreach (var name in battle) found.AddTemplate(name);
         }
         else if (row.type == -1)

@@ -29,7 +29,7 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
         view.AfterIcon_btn.OnTap(OnClickHelp);
         view.Shop_go.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(Shop));
         view.Upgrade_go.OnTap(OnClickUpgrade);
-        view.cream_btn.OnTap(() => Find(curUnit?.cfg.needItemID_2 ?? 0));
+        view.cream_btn.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(curUnit?.cfg.needItemID_2 ?? 0));
         view.Toggle_equip_tog.OnTap(() =>
         {
             foreach (var row in equipitemList) row.Play();
@@ -50,6 +50,7 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
     {
         view.OnceEffect_go.Active = false;
         view.Toggle_pn.Depth = view.depth + 1;
+        foreach (var entry in equipitemList.Concat(baowuitemList)) entry.Mark();      // whoever opens the screen may have chosen another one
         UpdateFace();
         While(open: "EQUIP_UPGRADE", Upgrade);
         foreach (var change in new[] { "PUSH_EQUIP", "EXCHANGE_PROP", "USING_PROP" }) While(open: change, UpdateFace);
@@ -139,12 +140,6 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
         if (curUnit != null && EquipUpgradeData.isCanUgrade(curUnit, isTip: true)) MsgEquip.Instance.ReqEquipUpgrade(curUnit.id, equipID);
     }
 
-    static void Find(int item)
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, 0);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
-    }
-
     void Upgrade(ZEvent done)
     {
         view.OnceEffect_go.Active = false;
@@ -195,7 +190,7 @@ public sealed partial class EquipToggleItem : ItemBase
         tp.Duration = (tp.From.Y - tp.To.Y) / Speed;
         tp.PlayForward();
         tp.FinishNow();
-        toggle.SetQuietly(upgrade.id == Data.curUpgradeID);
+        Mark();
         toggle.Changed.Add(tab =>
         {
             if (!tab.Value) return;
@@ -204,6 +199,9 @@ public sealed partial class EquipToggleItem : ItemBase
         });
         UpdataRedPoint();
     }
+
+    /// <summary>Shows whether it is the chosen one.</summary>
+    public void Mark() => toggle.SetQuietly(unit.id == Data.curUpgradeID);
 
     public void UpdataRedPoint() => redPoint.Active = EquipUpgradeData.isCanUgrade(unit);
 

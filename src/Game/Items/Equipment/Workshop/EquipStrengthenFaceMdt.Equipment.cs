@@ -92,7 +92,7 @@ partial class EquipStrengthenFaceMdt
         if (isButtonCD || _curEquipUnit is not { } piece || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Refining, true) || !piece.isEquipCanRefine(isTips: true)) return;
         if (equipRefineItems.TrueForAll(static stone => stone.Held == 0))
         {
-            FindMore(equipRefineItems[0].ID, 1);
+            ZORUR.FaceCenter.OpenPropGetwayFace(equipRefineItems[0].ID, 1);
             return;
         }
         if (piece.heroId != 0) Data.CurEquipRefineMasterLv = Data.getEquipRefineMaster(piece.heroId);
@@ -181,11 +181,7 @@ public sealed partial class EquipRefineItem : IconRow
     {
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(icon_go, IconType.Icon_goods);
-        viewGO.OnTap(() =>
-        {
-            ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, ID, 0);
-            ZORUR.FaceCenter.OpenPropGetwayFace();
-        });
+        viewGO.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(ID));
     }
 
     public void Init(uint item, int worth) => Show(item, $"x{CountOf(item)}", $"{JSUtil.FormatUIString(Experience)}[5aff00]+{worth}[-]");

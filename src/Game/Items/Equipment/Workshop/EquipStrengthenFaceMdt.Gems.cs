@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // The gems in a piece, and those of the bag that fit.
 partial class EquipStrengthenFaceMdt
 {
-    const int GemColumns = 6, LeastGemCells = 12;
+    const int GemColumns = 4, LeastGemCells = 16;
 
     readonly List<GemstoneIconItem> gemstoneIconItems = [];
     ListRows<GemstoneItem>? bagGems;
@@ -14,7 +14,7 @@ partial class EquipStrengthenFaceMdt
         const int Places = 6, AboutGems = 40874;
         for (var place = 1; place <= Places; place++)
         {
-            gemstoneIconItems.Add(AddRow<GemstoneIconItem>(view.GemstoneIconItem, view.GemstonePos_grd.Object));
+            gemstoneIconItems.Add(AddRow<GemstoneIconItem>(view.GemstoneIconItem, view.GemstonePos_go));
             gemstoneIconItems[^1].SetPos(place);
         }
         GemstoneItem.Load(template =>
@@ -41,7 +41,6 @@ partial class EquipStrengthenFaceMdt
         const int Master = 40876, None = 33;
         SetLevel(Strengthened, piece.strengthenLv, Player.Level * 2);
         foreach (var place in gemstoneIconItems) place.Init(piece);
-        view.GemstonePos_grd.Reposition();
         var hasMaster = EquipData.isHaveGemMaster((int)piece.id, isTips: false);
         view.GemMasterLv_txt.Text = JSUtil.FormatUIString(Master, hasMaster ? piece.curGemMasterLv : 0);
         view.GemMasterInfo_txt.Text = hasMaster ? EquipData.GetGemMasterAtt(piece, EquipUnit.maxlv2DuanWei(piece)) : JSUtil.FormatUIString(None);

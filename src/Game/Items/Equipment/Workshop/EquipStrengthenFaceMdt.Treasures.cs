@@ -27,7 +27,7 @@ partial class EquipStrengthenFaceMdt
 
         static void FindMissing(int item, int count)
         {
-            if (count > 0) FindMore((uint)item, (uint)count);
+            if (count > 0) ZORUR.FaceCenter.OpenPropGetwayFace(item, count);
         }
     }
 

@@ -204,7 +204,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     /// <summary>The left side, which is the same on every page.</summary>
     void ShowSummary(EquipUnit piece)
     {
-        const int Wearer = 70025, Quality = 40722;
+        const int Wearer = 70025;
         JSUtil.SetNameStr(view.Label_name_txt, piece.config!.name, piece.Quatily);
         icon.SetIconType(() =>
         {
@@ -214,7 +214,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             shown.SetLevelState(IsOwned, IsOwned ? -1 : 0);
             shown.SetRefineLevelState(IsOwned, IsOwned ? -1 : 0);
         });
-        view.Label_refine_txt.Text = JSUtil.FormatUIString(Quality, piece.config.quality);
+        view.Label_refine_txt.Text = $"{piece.config.quality}";
         view.Detail_txt.Text = piece.Describe;
         view.Belong_txt.Text = Roster.GetHeroUnit(piece.heroId) is { } hero ? $"{JSUtil.FormatUIString(Wearer)} {hero.name}" : "";
         view.Access_bt.Active = curOpenType != ST_info;
@@ -259,14 +259,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     {
         const uint ToItsChip = 10000;      // from the id of a piece
         if (_curEquipUnit is not { id: var id }) return;
-        if (CfgMgr.Instance.GetItemCfg((int)(id + ToItsChip)) is not { } chip) FindMore(id, 1);
-        else FindMore((uint)chip.id, (uint)(CfgMgr.Instance.GetExchangeCfg(chip.exchangeID)?.needItemNum_1 ?? 1));
-    }
-
-    static void FindMore(uint item, uint count)
-    {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, item, count);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
+        if (CfgMgr.Instance.GetItemCfg((int)(id + ToItsChip)) is not { } chip) ZORUR.FaceCenter.OpenPropGetwayFace(id, 1);
+        else ZORUR.FaceCenter.OpenPropGetwayFace(chip.id, CfgMgr.Instance.GetExchangeCfg(chip.exchangeID)?.needItemNum_1 ?? 1);
     }
 
     void SetButtonDisabled()

@@ -90,7 +90,7 @@ public partial class EquipStrengthenUIPanel : PanelBase
 
     // Gems.
     [At] public SceneObject Obj_Gemstone_go;
-    [At] public Grid GemstonePos_grd;
+    [At] public SceneObject GemstonePos_go;
     [At] public SceneObject GemstoneIconItem;
     [At] public SceneObject Gemstone_go;
     [At] public SceneObject MasterBG_sp;

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 
 /// <summary>A figure that stands at a place of a screen. The screen shows the stage for models all over.</summary>
 /// <param name="id">Its own number on the stage, below zero: no hero stands there.</param>
-sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
+public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
 {
     static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(96, 92, 112);
 

@@ -1,0 +1,103 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Optional files of the version, fetched while the player plays.</summary>
+public sealed class SubPackageTests : ScreenTest
+{
+    static readonly string[] names = ["ui/one.uab", "ui/two.uab", "ui/three.uab"];
+
+    readonly string folder = Directory.CreateTempSubdirectory("optional-").FullName;
+    readonly List<string> heard;
+    ContentHost? host;
+
+    public SubPackageTests() => heard = Hear(SubAssetMgr.START_LOAD, SubAssetMgr.STOP_LOAD, SubAssetMgr.DOWN_COMPLETE);
+
+    static SubAssetMgr Queue => ZAD.SubAssetMgr;
+    bool AreThere => names.All(static name => File.Exists(PathUtil.persistentDataPath + name) && File.ReadAllText(PathUtil.persistentDataPath + name) == name);
+
+    public override void Dispose()
+    {
+        host?.Dispose();
+        base.Dispose();
+        TestFolder.Delete(folder);
+    }
+
+    /// <summary>Comes to the login scene with three optional files that this machine lacks.</summary>
+    void Begin(Func<string, int, Fault>? fault = null, NetworkReach network = NetworkReach.Local)
+    {
+        host = new ContentHost(folder, fault);
+        BuildSettings.Set("contentHost", host.Address);
+        var list = new Filelist<FileInfoRes>();
+        Directory.CreateDirectory(Path.Combine(folder, "ui"));
+        foreach (var name in names)
+        {
+            File.WriteAllText(Path.Combine(folder, name), name);
+            list.AddResData(new FileInfoRes { mDataPath = name, mDataMD5 = VSTools.GetMD5(name), mSize = 3 << 20, isCompress = true, loadType = 2 });
+        }
+        AssetUtil.SetAssetCfg(list);
+        AssetUtil.SetNetwork(network);
+        Until(() => AssetUtil.IsWifiNetwork == (network == NetworkReach.Local));
+        Queue.Init();
+    }
+
+    void Answer(string text, bool isAgreeing = true)
+    {
+        var view = ZORUR.FaceCenter.dialogFaceMdt?.view;
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace) && (view = ZORUR.FaceCenter.dialogFaceMdt!.view).content_txt.Text.Contains(text));
+        Listener.Of((isAgreeing ? view!.OKBtn_sp : view!.CancelBtn_sp).Object).OnClick();
+    }
+
+    [Fact]
+    public void They_come_two_at_a_time_and_what_fails_comes_later()
+    {
+        Begin(static (name, number) => name.EndsWith("one.uab") && number < 2 ? Fault.Damaged : Fault.Slow);
+        Assert.Equal((true, "9.00", "0%"), (Queue.isNeedDown, Queue.TotalSize, Queue.ProgressString));
+        game.Step(Frame);
+        Until(() => host!.Asked.Count > 0);
+        game.Step(Frame);
+        Thread.Sleep(50);
+        Assert.InRange(host!.Asked.Count, 1, 2);
+
+        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+        Assert.True(AreThere);
+        Assert.Equal((false, "0.00", "100%"), (Queue.isNeedDown, Queue.TotalSize, Queue.ProgressString));
+        Assert.Equal([SubAssetMgr.START_LOAD, SubAssetMgr.DOWN_COMPLETE], heard);
+        Assert.Equal(3, host.Asked.Count(static name => name.EndsWith("one.uab")));
+    }
+
+    [Fact]
+    public void A_third_failure_stops_them_for_a_moment_only()
+    {
+        Begin(static (name, number) => name.EndsWith("two.uab") && number < 4 ? Fault.Missing : Fault.None);
+        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+        Assert.True(AreThere);
+        Assert.Equal(2, heard.Count(static name => name == SubAssetMgr.STOP_LOAD));
+    }
+
+    [Fact]
+    public void Data_that_costs_money_is_asked_for()
+    {
+        Begin(static (_, _) => Fault.Slow, NetworkReach.Carrier);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Assert.Empty(host!.Asked);
+        Answer("9.00M");
+        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+        Assert.True(AreThere);
+    }
+
+    [Fact]
+    public void Who_owns_many_heroes_enters_when_everything_is_there()
+    {
+        foreach (var hero in ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Take(5).ToArray()) hero.state = HERO_STATE.HS_FIGHTING;
+        Begin(static (_, _) => Fault.Slow);
+        var entered = 0;
+        ZORUR.SubAssetJSMgr.CheckDown(() => entered++);
+        game.Step(Frame);
+        Assert.Equal((0, true), (entered, new UiHand(game).Text("ProgressBar_sdr/Percent_txt")?.StartsWith("下载中...")));
+
+        AssetUtil.SetNetwork(NetworkReach.Carrier);      // the player walks out of his house
+        Answer("M，是否继续");
+        Until(() => entered > 0);
+        game.StepFor(0.5);
+        Assert.Equal((1, true, null), (entered, AreThere, new UiHand(game).Find("Panel_update")));
+    }
+}

@@ -1,0 +1,31 @@
+using static Bannerhall.Game.UIModelDisplayType;
+
+namespace Bannerhall.Game.Tests;
+
+public sealed class GeneralsTests : FeatureJourney
+{
+    static IEnumerable<int> Standing => UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros)!.Models.Where(static it => it.Value.Alive() is { Active: true }).Select(static it => it.Key).Order();
+
+    [Fact]
+    public void Generals_stand_on_the_map_and_step_aside_for_the_one_who_is_looked_at()
+    {
+        SignIn(static player =>
+        {
+            player.Level = 60;
+            for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
+        });
+        UIModelDisplayMgr.Instance.Init();
+        ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, (int)FunctionType.CBT_mingjiang);
+        if (ZORUR.FaceCenter.sceStartAndEndAniMdt != null) ZORUR.FaceCenter.CloseCheckStartAndEndAniFace();
+        int[] generals = [-7005, -7004, -7003, -7002, -7001];
+        Until(() => Standing.SequenceEqual(generals));
+
+        Tap("独眼马贼-7001/mingjiang_sce");
+        Until(() => Shows("SceMingjiangceFace") && Standing.SequenceEqual([5101]));
+        Tap("SceMingjiangceFace/Button_close_go");
+        Until(() => Standing.SequenceEqual(generals));
+
+        Tap("Button_putong_go");
+        Until(() => !Standing.Any());
+    }
+}
