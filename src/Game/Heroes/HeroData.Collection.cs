@@ -62,12 +62,12 @@ partial class HeroData
         ];
     }
 
-    /// <summary>What each advance brings; those that the hero has are green.</summary>
+    /// <summary>What each advance brings, to be read on paper; those that the hero has are green.</summary>
     public string GetAdvanceTips(HeroUnit hero)
     {
         var first = (int)hero.id * 1000 + 1;
         var lines = Enumerable.Range(first, CfgMgr.Instance.GetHeroAdvanceCfg(first)?.advance_max ?? 0).Select(static id => CfgMgr.Instance.GetHeroAdvanceCfg(id)?.inborn_des ?? "");
-        return string.Join('\n', lines.Select((line, i) => i < hero.heroAdvanced ? JSUtil.GetGreenTxt(line) : JSUtil.GetBrownTxt(line)));
+        return string.Join('\n', lines.Select((line, i) => i < hero.heroAdvanced ? JSUtil.GetDarkGreenColorTxt(line) : JSUtil.GetDarkBrownColorTxt(line)));
     }
 
     public int GetHeroBaseAttr(uint heroID, string attrName) => CfgMgr.Instance.GetHerosCfg((int)heroID) is not { } row ? 0 : attrName switch

@@ -46,7 +46,7 @@ public sealed class Response10329 : Message
         public AttRecord attInfo;
         public SkillRecord[] skillList;
         public RuneRecord runeInfo;
-        }
+    }
 }
 
 /// <summary>A hero's attributes have changed.</summary>

@@ -30,6 +30,7 @@ public sealed class LoadingWhirlMgr : IZUpdate
         if (IsDisconnectState)
         {
             IsDisconnectState = false;
+            request_IDs.Clear();      // nobody answers these any more; what is sent again is announced again
             IsReMsgConnection = screens.IsInGame();
             screens.OpenConnectionDialog();
             isOpen = true;

@@ -146,6 +146,40 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void Another_hero_pays_for_no_attempt_that_was_still_on_its_way()
+    {
+        SignIn(Veteran);
+        Roster.GetHeroUnitSer(First);
+        Until(() => Hero(First).IsRequestInfoed);      // so that he shows at once
+        OpenHero(Best, hpt_wuhun);
+        Until(() => Shows("Button_whAutoUp_go"));
+        Tap("Button_whAutoUp_go");
+        Until(() => Hero(Best).soulValue > 0 || Hero(Best).soulLevel > 0);
+        Tap("Grid_heros_grd/1");
+        Until(() => ZORUR.FaceCenter.heroInfoFaceMdt!.Hero.id == First);
+        game.StepFor(1);
+        Assert.Equal((0u, 0u), (Player.Heroes[First].Soul, Player.Heroes[First].SoulValue));
+    }
+
+    [Fact]
+    public void What_a_soul_box_gave_lies_side_by_side_and_a_hero_among_it_shows_himself()
+    {
+        const uint CalledItem = 2040000 + Called;
+        SignIn(Veteran);
+        Roster.CacheBeforHeroList();
+        var rewards = ZORUR.GameDataMgr.propData.GetRewardsList();
+        rewards.AddRange(new uint[] { 1140001, 1130003, CalledItem, 1130004, 1130010 }.Select(static id => new PropUnit { id = id, num = 1 }));
+        ZORUR.FaceCenter.OpenRewardsDrawFace();
+        Until(() => Shows("HeroComposeFace/Button_close_go"));
+        Tap("HeroComposeFace/Button_close_go");
+        Until(() => Shows("RewardsDrawFace/Ensure_go") && Shows("Reward_grd/4"));
+        Assert.Equal(5, Enumerable.Range(0, 5).Select(i => hand.Find($"Reward_grd/{i}")!.Transform.LocalPosition).Distinct().Count());
+        Tap("RewardsDrawFace/Ensure_go");
+        Until(() => !Shows("RewardsDrawFace"));
+        Assert.Empty(rewards);
+    }
+
+    [Fact]
     public void An_empty_place_of_the_lineup_is_filled_from_the_list()
     {
         SignIn(player =>

@@ -62,6 +62,7 @@ public partial class HeroInfoUIPanel : PanelBase
     [At] public Grid Grid_itemList;
     [At] public SceneObject ui_renwu_shengji_ps;
     [At] public SceneObject ui_shengxing_ps;
+    [At] public SceneObject ui_shengxing01_ps;
     [At] public SceneObject ui_shengxing_xing_ps;
     [At] public SceneObject ui_shengxing_tuowei01_ps;
 }

@@ -12,6 +12,7 @@ public sealed partial class HeroLevelPage : HeroPage
     [At] Label levelTarget_txt;
     [At] Slider Slider_hero_exp_sdr;
     [At] Label Label_shengjiExp_txt;
+    [At] SceneObject jingyantiao_ps;
     [At] Label Label_sjValueL_txt;
     [At] Label Label_sjValueR_txt;
     [At] SceneObject Grid_shengji_anniu_go;
@@ -37,7 +38,7 @@ public sealed partial class HeroLevelPage : HeroPage
     {
         var isMax = Hero.lv >= Roster.HERO_MAX_LEVEL;
         Label_sjLevel_txt.Text = Text(LevelText, Hero.lv);
-        levelTarget_txt.Text = isMax ? Max : Text(LevelText, Hero.lv + 1);
+        levelTarget_txt.Text = $"{(isMax ? Hero.lv : Hero.lv + 1)}";
         Label_sjValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def);
         Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines(
             Hero.attack + Hero.GetUpgradeAddAtack(Hero.lv), Hero.hp + Hero.GetUpgradeAddHp(Hero.lv),
@@ -47,6 +48,9 @@ public sealed partial class HeroLevelPage : HeroPage
     }
 
     public override void Listen(Action<string, EventFunc<ZEvent>> on) => on("EV_HERO_SHENGJI", _ => StartRun());
+
+    /// <summary>The bar runs for the hero who was raised, not for the one shown since.</summary>
+    public override void HeroChanged() => (_beforHeroLv, _beforHeroExp) = (Hero.lv, Hero.exp);
 
     public override void Left() => _isPlayingUpgrade = false;
 
@@ -81,7 +85,8 @@ public sealed partial class HeroLevelPage : HeroPage
 
     void StartRun()
     {
-        HeroInfoFaceMdt.Burst(screen.View.ui_renwu_shengji_ps);
+        HeroInfoFaceMdt.Burst(jingyantiao_ps);
+        screen.PlayEffect_renwushengji();
         ZAD.SoundMgr.PlaySound(RisingSound);
         var way = 0L;
         for (var level = _beforHeroLv; level <= Hero.lv; level++) way += ExperienceOf(level);

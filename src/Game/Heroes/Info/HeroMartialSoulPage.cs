@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class HeroMartialSoulPage : HeroPage
 {
     const int SoulText = 817, Gain = 828, Auto = 70016, Stop = 70021, Fades = 70018;
-    static readonly Vector3 gainPlace = new(470, -70, 0);
+    static readonly Vector3 gainPlace = new(470, 30, 0);
 
     [At] Label Label_whtileL_txt;
     [At] Label Label_whtileR_txt;
@@ -22,7 +22,10 @@ public sealed partial class HeroMartialSoulPage : HeroPage
     [At] Label Label_whCount_txt;
     [At] SceneObject ui_wuhun_tiao_bao_ps;
     [At] SceneObject Button_wuhun_go;
+    [At] Label Label_wuhun_button_txt;
+    [At("Button_wuhun_go/word_txt")] SceneObject word;
     [At] SceneObject ui_wuhun_bao_ps;
+    [At] SceneObject ui_wuhun_tuowei_ps;
     [At] ButtonClickState Button_whAuto_go;
     [At] SceneObject Button_whAutoUp_go;
     [At] Label Button_whAutoUp_go_txt;
@@ -62,6 +65,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         Slider_wuhun_sdr.Value = isMax ? 1 : Math.Min(1, Hero.soulValue / (float)row.wuhun_maximum);
         cost_go.Active = !isMax;
         Label_whCost_txt.Text = held < row.item_use ? JSUtil.GetRedTxt($"{row.item_use}") : JSUtil.GetGreenTxt($"{row.item_use}");
+        (Label_wuhun_button_txt.Text, word.Active) = (isMax ? Max : "", !isMax);
         JSUtil.SetButtonState(Button_wuhun_go, !isMax);
         JSUtil.SetButtonState(Button_whAutoUp_go, !isMax);
         Button_whAuto_go.Object.Active = !isMax;
@@ -69,6 +73,9 @@ public sealed partial class HeroMartialSoulPage : HeroPage
     }
 
     public override void Listen(Action<string, EventFunc<ZEvent>> on) => on("EV_HERO_WUHUN_SHENGJI", Answered);
+
+    /// <summary>What is still on its way is about the last hero: this one has not risen, and pays for nothing.</summary>
+    public override void HeroChanged() => (levelBefore, isWuhunAuto) = (uint.MaxValue, false);
 
     public override void Left() => isWuhunAuto = false;
 
@@ -100,6 +107,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
             return;
         }
         HeroInfoFaceMdt.Burst(ui_wuhun_bao_ps);
+        Fly(ui_wuhun_tuowei_ps, Button_wuhun_go.Transform.Position, Slider_wuhun_sdr.Transform.Position);
         screen.Later(0.5f, () => HeroInfoFaceMdt.Burst(ui_wuhun_tiao_bao_ps));
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_wuhun_shengji, gainPlace, [Text(Gain, ev.arg1)]);
         if (Hero.soulLevel > levelBefore) CelebrateLevel();

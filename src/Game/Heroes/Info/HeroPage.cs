@@ -42,6 +42,15 @@ public abstract class HeroPage : ItemBase
     /// <summary>Shows where an item comes from.</summary>
     internal static void ShowSources(int item, int needed = 0) => ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
 
+    /// <summary>Lets a spark fly from one place of the screen to another.</summary>
+    protected static void Fly(SceneObject spark, Vector3 from, Vector3 to)
+    {
+        var flight = spark.GetOrAdd<TweenPosition>();
+        (flight.From, flight.To, flight.Duration) = (spark.Transform.Parent!.ToLocal(from), spark.Transform.Parent.ToLocal(to), 0.5f);
+        flight.Restart();
+        HeroInfoFaceMdt.Burst(spark);
+    }
+
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
 }
 

@@ -14,7 +14,7 @@ public sealed partial class HeroSkillPage : HeroPage
     [At] SceneObject Button_buy_skillPoint_go;
     [At] Panel Panel_skill_pn;
     [At] Grid Grid_skill_grd;
-    [At] SceneObject ui_jinengshengji01_ps;
+    [At] Panel ui_jinengshengji01_ps;
 
     readonly List<HeroSkillRow> rows = [];
     readonly Queue<string> gains = [];
@@ -33,7 +33,7 @@ public sealed partial class HeroSkillPage : HeroPage
 
     public override void Refresh()
     {
-        Panel_skill_pn.Depth = screen.View.depth + 1;
+        (Panel_skill_pn.Depth, ui_jinengshengji01_ps.Depth) = (screen.View.depth + 1, screen.View.depth + 2);
         foreach (var row in rows) row.UpdateView();
         shownPoints = (uint.MaxValue, 0);
         RefreshSkillPointNum();
@@ -132,7 +132,7 @@ public sealed partial class HeroSkillPage : HeroPage
         {
             raised.UpdateView();
             ui_jinengshengji01_ps.Transform.Position = raised.IconPosition;
-            HeroInfoFaceMdt.Burst(ui_jinengshengji01_ps);
+            HeroInfoFaceMdt.Burst(ui_jinengshengji01_ps.Object);
         }
         var isIdle = gains.Count == 0;
         foreach (var gain in SkillGains.Of(skill)) gains.Enqueue(gain);

@@ -91,7 +91,7 @@ public sealed partial class HeroStarPage : HeroPage
 
     void TellOfSkill()
     {
-        if (Hero.GetStarActiveSkill(Hero.starLevel + 1) is not 0 and var id && Hero.GetSkillInfo((uint)id) is { } data) ZORUR.FaceCenter.OpenSkillInfoFace(data, Hero.IsJuexing(id));
+        if (!IsMax && Hero.GetStarActiveSkill(Hero.starLevel + 1) is not 0 and var id && Hero.GetSkillInfo((uint)id) is { } data) ZORUR.FaceCenter.OpenSkillInfoFace(data, Hero.IsJuexing(id));
     }
 
     /// <summary>A spark flies from the chips to the new star.</summary>
@@ -102,15 +102,8 @@ public sealed partial class HeroStarPage : HeroPage
         var (view, stars) = (screen.View, (int)Hero.starLevel);
         var goal = view.Grid_star_list[(stars - 1) % StarsInRow].Transform;
         HeroInfoFaceMdt.Burst(view.ui_shengxing_ps);
-        var spark = view.ui_shengxing_tuowei01_ps;
-        spark.Transform.Position = Obj_shengxing1_inicon.Transform.Position;
-        screen.Later(0.8f, () =>
-        {
-            HeroInfoFaceMdt.Burst(spark);
-            var flight = spark.GetOrAdd<TweenPosition>();
-            (flight.From, flight.To, flight.Duration) = (spark.Transform.LocalPosition, spark.Transform.Parent!.ToLocal(goal.Position), 0.5f);
-            flight.Restart();
-        });
+        screen.Later(0.5f, () => HeroInfoFaceMdt.Burst(view.ui_shengxing01_ps));
+        screen.Later(0.8f, () => Fly(view.ui_shengxing_tuowei01_ps, Obj_shengxing1_inicon.Transform.Position, goal.Position));
         screen.Later(1.4f, () =>
         {
             view.ui_shengxing_xing_ps.Transform.Position = goal.Position;

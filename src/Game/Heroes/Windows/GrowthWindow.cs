@@ -39,6 +39,14 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
             (view.Obj_att_key_list[i].Text, view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = (names[i], before[i], after[i], gains[i]);
     }
 
+    /// <summary>Light falls on the icon of the hero as he is now. Who still taps the button below doesn't close the window unread.</summary>
+    protected void Introduce(SceneObject icon)
+    {
+        After(0.5f, () => HeroInfoFaceMdt.Burst(icon.Find("Effect_head_go")!));
+        view.SpriteBG_sp.SetTouchable(true);
+        After(1.5f, () => view.SpriteBG_sp.SetTouchable(false));
+    }
+
     void ShowModel()
     {
         if (!isOpen && !isOpening) return;
@@ -52,6 +60,7 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
 [Template("UI/Heroes/HeroJinhuaFace")]
 public partial class GrowthPanel : PanelBase
 {
+    [At("Obj_BG/SpriteBG_sp")] public Sprite SpriteBG_sp;
     [At] public Sprite Sprite_font_sp;
     [At] public SceneObject Effect_go;
     [At] public UIFBXDisplaySprite FBXDisplay_fbx;

@@ -19,6 +19,7 @@ public sealed class HeroShengxingWindow : GrowthWindow<HeroShengxingWindowPanel>
     {
         before.SetIconType(() => Draw(before, hero.starLevel - 1));
         after.SetIconType(() => Draw(after, hero.starLevel));
+        Introduce(view.Insicon02_inicon);
 
         var row = hero.HeroUpgradeCfg;
         int[] steps = row == null ? [0, 0, 0, 0] : [row.attack_add, row.hp_add, row.phy_def_add, row.mag_def_add];
@@ -33,6 +34,7 @@ public sealed class HeroShengxingWindow : GrowthWindow<HeroShengxingWindowPanel>
         if (learned == 0) return;
         skill.SetIconType((uint)learned);
         view.Label_skill_name_txt.Text = CfgMgr.Instance.GetSkillCfg(learned)?.name ?? "";
+        After(1.18f, () => HeroInfoFaceMdt.Burst(view.Effect_skill_go));
     }
 
     void Draw(InstanceIconItem slot, uint stars)
@@ -48,6 +50,7 @@ public partial class HeroShengxingWindowPanel : GrowthPanel
     [At] public SceneObject Insicon01_inicon;
     [At] public SceneObject Insicon02_inicon;
     [At] public SceneObject Obj_open_skill_go;
+    [At] public SceneObject Effect_skill_go;
     [At] public Label Label_skill_name_txt;
     [At] public SceneObject Ins_skill_inicon;
 }

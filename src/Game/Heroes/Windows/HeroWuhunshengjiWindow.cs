@@ -28,7 +28,4 @@ public sealed class HeroWuhunshengjiWindow : GrowthWindow<HeroWuhunShengjiWindow
 }
 
 [Template("UI/Heroes/HeroWuhunFace")]
-public partial class HeroWuhunShengjiWindowPanel : GrowthPanel
-{
-    [At("Obj_BG/SpriteBG_sp")] public Sprite SpriteBG_sp;
-}
+public partial class HeroWuhunShengjiWindowPanel : GrowthPanel;

@@ -19,7 +19,11 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
-    public override void OnInit() => view.Ensure_go.OnTap(OnEnsurButton);
+    public override void OnInit()
+    {
+        view.Ensure_go.OnTap(OnEnsurButton);
+        view.Reward_grd.HidesInactive = false;      // a reward has its place before it shows
+    }
 
     public override void OnOpen()
     {
@@ -54,7 +58,6 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
         spacetimer = 0;
         var row = rewardItemList[showIndex++];
         row.PopIn();
-        view.Reward_grd.Reposition();
         var above = showIndex <= Columns * RowsShown ? 0 : (showIndex - Columns) / Columns;
         view.Reward_grd.Transform.LocalPosition = gridPlace with { Y = gridPlace.Y + above * RowHeight };
         if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } hero)

@@ -11,9 +11,26 @@ public sealed class Sparkles : Component
         particles flash sprite=glow burst=1 life=0.3 size=0.6 color=ffe9a080>ffe9a000
         """;
 
+    const float HalfScreen = 540;      // in the units of the interface
+    const int OverAll = 10_000;
+
     protected override void OnCreated()
     {
         foreach (var text in new[] { Flash, Sparks }) EffectTemplates.Add(Object, UiLine.Read("sparkles", text)[0]);
-        foreach (var system in Object.GetAllBelow<ParticleSystem>(includeInactive: true)) system.Stop(true);
+        foreach (var system in Object.GetAllBelow<ParticleSystem>(includeInactive: true))
+        {
+            system.Transform.LocalScale = new Vector3(HalfScreen);
+            system.PlayOnAwake = false;
+            system.Stop(true);
+            system.Clear(true);
+        }
+    }
+
+    /// <summary>Where nothing above says over which widget they fly, it is over all of the panel.</summary>
+    protected override void OnStart()
+    {
+        if (Object.GetAbove<EffectHost>() is not null) return;
+        Object.GetOrAdd<Widget>().Depth = OverAll;
+        Object.Add<EffectHost>();
     }
 }

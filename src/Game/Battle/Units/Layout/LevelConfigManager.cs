@@ -10,7 +10,7 @@ public sealed class LevelConfigManager
 
     sealed class Flag
     {
-        public volatile bool IsSet;
+        public volatile bool IsSet, HasFailed;
     }
 
     static readonly PerGame<LevelConfigManager?> current = new();
@@ -20,6 +20,9 @@ public sealed class LevelConfigManager
     readonly Dictionary<int, JSCMapPathConfig> mapPathInfoDic = [];
 
     public static bool inited => isRead.Value.IsSet;
+
+    /// <summary>True when the file could not be read: <see cref="inited"/> will stay false.</summary>
+    public static bool failed => isRead.Value.HasFailed;
 
     public static LevelConfigManager instance
     {
@@ -49,8 +52,9 @@ public sealed class LevelConfigManager
         }
         catch (Exception error)
         {
-            // Start-up goes on waiting and shows this: a game without levels cannot be played.
+            // Start-up stops and says so: a game without levels cannot be played.
             EDebug.LogError($"{File}: {error.Message}");
+            isRead.Value.HasFailed = true;
             return;
         }
         EDebug.Log("end level cfg init");

@@ -18,5 +18,6 @@ public sealed class FlowInitCFG : FlowBase
         base.FlowUpdate(duringTime);
         StartUpBoard.Instance.SetPercent(JsDBMgr.progress);
         if (JsDBMgr.inited && LevelConfigManager.inited && CameraAniCfgMgr.inited) isComplete = true;
+        else if (JsDBMgr.failed || LevelConfigManager.failed) StartUpBoard.Instance.SetDescri("本地数据已损坏，请重新启动游戏");      // the next start checks every file
     }
 }

@@ -118,8 +118,8 @@ public sealed class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZUpdate
     void OnEventUpLevel(ZEvent ev)
     {
         if (ev.args is not [int raised, ..] || Formations.GetEmbattlePosition(raised) is not { IsLock: true }) return;
-        view.EmbattleEffect.Active = false;
         view.EmbattleEffect.Active = true;
+        HeroInfoFaceMdt.Burst(view.EmbattleEffect);
         After(EffectSeconds, () => view.EmbattleEffect.Active = false);
     }
 

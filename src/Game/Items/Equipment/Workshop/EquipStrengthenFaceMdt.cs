@@ -277,8 +277,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
 
     void Shine()
     {
-        view.shine.Active = false;
         view.shine.Active = true;
+        HeroInfoFaceMdt.Burst(view.shine);
     }
 
     static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
