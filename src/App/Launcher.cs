@@ -31,7 +31,7 @@ sealed class Launcher(string[] args)
         var (width, height) = Size();
         using var game = new RunningGame(new GameOptions
         {
-            DataFolder = Value("--data") ?? DefaultDataFolder(),
+            DataFolder = Path.GetFullPath(Value("--data") ?? DefaultDataFolder()),
             ContentFolder = Value("--content") ?? ContentFolder(),
             RichFolder = Path.Combine(DefaultDataFolder(), "rich"),
             ScreenWidth = width,

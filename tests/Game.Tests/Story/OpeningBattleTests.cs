@@ -45,5 +45,10 @@ public sealed class OpeningBattleTests : JourneyTest
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
         Assert.InRange(game.Clock.Time - began, 0, 15);
         Until(() => IsKept);
+
+        Tap("ok_btn");
+        Until(() => IsShown("GuideFace/Buttonpos_go/Button_level_go"));
+        Tap("GuideFace/Buttonpos_go/Button_level_go");
+        Until(() => ZORUR.GuideMgr.guideVO?.guideId == 10011);      // the tutorial goes on
     }
 }

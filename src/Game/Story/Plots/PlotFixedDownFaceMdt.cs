@@ -82,7 +82,7 @@ public sealed class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_downPanel>
         ZORUR.PlotMgr.Close();
         if (!isBreak && ZORUR.GuideMgr.CanCloseGuide(GuideFunctionType.dialogue)) ZORUR.GuideMgr.CloseGuide();
         if (!skipsStory) return;
-        ZORUR.GuideMgr.isJump = true;
+        ZORUR.GuideMgr.isJump = ZORUR.GuideMgr.IsGuide;      // without an open step it would cut the next chain, in the city
         ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.JUMP_STORY));
     }
 
