@@ -30,6 +30,15 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void Power_that_changes_outside_the_city_is_known_there()
+    {
+        using var game = SignedIn.At();
+        Enter(game);
+        game.Prepare(static player => player.Tell("power", 4321));
+        game.Until(static () => ZORUR.GameDataMgr.playerData.Power == 4321);
+    }
+
+    [Fact]
     public void A_name_belongs_to_one_player_and_the_third_costs_gold()
     {
         using var game = SignedIn.At();

@@ -60,7 +60,8 @@ static class Buttons
     /// <summary>The round ground of a sign.</summary>
     public static void Disc(Brush brush, SKRect area, Dye dye)
     {
-        var (x, y, radius) = (area.MidX, area.MidY - 1, area.Width / 2 - 6);
+        // The rim grows with the disc, and its dark edge reaches .116 of the radius beyond it.
+        var (x, y, radius) = (area.MidX, area.MidY - 1, MathF.Min(area.Width / 2 - 6, (area.Width / 2 - 2) / 1.116f));
         using var disc = Shape.Circle(x, y, radius);
         brush.Shadow(disc, 3, 2.4f, .7f);
         brush.Fill(disc, Ink.Round(x - radius * .2f, y - radius * .4f, radius * 1.4f, dye.Light, dye.Middle, dye.Dark));

@@ -82,7 +82,7 @@ partial class MsgLogin
         player.CreditGoldNum = value;
     }
 
-    /// <summary>Power is told only where the player can see it change: in the main city.</summary>
+    /// <summary>The change is shown only where the player can see it, in the main city; elsewhere it is just noted.</summary>
     void SetPower(uint value)
     {
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
@@ -95,6 +95,7 @@ partial class MsgLogin
             }
             else ShowPower(value);
         }
+        else Player.Power = value;
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }
 
