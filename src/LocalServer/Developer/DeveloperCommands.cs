@@ -35,7 +35,7 @@ public sealed class DeveloperCommands : Feature
         switch (words[0])
         {
             case "level":
-                player.Level = Math.Clamp(number, 1, (uint)world.Tables.All<JSCLeadUpgradeCfg>().Count);
+                player.Level = Within(number, world.Tables.All<JSCLeadUpgradeCfg>().Count);
                 player.Exp = 0;
                 player.Gain(0, world);
                 return true;
@@ -71,8 +71,11 @@ public sealed class DeveloperCommands : Feature
         }
     }
 
+    static uint Within(uint level, int highest) => Math.Clamp(level, 1, (uint)highest);
+
     static bool LineUp(World world, Player player, uint level, uint[] heroes)
     {
+        level = Within(level, world.Tables.All<JSCHeroUpgradeCfg>().Values.Max(static row => row.level));
         player.OpenPlaces(world);
         for (var i = 0; i < player.Lineup.Length; i++)
             if (player.Lineup[i] > 0) player.Lineup[i] = 0;

@@ -12,7 +12,7 @@ sealed class RoadBattle : IDisposable
     readonly int squad;
     string result = "";
 
-    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false)
+    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false, Action<CSGameDataMgr>? prepare = null)
     {
         squad = heroes.Length;
         game = new RunningGame(new GameOptions { Seed = seed });
@@ -29,6 +29,7 @@ sealed class RoadBattle : IDisposable
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
         inputs.heroData.LoadData(TestBattle.Json(new { heroList = heroes.Select(id => Hero(id, level)) }));
+        prepare?.Invoke(inputs);
         Manager = inItsScene ? EnterScene(CfgMgr.Instance.GetCheckpointCfg(stage)!.sceneName) : TestBattle.BuildScene();
     }
 

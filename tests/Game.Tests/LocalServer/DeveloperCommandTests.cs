@@ -21,6 +21,19 @@ public class DeveloperCommandTests
     }
 
     [Fact]
+    public void Heroes_stop_at_the_highest_level_of_their_type()
+    {
+        using var game = SignedIn.At();
+        uint PowerAt(int level)
+        {
+            game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, $"lineup {level} 1001")));
+            return game.Player.Heroes[1001].Power;
+        }
+        Assert.Equal(PowerAt(100), PowerAt(180));
+        Assert.Equal(100u, game.Player.Heroes[1001].Level);
+    }
+
+    [Fact]
     public void Clients_may_not_send_them_unless_the_server_allows_it()
     {
         using var game = SignedIn.At();

@@ -195,10 +195,18 @@ public sealed class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChalleng
         };
         var carried = Player.fictitiousHeroData.Where(static item => item.hfItemCfg is { skill_id_hero: > 0 }).DistinctBy(static item => item.hfItemCfg!.skill_id_hero).ToArray();
         Player.devilSkillData = new() { skills = Join(carried, static item => item.hfItemCfg!.skill_id_hero), skillLvs = Join(carried, static item => item.itemInfo.level) };
+        Temper(other);
         Hall.currentFightMasterInfo = master;
         ZORUR.LevelMgr.EnterCheckPoint((uint)(master.Reward?.checkpointid ?? 0));
 
         static string Join<T>(IEnumerable<T> all, Func<T, long> number) => string.Join(',', all.Select(one => number(one).ToString(CultureInfo.InvariantCulture)));
+    }
+
+    /// <summary>A master's strength is counted in attributes, so his skills are trained no better than the challenger's best.</summary>
+    static void Temper(OtherPlayer other)
+    {
+        var best = ZORUR.GameDataMgr.heroData.GetHeroListFighting().SelectMany(static hero => hero.skillList).Select(static skill => skill.level).Append(1u).Max();
+        foreach (var skill in other.heroInfoDic.Values.SelectMany(static hero => hero.skillList)) skill.level = Math.Min(skill.level, best);
     }
 
     public void ZUpdate() => bars.ForEach(static bar => bar.Grow(RunningGame.Current.Clock.Delta));
