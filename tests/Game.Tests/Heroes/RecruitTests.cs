@@ -97,6 +97,12 @@ public sealed class RecruitTests : FeatureJourney
         Tap("SoulBoxOne_btn");
         Until(() => Player.Heroes.ContainsKey(favoured) && !Cards.isFrist);
         Assert.Equal((700u, 0u), (Player.Gold, Player.RecordOf(run).Taken[0]));
+
+        // He shows himself, and then the player is back at the box.
+        Tap("HeroComposeFace/Button_close_go");
+        Tap("RewardsDrawFace/Ensure_go");
+        Until(() => !Shows("RewardsDrawFace") && Shows("Obj_SoulBox_go"));
+        Assert.True(Object("Toggle_SoulBox_tog").Get<Toggle>()!.Value);
         Assert.Empty(Complaints);
     }
 

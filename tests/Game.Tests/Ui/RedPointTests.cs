@@ -39,6 +39,20 @@ public sealed class RedPointTests : ScreenTest
         Assert.Equal((false, false), (Points.GetNotifyVo(NT_vip).isShow, Points.isContainNotify(NT_vip)));
     }
 
+    [Fact]
+    public void A_dot_left_from_the_last_player_takes_no_new_one_along()
+    {
+        SceneObject old = Place().Object, screen = Place().Object;
+        Points.CreatNotifyTemplateMC(old, 20, NT_vip, 0, 0, 0);
+        Until(() => Points.isContainNotify(NT_vip));
+        Points.Reste();
+        Points.CreatNotifyTemplateMC(screen, 20, NT_vip, 0, 0, 0);
+        Until(() => Points.isContainNotify(NT_vip));
+        old.DestroyNow();
+        Points.Notify(NT_vip, true);
+        Assert.True(screen.Transform.Child(0).Object.Active);
+    }
+
     [Theory]
     [InlineData("10004", "copper", false)]
     [InlineData("10004", "lv", true)]

@@ -94,7 +94,11 @@ public sealed partial class NotifyMgr
     {
         notifyId = 0;
         Clear();
-        foreach (var item in notifyItemDic.Values.ToArray()) item.Clear();
+        foreach (var item in notifyItemDic.Values.ToArray())
+        {
+            item.SetID(0);      // ids start again: a dot that outlives its player must not take a new one along
+            item.Clear();
+        }
         notifyItemDic.Clear();
     }
 

@@ -118,8 +118,8 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
         row.PopIn();
         if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } won)
         {
+            isShowHero = true;      // first: opening the hero's screen may close this one, which then keeps its rows
             ZORUR.FaceCenter.OpenHeroComposeFace((uint)won.HeroId);
-            isShowHero = true;
         }
         else Later(SHOW_TIME);
     }
