@@ -57,6 +57,19 @@ public sealed class VipTests : FeatureJourney
     }
 
     [Fact]
+    public void The_offer_and_a_new_level_are_shown_one_after_the_other()
+    {
+        SignIn();
+        ZORUR.FaceCenter.OpenFirstRechargeFace(false, 0);
+        ZORUR.FaceCenter.OpenZhanDuiShengJi();
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.FirstRechargeFace));
+        game.StepFor(0.5);
+        Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.ZhanDuiShengJiFace));
+        ZORUR.FaceCenter.CloseFirstRechargeFace();
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.ZhanDuiShengJiFace));
+    }
+
+    [Fact]
     public void The_gift_of_a_first_recharge_comes_in_three_days()
     {
         SignIn(static player => player.Vip.GiftsAt[1] = 1);      // long ago

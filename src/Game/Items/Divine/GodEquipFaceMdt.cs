@@ -134,17 +134,17 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         HeroInfoFaceMdt.Burst(effect);
     }
 
-    /// <summary>Awakened far enough, a weapon has an effect of its own instead of a picture.</summary>
+    /// <summary>Awakened far enough, a weapon has an effect that plays around its picture.</summary>
     void ShowEffect()
     {
+        const float UnitsPerMetre = 100;
         var effect = godEquipUnit.awakenCurCfg?.mode_effect ?? "";
-        view.GodEquipIcon_sp.Object.Active = effect == "";
         if (effect == "") return;
         AssetMgr.LoadAssetAsync($"Effect/Others/{effect}{PathUtil.TemplateExtension}", loaded =>
         {
             if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening || GodEffect.Alive() != null) return;
             GodEffect = template.Instantiate(view.GodEquipEffect_go.Object);
-            GodEffect.Transform.LocalPosition = new Vector3(0, 0, 300);
+            (GodEffect.Transform.LocalPosition, GodEffect.Transform.LocalScale) = (new Vector3(0, 0, 300), new Vector3(UnitsPerMetre));
             view.GodEquipEffect_go.Init();
         });
     }

@@ -11,6 +11,14 @@ partial class UITileFaceMdt
     /// <summary>The power that the last roll ended at.</summary>
     uint cachePlayerPower;
 
+    /// <summary>The badge has its place, and gives way to a name that reaches it.</summary>
+    void PlaceVipBadge()
+    {
+        const float Usual = 336, FromName = 58;
+        var (name, badge) = (view.PlayerNameLabel_txt, view.VIPBG.Transform);
+        badge.LocalPosition = badge.LocalPosition with { X = Math.Max(Usual, name.Transform.LocalPosition.X + name.PrintedSize.X + FromName) };
+    }
+
     public void RefreshPlayerUI(ZEvent? ev = null)
     {
         var player = Player;
@@ -26,6 +34,7 @@ partial class UITileFaceMdt
         view.heroHead_sp.SpriteName = player.Icon;
         var office = view.Player_inicon!.PlayerIcon?.returnOffice() ?? "";
         view.PlayerNameLabel_txt.Text = office == "" ? player.Name : JSUtil.GetColorTxt($"[{office}]", 2) + player.Name;
+        PlaceVipBadge();
         view.PlayerLVLabel_txt.Text = $"Lv{player.Level}";
         view.Label_power_txt.Text = JSUtil.NumToString(ShownPower, 1);
         view.Label_vip_txt.Text = Plain(player.VipLevel);

@@ -16,6 +16,7 @@ public partial class UITilePanel : PanelBase
     [At(Head + "PlayerIcon_go/mask/heroHead_sp")]             public Sprite heroHead_sp;
     [At(Head + "level_pn/PlayerLVLabel_txt")]                 public Label PlayerLVLabel_txt;
     [At(Head + "PlayerNameLabel_txt")]                        public Label PlayerNameLabel_txt;
+    [At(Head + "VIPBG")]                                      public Sprite VIPBG;
     [At(Head + "VIPBG/Label_vip_txt")]                        public Label Label_vip_txt;
     [At(Head + "PlayerPower/Label_power_txt")]                public Label Label_power_txt;
     [At(Head + "Sprite_expSlider_sp")]                        public Sprite Sprite_expSlider_sp;

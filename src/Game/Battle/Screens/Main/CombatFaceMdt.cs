@@ -147,10 +147,10 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         AutoUseSkill(battle, delta);
         UpdateClock(battle);
         if (IsAllianceBossOver()) Raise(GameMgr.COMBAT_LOSE);
-        StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning);
+        StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || ZORUR.UIMgr.isOpenFace(PanelID.PlotFace_fixed_down));
     }
 
-    // Entrances and camera shots have the picture for themselves.
+    // Entrances, camera shots and talks have the picture for themselves.
     void StepAside(bool isShow)
     {
         if (Root.Get<UiRect>() is { } screen && screen.Alpha != (isShow ? 0 : 1)) screen.Alpha = isShow ? 0 : 1;

@@ -88,6 +88,8 @@ public sealed class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     {
         var (mine, other) = FindSides();
         view.BackBtn_sp.Object.Active = isViewBackBtn;
+        var share = view.TeamAddEXP_go.Transform;
+        share.LocalPosition = share.LocalPosition with { X = isViewBackBtn ? -view.BackBtn_sp.Transform.LocalPosition.X : 0 };      // alone it stands in the middle
         ShowRank();
         (view.player01_win_txt.Text, view.player01_lose_txt.Text) = win ? (mine.Name, "") : ("", mine.Name);
         (view.player02_txt.Text, view.player02_lose_txt.Text) = win ? ("", other.Name) : (other.Name, "");

@@ -25,26 +25,22 @@ public sealed class CombatInfoMgr
             combatInfoGo = objects.Find("CombatInfoGo") ?? new SceneObject("CombatInfoGo") { Layer = "UI" };
             combatInfoGo.ChangeParent(objects.Find("UI Root") ?? new SceneObject("UI Root"), resetMat: true);
             var lines = reinAddAtt = new SceneObject("ReinAddAtt", combatInfoGo) { Layer = "UI" };
-            lines.Transform.LocalPosition = PlaceFor(PanelType.PT_pve)!.Value;
+            lines.Transform.LocalPosition = PlaceFor(PanelType.PT_pve);
             var panel = lines.Add<Panel>();
             (panel.Depth, panel.Clips, panel.ClipCenter, panel.ClipSize, panel.ClipSoftness) = (10000, true, new(300, -100), new(624, 1080), new(20, 20));
             return lines;
         }
     }
 
-    static Vector3? PlaceFor(PanelType type) => type switch
-    {
-        PanelType.PT_pve or PanelType.PT_rob => new(-950, 100, 0),
-        PanelType.PT_pvp => new(-760, 100, 0),
-        _ => null,
-    };
+    /// <summary>Battles between line-ups have a column of portraits at the side, and the lines begin right of it.</summary>
+    static Vector3 PlaceFor(PanelType type) => new(type == PanelType.PT_pve ? -950 : -760, 100, 0);
 
     /// <param name="str">The title, which is taken out of it, then the bonuses.</param>
     public void AddShowAddAtt(List<string>? str, int panelType)
     {
         if (IsShot || str is not [var title, _, ..]) return;
         str.RemoveAt(0);
-        if (PlaceFor((PanelType)panelType) is { } place) ReinAddAtt.Transform.LocalPosition = place;
+        ReinAddAtt.Transform.LocalPosition = PlaceFor((PanelType)panelType);
         AddShowAddAtt(title, str);
     }
 
