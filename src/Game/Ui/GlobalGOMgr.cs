@@ -138,10 +138,12 @@ public sealed class FullMask : Component
     }
 }
 
-/// <summary>Moves a scene's camera back on screens wider than it was set up for.</summary>
+/// <summary>Moves a scene's camera nearer on screens wider than it was set up for, by a share of its distance.</summary>
 public sealed class UISceneCamera : Component
 {
     const float Wide = 16 / 9f;
+    const float Nearer = 8 / 94f / 0.38755557f;      // of the distance, for an aspect larger by 1
+
     float defaultZ;
 
     protected override void OnCreated()
@@ -156,7 +158,6 @@ public sealed class UISceneCamera : Component
     public void RefreshCamera()
     {
         var aspect = (float)Object.Game.ScreenWidth / Object.Game.ScreenHeight;
-        var z = aspect > Wide ? (aspect - Wide) / -0.38755557f * 8 + 94 : defaultZ;
-        Transform.LocalPosition = Transform.LocalPosition with { Z = z };
+        Transform.LocalPosition = Transform.LocalPosition with { Z = defaultZ * (1 - MathF.Max(0, aspect - Wide) * Nearer) };
     }
 }
