@@ -43,6 +43,7 @@ public sealed class GlobalGOMgr
         {
             var panel = template.Instantiate(uiparent);
             panel.Name = "Panel_over_effect";
+            if (panel.Get<Panel>() is { } above) (above.Depth, above.SortingOrder) = (12000, 3);      // floating texts too
             fade = panel.Find("Texture_black_mask");
         }
         over_effect = fade?.Get<Widget>();
