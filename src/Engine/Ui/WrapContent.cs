@@ -148,7 +148,8 @@ public class WrapContent : SelfStarting
         }
         panel.Transform.LocalPosition += new Vector3(0, index * cellHeight, 0);
         panel.ClipOffset -= new Vector2(0, index * cellHeight);
-        Wrap(MoveState.other);
+        // Each pass moves the rows by as many lines as there are.
+        RefreshWrapContent(1 + (int)(index * LieShu / Math.Max(1, mChildren.Count)));
     }
 
     public void RefreshItem(Transform row, int index) => UpdateItem(row, index, MoveState.other);
@@ -258,7 +259,8 @@ public class WrapContent : SelfStarting
         (mPanel, mScroll, isStart, mFirstTime) = (null, null, false, true);
     }
 
-    static int Round(float value) => (int)MathF.Round(value);
+    /// <summary>Halves go one way, so that rows half a line off never share a line of data.</summary>
+    static int Round(float value) => (int)MathF.Floor(value + 0.5f);
 
     float On(Vector3 point) => mHorizontal ? point.X : point.Y;
 

@@ -43,6 +43,7 @@ public sealed class GlobalGOMgr
         {
             var panel = template.Instantiate(uiparent);
             panel.Name = "Panel_over_effect";
+            if (panel.Get<Panel>() is { } above) (above.Depth, above.SortingOrder) = (12000, 3);      // floating texts too
             fade = panel.Find("Texture_black_mask");
         }
         over_effect = fade?.Get<Widget>();
@@ -138,10 +139,12 @@ public sealed class FullMask : Component
     }
 }
 
-/// <summary>Moves a scene's camera back on screens wider than it was set up for.</summary>
+/// <summary>Moves a scene's camera nearer on screens wider than it was set up for, by a share of its distance.</summary>
 public sealed class UISceneCamera : Component
 {
     const float Wide = 16 / 9f;
+    const float Nearer = 8 / 94f / 0.38755557f;      // of the distance, for an aspect larger by 1
+
     float defaultZ;
 
     protected override void OnCreated()
@@ -156,7 +159,6 @@ public sealed class UISceneCamera : Component
     public void RefreshCamera()
     {
         var aspect = (float)Object.Game.ScreenWidth / Object.Game.ScreenHeight;
-        var z = aspect > Wide ? (aspect - Wide) / -0.38755557f * 8 + 94 : defaultZ;
-        Transform.LocalPosition = Transform.LocalPosition with { Z = z };
+        Transform.LocalPosition = Transform.LocalPosition with { Z = defaultZ * (1 - MathF.Max(0, aspect - Wide) * Nearer) };
     }
 }

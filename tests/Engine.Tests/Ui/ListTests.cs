@@ -137,6 +137,7 @@ public class ListTests
 
     [Theory]
     [InlineData(3, 20, 5, 3)]
+    [InlineData(60, 100, 5, 60)]
     [InlineData(16, 20, 5, 15)]
     [InlineData(2, 5, 5, 0)]
     public void A_line_is_brought_to_the_top(int index, int count, int visible, int first)

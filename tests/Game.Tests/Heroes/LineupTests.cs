@@ -40,6 +40,20 @@ public sealed class LineupTests : FeatureJourney
     }
 
     [Fact]
+    public void Power_won_outside_the_city_counts_when_the_player_is_back()
+    {
+        SignIn(Lord);
+        var before = ZORUR.GameDataMgr.playerData.Power;
+        lock (World.Gate)
+        {
+            Player.Heroes[Leader].Level++;
+            Player.HeroChanged(Leader, World);
+        }
+        Until(() => ZORUR.GameDataMgr.playerData.Power == Player.Power);
+        Assert.True(Player.Power > before);
+    }
+
+    [Fact]
     public void Somebody_elses_heroes_show_their_gear_and_nothing_to_change()
     {
         SignIn(Lord);

@@ -89,6 +89,12 @@ public sealed class FateStoneJourneyTests : FeatureJourney
 
         Tap("MingGeShuXinFace/button_1_sp");
         Until(() => stone.Hero == 0 && Stones.GetFreeRuneList().Count == 1);
+        Until(() => !Shows("fuWen_1_sp/Icon/icon/UI_Icon_goods"));
+        Tap("YiJieZhuangBei_sp");      // back to the place that has just become empty
+        Until(() => Shows("fuWen_1_sp/Icon/icon/UI_Icon_goods"));
+        Tap("mingGe_1_go/fuWen_1_sp");
+        Tap("MingGeShuXinFace/button_1_sp");
+        Until(() => stone.Hero == 0 && Stones.GetFreeRuneList().Count == 1);
         var worth = Stones.GetFreeRuneList()[0].upCfg!.totalItemNum;
         Tap("YiJieFenJie_sp");
         Tap("xuanZhongBUT_2_go");

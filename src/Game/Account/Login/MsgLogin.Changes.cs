@@ -7,7 +7,7 @@ partial class MsgLogin
     const int PowerTextY = -390;
 
     /// <summary>The power to show when the hero screen is done with the old one.</summary>
-    int nextPower;
+    uint nextPower;
 
     void ResPustMessage(ServerMessage message)
     {
@@ -82,31 +82,30 @@ partial class MsgLogin
         player.CreditGoldNum = value;
     }
 
-    /// <summary>The change is shown only where the player can see it, in the main city; elsewhere it is just noted.</summary>
+    /// <summary>The change is told where the player can see it: in the main city. After a battle the figures just are new.</summary>
     void SetPower(uint value)
     {
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
-        if (value != Player.Power && isInCity)
+        if (!isInCity) Player.Power = value;
+        else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace))
         {
-            if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace))
-            {
-                nextPower = (int)value;
-                ZEventCenter.AddEventListener(HeroPowerHidden, playPowerAni);
-            }
-            else ShowPower(value);
+            nextPower = value;
+            ZEventCenter.AddEventListener(HeroPowerHidden, playPowerAni);
         }
-        else Player.Power = value;
+        else ShowPower(value);
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }
 
     void playPowerAni(ZEvent ev)
     {
-        ShowPower((uint)nextPower);
         ZEventCenter.RemoveEventListener(HeroPowerHidden, playPowerAni);
+        ShowPower(nextPower);
+        Raise("EV_PLAYER_INFO", "10004", "power");
     }
 
     static void ShowPower(uint value)
     {
+        if (value == Player.Power) return;
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerTextY, [Player.Power, value]);
         Player.Power = value;
     }

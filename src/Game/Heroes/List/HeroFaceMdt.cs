@@ -71,6 +71,9 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         TakeSlots();
     }
 
+    /// <summary>What the line-up's power has become meanwhile may be told now.</summary>
+    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_HEROFACE_POWER_HIDE));
+
     public override void OnDestroy()
     {
         rows.Clear();

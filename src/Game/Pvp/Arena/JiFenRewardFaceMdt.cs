@@ -149,8 +149,9 @@ public sealed partial class ArenaRewardItem : ItemBase
         for (var i = 0; i < icons.Length; i++)
         {
             var (slot, (item, count)) = (icons[i], tier.Items[i]);
-            if (item > 0) slot.SetIconType((uint)item, _ =>
+            if (item > 0) slot.SetIconType((uint)item, shown =>
             {
+                shown.mTransform!.Object.Active = true;
                 slot.GoodsIcon!.SetGoodNum((uint)count);
                 slot.GoodsIcon.SetTipsFace(true);
             });

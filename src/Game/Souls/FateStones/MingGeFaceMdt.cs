@@ -211,7 +211,7 @@ public sealed partial class RuneIconItem : IconRow
             shuXing.Text = suo.Active ? MingGeData.LevelOf(index) + JSUtil.FormatUIString(OpensAt) : "";
             return;
         }
-        icon.SetIconType(stone.itemID);
+        icon.SetIconType(stone.itemID, static shown => shown.mTransform!.Object.Active = true);
         JSUtil.SetNameStr(shuXing, $"{item.name} {JSUtil.FormatUIString(Level, stone.level)}", item.level);
     }
 }
