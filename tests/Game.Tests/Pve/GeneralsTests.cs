@@ -15,7 +15,7 @@ public sealed class GeneralsTests : FeatureJourney
             for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
         });
         UIModelDisplayMgr.Instance.Init();
-        ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, (int)FunctionType.CBT_mingjiang);
+        ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3);
         if (ZORUR.FaceCenter.sceStartAndEndAniMdt != null) ZORUR.FaceCenter.CloseCheckStartAndEndAniFace();
         int[] generals = [-7005, -7004, -7003, -7002, -7001];
         Until(() => Standing.SequenceEqual(generals));

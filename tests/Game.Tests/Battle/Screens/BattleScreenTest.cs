@@ -14,7 +14,8 @@ public class BattleScreenTest : IDisposable
     {
         battle = new(stage: 1010, level: 12, heroes);
         var row = ZAD.CfgDataMgr.GetcheckpointCfg(1010)!;
-        (row.IsExtryHero, row.ExtryHeroNum, row.ifStartAuto) = (heroes.Length > 4, heroes.Length - 4, false);      // the tests choose
+        (row.IsExtryHero, row.ExtryHeroNum) = (heroes.Length > 4, heroes.Length - 4);
+        CfgMgr.Instance.GetCheckpointCfg(1010)!.ifStartAuto = false;      // the tests choose
         foreach (var reserve in heroes.Skip(4)) ZAD.CSGameDataMgr.heroData.GetHeroUnit((uint)reserve)!.state = HERO_STATE.HS_RESCUE;
         var screens = new TemplateFolder(Folders.Find("content/ui"));
         UnitTemplates.Source = path => path.StartsWith("UI/", StringComparison.Ordinal) ? screens.Open(path[3..]) : TestUnits.Template(path);

@@ -49,7 +49,7 @@ partial class CombatFaceMdt
 
     void StartAuto()
     {
-        if (autoBtnItem is { ifShowEff: false } button) button.SetData(true);
+        if (Battle is { isAuto: false } && autoBtnItem is { ifShowEff: false } button) button.SetData(true);
     }
 
     void RefreshAutoEffects()
