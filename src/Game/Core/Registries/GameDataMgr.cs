@@ -44,15 +44,19 @@ public sealed partial class GameDataMgr
     /// </summary>
     public void Clear()
     {
-        var gone = mirrors.Select(field => field.GetValue(this)!).ToHashSet(ReferenceEqualityComparer.Instance);
-        gone.Remove(loginData);
-        ZEventCenter.E.Forget(gone);
-        foreach (var mirror in gone) AllUpdate.RemoveUpdate(mirror as IZUpdate);
-
         var account = loginData;
+        HashSet<object> gone = new(ReferenceEqualityComparer.Instance);
+        foreach (var field in mirrors)
+        {
+            var mirror = field.GetValue(this)!;
+            if (mirror == account) continue;
+            gone.Add(mirror);
+            AllUpdate.RemoveUpdate(mirror as IZUpdate);
+            field.SetValue(this, null);      // who is made early must not read an old one
+        }
+        ZEventCenter.E.Forget(gone);
         creation.Run(this);
-        loginData = account;
-        pressPower = false;
+        (loginData, pressPower) = (account, false);
     }
 
     /// <summary>The channel SDKs hear here that the player's data can be read.</summary>
