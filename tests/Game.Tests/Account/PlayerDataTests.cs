@@ -35,7 +35,6 @@ public sealed class PlayerDataTests : GameTest
         var heard = Hear("ACTIVE_FIRST_RECHARGE_PANEL", PlayerData.RECHARGE_NUM, PlayerData.RECHARGE_COUNT, PlayerData.PLYAER_UP_LEVEL);
         (player.VipLevel, player.CreditGoldNum, player.RechargeCount, player.Level) = (5, 60, 1, 10);
         Assert.Empty(heard);
-        (player.VipLevel, player.Level, player.CreditGoldNum) = (5, 10, 60);
         (player.VipLevel, player.Level, player.CreditGoldNum) = (6, 10, 60);
         Assert.Equal(["ACTIVE_FIRST_RECHARGE_PANEL", PlayerData.PLYAER_UP_LEVEL, PlayerData.RECHARGE_NUM], heard.Select(static e => e.name));
     }
