@@ -217,6 +217,11 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => !Shows("HeroFace"));
         Assert.Equal([(int)Best, (int)First, 2002, 0], Player.Lineup[..4]);
         Assert.Equal((HERO_STATE.HS_FIGHTING, true), (Hero(2002).state, Player.Power > power));
+
+        ZORUR.FaceCenter.OpenHeroFace(Strengthen);      // where the best stand first again
+        Until(() => Shows("HeroFace"));
+        game.StepFor(0.3);
+        Assert.Contains(Hero(Best).name, Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));
     }
 
     [Fact]
