@@ -10,10 +10,11 @@ namespace Bannerhall.Game.Tests;
 static class TestClock
 {
     const double Frame = 1 / 30.0;
-    const double Patience = 120;      // real seconds, for machines that do much else
+    const double TwoMinutes = 120;      // for machines that do much else
 
-    /// <returns>False when it did not come about in two real minutes.</returns>
-    public static bool Reach(this RunningGame game, Func<bool> condition, double patience = Patience)
+    /// <param name="patience">Real seconds.</param>
+    /// <returns>False when it did not come about in that time.</returns>
+    public static bool Reach(this RunningGame game, Func<bool> condition, double patience = TwoMinutes)
     {
         var clock = Stopwatch.StartNew();
         for (var last = 0.0; !condition();)
