@@ -86,6 +86,7 @@ public sealed partial class TeamSkillHitNumItem : PanelBase
         hitAniaTP.Restart();
         hitAniaTS.Restart();
         colorLevel(Team.level);
+        ZAD.UIEffectMgr.PlayUIEffect(Team.effectid);
     }
 
     public void colorLevel(int level)
