@@ -50,6 +50,18 @@ public class FightFormulaTests : IDisposable
         Assert.Equal(share, critical, 0.03);
     }
 
+    /// <summary>Who has agility is missed; his own blows land as ever.</summary>
+    [Fact]
+    public void Dodging_and_blocking_help_the_one_who_is_hit()
+    {
+        (Monster.dodge, Monster.dodgeP, Monster.withstand, Monster.withstandP) = (4000, 0, 4000, 0);
+        Assert.Equal(0.5, Share(Hero, Monster, EDamageType.DODGE), 0.04);
+        Assert.Equal(0, Share(Monster, Hero, EDamageType.DODGE) + Share(Monster, Hero, EDamageType.WITHSTAND));
+
+        double Share(CombatEntity from, CombatEntity to, EDamageType kind) =>
+            Enumerable.Range(0, 4000).Count(_ => FightFormula.GetDamageType(from, to, Attack) == kind) / 4000.0;
+    }
+
     [Fact]
     public void Only_normal_attacks_are_dodged_and_only_low_skill_kinds_are_rolled()
     {
