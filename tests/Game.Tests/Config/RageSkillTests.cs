@@ -49,6 +49,12 @@ public class RageSkillTests
         if (battle.Errors is not "" and var errors) faults.Add(errors);
     }
 
+    /// <summary>The blow at the end may be the skill that has just been cast: it must not wait for a cooldown.</summary>
+    [Fact]
+    public void Combination_skills_strike_as_often_as_they_are_asked_to() =>
+        Assert.All(TestTables.Set.Rows<JSCSuperskillCfg>().SelectMany(static s => Util.GetArticle_Int($"{s.skillid},{s.endskillid},{s.captainendskillid}")),
+            static id => Assert.Equal(0, TestTables.Set.Rows<JSCSkillCfg>().First(skill => skill.id == id).cdtime));
+
     [Fact]
     public void Talents_of_the_advance_add_up()
     {
