@@ -38,7 +38,13 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         }
     }
 
-    public void Push(string route, Message record) => Send(new PomeloMessage(PomeloMessageKind.Push, 0, route, RecordJson.WriteBytes(record)));
+    /// <summary>Tells the client something as soon as it is certain. Hold the gate.</summary>
+    public void Push(string route, Message record)
+    {
+        var message = new PomeloMessage(PomeloMessageKind.Push, 0, route, RecordJson.WriteBytes(record));
+        if (world.Transaction is { } transaction) transaction.Later(() => Send(message));
+        else Send(message);
+    }
 
     void Take(PackageKind kind, ReadOnlyMemory<byte> body)
     {

@@ -25,7 +25,9 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>The player of an account, made on first use. Hold the world's gate.</summary>
-    public Player Get(uint id)
+    public Player Get(uint id) => world.Watched(Find(id));
+
+    Player Find(uint id)
     {
         if (players.TryGetValue(id, out var player)) return player;
         player = Read(id);
@@ -38,9 +40,9 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>Whose each name is; no two players share one. Hold the world's gate.</summary>
-    public Dictionary<string, uint> Names => names ??= Directory.EnumerateFiles(folder, "*.json")
+    public Dictionary<string, uint> Names => world.Watched(names ??= Directory.EnumerateFiles(folder, "*.json")
         .Select(static file => uint.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : 0).Where(static id => id != 0)
-        .Select(Get).DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id);
+        .Select(Get).DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id));
 
     /// <summary>Those whose clients are connected. Hold the world's gate.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);

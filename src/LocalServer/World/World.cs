@@ -11,6 +11,7 @@ public sealed class World : IDisposable
     public readonly Lock Gate = new();
     readonly RouteTable routes;
     readonly SharedStore shared;
+    readonly StateShapes shapes = new();
     Robots? robots;
 
     public World(ServerOptions options)
@@ -52,7 +53,26 @@ public sealed class World : IDisposable
     public IReadOnlyList<Feature> Features => routes.Features;
 
     /// <summary>State that all players share, one document a class: <c>World.Shared&lt;ArenaRanks&gt;()</c>. Hold the gate.</summary>
-    public T Shared<T>() where T : class, new() => shared.Get<T>();
+    public T Shared<T>() where T : class, new() => Watched(shared.Get<T>());
+
+    /// <summary>What is being done now and may still come to nothing.</summary>
+    internal Transaction? Transaction { get; private set; }
+
+    /// <summary>Begins something that happens wholly or not at all. Hold the gate.</summary>
+    internal Transaction Begin()
+    {
+        Transaction = new Transaction(shapes, () => Transaction = null);
+        foreach (var feature in routes.Features) Transaction.Watch(feature);
+        foreach (var player in Players.Online) Transaction.Watch(player);
+        return Transaction;
+    }
+
+    /// <summary>Has state that is about to be handed out come back when what is being done fails.</summary>
+    internal T Watched<T>(T state) where T : class
+    {
+        Transaction?.Watch(state);
+        return state;
+    }
 
     /// <summary>Serves one more feature than those of this server: tests bring their own.</summary>
     public void Add(Feature feature)

@@ -12,9 +12,9 @@ public class GameServerTests
         Response19001 Pray(Request19001 ask, Player player)
         {
             Refuse.If(ask.gift == 0, 3001);
-            if (ask.gift == 666) throw new InvalidOperationException("a fault of the feature");
             player.Level += ask.gift;
             player.Push("10004", new Response19001 { now = player.Level });
+            if (ask.gift == 666) throw new InvalidOperationException("a fault of the feature");
             return new() { now = Now, luck = Random.Next(100) };
         }
     }
@@ -38,6 +38,8 @@ public class GameServerTests
         Assert.Equal(ServerMsgType.MSG_PUSH, Assert.Single(pushes).type);
 
         Assert.Equal(Code.ServerFault, game.Ask(new Request19001 { gift = 666 }).code);
+        Assert.Equal(7u, game.Player.Level);
+        Assert.Single(pushes);
         Assert.Equal(Code.NotServedYet, game.Ask(new Request19002()).code);
         Assert.Equal(Code.NotServedYet, game.Ask(new Request19002()).code);
         Assert.Single(game.ServerLog, line => line.Contains("19002"));
