@@ -51,7 +51,7 @@ sealed class StateShapes
     static readonly Func<object, object> clone = typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     /// <summary>Not a player's nor the world's, though they may be reached from there.</summary>
-    static readonly Type[] others = [typeof(World), typeof(Session), typeof(Robot), typeof(RobotAlliance), typeof(JsCfgBase), typeof(Delegate)];
+    static readonly Type[] others = [typeof(World), typeof(Session), typeof(LastAnswers), typeof(Robot), typeof(RobotAlliance), typeof(JsCfgBase), typeof(Delegate)];
 
     readonly Dictionary<Type, Shape> shapes = [];
     readonly Dictionary<Type, bool> links = [];
