@@ -122,7 +122,14 @@ sealed class Session(Socket client, World world, AccountStore accounts)
 
         Leave();
         var isNew = !world.Players.Exists(ask.uid);
-        player = world.Players.Get(ask.uid);
+        try
+        {
+            player = world.Players.Get(ask.uid);
+        }
+        catch (Refusal refusal)
+        {
+            return (refusal.Code, []);
+        }
         player.Session?.Close();      // the same account on another client
         player.Session = this;
         player.LastAnswers.SignIn(message.Id);

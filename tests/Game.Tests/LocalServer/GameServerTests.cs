@@ -49,24 +49,6 @@ public class GameServerTests
     sealed class Request19002 : Message;
 
     [Fact]
-    public void A_player_is_there_again_after_a_restart_even_when_its_document_is_damaged()
-    {
-        using var game = SignedIn.At(level: 42);
-        game.RestartServer();
-        game.SignIn();
-        Assert.Equal(42u, game.Player.Level);
-
-        JsClient.instance.Logout();
-        var document = Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server", "players"), "*.json").Single();
-        game.Server.Dispose();
-        File.WriteAllText(document, File.ReadAllText(document)[..20]);
-        game.RestartServer();
-        game.SignIn();
-        Assert.Equal(1u, game.Player.Level);
-        Assert.True(File.Exists(document + ".damaged"));
-    }
-
-    [Fact]
     public void The_second_client_of_an_account_takes_the_place_of_the_first()
     {
         using var game = SignedIn.At(level: 1);
