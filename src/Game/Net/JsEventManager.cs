@@ -18,6 +18,8 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     readonly ObjPool pool = new(maxNum: 50);
     readonly OrderedDictionary<string, Message> waitMsgs = [];
     List<string> errorMsgNames = [];
+    uint oldest;              // the request that waits for its answer longest
+    double patienceEnds;      // in real time
 
     public JsEventManager() => AllUpdate.AddUpdate(this);
 
@@ -74,6 +76,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
 
     public void ZUpdate()
     {
+        WatchOldest();
         while (callBackList.TryDequeue(out var call))
         {
             var (fun, msg, id) = (call.fun!, call.msg!, call.id!);
@@ -136,6 +139,15 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         eventMap.Clear();
         callBackList.Clear();
         requestMsgMap.Clear();
+    }
+
+    /// <summary>Any answer closes the spinner, and its patience with it. An answer that got lost among others is missed here.</summary>
+    void WatchOldest()
+    {
+        var (first, now) = (callBackMap.Count == 0 ? 0 : callBackMap.GetAt(0).Key, RunningGame.Current.Clock.RealTime);
+        if (first != oldest || Client.instance.state != NetWorkState.CONNECTED) (oldest, patienceEnds) = (first, 0);
+        else if (first != 0 && patienceEnds == 0) patienceEnds = now + LoadingWhirlFaceMdt.TimeOut;
+        else if (first != 0 && now >= patienceEnds) Client.instance.GiveUp();
     }
 
     /// <summary>Whether no further call of the route is queued.</summary>

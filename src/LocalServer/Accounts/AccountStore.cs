@@ -30,7 +30,7 @@ public sealed class AccountStore
     internal AccountStore(Archive archive)
     {
         this.archive = archive;
-        foreach (var account in archive.Read(File, static text => JsonSerializer.Deserialize<Account[]>(text)).Document ?? [])
+        foreach (var account in archive.Read(File, static (text, json) => JsonSerializer.Deserialize<Account[]>(text, json)).Document ?? [])
         {
             byName[account.Name] = account;
             lastId = Math.Max(lastId, account.Id);

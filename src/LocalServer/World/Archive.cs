@@ -19,6 +19,9 @@ sealed class Archive
     /// <summary>The youngest copy of a file that is written all the time is at most so old.</summary>
     static readonly TimeSpan copyAge = TimeSpan.FromMinutes(10);
 
+    /// <summary>A file from further ahead was written by a wrong clock.</summary>
+    static readonly TimeSpan clockError = TimeSpan.FromDays(1);
+
     readonly Lock gate = new();
     readonly string folder;
     readonly string copies;
@@ -53,7 +56,7 @@ sealed class Archive
 
     /// <summary>Reads a document; a damaged one is put aside, and the youngest good copy takes its place.</summary>
     /// <param name="read">Throws a <see cref="JsonException"/> when the text is damaged.</param>
-    public (T? Document, Found How) Read<T>(string name, Func<byte[], T?> read) where T : class
+    public (T? Document, Found How) Read<T>(string name, Func<byte[], JsonSerializerOptions, T?> read) where T : class
     {
         lock (gate)
         {
@@ -61,7 +64,7 @@ sealed class Archive
             if (File.Exists(path))
             {
                 var text = File.ReadAllBytes(path);
-                if (Try(text) is { } whole)
+                if (Try(text, path) is { } whole)
                 {
                     Copy(name, text, copyAge);
                     return (whole, Found.Whole);
@@ -71,7 +74,7 @@ sealed class Archive
 
             PutAside(path);
             foreach (var copy in Days().Select(day => Path.Combine(day, name)).Where(File.Exists))
-                if (Try(File.ReadAllBytes(copy)) is { } good)
+                if (Try(File.ReadAllBytes(copy), copy) is { } good)
                 {
                     log($"{name} was damaged and has been put aside; the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm} takes its place");
                     return (good, Found.Restored);
@@ -80,11 +83,12 @@ sealed class Archive
             return (null, Found.Lost);
         }
 
-        T? Try(byte[] text)
+        T? Try(byte[] text, string path)
         {
+            var ahead = File.GetLastWriteTimeUtc(path) - DateTime.UtcNow;
             try
             {
-                return read(text);
+                return read(text, ahead > clockError ? SavedJson.From(ahead) : SavedJson.Options);
             }
             catch (JsonException)
             {

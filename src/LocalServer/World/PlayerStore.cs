@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -18,8 +17,6 @@ public sealed class PlayerStore
 
     // Rows of "mail".
     const int Restored = 90, Lost = 91;
-
-    static readonly JsonSerializerOptions json = new() { IncludeFields = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly string folder;
     readonly Archive archive;
@@ -54,14 +51,14 @@ public sealed class PlayerStore
     /// <summary>The documents of those who were touched since the last time, ready to be written.</summary>
     internal IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {
-        foreach (var player in changed) yield return (NameOf(player.Id), JsonSerializer.SerializeToUtf8Bytes(player, json));
+        foreach (var player in changed) yield return (NameOf(player.Id), JsonSerializer.SerializeToUtf8Bytes(player, SavedJson.Options));
         changed.Clear();
     }
 
     Player Find(uint id)
     {
         if (players.TryGetValue(id, out var player)) return player;
-        (player, var how) = archive.Read(NameOf(id), text => Read(id, text));
+        (player, var how) = archive.Read(NameOf(id), (text, json) => Read(id, text, json));
         if (player == null)
         {
             player = new Player { Id = id, Name = id.ToString(CultureInfo.InvariantCulture) };
@@ -84,7 +81,7 @@ public sealed class PlayerStore
         }
     }
 
-    Player? Read(uint id, byte[] text)
+    Player? Read(uint id, byte[] text, JsonSerializerOptions json)
     {
         var document = JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no player");
         var upgrades = PlayerUpgrades.OfThisServer;

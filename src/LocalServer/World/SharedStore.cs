@@ -1,4 +1,3 @@
-using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Bannerhall.LocalServer;
@@ -7,8 +6,6 @@ namespace Bannerhall.LocalServer;
 sealed class SharedStore(Archive archive)
 {
     const string Folder = "world/";
-
-    static readonly JsonSerializerOptions json = new() { IncludeFields = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly Dictionary<Type, object> states = [];
     readonly HashSet<Type> asked = [];
@@ -26,7 +23,7 @@ sealed class SharedStore(Archive archive)
     {
         foreach (var type in asked)      // nobody changes what he hasn't asked for
         {
-            var text = JsonSerializer.SerializeToUtf8Bytes(states[type], type, json);
+            var text = JsonSerializer.SerializeToUtf8Bytes(states[type], type, SavedJson.Options);
             if (taken.TryGetValue(type, out var before) && before.AsSpan().SequenceEqual(text)) continue;
             taken[type] = text;
             yield return (NameOf(type), text);
@@ -34,7 +31,7 @@ sealed class SharedStore(Archive archive)
         asked.Clear();
     }
 
-    T? Read<T>() where T : class => archive.Read(NameOf(typeof(T)), static text => JsonSerializer.Deserialize<T>(text, json)).Document;
+    T? Read<T>() where T : class => archive.Read(NameOf(typeof(T)), static (text, json) => JsonSerializer.Deserialize<T>(text, json)).Document;
 
     static string NameOf(Type type) => $"{Folder}{type.Name}.json";
 }

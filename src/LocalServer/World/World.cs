@@ -107,7 +107,7 @@ public sealed class World : IDisposable
 
     long ReadOpening(string file)
     {
-        if (File.Exists(file) && long.TryParse(File.ReadAllText(file), out var known)) return known;
+        if (File.Exists(file) && long.TryParse(File.ReadAllText(file), out var known) && known <= Clock.Now) return known;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, $"{Clock.Now}");
         return Clock.Now;

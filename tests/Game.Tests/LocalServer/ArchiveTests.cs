@@ -42,6 +42,28 @@ public class ArchiveTests
         Assert.NotEmpty(Directory.GetFileSystemEntries(Path.GetDirectoryName(path)!, "*.damaged-*"));
     }
 
+    [Fact]
+    public void A_clock_that_was_a_year_ahead_stops_nothing()
+    {
+        using var game = SignedIn.At(level: 42);
+        var now = game.Server.World.Clock.Now;
+        long year = 365 * 86400, card = now + 20 * 86400, forEver = long.MaxValue;
+        game.Prepare(player =>
+        {
+            (player.StaminaAt, player.ShookAt, player.Snatching.TruceUntil) = (now + year, now + year, now + year + 3600);
+            (player.Vip.Cards[1], player.Vip.Cards[2]) = (card, forEver);
+        });
+        game.Server.Dispose();
+        foreach (var file in Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server", "players"), "*.json"))
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(365));
+        game.RestartServer();
+        var player = game.Player;
+        Assert.InRange(player.StaminaAt, now - 60, now + 60);
+        Assert.InRange(player.ShookAt, now - 60, now + 60);
+        Assert.InRange(player.Snatching.TruceUntil, now + 3540, now + 3660);
+        Assert.Equal((card, forEver), (player.Vip.Cards[1], player.Vip.Cards[2]));
+    }
+
     [Theory]
     [InlineData(false, "old old")]      // killed while the files were written
     [InlineData(true, "new new")]       // killed while they were moved to their places
@@ -55,7 +77,7 @@ public class ArchiveTests
             if (isWritten) File.WriteAllText(Path.Combine(folder, "a/player"), "new");
             if (isWritten) File.WriteAllText(Path.Combine(folder, "written.txt"), "a/player\nb/alliances");
             var archive = new Archive(folder, Assert.Fail);
-            Assert.Equal(expected, string.Join(' ', new[] { "a/player", "b/alliances" }.Select(name => archive.Read(name, Encoding.UTF8.GetString).Document)));
+            Assert.Equal(expected, string.Join(' ', new[] { "a/player", "b/alliances" }.Select(name => archive.Read(name, static (text, _) => Encoding.UTF8.GetString(text)).Document)));
         }
         finally
         {

@@ -126,6 +126,22 @@ public class ConnectionTests
     }
 
     [Fact]
+    public void An_answer_lost_among_others_is_missed()
+    {
+        using var game = SignedIn.At(level: 1);
+        var lost = 0;
+        ZEventCenter.AddEventListener("NetWork_DISCONNECTED", _ => lost++);
+        JsClient.instance.eventMgr.AddCallBack(uint.MaxValue, "10003", new Request10003());      // it will never be answered
+        for (var second = 0; second < 25; second += 5)
+        {
+            Assert.Equal(0u, game.Ask(new Request10003()).code);
+            game.Step(5);
+        }
+        Assert.Equal(0, lost);
+        game.Until(() => lost == 1);
+    }
+
+    [Fact]
     public void A_connection_lost_while_sending_again_loses_no_request()
     {
         using var game = SignedIn.At(level: 1);
