@@ -40,8 +40,9 @@ public sealed class UpdateTests : IDisposable
     }
 
     /// <summary>One start of the client: checks, downloads, and taps "go on" whenever it is asked.</summary>
+    /// <param name="expected">A question that ends the start.</param>
     /// <param name="quitAfter">Ends the process, as it were, after so many seconds.</param>
-    bool Start(ContentHost host, double quitAfter = 60, Action? prepare = null)
+    bool Start(ContentHost host, double quitAfter = 60, Action? prepare = null, string? expected = null)
     {
         using var game = new RunningGame(new GameOptions { ContentFolder = Shipped, DataFolder = Path.Combine(root, "client") });
         using var entered = game.Enter();
@@ -61,9 +62,11 @@ public sealed class UpdateTests : IDisposable
         while (!step.isComplete && clock.Elapsed.TotalSeconds < quitAfter)
         {
             game.Step(0.02);
+            if (expected != null && hand.Reads(expected)) return false;
             if (game.Clock.Frame % 5 == 0 && hand.Find("DialogUI/Sprite_BG_leftTop_sp") != null) hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
             Thread.Sleep(1);
         }
+        Assert.Null(expected);
         if (step.isComplete) foreach (var (name, text) in versions[2]) Assert.Equal(text, File.ReadAllText(PathUtil.CheckPath(name).Replace("file://", "")));
         return step.isComplete;
     }
@@ -85,6 +88,37 @@ public sealed class UpdateTests : IDisposable
         Assert.Single(host.Asked, "ui/heroes.uab");
 
         static bool versionless(string name) => name is not ("vsnum.uab" or "vsconfig.uab") && !name.EndsWith(".json");
+    }
+
+    [Fact]
+    public void Trouble_on_the_own_disk_is_mended_or_named()
+    {
+        using var host = new ContentHost(Assets(2));
+        var blocked = Path.Combine(Written, "ui/new.uab.new");
+        Directory.CreateDirectory(blocked);
+        Assert.False(Start(host, quitAfter: 20, expected: "无法写入"));
+        Directory.Delete(blocked);
+        Assert.True(Start(host));
+
+        foreach (var damage in new[] { "", "1.", "\0\0\0" })
+        {
+            File.WriteAllText(Path.Combine(Written, "vsnum.uab"), damage);
+            Assert.True(Start(host));
+        }
+
+        // Up to date, nothing has to be written.
+        Directory.CreateDirectory(Path.Combine(Written, "vsnum.uab.new"));
+        Directory.CreateDirectory(Path.Combine(Written, "vsconfig.uab.new"));
+        Assert.True(Start(host));
+    }
+
+    [Theory]
+    [InlineData(Fault.Missing)]
+    [InlineData(Fault.Damaged)]
+    public void A_faulty_update_is_not_called_a_bad_network(Fault fault)
+    {
+        using var host = new ContentHost(Assets(2), (name, _) => name.EndsWith("new.uab") ? fault : Fault.None);
+        Assert.False(Start(host, quitAfter: 20, expected: "更新包有误"));
     }
 
     [Fact]

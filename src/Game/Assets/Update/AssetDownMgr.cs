@@ -127,7 +127,8 @@ public sealed class AssetDownMgr : IZUpdate
             {
                 wwwGroups.RemoveAt(i);
                 loader.Dispose();
-                OnFailed(loader.url, error);
+                // The server answers, but doesn't have what its list names.
+                OnFailed(loader.url, error.StartsWith("404", StringComparison.Ordinal) ? new InvalidDataException(error) : new HttpRequestException(error));
             }
             else if (loader.isDone)
             {
@@ -175,7 +176,7 @@ public sealed class AssetDownMgr : IZUpdate
         {
             Save(data, unpacked);
             WaitMainThread.Wait(() => Complete(key, wanted, unpacked));
-        }, data.isCompress, error => WaitMainThread.Wait(() => OnFailed(key, error.Message)));
+        }, data.isCompress, error => WaitMainThread.Wait(() => OnFailed(key, error)));
     }
 
     /// <summary>Runs on the unpacking thread.</summary>
@@ -214,16 +215,16 @@ public sealed class AssetDownMgr : IZUpdate
         }
     }
 
-    void OnFailed(string key, string error)
+    void OnFailed(string key, Exception error)
     {
-        EDebug.Log($"{key} 资源加载出错：{error}");
+        Log.Warning($"{key} 资源加载出错：{error.Message}");
         waitUrlGroups.Insert(0, key);
         var count = errorDownFiles[key] = errorDownFiles.GetValueOrDefault(key) + 1;
-        if (count >= MAXDOWNERROR) Ask(null);
+        if (count >= MAXDOWNERROR) Ask(null, error);
     }
 
     /// <summary>Stops until the player says to go on.</summary>
-    void Ask(Action? then)
+    void Ask(Action? then, Exception? cause = null)
     {
         CanDownFile = false;
         LoadingBoardMgr.Instance.OpenDialog(() =>
@@ -231,7 +232,7 @@ public sealed class AssetDownMgr : IZUpdate
             foreach (var key in errorDownFiles.Keys.ToArray()) errorDownFiles[key] = 1;
             CanDownFile = true;
             then?.Invoke();
-        });
+        }, cause);
     }
 
     /// <summary>In the background, downloads wait for the main city, or for somebody who needs a file now.</summary>
