@@ -32,7 +32,7 @@ sealed class Archive
     {
         (this.folder, this.log) = (folder, log);
         (copies, marker) = (Path.Combine(folder, "copies"), Path.Combine(folder, "written.txt"));
-        MakeFolder(folder);
+        Directory.CreateDirectory(folder);
         Finish();
         foreach (var day in Days().Skip(DaysKept)) Directory.Delete(day, recursive: true);
     }
@@ -137,17 +137,12 @@ sealed class Archive
 
     static void Save(string path, byte[] text)
     {
-        MakeFolder(Path.GetDirectoryName(path)!);
-        using var file = File.Create(path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;      // accounts are nobody else's business
+        using var file = new FileStream(path, options);
         file.Write(text);
         file.Flush(flushToDisk: true);
-    }
-
-    /// <summary>For the user alone: accounts lie in it.</summary>
-    static void MakeFolder(string path)
-    {
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
-        else Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     string PathOf(string name) => Path.Combine(folder, name);
