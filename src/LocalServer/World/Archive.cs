@@ -54,6 +54,8 @@ sealed class Archive
         }
     }
 
+    public bool Exists(string name) => Path.Exists(PathOf(name)) || CopiesOf(name).Any();
+
     /// <summary>Reads a document; a damaged one is put aside, and the youngest good copy takes its place.</summary>
     /// <param name="read">Throws a <see cref="JsonException"/> when the text is damaged.</param>
     public (T? Document, Found How) Read<T>(string name, Func<byte[], JsonSerializerOptions, T?> read) where T : class
@@ -70,16 +72,17 @@ sealed class Archive
                     return (whole, Found.Whole);
                 }
             }
-            else if (!Directory.Exists(path)) return (null, Found.Missing);
+            else if (!Exists(name)) return (null, Found.Missing);
 
-            PutAside(path);
-            foreach (var copy in Days().Select(day => Path.Combine(day, name)).Where(File.Exists))
+            if (Path.Exists(path)) PutAside(path);
+            foreach (var copy in CopiesOf(name))
                 if (Try(File.ReadAllBytes(copy), copy) is { } good)
                 {
-                    log($"{name} was damaged and has been put aside; the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm} takes its place");
+                    log($"{name} was damaged or is gone; the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm} takes its place");
+                    File.Copy(copy, path);
                     return (good, Found.Restored);
                 }
-            log($"{name} was damaged and has been put aside; there is no good copy, it starts anew");
+            log($"{name} was damaged; there is no good copy, it starts anew");
             return (null, Found.Lost);
         }
 
@@ -131,6 +134,8 @@ sealed class Archive
         var today = Path.Combine(copies, DateTime.Now.ToString(DayForm, CultureInfo.InvariantCulture));
         return Directory.GetDirectories(copies).OrderBy(day => string.CompareOrdinal(day, today) > 0).ThenByDescending(static day => day, StringComparer.Ordinal);
     }
+
+    IEnumerable<string> CopiesOf(string name) => Days().Select(day => Path.Combine(day, name)).Where(File.Exists);
 
     /// <summary>Each under a name of its own: the first damage may be the one that matters.</summary>
     static void PutAside(string path) => Directory.Move(path, $"{path}.damaged-{DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture)}");

@@ -43,7 +43,7 @@ public sealed class PlayerStore
     /// <summary>Those whose clients are connected.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
 
-    public bool Exists(uint id) => players.ContainsKey(id) || File.Exists(Path.Combine(folder, $"{id}.json"));
+    public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
 
     /// <summary>Has a player written with the next round.</summary>
     public void Touch(Player player) => changed.Add(player);

@@ -122,6 +122,25 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
+    public void A_large_file_goes_on_where_a_killed_game_left_it()
+    {
+        const int half = 700_000;
+        versions[2]["ui/new.uab"] = string.Concat(Enumerable.Range(0, half / 5).Select(static i => $"{i,10}"));
+        Publish(2);
+        var part = Path.Combine(Written, "ui/new.uab.part");
+        Directory.CreateDirectory(Path.GetDirectoryName(part)!);
+        File.WriteAllText(part, versions[2]["ui/new.uab"][..half]);
+        using var host = new ContentHost(Assets(2));
+        Assert.True(Start(host));
+        Assert.Equal(half, host.LastRest);
+        Assert.False(File.Exists(part));
+
+        File.Delete(Path.Combine(Written, "ui/new.uab"));
+        File.WriteAllText(part, "of another version");
+        Assert.True(Start(host));
+    }
+
+    [Fact]
     public void A_file_that_left_the_list_is_deleted()
     {
         using var host = new ContentHost(Assets(1));

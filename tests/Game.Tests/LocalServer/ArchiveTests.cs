@@ -9,7 +9,7 @@ public class ArchiveTests
     {
         var cases = new TheoryData<string, string, bool>();
         foreach (var file in new[] { "accounts.json", "players/100001.json", "world/Alliances.json" })
-            foreach (var damage in new[] { "empty", "half", "garbled", "a folder" }) cases.Add(file, damage, true);
+            foreach (var damage in new[] { "empty", "half", "garbled", "a folder", "gone" }) cases.Add(file, damage, true);
         cases.Add("accounts.json", "half", false);
         cases.Add("players/100001.json", "half", false);
         return cases;
@@ -27,11 +27,12 @@ public class ArchiveTests
         var text = File.ReadAllBytes(path);
         File.Delete(path);
         if (damage == "a folder") Directory.CreateDirectory(path);
-        else File.WriteAllBytes(path, damage switch { "empty" => [], "half" => text[..(text.Length / 2)], _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))] });
+        else if (damage != "gone") File.WriteAllBytes(path, damage switch { "empty" => [], "half" => text[..(text.Length / 2)], _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))] });
         if (!hasCopy) Directory.Delete(Path.Combine(data, "copies"), recursive: true);
 
         game.RestartServer();
         Assert.Equal(hasCopy || file != "accounts.json", game.Server.Accounts.Find("player") != null);
+        if (file == "accounts.json") Assert.Equal(hasCopy, File.Exists(path));
         if (game.Server.Accounts.Find("player") == null) game.Server.Accounts.Register("player", "secret");
         game.SignIn();
         var isPlayer = file.StartsWith("players", StringComparison.Ordinal);
@@ -39,7 +40,7 @@ public class ArchiveTests
         Assert.Equal(isPlayer, game.Player.Mail.Letters.Exists(static letter => letter.Title.StartsWith("存档", StringComparison.Ordinal)));
         lock (game.Server.World.Gate) Assert.Equal(1234u, game.Server.World.Shared<Alliances>().LastFounded);
         Assert.Contains(game.ServerLog, line => line.Contains(file));
-        Assert.NotEmpty(Directory.GetFileSystemEntries(Path.GetDirectoryName(path)!, "*.damaged-*"));
+        Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFileSystemEntries(Path.GetDirectoryName(path)!, "*.damaged-*").Length);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class AssetDownMgr : IZUpdate
     const int MAXDOWNFILE = 4;      // at once
     const int MAXUNZIPFILE = 5;     // finished ones that may wait in memory
     const int MAXDOWNERROR = 2;
+    const uint Large = 1 << 20;     // bytes from which a download that was cut off goes on where it stopped
 
     /// <summary>What one call added. Batches report in the order they were added.</summary>
     sealed class Batch(int open, SetBytes? finished)
@@ -158,7 +159,8 @@ public sealed class AssetDownMgr : IZUpdate
         if (wwwGroups.Count >= MAXDOWNFILE || waitUrlGroups.Count == 0 || UnzipAssetMgr.Instance.UnZipFileCount > MAXUNZIPFILE) return false;
         var key = waitUrlGroups[0];
         waitUrlGroups.RemoveAt(0);
-        if (updateDic.ContainsKey(key)) wwwGroups.Add(new UrlLoader(key));
+        if (updateDic.TryGetValue(key, out var wanted))
+            wwwGroups.Add(new UrlLoader(key, wanted.Data is { isWrite: false, mSize: >= Large } large && IsWeb(key) ? SafeFiles.PathOf(large.mDataPath) + ".part" : null));
         return true;
     }
 
