@@ -206,7 +206,7 @@ public sealed class UpdateTests : IDisposable
         while (AssetMgr.GetLoadedAssetBundle(wanted, out var error) == null && error == null && clock.Elapsed.TotalSeconds < 60)
         {
             game.Step(0.02);
-            Thread.Sleep(1);
+            Thread.Sleep(20);      // in step with real time: the server is slow, and nobody is here to say "go on"
         }
         Assert.NotNull(AssetMgr.GetLoadedAssetBundle(wanted, out _));
         Assert.Contains(wanted, host.Asked.Take(4));      // four are fetched at once
