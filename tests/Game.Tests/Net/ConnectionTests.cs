@@ -138,7 +138,8 @@ public class ConnectionTests
             game.Step(5);
         }
         Assert.Equal(0, lost);
-        game.Until(() => lost == 1);
+        game.Step(10);
+        Assert.Equal(1, lost);
     }
 
     [Fact]
