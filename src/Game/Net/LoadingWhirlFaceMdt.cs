@@ -12,9 +12,12 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
 
     double timer, recontionTime;
     bool isDelay;
-    int timeOutValue = 200;
+    int timeOutValue;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoadingWhirlFace);
+
+    /// <summary>Seconds after which an unanswered request counts as lost.</summary>
+    internal static int TimeOut => CfgMgr.Instance.GetAllConfigCfg(Patience)?.int_value ?? 200;
 
     static double Now => RunningGame.Current.Clock.RealTime;
 
@@ -28,7 +31,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
         var place = view.mTransform!;
         place.LocalPosition = place.LocalPosition with { Z = BehindAll };
         UpdateWhileOpen(this);
-        timeOutValue = CfgMgr.Instance.GetAllConfigCfg(Patience)?.int_value ?? timeOutValue;
+        timeOutValue = TimeOut;
         timer = Now + (isDelay ? 0 : BeforeSign);
         recontionTime = Now + timeOutValue;
     }
@@ -37,8 +40,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
     {
         if (Now >= timer) view.Sprite_sp.Object.Active = true;
         if (Now < recontionTime) return;
-        Client.instance.CloseNetState();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.NetWork_DISCONNECTED));
+        Client.instance.GiveUp();
         recontionTime = Now + timeOutValue;
     }
 
