@@ -43,11 +43,16 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         Camera.Asked.Clear();
         foreach (var camera in Camera.All)
             if (camera.Target != null) Draw(camera);
-        foreach (var camera in Camera.All)
-            if (camera.Target == null && camera.Get<UiCamera>() is null) Draw(camera);      // the interface is drawn by its own drawer
+        if (UiRoot.Current.Alive() is not { DrawList.CoversScreen: true }) DrawOntoScreen();
         LeaveAsFound();
         Textures.EndFrame();
         meshes.EndFrame();
+    }
+
+    void DrawOntoScreen()
+    {
+        foreach (var camera in Camera.All)
+            if (camera.Target == null && camera.Get<UiCamera>() is null) Draw(camera);      // the interface is drawn by its own drawer
     }
 
     /// <summary>Draws the effects on and below a host in the interface, over what the interface has drawn so far.</summary>
