@@ -6,7 +6,7 @@ using Bannerhall.Game;
 using Bannerhall.Preview;
 
 // dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
-// --rich FOLDER shows the rich art that was made into it.
+// --rich FOLDER shows the rich art that was made into it. --frames COUNT tells what a frame costs instead.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
 // dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
@@ -58,6 +58,11 @@ if (Argument("--play") is { } script)
     }
     return;
 }
+if (Argument("--frames") is { } count)
+{
+    Measure(int.Parse(count, CultureInfo.InvariantCulture));
+    return;
+}
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--shot") is not { } file)
 {
@@ -105,6 +110,24 @@ void Shoot(string picture)
         return frames < 2;
     });
     game.Clock.Scale = speed;
+}
+
+// The first frames bring everything to the graphics card.
+void Measure(int frames)
+{
+    const int first = 10;
+    game.TargetFrameRate = 0;
+    var times = new List<double>();
+    var last = System.Diagnostics.Stopwatch.GetTimestamp();
+    window.Run(() =>
+    {
+        times.Add(System.Diagnostics.Stopwatch.GetElapsedTime(last).TotalMilliseconds);
+        last = System.Diagnostics.Stopwatch.GetTimestamp();
+        return times.Count < frames + first;
+    });
+    times.RemoveRange(0, first);
+    times.Sort();
+    Console.WriteLine($"{times[frames / 2]:0.0} ms a frame, the quickest tenth {times[frames / 10]:0.0} ms; {renderer.DrawCalls} draw calls");
 }
 
 static DateTime NewestChange() => new[] { "models", "effects", "levels" }
