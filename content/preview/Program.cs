@@ -58,12 +58,17 @@ if (Argument("--play") is { } script)
     }
     return;
 }
+var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--frames") is { } count)
 {
+    for (var time = 0f; time < until; time += 1 / 30f)
+    {
+        game.Step(1 / 30.0);
+        if (usesContent) Thread.Sleep(3);
+    }
     Measure(int.Parse(count, CultureInfo.InvariantCulture));
     return;
 }
-var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--shot") is not { } file)
 {
     var newest = NewestChange();
@@ -112,22 +117,24 @@ void Shoot(string picture)
     game.Clock.Scale = speed;
 }
 
-// The first frames bring everything to the graphics card.
+// What the processor works, on all its cores: other programs slow the clock's time, hardly this.
 void Measure(int frames)
 {
-    const int first = 10;
+    const int first = 10;      // bring everything to the graphics card
     game.TargetFrameRate = 0;
-    var times = new List<double>();
-    var last = System.Diagnostics.Stopwatch.GetTimestamp();
+    using var program = System.Diagnostics.Process.GetCurrentProcess();
+    var (done, worked, started) = (0, TimeSpan.Zero, 0L);
     window.Run(() =>
     {
-        times.Add(System.Diagnostics.Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-        last = System.Diagnostics.Stopwatch.GetTimestamp();
-        return times.Count < frames + first;
+        if (++done == first)
+        {
+            worked = program.TotalProcessorTime;
+            started = System.Diagnostics.Stopwatch.GetTimestamp();
+        }
+        return done < frames + first;
     });
-    times.RemoveRange(0, first);
-    times.Sort();
-    Console.WriteLine($"{times[frames / 2]:0.0} ms a frame, the quickest tenth {times[frames / 10]:0.0} ms; {renderer.DrawCalls} draw calls");
+    program.Refresh();
+    Console.WriteLine($"{(program.TotalProcessorTime - worked).TotalMilliseconds / frames:0.0} ms of work a frame, {System.Diagnostics.Stopwatch.GetElapsedTime(started).TotalMilliseconds / frames:0.0} ms by the clock; {renderer.DrawCalls} draw calls");
 }
 
 static DateTime NewestChange() => new[] { "models", "effects", "levels" }
