@@ -70,16 +70,18 @@ sealed class PropBatch(List<Action> placing, SceneBuilder.Holder? parent = null)
     }
 
     /// <summary>The points that some triangles use, as a mesh of their own.</summary>
-    static Mesh Only(Mesh mesh, int[] triangles)
+    public static Mesh Only(Mesh mesh, int[] triangles)
     {
         var places = new Dictionary<int, int>();
         var part = Array.ConvertAll(triangles, index => places.TryGetValue(index, out var place) ? place : places[index] = places.Count);
         int[] used = [.. places.Keys];
-        return new Mesh
+        var made = new Mesh
         {
             Positions = Array.ConvertAll(used, i => mesh.Positions[i]), Normals = Array.ConvertAll(used, i => mesh.Normals[i]),
             Uvs = Array.ConvertAll(used, i => mesh.Uvs[i]), Colors = Array.ConvertAll(used, i => mesh.Colors[i]), Parts = [part],
         };
+        made.FindBounds();
+        return made;
     }
 
     public void Finish(Vector3 center)

@@ -8,6 +8,8 @@ namespace Bannerhall.Engine;
 /// </summary>
 public sealed class SceneBuilder
 {
+    const float GroundPiece = 24;      // metres
+
     readonly List<Action> placing = [];      // what has to wait for the scene
     readonly PropBatch props;
     readonly Dictionary<Holder, PropBatch> own = [];
@@ -85,13 +87,19 @@ public sealed class SceneBuilder
         var material = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(stuff), Color = settings.Color("tint", Color.White) };
         material.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
         material.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
+        // It is walked on as a whole and drawn in pieces: much of it lies behind the camera.
+        var pieces = mesh.Parts[0].Chunk(3).GroupBy(triangle => Vector3.Round(mesh.Positions[triangle[0]] with { Y = 0 } / GroundPiece))
+            .Select(piece => PropBatch.Only(mesh, [.. piece.SelectMany(static triangle => triangle)])).ToArray();
         placing.Add(() =>
         {
             var ground = new SceneObject("Ground") { Layer = "Ground" };
             ground.Transform.Position = center;
-            var renderer = ground.Add<MeshRenderer>();
-            (renderer.Mesh, renderer.CastsShadow, renderer.SharedMaterial) = (mesh, false, material);
             ground.Add<MeshCollider>().Mesh = mesh;
+            foreach (var piece in pieces)
+            {
+                var renderer = new SceneObject("Piece", ground) { Layer = "Ground" }.Add<MeshRenderer>();
+                (renderer.Mesh, renderer.CastsShadow, renderer.SharedMaterial) = (piece, false, material);
+            }
         });
     }
 
