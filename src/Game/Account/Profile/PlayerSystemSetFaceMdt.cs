@@ -16,6 +16,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePlayerSystemSetFace);
         view.credits_sp.OnTap(ShowCredits);
         view.credits_close_sp.OnTap(() => view.credits_go.Active = false);
+        view.rich_sp.OnTap(MakeRichArt);
         view.Button_low_go.OnTap(static () => Choose(0));
         view.Button_medium_go.OnTap(static () => Choose(1));
         view.Button_high_go.OnTap(static () => Choose(2));
@@ -43,6 +44,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     {
         While(open: EventNameMgr.SET_GAME_QUATILY, ShowQuality);
         ShowQuality();
+        view.rich_sp.Object.Active = RichArtSign.IsGivenUp;
         SetSound(Player.gameSound);
         SetMusic(Player.gameMusic);
         SetRedPackets(Player.isQiangHongBao);
@@ -59,6 +61,14 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
         view.credits_txt.Text = ArtPacks.Current.Credits;
         view.credits_txt.FitCollider();
         view.credits_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
+    /// <summary>For who went without the finer art and wants it after all.</summary>
+    void MakeRichArt()
+    {
+        RichArtSign.IsGivenUp = false;
+        view.rich_sp.Object.Active = false;
+        ZORUR.FaceCenter.OpenDialogFace("下次启动游戏时，会在后台制作精细画面。", DialogType.Cancel_Sure);
     }
 
     static void Choose(int quality)
@@ -114,6 +124,7 @@ public partial class PlayerSystemSetUIPanel : PanelBase
 {
     [At("Button_close_go")]                            public SceneObject Button_close_go;
     [At]                                               public Sprite credits_sp;
+    [At]                                               public Sprite rich_sp;
     [At]                                               public SceneObject credits_go;
     [At]                                               public Panel credits_pn;
     [At]                                               public Label credits_txt;
