@@ -59,9 +59,8 @@ partial class MainFaceMdt
             open.OpenBubbleTip(tip);
             return;
         }
-        AssetMgr.LoadAssetAsync(MainBubbleTip.PATH + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(MainBubbleTip.PATH, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             if (!bubbleTipDic.TryGetValue(tip.mainIconType, out var bubble))
             {
                 bubbleTipDic[tip.mainIconType] = bubble = new MainBubbleTip();
@@ -89,10 +88,10 @@ partial class MainFaceMdt
             if (shakeBox.IsPlaying != isReady) shakeBox.UpdateView(isReady);
             return;
         }
-        if (isReady) AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension, loaded =>
+        if (isReady) LoadTemplate(ShakeTipBox.PAHT, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null || shakeBox != null) return;
-            shakeBox = ItemBase.AddRow<ShakeTipBox>(template, go);
+            if (shakeBox != null) return;
+            shakeBox = ItemBase.AddRow<ShakeTipBox>(template, go!);
             shakeBox.UpdateView(ZORUR.GameDataMgr.shakeData.CanShake());
         });
     }

@@ -70,7 +70,7 @@ sealed class Hands : IDisposable
     {
         chance = new Random(seed * 100_003 + choices);      // whatever was rolled before
         if (ZAD.SceneMgr.curSceneName == "Login" && !ZAD.SceneMgr.isloading) SignIn();
-        else if (GameMgr.instance.Alive() is { isStart: true, isBattleEnd: false } fight && chance.Next(4) > 0) Fight(fight);
+        else if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
         else Touch();
         Settle();

@@ -5,6 +5,9 @@ namespace Bannerhall.Benchmarks;
 /// <summary>Reads what a client has newly written into its log: with errors alone switched on, each entry is a fault.</summary>
 sealed class HandsLog(string dataFolder)
 {
+    /// <summary>What the client says at this level though nothing is wrong: states, and battles left without a result.</summary>
+    static readonly string[] chatter = ["[ERROR]: ZAD.TimeMgr.serverTime:", "[ERROR]: time:", "[ERROR]: WAIT", "[ERROR]: NOT_OPEN", "[ERROR]: 结算数据为空      错误码：0"];
+
     readonly Dictionary<string, long> read = [];
 
     /// <summary>The new entries, each with its stack trace.</summary>
@@ -30,6 +33,7 @@ sealed class HandsLog(string dataFolder)
                 else if (entries.Count > 0) entries[^1] += "\n" + line.TrimEnd();
             }
         }
+        entries.RemoveAll(static entry => chatter.Any(entry.StartsWith));
         return entries;
     }
 }

@@ -37,9 +37,8 @@ public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.BT_chaZhao_sp.OnTap(ZORUR.FaceCenter.OpenShiLiChaZhao);
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
-        AssetMgr.LoadAssetAsync(ShiLiItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(ShiLiItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
             if (isOpen) ShowList();
         });

@@ -21,9 +21,8 @@ public sealed class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoPaiHang);
-        AssetMgr.LoadAssetAsync(HongBaoPaiHangItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(HongBaoPaiHangItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.hongBaoPaiHangList[i], HasTimes));
             rows.Show(Data.hongBaoPaiHangList.Count);
         });

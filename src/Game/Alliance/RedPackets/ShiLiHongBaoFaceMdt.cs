@@ -57,9 +57,8 @@ public sealed class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
             else if (dangQianYe == Tab.Send) MsgShiLiHongBao.Instance.ReqFaHongBaoPaiHang();
         });
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        AssetMgr.LoadAssetAsync(QiangHongBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(QiangHongBaoItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.luckyMondyList[i]));
             if (isOpen) upDateQiangHongBao();
         });

@@ -11,9 +11,8 @@ public sealed class AllianceZhengbaTaskFaceMdt : MediatorBase<AllianceZhengbaTas
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaTask);
-        AssetMgr.LoadAssetAsync(TaskItem.PATH + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(TaskItem.PATH, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.ArchieveTask_go, template, (row, i) => row.Init(shown[i].id));
             if (isOpen) Refresh();
         });

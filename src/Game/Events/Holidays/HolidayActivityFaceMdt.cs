@@ -24,15 +24,13 @@ public sealed class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel
     public override void OnInit()
     {
         view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHolidayActivityFace());
-        AssetMgr.LoadAssetAsync(ActivityToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(ActivityToggleItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             tabs = new(view.Toggle_warp, template, FillTab);
             if (isOpen) UpdateData(isNews: false);
         });
-        AssetMgr.LoadAssetAsync(HolidayActivityTaskItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(HolidayActivityTaskItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             tasks = new(view.Info_warp, template, FillTask);
             if (isOpen) UpdateData(isNews: false);
         });

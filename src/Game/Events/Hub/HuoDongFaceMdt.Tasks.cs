@@ -16,9 +16,8 @@ partial class HuoDongFaceMdt
 
     void InitTasks()
     {
-        AssetMgr.LoadAssetAsync(HolidayActivityTaskItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(HolidayActivityTaskItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             tasks = new(view.Info_warp, template, Fill);
             steps = new(view.Equipwrap, template, Fill);
             exchanges = new(view.EncryptedExchange_Equipwrap, template, Fill);

@@ -34,9 +34,8 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         InitVipGifts();
         InitFunds();
         InitSpending();
-        AssetMgr.LoadAssetAsync(ActivityToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(ActivityToggleItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             tabs = new(view.Toggle_warp, template, FillTab);
             if (isOpen) ShowChosenTab();
         });

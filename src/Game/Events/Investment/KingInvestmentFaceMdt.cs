@@ -15,9 +15,8 @@ public sealed class KingInvestmentFaceMdt : MediatorBase<KingInvestmentFaceView>
         Data.DataInit();
         view.Invest_btn.OnTap(static () => MsgVip.Instance.ReqRecharge(Data.rechargeID));
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseKingInvestmentFace);
-        AssetMgr.LoadAssetAsync(RebateItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(RebateItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             foreach (var day in Data.rebateList)
             {
                 var row = ItemBase.AddRow<RebateItem>(template, view.Grid_Rebate_grd.Object);

@@ -14,9 +14,8 @@ public sealed class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRecordFace);
-        AssetMgr.LoadAssetAsync(RecordItem.PATH + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(RecordItem.PATH, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             rows = new(view.Wrap_record_warp, template, (row, i) => row.UpdateView(dataList[i]));
             if (isOpen) rows.Show(dataList.Count);
         });

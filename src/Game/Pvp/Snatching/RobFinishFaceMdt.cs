@@ -92,9 +92,8 @@ public sealed class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     {
         BehaviourUtil.StopRoutine(refusal);
         if (Data.robbed is not { } won) return;
-        AssetMgr.LoadAssetAsync(RobFinishItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(RobFinishItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             var row = AddRow<RobFinishItem>(template, view.Grid_grd.Object);
             robFinishItems.Add(row);
             row.InitData(won, robFinishItems.Count);

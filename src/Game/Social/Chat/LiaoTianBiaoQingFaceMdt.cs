@@ -11,9 +11,8 @@ public sealed class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQingUIPan
     public override void OnInit()
     {
         view.ButtonClose.OnTap(ZORUR.FaceCenter.CloseLiaoTianBiaoQing);
-        AssetMgr.LoadAssetAsync(BiaoQingItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(BiaoQingItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (cell, i) => cell.SetSprite(CfgMgr.Instance.GetBrowCfg(i + 1)!));
             rows.Show(CfgMgr.Instance.GetBrowCfgDic().Count);
         });

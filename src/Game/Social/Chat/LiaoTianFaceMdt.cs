@@ -54,15 +54,13 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         });
         view.shuRuKuang_ip.Prompt = JSUtil.FormatUIString(EnterText);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
-        AssetMgr.LoadAssetAsync(LiaoTianNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(LiaoTianNeiRongItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             messages = new(view.Grid_equip_go, template, (row, i) => row.SetData(said[i]));
             if (isOpen) Refresh();
         });
-        AssetMgr.LoadAssetAsync(XiTongNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(XiTongNeiRongItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             notices = new(view.Grid_XiTong_go, template, (row, i) => row.SetLabel(announced[i]));
             if (isOpen) Refresh();
         });

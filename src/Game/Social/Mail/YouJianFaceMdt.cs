@@ -20,9 +20,8 @@ public sealed class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
             ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
             MsgYouJian.Instance.ReqYiJianLingQu();
         });
-        AssetMgr.LoadAssetAsync(YouJianItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(YouJianItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (row, i) => row.setPanel(Mails.youJianLieBiao[i]));
             if (isOpen) upDataPanel();
         });

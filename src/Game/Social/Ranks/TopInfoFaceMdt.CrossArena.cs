@@ -13,16 +13,14 @@ partial class TopInfoFaceMdt
 
     void InitCrossArena()
     {
-        AssetMgr.LoadAssetAsync(AISTabRankItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(AISTabRankItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             foreach (var _ in CfgMgr.Instance.GetCrosspvpRankCfgDic()) tiers.Add(ItemBase.AddRow<AISTabRankItem>(template, view.AISTabGrid_warp.Object));
             view.AISTabGrid_warp.Reposition();
             ShowTiers();
         });
-        AssetMgr.LoadAssetAsync(AISRankItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(AISRankItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             entrants = new(view.GridRank_warp, template, (row, i) => row.SetData([aisRanknfoList[i]]));
             entrants.Show(aisRanknfoList.Count);
         });

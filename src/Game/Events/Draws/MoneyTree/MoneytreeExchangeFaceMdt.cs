@@ -25,9 +25,8 @@ public sealed class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFac
     public override void OnInit()
     {
         view.close_btn.OnTap(ZORUR.FaceCenter.CloseMoneytreeExchangeFace);
-        AssetMgr.LoadAssetAsync(MoneytreeExchangeItem.NAME + PathUtil.TemplateExtension, loaded =>
+        LoadTemplate(MoneytreeExchangeItem.NAME, template =>
         {
-            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid, template, (row, i) => row.Init(exchanges[i]));
             if (isOpen) InitExchange();
         });
