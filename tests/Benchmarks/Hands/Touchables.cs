@@ -9,14 +9,15 @@ sealed record Touchable(SceneObject Object, Vector2 At, string Name, bool HearsT
 /// <summary>Finds what a finger can reach, as a player's eyes do: by looking everywhere.</summary>
 static class Touchables
 {
-    const int Step = 32;      // pixels; the smallest button is larger
+    const int Step = 48;      // pixels; what lies between two points is met another time
 
     public static List<Touchable> Find(RunningGame game, Random chance)
     {
         var places = new Dictionary<SceneObject, List<Vector2>>(ReferenceEqualityComparer.Instance);
         if (UiCamera.Current.Alive() is not { } camera) return [];
-        for (var y = Step / 2; y < game.ScreenHeight; y += Step)
-            for (var x = Step / 2; x < game.ScreenWidth; x += Step)
+        var (left, top) = (chance.Next(Step), chance.Next(Step));
+        for (var y = top; y < game.ScreenHeight; y += Step)
+            for (var x = left; x < game.ScreenWidth; x += Step)
             {
                 var at = new Vector2(x, y);
                 if (camera.ObjectAt(at) is not { } o) continue;
