@@ -73,7 +73,7 @@ sealed class Hands : IDisposable
         else if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
         else Touch();
-        Settle();
+        if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
         Listen();
     }
 
@@ -169,10 +169,15 @@ sealed class Hands : IDisposable
 
     void Tap(Vector2 at, string name)
     {
-        Note($"taps {name} at {at.X:0} {at.Y:0}");
-        game.Input.PointerDown(at);
-        game.Input.PointerUp(at);
-        Step(0.4);
+        var isTwice = chance.Next(10) == 0;
+        Note($"taps {name}{(isTwice ? " twice" : "")} at {at.X:0} {at.Y:0}");
+        for (var taps = isTwice ? 2 : 1; taps > 0; taps--)
+        {
+            game.Input.PointerDown(at);
+            game.Input.PointerUp(at);
+            Step(2 * Frame);
+        }
+        Step(0.3);
     }
 
     void Drag(Touchable it)
