@@ -299,7 +299,6 @@ sealed class Hands : IDisposable
 
     void Note(string step)
     {
-        if (Environment.GetEnvironmentVariable("HANDS_TRACE") is { } t) File.AppendAllText(t + seed, $"{Touches} {game.Clock.Frame} {Top}: {step}\n");
         steps.Enqueue($"{Top}: {step}");
         if (steps.Count > LastSteps) steps.Dequeue();
     }

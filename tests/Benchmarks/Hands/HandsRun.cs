@@ -27,6 +27,7 @@ static partial class HandsRun
         workers.ForEach(static it => it.Start());
         workers.ForEach(static it => it.Join());
         Console.WriteLine($"{touches} touches by {players} players on {screens.Count} screens in {time.Elapsed.TotalSeconds:0} s: {faults.Count} faults");
+        Console.WriteLine($"reached: {string.Join(' ', screens.Order())}");
         foreach (var (what, times) in faults.OrderByDescending(static it => it.Value)) Console.WriteLine($"{times,6} x {what}");
         return faults.Count == 0 && touches > 0 ? 0 : 1;
 

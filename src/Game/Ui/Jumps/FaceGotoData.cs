@@ -109,6 +109,7 @@ public sealed class FaceGotoData
             return;
         }
         Levels.curChapterId = chapter;
+        ZORUR.FaceCenter.CloseSceneInfoFace();      // it may show the stage that the player comes from
         ZORUR.FaceCenter.OpenSceneFace(false, 0);
         BehaviourUtil.DelayCall(1, () =>
         {
