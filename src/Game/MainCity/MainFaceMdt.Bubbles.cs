@@ -59,8 +59,9 @@ partial class MainFaceMdt
             open.OpenBubbleTip(tip);
             return;
         }
-        LoadTemplate(MainBubbleTip.PATH, template =>
+        AssetMgr.LoadAssetAsync(MainBubbleTip.PATH + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             if (!bubbleTipDic.TryGetValue(tip.mainIconType, out var bubble))
             {
                 bubbleTipDic[tip.mainIconType] = bubble = new MainBubbleTip();
@@ -88,10 +89,10 @@ partial class MainFaceMdt
             if (shakeBox.IsPlaying != isReady) shakeBox.UpdateView(isReady);
             return;
         }
-        if (isReady) LoadTemplate(ShakeTipBox.PAHT, template =>
+        if (isReady) AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension, loaded =>
         {
-            if (shakeBox != null) return;
-            shakeBox = ItemBase.AddRow<ShakeTipBox>(template, go!);
+            if (loaded.GetAsset() is not SceneObject template || go == null || shakeBox != null) return;
+            shakeBox = ItemBase.AddRow<ShakeTipBox>(template, go);
             shakeBox.UpdateView(ZORUR.GameDataMgr.shakeData.CanShake());
         });
     }

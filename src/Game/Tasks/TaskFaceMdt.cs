@@ -23,8 +23,9 @@ public sealed class TaskFaceMdt : MediatorBase<TaskFaceView>
         view.Toggle_DailyTask_tog.OnTap(() => Choose(Daily));
         view.Toggle_ArchieveTask_tog.OnTap(() => Choose(Lines));
         view.oneKey_go.OnTap(ClaimAll);
-        LoadTemplate(TaskItem.PATH, template =>
+        AssetMgr.LoadAssetAsync(TaskItem.PATH + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             daily = new(view.DailyTask_go, template, (row, i) => row.Init(shown[i].id));
             lines = new(view.ArchieveTask_go, template, (row, i) => row.Init(shown[i].id));
             if (isOpen) Refresh();

@@ -14,7 +14,7 @@ sealed class Hands : IDisposable
     const double Frame = 1 / 15.0;
     const int LastSteps = 15;
     const double LongestLock = 30, LongestQuiet = 30, LongestFight = 900;      // game seconds
-    const double RealPatience = 10;      // seconds a busy machine may need for an answer
+    const double RealPatience = 10, LongestSignIn = 120;      // real seconds that a busy machine may need
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
     static readonly string[] words = ["云雀", "100", "1", "hello", "万旗殿群英会", "0", "-5", "a'b\"c<>", " "];
@@ -36,6 +36,9 @@ sealed class Hands : IDisposable
     double served;      // game seconds that the server's clock has followed
     string lastView = "";
     int stayed, choices;
+    GameMgr? fight;
+    double fightBegan;
+    readonly Stopwatch signingIn = new();
 
     /// <param name="fault">Hears what went wrong, and the steps that led there.</param>
     public Hands(int seed, string content, Action<string, string> fault)
@@ -69,8 +72,13 @@ sealed class Hands : IDisposable
     public void Act()
     {
         chance = new Random(seed * 100_003 + choices);      // whatever was rolled before
-        if (ZAD.SceneMgr.curSceneName == "Login" && !ZAD.SceneMgr.isloading) SignIn();
-        else if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
+        if (ZAD.SceneMgr.curSceneName == "Login" && !ZAD.SceneMgr.isloading)
+        {
+            SignIn();
+            return;
+        }
+        signingIn.Reset();
+        if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
         else Touch();
         if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
@@ -108,8 +116,10 @@ sealed class Hands : IDisposable
 
     void SignIn()
     {
-        Note("signs in");
+        if (!signingIn.IsRunning) Note("signs in");
+        signingIn.Start();
         lastView = "";
+        if (signingIn.Elapsed.TotalSeconds > LongestSignIn) throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
         if (hand.Find("AccountObj") != null)
         {
             hand.Find("name_ip")!.Get<TextInput>()!.Value = Account;
@@ -121,13 +131,17 @@ sealed class Hands : IDisposable
         Thread.Sleep(5);
     }
 
-    void Fight(GameMgr fight)
+    void Fight(GameMgr current)
     {
         Note("fights on");
         choices++;
-        fight.SetAutoMode(true);
-        var began = game.Clock.RealTime;
-        for (var until = began + 20; game.Clock.RealTime < until && GameMgr.instance.Alive() is { isStart: true, isBattleEnd: false };) Step(1);
+        if (current != fight) (fight, fightBegan) = (current, game.Clock.RealTime);
+        current.SetAutoMode(true);
+        for (var until = game.Clock.RealTime + 20; game.Clock.RealTime < until && IsFighting;) Step(1);
+        if (game.Clock.RealTime - fightBegan < LongestFight || !IsFighting) return;
+        Fault($"a fight does not end: {View()}");
+        fightBegan = double.PositiveInfinity;      // once is enough
+        Leave();
     }
 
     /// <summary>As "where to get it" does.</summary>

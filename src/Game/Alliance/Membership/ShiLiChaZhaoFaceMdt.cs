@@ -16,8 +16,9 @@ public sealed class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPanel>
     {
         view.Btn_chaZhao_sp.OnTap(Search);
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiChaZhao);
-        LoadTemplate(ShiLiItem.SEARCH_NAME, template =>
+        AssetMgr.LoadAssetAsync(ShiLiItem.SEARCH_NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (row, i) => row.setChaZhaoPanel(Found[i]));
             rows.Show(Found.Count);
         });

@@ -37,8 +37,9 @@ public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.BT_chaZhao_sp.OnTap(ZORUR.FaceCenter.OpenShiLiChaZhao);
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
-        LoadTemplate(ShiLiItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(ShiLiItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
             if (isOpen) ShowList();
         });

@@ -29,8 +29,9 @@ public sealed class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
         view.Bt_tuiChu_sp.OnTap(tuiChuClick);
         view.Bt_juJue_sp.OnTap(MsgShiLi.Instance.ReqYiJieJuJue);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Bt_guanLi_sp.Object, 80, NotifyType.NT_SHILI_SHENGQINGJIARU, 72, 16, 0);
-        LoadTemplate(ChengYuanItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(ChengYuanItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             members = new(view.Grid_equip_go, template, static (row, i) => row.chengYuanSetPanel(Data.chenYuanXinXiList[i]));
             applicants = new(view.Grid_shengQing_go, template, static (row, i) => row.shengQingSetPanel(Data.shengQingLieBiao[i]));
             if (isOpen) upDataChengYuan();

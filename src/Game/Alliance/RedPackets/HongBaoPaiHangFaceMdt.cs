@@ -21,8 +21,9 @@ public sealed class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoPaiHang);
-        LoadTemplate(HongBaoPaiHangItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(HongBaoPaiHangItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.hongBaoPaiHangList[i], HasTimes));
             rows.Show(Data.hongBaoPaiHangList.Count);
         });

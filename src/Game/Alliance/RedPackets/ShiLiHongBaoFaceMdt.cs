@@ -57,8 +57,9 @@ public sealed class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
             else if (dangQianYe == Tab.Send) MsgShiLiHongBao.Instance.ReqFaHongBaoPaiHang();
         });
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        LoadTemplate(QiangHongBaoItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(QiangHongBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.luckyMondyList[i]));
             if (isOpen) upDateQiangHongBao();
         });

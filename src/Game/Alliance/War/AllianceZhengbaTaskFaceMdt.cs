@@ -11,8 +11,9 @@ public sealed class AllianceZhengbaTaskFaceMdt : MediatorBase<AllianceZhengbaTas
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaTask);
-        LoadTemplate(TaskItem.PATH, template =>
+        AssetMgr.LoadAssetAsync(TaskItem.PATH + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.ArchieveTask_go, template, (row, i) => row.Init(shown[i].id));
             if (isOpen) Refresh();
         });

@@ -48,8 +48,9 @@ public sealed class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFac
             view.Days[i].OnTap(() => SetBtnTabData(day, 1, isReset: true));
             ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Days[i], 80, NotifyType.NT_DynamicActivityDay1 + i, 94, 50, 0);
         }
-        LoadTemplate(DynamicActivitiesItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(DynamicActivitiesItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Equipwrap, template, (row, i) => row.setPanel(carnivalCfgList[i]));
             if (isOpen) SetBtnTabData(Carnival.SelectDay, Carnival.SelectTask, isReset: true);
         });

@@ -24,13 +24,15 @@ public sealed class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel
     public override void OnInit()
     {
         view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHolidayActivityFace());
-        LoadTemplate(ActivityToggleItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(ActivityToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             tabs = new(view.Toggle_warp, template, FillTab);
             if (isOpen) UpdateData(isNews: false);
         });
-        LoadTemplate(HolidayActivityTaskItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(HolidayActivityTaskItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             tasks = new(view.Info_warp, template, FillTask);
             if (isOpen) UpdateData(isNews: false);
         });

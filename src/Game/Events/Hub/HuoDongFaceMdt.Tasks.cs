@@ -16,8 +16,9 @@ partial class HuoDongFaceMdt
 
     void InitTasks()
     {
-        LoadTemplate(HolidayActivityTaskItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(HolidayActivityTaskItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             tasks = new(view.Info_warp, template, Fill);
             steps = new(view.Equipwrap, template, Fill);
             exchanges = new(view.EncryptedExchange_Equipwrap, template, Fill);

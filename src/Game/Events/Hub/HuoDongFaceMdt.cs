@@ -34,8 +34,9 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         InitVipGifts();
         InitFunds();
         InitSpending();
-        LoadTemplate(ActivityToggleItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(ActivityToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             tabs = new(view.Toggle_warp, template, FillTab);
             if (isOpen) ShowChosenTab();
         });

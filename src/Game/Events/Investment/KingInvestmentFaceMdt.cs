@@ -15,8 +15,9 @@ public sealed class KingInvestmentFaceMdt : MediatorBase<KingInvestmentFaceView>
         Data.DataInit();
         view.Invest_btn.OnTap(static () => MsgVip.Instance.ReqRecharge(Data.rechargeID));
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseKingInvestmentFace);
-        LoadTemplate(RebateItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(RebateItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             foreach (var day in Data.rebateList)
             {
                 var row = ItemBase.AddRow<RebateItem>(template, view.Grid_Rebate_grd.Object);

@@ -15,8 +15,9 @@ partial class HuoDongFaceMdt
         view.Btn_meiZhou_sp.OnTap(() => ShowVipGifts(WeeklyGifts));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_meiRi_sp.Object, 80, NotifyType.NT_VIPLiBaoFree, 84, 28, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_meiZhou_sp.Object, 80, NotifyType.NT_VIPMeiZhouFree, 84, 28, 0);
-        LoadTemplate(VIPliBaoItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(VIPliBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             vipGifts = new(view.VIPLB_Equipwrap, template, (row, i) => row.Show(shownGifts[i], vipLiBaoLeiXing == WeeklyGifts));
             if (isOpen && view.vip_go.Active) setVipPanel();
         });

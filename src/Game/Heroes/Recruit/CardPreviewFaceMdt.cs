@@ -18,9 +18,9 @@ public sealed class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel>
     {
         isHaveEnd = false;
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCardPreviewFace);
-        LoadTemplate(CardPreviewItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(CardPreviewItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
-            if (isHaveEnd) return;
+            if (loaded.GetAsset() is not SceneObject template || go == null || isHaveEnd) return;
             if (CfgMgr.Instance.GetGachaLookCfg(Recruits) is { } recruits)
                 Build(template, view.Grid_Card_go, [recruits.level6, recruits.level1, recruits.level2, recruits.level3, recruits.level4, recruits.level5]);
             if (FindSoulBox() is { } box) Build(template, view.Grid_SoulBox_go, [box.level1, box.level2, box.level3, box.level4, box.level5]);

@@ -77,9 +77,9 @@ public sealed class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         NotifyPoints();
         NotifyLog();
         if (rows != null) ShowRows();
-        else LoadTemplate(OpponentItem.NAME, template =>
+        else AssetMgr.LoadAssetAsync(OpponentItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
-            if (rows != null) return;
+            if (loaded.GetAsset() is not SceneObject template || go == null || rows != null) return;
             rows = new(view.OpponentGrid_go, template, Fill);
             ShowRows();
         });

@@ -52,8 +52,9 @@ public sealed class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel>
 
     void RefreshShow(ZEvent ev)
     {
-        if (ev.arg is FinishData result) LoadTemplate(ArenaFinishItem.NAME, template =>
+        if (ev.arg is FinishData result) AssetMgr.LoadAssetAsync(ArenaFinishItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             var row = AddRow<ArenaFinishItem>(template, view.Grid_grd.Object);
             arenaFinishItems.Add(row);
             row.InitData(result, arenaFinishItems.Count, playerInfo!);

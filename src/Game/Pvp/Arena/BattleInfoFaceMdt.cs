@@ -19,8 +19,9 @@ public sealed class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseBattleInfoFace);
-        LoadTemplate(BattleItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(BattleItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             rows = new(view.BattleGrid_wrap, template, (row, i) => row.SetData(shown[i]));
             if (isOpen) Refresh();
         });

@@ -22,8 +22,9 @@ public sealed class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
         if (datas is [var rank, _, var first, var second, var best])
             (view.curRank_txt.Text, view.PrizeCoinsNum_txt.Text, view.PrizeGoldNum_txt.Text, view.hightrank_txt.Text) = ($"{rank}", $"{first}", $"{second}", $"{best}");
         view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
-        LoadTemplate(ArenaHelpItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(ArenaHelpItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             ItemBase.ClearItemBase(Items);
             foreach (var band in CfgMgr.Instance.GetJJCRewardCfgDic().Values.Where(static band => band.ranking_end <= LowestListed))
             {

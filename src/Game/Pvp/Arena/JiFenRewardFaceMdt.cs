@@ -63,8 +63,9 @@ public sealed class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel>
         view.jifennum_txt.Text = jifen.ToString(CultureInfo.InvariantCulture);
         isAll = Array.Exists(sorted, tier => IsReached(tier) && !IsClaimed(tier));
         JSUtil.SetButtonState(view.GetAllBtn_sp.Object, isAll);
-        LoadTemplate(ArenaRewardItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(ArenaRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             var isNew = arenaRewardItemList.Count == 0;
             while (arenaRewardItemList.Count < sorted.Length) arenaRewardItemList.Add(AddRow<ArenaRewardItem>(template, view.Grid_go.Object));
             for (var i = 0; i < arenaRewardItemList.Count; i++)

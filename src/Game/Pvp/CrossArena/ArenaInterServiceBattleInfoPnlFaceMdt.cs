@@ -14,8 +14,9 @@ public sealed class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase<ArenaIn
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceBattleInfoPnlFace);
-        LoadTemplate(AISBattleItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(AISBattleItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             rows = new(view.BattleGrid_warp, template, (row, i) => row.SetData([aisRecordList[i]]));
             rows.Show(aisRecordList.Count);
         });

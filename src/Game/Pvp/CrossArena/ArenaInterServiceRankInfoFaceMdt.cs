@@ -24,13 +24,15 @@ public sealed class ArenaInterServiceRankInfoFaceMdt : MediatorBase<ArenaInterSe
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceRankInfoFace);
-        LoadTemplate(AISTabRankItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(AISTabRankItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             tabs = new(view.TabGrid_warp, template, (tab, i) => tab.SetData([allCrossPvpRankCfgList[i], allCrossPvpRankCfgList[i] == selectCrosspvpRankCfg]));
             tabs.Show(allCrossPvpRankCfgList.Count);
         });
-        LoadTemplate(AISRankItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(AISRankItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             rows = new(view.GridRank_warp, template, (row, i) => row.SetData([aisRanknfoList[i]]));
             rows.Show(aisRanknfoList.Count);
         });

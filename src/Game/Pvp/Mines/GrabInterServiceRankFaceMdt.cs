@@ -13,8 +13,9 @@ public sealed class GrabInterServiceRankFaceMdt : MediatorBase<GrabInterServiceR
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceRankFaceMdt);
-        LoadTemplate(GrabInterServiceRankItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(GrabInterServiceRankItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             rows = new(view.Grid_warp, template, (row, i) => row.SetData([rankList[i]]));
             rows.Show(rankList.Count);
         });

@@ -11,8 +11,9 @@ public sealed class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInterServic
     {
         JSCCrossdigBonusCfg[] all = [.. CfgMgr.Instance.GetCrossdigBonusCfgDic().Values];
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceRewardFaceMdt);
-        LoadTemplate(GrabInterServiceRewardItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(GrabInterServiceRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             rows = new(view.Grid_warp, template, (row, i) => row.SetData([all[i]]));
             rows.Show(all.Length);
         });

@@ -37,8 +37,9 @@ public sealed class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZUpdate
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_go, 40, NotifyType.NT_heroSetTeam, 90, 30, 0);
         view.tips.Active = false;
         view.anthorBatch_lb.Text = Text(Another);
-        LoadTemplate(FightforOfficeItem02.PATH, template =>
+        AssetMgr.LoadAssetAsync(FightforOfficeItem02.PATH + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             for (var i = 0; i < Rivals; i++) officeItem02_List.Add(AddRow<FightforOfficeItem02>(template, view.challengeList_grid.Object));
             if (isOpen) ShowRivals();
         });

@@ -16,8 +16,9 @@ public sealed class FightforOfficeListFaceMdt : MediatorBase<FightForOfficeListU
     {
         tabs = new(i => Show((COUNTRY)(i + 1)), [], (view.Button_wei_go, view.Sprite_wei_selete_sp, view.Label_wei_txt), (view.Button_shu_go, view.Sprite_shu_selete_sp, view.Label_shu_txt),
             (view.Button_wu_go, view.Sprite_wu_selete_sp, view.Label_wu_txt), (view.Button_qun_go, view.Sprite_qun_selete_sp, view.Label_qun_txt));
-        LoadTemplate(FightforOfficeItem.PATH, template =>
+        AssetMgr.LoadAssetAsync(FightforOfficeItem.PATH + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             for (var office = OFFICE_NAME.WANG; office < OFFICE_NAME.LENTH; office++)
             {
                 var tile = AddRow<FightforOfficeItem>(template, view.Obj_model_info_go);

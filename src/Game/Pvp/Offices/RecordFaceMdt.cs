@@ -14,8 +14,9 @@ public sealed class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRecordFace);
-        LoadTemplate(RecordItem.PATH, template =>
+        AssetMgr.LoadAssetAsync(RecordItem.PATH + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             rows = new(view.Wrap_record_warp, template, (row, i) => row.UpdateView(dataList[i]));
             if (isOpen) rows.Show(dataList.Count);
         });

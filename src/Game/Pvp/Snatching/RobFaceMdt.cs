@@ -99,9 +99,9 @@ public sealed class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     public void InitBaoWu()
     {
         List<JSCItemCfg> treasures = [.. Data.GetRobItems().OrderByDescending(static row => row.item_type == (int)EQUIP_TYPE.ET_ROBEXP).ThenByDescending(static row => row.level).ThenByDescending(static row => row.id)];
-        LoadTemplate(RobBaoWuItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(RobBaoWuItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
-            if (treasures.Count == 0) return;
+            if (loaded.GetAsset() is not SceneObject template || go == null || treasures.Count == 0) return;
             var isNew = robBaoWuItems.Count == 0;
             while (robBaoWuItems.Count < treasures.Count) robBaoWuItems.Add(AddRow<RobBaoWuItem>(template, view.GridItem_grd.Object));
             for (var i = 0; i < robBaoWuItems.Count; i++)

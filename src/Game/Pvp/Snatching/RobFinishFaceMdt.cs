@@ -92,8 +92,9 @@ public sealed class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     {
         BehaviourUtil.StopRoutine(refusal);
         if (Data.robbed is not { } won) return;
-        LoadTemplate(RobFinishItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(RobFinishItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             var row = AddRow<RobFinishItem>(template, view.Grid_grd.Object);
             robFinishItems.Add(row);
             row.InitData(won, robFinishItems.Count);

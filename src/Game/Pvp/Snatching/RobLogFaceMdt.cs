@@ -23,8 +23,9 @@ public sealed class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
         RobData.HasNews = false;
         var logs = ZORUR.GameDataMgr.robData.logList ?? [];
         view.Empty_txt.Object.Active = logs.Length == 0;
-        LoadTemplate(RobLogItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(RobLogItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             ItemBase.ClearItemBase(robLogItems);
             foreach (var log in logs.OrderBy(static log => log.time))
             {

@@ -44,8 +44,9 @@ public sealed class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZUpdate
         view.Grid_grd.Object.Active = true;
         view.Label_powernum_txt.Text = ZORUR.GameDataMgr.playerData.Jingli.ToString(CultureInfo.InvariantCulture);
         view.Label_neednum_txt.Text = JSUtil.FormatUIString(Cost);
-        LoadTemplate(RobOtherItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(RobOtherItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             ItemBase.ClearItemBase(robOtherItems);
             foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);
             foreach (var robot in Data.robot ?? []) Add().InitRobotData(robot, itemId);

@@ -38,8 +38,9 @@ public sealed class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPanel>
         view.input_ip.Prompt = JSUtil.FormatUIString(EnterText);
         view.input_ip.Submitted.Set(_ => OnSubmit());
         targets = new(view.chatTarget_wrap, view.target_item, (row, i) => row.SetData(talks[i]));
-        LoadTemplate(LiaoTianNeiRongItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(LiaoTianNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             messages = new(view.chatInfo_wrap, template, (row, i) => row.SetData(said[i]));
             if (isOpen) RefreshChatInfoEvent();
         });

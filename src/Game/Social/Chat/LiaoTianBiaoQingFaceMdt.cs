@@ -11,8 +11,9 @@ public sealed class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQingUIPan
     public override void OnInit()
     {
         view.ButtonClose.OnTap(ZORUR.FaceCenter.CloseLiaoTianBiaoQing);
-        LoadTemplate(BiaoQingItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(BiaoQingItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (cell, i) => cell.SetSprite(CfgMgr.Instance.GetBrowCfg(i + 1)!));
             rows.Show(CfgMgr.Instance.GetBrowCfgDic().Count);
         });

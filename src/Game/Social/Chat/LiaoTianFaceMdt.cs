@@ -54,13 +54,15 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         });
         view.shuRuKuang_ip.Prompt = JSUtil.FormatUIString(EnterText);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
-        LoadTemplate(LiaoTianNeiRongItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(LiaoTianNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             messages = new(view.Grid_equip_go, template, (row, i) => row.SetData(said[i]));
             if (isOpen) Refresh();
         });
-        LoadTemplate(XiTongNeiRongItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(XiTongNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             notices = new(view.Grid_XiTong_go, template, (row, i) => row.SetLabel(announced[i]));
             if (isOpen) Refresh();
         });

@@ -65,8 +65,9 @@ public sealed class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             RejectNext();
         });
         view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(MsgCrossAreaDefCar.Revenges));
-        LoadTemplate(BuddyItem.PATH, template =>
+        AssetMgr.LoadAssetAsync(BuddyItem.PATH + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             foreach (var page in pages) page.Rows = new(page.List, template, (row, i) => row.Init(shown[i], page.Tab));
             if (isOpen) Redraw(isKept: false);
         });

@@ -20,8 +20,9 @@ public sealed class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
             ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
             MsgYouJian.Instance.ReqYiJianLingQu();
         });
-        LoadTemplate(YouJianItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(YouJianItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid_equip_go, template, static (row, i) => row.setPanel(Mails.youJianLieBiao[i]));
             if (isOpen) upDataPanel();
         });

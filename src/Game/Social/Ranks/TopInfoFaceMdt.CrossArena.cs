@@ -13,14 +13,16 @@ partial class TopInfoFaceMdt
 
     void InitCrossArena()
     {
-        LoadTemplate(AISTabRankItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(AISTabRankItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             foreach (var _ in CfgMgr.Instance.GetCrosspvpRankCfgDic()) tiers.Add(ItemBase.AddRow<AISTabRankItem>(template, view.AISTabGrid_warp.Object));
             view.AISTabGrid_warp.Reposition();
             ShowTiers();
         });
-        LoadTemplate(AISRankItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(AISRankItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template || go == null) return;
             entrants = new(view.GridRank_warp, template, (row, i) => row.SetData([aisRanknfoList[i]]));
             entrants.Show(aisRanknfoList.Count);
         });

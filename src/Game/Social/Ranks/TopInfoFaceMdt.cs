@@ -55,8 +55,9 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
             new(1006, "ZhengbaPlayerItem", 1548, view.zhengbaplayer_pn, view.zhengbaPlayer_go, static () => Tops.zhengbaPlayerData,
                 static () => MsgAllianceZhengba.Instance.ReqAllianceZhengbaTop((int)MsgAllianceZhengba.TopType.player), static _ => ""),
         ];
-        LoadTemplate("UI/TopUI/TabTopItem", template =>
+        AssetMgr.LoadAssetAsync("UI/TopUI/TabTopItem" + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             tabs = new(view.TabGrid_go, template, (row, i) => row.SetData([tabTopItemViews[i]]));
             tabs.Show(tabTopItemViews.Count);
         });

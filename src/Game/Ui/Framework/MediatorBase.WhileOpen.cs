@@ -34,17 +34,6 @@ partial class MediatorBase<T>
         OnClose();
     }
 
-    /// <summary>Loads what the screen copies, such as the rows of a list. Nothing comes of it when the screen's objects are gone by then.</summary>
-    /// <param name="path">Without its extension.</param>
-    protected void LoadTemplate(string path, Action<SceneObject> ready)
-    {
-        var screen = go;
-        AssetMgr.LoadAssetAsync(path + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template && go is { } current && ReferenceEquals(current, screen)) ready(template);
-        });
-    }
-
     /// <inheritdoc cref="ItemBase.Row{TRow}"/>
     protected static TRow Row<TRow>(SceneObject o) where TRow : ItemBase, new() => ItemBase.Row<TRow>(o);
 

@@ -54,8 +54,9 @@ public sealed class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDao);
         view.Btn_lingQu_sp.OnTap(Claim);
-        LoadTemplate(QianDaoItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(QianDaoItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             days = new(view.Grid_equip_go, template, static (row, i) => row.setPanel(Data.jiHe[i]));
             if (isOpen) upDataPanel();
         });

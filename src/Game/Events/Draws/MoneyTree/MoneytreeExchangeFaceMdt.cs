@@ -25,8 +25,9 @@ public sealed class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFac
     public override void OnInit()
     {
         view.close_btn.OnTap(ZORUR.FaceCenter.CloseMoneytreeExchangeFace);
-        LoadTemplate(MoneytreeExchangeItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(MoneytreeExchangeItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             rows = new(view.Grid, template, (row, i) => row.Init(exchanges[i]));
             if (isOpen) InitExchange();
         });

@@ -36,8 +36,9 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
             PlaceTreasures();
         });
         view.Toggle_Baowu_tog.OnTap(() => baowuitemList.ForEach(static row => row.Play()));
-        LoadTemplate(EquipToggleItem.NAME, template =>
+        AssetMgr.LoadAssetAsync(EquipToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
+            if (loaded.GetAsset() is not SceneObject template) return;
             AddRows(template, Data.equipUpgradeList, view.Equip_grd, equipitemList);
             AddRows(template, Data.baowuUpgradeList, view.Baowu_grd, baowuitemList);
             PlaceTreasures();
