@@ -113,6 +113,7 @@ public sealed class FaceGotoData
         ZORUR.FaceCenter.OpenSceneFace(false, 0);
         BehaviourUtil.DelayCall(1, () =>
         {
+            if (ZORUR.LevelMgr.IsLoading) return;      // the player has entered another one meanwhile
             Levels.curMapID = (uint)stage;
             ZORUR.FaceCenter.OpenSceneInfoFace();
         });
