@@ -29,7 +29,11 @@ sealed record HandsPlayer(string Name, uint Level, params string[] Given)
     public void Prepare(Server server, string account, string password, Random chance)
     {
         // A newcomer takes the tutorial along.
-        if (Level == 1) return;
+        if (Level == 1)
+        {
+            server.Accounts.Register(account, password);
+            return;
+        }
         Give("guide 9998");
         Give($"level {Level}");
         Give($"time {chance.Next(8, 23)}{chance.Next(6)}0");
