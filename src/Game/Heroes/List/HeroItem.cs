@@ -53,6 +53,7 @@ public sealed partial class HeroItem : ItemBase
     {
         ZEventCenter.RemoveEventListener("EV_HERO_REQ_INFO", ResHeroInfo);
         ZEventCenter.RemoveEventListener("EV_HERO_COMPOSE", ResCompose);
+        if (cacheHeroId != 0) ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);      // the answer comes too late for this row
         insIcon.Clear();
         base.OnDestroy();
     }
@@ -183,5 +184,6 @@ public sealed partial class HeroItem : ItemBase
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
         ZEventCenter.RemoveEventListener("EV_HERO_COMPOSE", ResCompose);
         if (ev.arg is true) ZORUR.FaceCenter.OpenHeroComposeFace(cacheHeroId);
+        cacheHeroId = 0;
     }
 }

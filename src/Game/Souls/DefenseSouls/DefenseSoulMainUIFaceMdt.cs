@@ -59,7 +59,11 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         Data.curSelectUpStarCostList.Clear();
     }
 
-    public override void OnDestroy() => icon.OnDestroy();
+    public override void OnDestroy()
+    {
+        icon.OnDestroy();
+        strengthMatList.Clear();
+    }
 
     void Step(int way)
     {
