@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using System.Text;
 using Microsoft.CodeAnalysis;
@@ -41,7 +42,7 @@ public sealed class ScreenGenerator : IIncrementalGenerator
 
             partial class {{type}}
             {
-                public override PanelVO uiData => PanelData.GetPanelVO({{screen.ConstructorArguments[0].ToCSharpString()}});
+                public override PanelVO uiData => PanelData.GetPanelVO({{screen.ConstructorArguments[0].ToCSharpString()}});{{Rows(mediator)}}
             }
 
             partial class FaceCenter
@@ -65,6 +66,27 @@ public sealed class ScreenGenerator : IIncrementalGenerator
         bool IsByHand(string method) => found.SemanticModel.Compilation.GetTypeByMetadataName("Bannerhall.Game.FaceCenter")?.GetMembers(method).IsEmpty == false;
         string? Named(string argument) => screen.NamedArguments.FirstOrDefault(a => a.Key == argument).Value.Value as string;
     }
+
+    // The row classes in the screen's fields, as in List<MailRow>, that have a template file of their own.
+    static string Rows(INamedTypeSymbol mediator)
+    {
+        var paths = mediator.GetMembers().OfType<IFieldSymbol>().SelectMany(static f => Inside(f.Type)).Select(OwnTemplate).OfType<string>().Distinct().ToList();
+        if (paths.Count == 0) return "";
+        return $"\n    protected override string[] rowTemplates => [{string.Join(", ", paths.Select(static p => $"\"{p}\" + PathUtil.TemplateExtension"))}];";
+    }
+
+    static string? OwnTemplate(ITypeSymbol type)
+    {
+        var given = type.GetAttributes().FirstOrDefault(static a => a.AttributeClass is { Name: "TemplateAttribute" });
+        return given is { ConstructorArguments.Length: 2 } && given.ConstructorArguments[1].Value is "" ? given.ConstructorArguments[0].Value as string : null;
+    }
+
+    static IEnumerable<ITypeSymbol> Inside(ITypeSymbol type) => type switch
+    {
+        IArrayTypeSymbol array => Inside(array.ElementType),
+        INamedTypeSymbol { TypeArguments.Length: > 0 } generic => generic.TypeArguments.SelectMany(Inside),
+        _ => [type],
+    };
 
     static string Declaration(IParameterSymbol given)
     {

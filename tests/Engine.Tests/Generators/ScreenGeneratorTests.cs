@@ -40,10 +40,10 @@ public sealed class ScreenGeneratorTests
         {
             public enum Tab { First, Second }
             public void SetData(uint gift, string? from = null, Tab tab = Tab.Second) { }
-            public override void SetData(params object?[] datas) { }
+            public override void SetData(object?[] datas) { }
         }
         """,
-        "giftFaceMdt, OpenGiftFace(uint gift, string? from = null, Tab tab = Second), OpenGiftFace(params object?[] datas), CloseGiftFace()")]
+        "giftFaceMdt, OpenGiftFace(uint gift, string? from = null, Tab tab = Second), OpenGiftFace(object?[] datas), CloseGiftFace()")]
     [InlineData("""
         [Screen(PanelID.Gift)] partial class GiftFaceMdt : IMediator { public void SetData(uint gift) { } }
         partial class FaceCenter { public void OpenGiftFace(long gift) => Open(ref giftFaceMdt, mdt => mdt.SetData((uint)gift)); }
