@@ -96,8 +96,12 @@ partial class MainFaceMdt
         }
         if (isFunctionTipOpening) RefreshUIGrounpShow();
         isFunctionTipOpening = false;
+        ZORUR.GameDataMgr.levelData.GoOnBack();
         ZORUR.GuideMgr.AgainGuide();
     }
+
+    /// <summary>Something new has its entrance, or waits for it.</summary>
+    public bool IsPresenting => isFunctionTipOpening || Functions.IsHaveOpenFuntion;
 
     void Reveal()
     {
@@ -151,6 +155,7 @@ partial class MainFaceMdt
     /// <summary>The screen closes during an entrance: the button simply shows at the next opening.</summary>
     void StopEntrance()
     {
+        if (isFunctionTipOpening) ZORUR.GameDataMgr.levelData.StayInCity();
         cacheFunctionUt = null;
         isFunctionTipOpening = false;
         funtionOpenTip?.Clear();

@@ -13,7 +13,9 @@ public sealed class PlayerStore : IDisposable
     readonly World world;
     readonly Dictionary<uint, Player> players = [];
     readonly HashSet<Player> changed = [];
-    readonly Lock writing = new();
+    readonly Lock writing = new(), disk = new();
+    readonly Dictionary<uint, long> written = [];
+    long round;
     readonly Timer saver;
     Dictionary<string, uint>? names;
 
@@ -50,17 +52,26 @@ public sealed class PlayerStore : IDisposable
     /// <summary>Has a player written with the next round.</summary>
     public void Touch(Player player) => changed.Add(player);
 
+    /// <summary>Writes a player at once: what he is about to be told must not be lost any more. Hold the world's gate.</summary>
+    public void Save(Player player)
+    {
+        changed.Remove(player);
+        Write(player.Id, JsonSerializer.SerializeToUtf8Bytes(player, json), ++round);
+    }
+
     public void SaveChanged()
     {
         lock (writing)      // rounds don't overtake each other
         {
             (uint Id, byte[] Text)[] documents;
+            long now;
             lock (world.Gate)
             {
                 documents = [.. changed.Select(static player => (player.Id, JsonSerializer.SerializeToUtf8Bytes(player, json)))];
                 changed.Clear();
+                now = ++round;
             }
-            foreach (var (id, text) in documents) Write(id, text);
+            foreach (var (id, text) in documents) Write(id, text, now);
         }
     }
 
@@ -70,11 +81,16 @@ public sealed class PlayerStore : IDisposable
         SaveChanged();
     }
 
-    void Write(uint id, byte[] text)
+    void Write(uint id, byte[] text, long of)
     {
         try
         {
-            AtomicFile.Write(PathOf(id), text);
+            lock (disk)
+            {
+                if (written.GetValueOrDefault(id) > of) return;      // something newer lies there already
+                AtomicFile.Write(PathOf(id), text);
+                written[id] = of;
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
