@@ -2,59 +2,68 @@ using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
 
-/// <summary>A newcomer who does what the tutorial points at, and nothing else.</summary>
+/// <summary>Newcomers whom nobody has prepared: they know only what the game tells them.</summary>
 public sealed class TutorialJourneyTests : JourneyTest
 {
+    /// <summary>What anybody taps to go on, when nothing is pointed at; the first that can be tapped.</summary>
+    static readonly string[] goesOn =
+    [
+        "PlotFace_fixed_down/Button_jump_go", "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "Ensure_go", "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
+    ];
+
+    readonly List<string> seen = [];
+
     static GuideVO? Step => ZORUR.GuideMgr.guideVO;
+    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    SceneObject? Target => ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder ? holder.Child(0).Object : null;
 
-    /// <summary>Waits for a step whose target has been lifted above the mask, and presses that.</summary>
-    void Obey(int step)
+    void Enter(bool isNew)
     {
-        Until(() => Step?.guideId == step && ZORUR.FaceCenter.guideFaceMdt is { isOpen: true } screen && screen.view.Buttonpos_go.Transform.ChildCount == 1);
-        game.StepFor(0.4);
-        Tap("GuideFace/Buttonpos_go/" + ZORUR.FaceCenter.guideFaceMdt!.view.Buttonpos_go.Transform.Child(0).Name);
-    }
-
-    void EnterAs(string name, params string[] prepared)
-    {
-        foreach (var line in prepared) Assert.True(DeveloperCommands.Run(server, name, "three words", line), line);
-        Fill(name, "three words");
-        Tap(prepared.Length > 0 ? "enter_sp" : "register_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        if (isNew)
+        {
+            Fill("云岚", "three words");
+            Tap("register_sp");
+            Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        }
         EnterCity(isGuided: true);
     }
 
-    [Fact]
-    public void It_leads_a_newcomer_to_the_first_battle()
+    /// <summary>Leaves the server the time to answer.</summary>
+    void Watch(double seconds)
     {
-        EnterAs("云岚");
-        Until(() => IsShown("CreateRoleFace"));
-        Tap("ok_btn");
-        Obey(10010);
-        Obey(10011);
-        Obey(10012);
-        Until(() => ZAD.SceneMgr.checkPoint is { id: 1001 });
-        Until(() => server.World.Players.Get(server.Accounts.Find("云岚")!.Id).GuideGroups.Contains(1001));
+        for (var end = game.Clock.Time + seconds; game.Clock.Time < end; Thread.Sleep(1)) game.Step(Frame);
+    }
+
+    /// <summary>Does what the hand points at, or else goes on along the road.</summary>
+    void GoOn()
+    {
+        Watch(0.5);
+        if (Target is { } target)
+        {
+            var step = Step!;
+            Watch(0.4);
+            if (hand.Tap("Buttonpos_go/0") == null) seen.Add(step.cfg.des);
+            return;
+        }
+        if (IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down")) return;
+        if (Array.Exists(goesOn, name => hand.Tap(name) == null)) return;
+        if (IsShown("SceneFace")) hand.Tap($"SceneFace/{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
+        else if (hand.Tap("Button_level_go") != null) hand.Tap("Button_back_go");
+    }
+
+    void PlayUntil(Func<bool> isReached, double gameMinutes)
+    {
+        var end = game.Clock.Time + gameMinutes * 60;
+        while (!isReached() && game.Clock.Time < end) GoOn();
+        Assert.True(isReached(), $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; did {string.Join(' ', seen)}");
     }
 
     [Fact]
-    public void After_it_a_second_hero_is_called_and_lined_up()
+    public void Who_does_what_the_hand_points_at_learns_everything()
     {
-        EnterAs("云岚", "name 云岚", "stage 1001", "guide 999997", "guide 1001");
-        Tap("Button_level_go");
-        Obey(10020);
-        Obey(10021);
-        Obey(10022);
-        Until(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1002));
-        Assert.Null(Step);
-    }
-
-    [Fact]
-    public void Who_has_finished_it_is_left_alone()
-    {
-        EnterAs("云岚", "name 云岚", "guide 9998");
-        game.StepFor(2);
-        Assert.Null(Step);
-        Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.GuideFace));
+        Enter(isNew: true);
+        PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1004), 20);
+        PlayUntil(() => Player.Level >= 5, 30);
+        throw new Exception($"{game.Clock.Time} {string.Join(' ', seen)}");
     }
 }

@@ -20,8 +20,8 @@ public sealed class GuideFaceView : GuideUIPanel;
 /// </summary>
 public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 {
-    const float LookAgain = 0.25f, ScreenOpensWithin = 1, Patience = 5, MarksAfter = 0.25f, Glide = 0.3f, Automatic = 0.1f, AutomaticSlow = 0.5f;
-    const float HandReaches = 200;
+    const float LookAgain = 0.25f, ScreenOpensWithin = 1, Patience = 8, MarksAfter = 0.25f, Glide = 0.3f, Automatic = 0.1f, AutomaticSlow = 0.5f;
+    const float HandReaches = 200, LongestPause = 20;      // units, seconds
     const uint SlowGroup = 1004, OpeningGroup = 999999;
 
     enum Sight { There, Covered, Grey, Missing, Closed }
@@ -31,8 +31,9 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     GuideTip guide_tip = null!;
     GuideTipBoxItem guide_tip_box = null!;
     TweenPosition tp = null!;
-    bool isMove, isBreak, isShown;
+    bool isMove, isShown;
     double soughtSince;
+    int depthAtHome;
     uint delayID, lookID;
 
     /// <summary>Keeps the target's place in its screen while it is out, so that its neighbours stay where they are.</summary>
@@ -148,6 +149,11 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
             gap.Transform.LocalPosition = target.LocalPosition;
             gap.Transform.SiblingIndex = target.SiblingIndex;
             target.SetParent(view.Buttonpos_go.Transform, true);
+            if (target.Object.Get<Panel>() is { } panel)
+            {
+                depthAtHome = panel.Depth;
+                panel.TakeDepth(view.Buttonpos_go.Get<Panel>()!.Depth + 1);
+            }
         }
         Listener.Of(target.Object).Click.AddFirst(OnClickGuide);
         Redraw(target);
@@ -254,6 +260,7 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
             target.LocalPosition = at.LocalPosition;
             target.SiblingIndex = at.SiblingIndex;
             place.DestroyNow();
+            target.Object.Get<Panel>()?.TakeDepth(depthAtHome);
         }
         Redraw(target);
     }
@@ -273,7 +280,7 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         EndStep();
         isMove = step.cfg.mouse_move;
         HideParts(keepsFinger: isMove);
-        if (!isBreak && Tutorial.CanCloseGuide(GuideFunctionType.force_click)) Tutorial.CloseGuide();
+        if (Tutorial.CanCloseGuide(GuideFunctionType.force_click)) Tutorial.CloseGuide();
     }
 
     void EndStep()
@@ -301,6 +308,11 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         // Any press ends a step that need not be obeyed; that reaches what lies under the finger too.
         if (step.NonMandatory && RunningGame.Current.Input.Touches is [{ Phase: TouchPhase.Began }, ..]) OnClickGuide(null);
         else if (Tutorial.guideVO != step) Abandon();
+        else if (step.cfg.isPauseFB && Now - soughtSince > LongestPause)
+        {
+            Abandon();      // the battle has a clock that goes on
+            Tutorial.PutOff();
+        }
         else if (!IsOnMask && !IsStillThere) Refresh();
         else PlaceMarks();
     }
@@ -326,9 +338,8 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 
     void OnGameLose(ZEvent ev)
     {
-        isBreak = true;
-        OnClickGuide(null);
-        isBreak = false;
+        Abandon();
+        Tutorial.PutOff();
     }
 
     void OnOpenNextGuide(ZEvent ev)

@@ -164,11 +164,18 @@ public sealed partial class GuideMgr
     {
         if (guideVO is not { } step) return;
         EDebug.LogError($"新手引导 id:{step.guideId} 无法继续（{why}），" + (isForGood ? "本组结束" : "等待下次触发"));
+        if (isForGood) Data.FinishGroup(step.cfg.groupId);
+        PutOff();
+    }
+
+    /// <summary>Leaves the open step for another time.</summary>
+    public void PutOff()
+    {
+        if (guideVO is not { } step) return;
         guideVO = null;
         UnLockScreen();
         if (step.cfg.isPauseFB) GameMgr.instance?.UnLockNpcBehaviour();
-        if (isForGood) Data.FinishGroup(step.cfg.groupId);
-        else Data.BeginAnew(step.cfg.groupId);
+        Data.BeginAnew(step.cfg.groupId);
     }
 
     /// <summary>Keeps touches away for a moment. Whatever comes of the step, they are let in again soon.</summary>

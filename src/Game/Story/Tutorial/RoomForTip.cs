@@ -3,7 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>Finds where a speaking tip hides the least of what the player should read or press now.</summary>
 static class RoomForTip
 {
-    const float StepX = 80, StepY = 60, Edge = 12, AroundTarget = 90, LargestThing = 420;
+    const float StepX = 80, StepY = 60, Edge = 12, AroundTarget = 90;
+
+    /// <summary>What is wider is ground, not a thing.</summary>
+    const float LargestShare = 0.8f;
 
     /// <summary>How much of the screen's things a way of one unit is worth, in their square units.</summary>
     const float WorthOfWay = 25;
@@ -30,7 +33,7 @@ static class RoomForTip
         return best.At;
     }
 
-    /// <summary>Texts and buttons of the open screens.</summary>
+    /// <summary>What the open screens show, without what fills the whole screen.</summary>
     static IEnumerable<Rect> Things(Transform screen)
     {
         foreach (var id in ZORUR.UIMgr.Opened)
@@ -38,9 +41,9 @@ static class RoomForTip
             if (id == PanelID.GuideFace || ZORUR.UIMgr.GetMediator(id)?.go.Alive() is not { } root) continue;
             foreach (var widget in root.GetAllBelow<Widget>())
             {
-                if (widget is Label { Text: "" } || widget is not Label && widget.Object.Get<BoxCollider>() is not { Enabled: true }) continue;
+                if (widget is Label { Text: "" } or not (Label or Sprite) || widget.FinalAlpha == 0) continue;
                 var area = Area(screen, widget);
-                if (area.Width < LargestThing && area.Height < LargestThing) yield return area;
+                if (area.Width < UiRoot.Current!.ActiveWidth * LargestShare) yield return area;
             }
         }
     }
