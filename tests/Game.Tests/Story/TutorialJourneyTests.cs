@@ -12,19 +12,19 @@ public sealed class TutorialJourneyTests : JourneyTest
     ];
 
     readonly List<string> seen = [];
+    string? problem;
 
     static GuideVO? Step => ZORUR.GuideMgr.guideVO;
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     SceneObject? Target => ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder ? holder.Child(0).Object : null;
 
-    void Enter(bool isNew)
+    /// <summary>Somebody new, or whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
+    void Enter(params string[] prepared)
     {
-        if (isNew)
-        {
-            Fill("云岚", "three words");
-            Tap("register_sp");
-            Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
-        }
+        foreach (var line in prepared) Assert.True(DeveloperCommands.Run(server, "云岚", "three words", line), line);
+        Fill("云岚", "three words");
+        Tap(prepared.Length > 0 ? "enter_sp" : "register_sp");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
     }
 
@@ -47,7 +47,7 @@ public sealed class TutorialJourneyTests : JourneyTest
         }
         if (IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down")) return;
         if (Array.Exists(goesOn, name => hand.Tap(name) == null)) return;
-        if (IsShown("SceneFace")) hand.Tap($"SceneFace/{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
+        if (IsShown("SceneFace")) problem = hand.Tap($"{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
         else if (hand.Tap("Button_level_go") != null) hand.Tap("Button_back_go");
     }
 
@@ -55,15 +55,34 @@ public sealed class TutorialJourneyTests : JourneyTest
     {
         var end = game.Clock.Time + gameMinutes * 60;
         while (!isReached() && game.Clock.Time < end) GoOn();
-        Assert.True(isReached(), $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; did {string.Join(' ', seen)}");
+        Assert.True(isReached(), $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
     }
 
     [Fact]
     public void Who_does_what_the_hand_points_at_learns_everything()
     {
-        Enter(isNew: true);
+        Enter();
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1004), 20);
-        PlayUntil(() => Player.Level >= 5, 30);
-        throw new Exception($"{game.Clock.Time} {string.Join(' ', seen)}");
+        Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
+        Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1010)!.lv > 1);
+    }
+
+    /// <summary>He taps everywhere but where the hand points, leaves in the middle of a lesson, and is never locked out.</summary>
+    [Fact]
+    public void Who_recruited_by_himself_and_comes_back_later_is_not_locked_out()
+    {
+        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1002");
+        // The lesson wants somebody to be placed, and there is nobody: it ends, and the road is open.
+        PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
+        PlayUntil(() => IsShown("SceneInfoFace"), 5);
+    }
+
+    [Fact]
+    public void Who_has_finished_it_is_left_alone()
+    {
+        Enter("name 云岚", "guide 9998");
+        game.StepFor(2);
+        Assert.Null(Step);
+        Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.GuideFace));
     }
 }

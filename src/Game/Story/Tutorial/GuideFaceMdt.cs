@@ -85,7 +85,7 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         var waited = Now - soughtSince;
         if (waited >= ScreenOpensWithin) Tutorial.UnLockScreen();
         if (sight == Sight.Covered) soughtSince = Math.Max(soughtSince, Now - ScreenOpensWithin);      // whatever lies over it may be read in peace
-        else if (waited >= Patience)
+        else if (waited >= (sight == Sight.Grey ? ScreenOpensWithin : Patience))      // a grey button won't come to life by waiting
         {
             EndStep();
             HideParts();
@@ -352,7 +352,8 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     {
         if (go == null) return;
         foreach (var left in view.Buttonpos_go.Transform.Children.Reverse().ToArray()) left.Object.DestroyNow();
-        HideParts();
+        if (guideVO != null && guideVO == Tutorial.guideVO) Tutorial.PutOff();
+        Abandon();
     }
 
     public override void OnDestroy()

@@ -9,7 +9,7 @@ static class RoomForTip
     const float LargestShare = 0.8f;
 
     /// <summary>How much of the screen's things a way of one unit is worth, in their square units.</summary>
-    const float WorthOfWay = 25;
+    const float WorthOfWay = 12;
 
     /// <param name="screen">In whose space everything is measured.</param>
     /// <param name="target">What is pointed at, by a hand that needs room as well.</param>
