@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Bannerhall.Engine;
+using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
@@ -15,10 +17,10 @@ public interface IBuildStep
     string Name { get; }
 
     /// <summary>
-    /// Changes when the step's code may have changed: by default with every build of the builder. A step that has its
-    /// own sources among its inputs says "".
+    /// Changes when the code that shapes the result may have changed: the builder's own and, by default, the engine's.
+    /// A step that works with types of the game says <see cref="Stamp.Game"/>, one that has its sources among its inputs "".
     /// </summary>
-    string Version => Stamp.Builder;
+    string Version => Stamp.Engine;
 
     /// <summary>Everything the step reads. It runs again only when one of these, or its version, has changed.</summary>
     IEnumerable<string> Inputs(Builder builder);
@@ -90,10 +92,16 @@ public sealed class Builder(string content, string output)
     }
 }
 
-/// <summary>Tells whether files have changed since they were last looked at.</summary>
+/// <summary>Tells whether files have changed since they were last looked at, or the code that makes something of them.</summary>
 static class Stamp
 {
-    public static readonly string Builder = typeof(Stamp).Assembly.ManifestModule.ModuleVersionId.ToString("N");
+    /// <summary>The builder's build would change with every public member of the game, so its sources stand for it.</summary>
+    public static readonly string Engine = Build(typeof(RunningGame)) + Of("", new[] { "Levels", "Scripts", "Tables", "Ui", "World" }
+        .SelectMany(static folder => Directory.EnumerateFiles(Folders.Find(Path.Combine("content", "build", folder)), "*.cs", SearchOption.AllDirectories)));
+
+    public static readonly string Game = Build(typeof(JsCfgBase)) + Engine;
+
+    static string Build(Type type) => type.Assembly.ManifestModule.ModuleVersionId.ToString("N");
 
     public static string Of(string version, IEnumerable<string> files)
     {

@@ -9,6 +9,8 @@ sealed class EntranceStep : IBuildStep
 {
     public string Name => "entrances";
 
+    public string Version => Stamp.Game;
+
     public IEnumerable<string> Inputs(Builder builder) => [Path.Combine(builder.Content, "levels", "entrances.txt")];
 
     public void Run(Builder builder) => WorldText.Checked(() =>

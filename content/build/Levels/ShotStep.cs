@@ -8,6 +8,8 @@ sealed class ShotStep : IBuildStep
 {
     public string Name => "shots";
 
+    public string Version => Stamp.Game;
+
     public IEnumerable<string> Inputs(Builder builder) => [Path.Combine(builder.Content, "levels", "shots.txt")];
 
     public void Run(Builder builder) => WorldText.Checked(() =>

@@ -8,7 +8,9 @@ public sealed class TableStep : IBuildStep
     public string Name => "tables";
 
     // The records say which columns there are.
-    public IEnumerable<string> Inputs(Builder builder) => [.. TableSet.Files(Folder(builder)), typeof(JsCfgBase).Assembly.Location];
+    public string Version => Stamp.Game;
+
+    public IEnumerable<string> Inputs(Builder builder) => TableSet.Files(Folder(builder));
 
     public void Run(Builder builder)
     {

@@ -7,9 +7,6 @@ sealed class FigureStep : IBuildStep
 {
     public string Name => "figures";
 
-    /// <summary>Figures are made by the engine, so they are made anew when that has changed.</summary>
-    public string Version => typeof(FigureMaker).Assembly.ManifestModule.ModuleVersionId.ToString("N");
-
     public IEnumerable<string> Inputs(Builder builder) => Directory.EnumerateFiles(Path.Combine(builder.Content, "models"), "*.figures");
 
     public void Run(Builder builder) => WorldText.Checked(() =>

@@ -100,8 +100,13 @@ public sealed class ObjectWorld
 
     internal void DestroyLater(EngineObject o, float after = 0)
     {
-        if (after > 0) doomedLater.Add((o, game.Clock.Time + after));
-        else doomed.Add(o);
+        if (after > 0)
+        {
+            doomedLater.Add((o, game.Clock.Time + after));
+            return;
+        }
+        doomed.Add(o);
+        if (o is SceneObject whole) whole.IsGoing = true;
     }
 
     internal void Destroy(EngineObject o)

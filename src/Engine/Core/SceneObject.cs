@@ -52,6 +52,9 @@ public sealed class SceneObject : EngineObject
     /// <summary>A template is a pattern to copy: it is in no scene and none of its callbacks run.</summary>
     public bool IsTemplate { get; internal set; }
 
+    /// <summary>Destroyed when this frame ends. Until then it is found, but nothing gives it a place any more.</summary>
+    public bool IsGoing { get; internal set; }
+
     /// <summary>Survives the loading of other scenes. Means something on objects without a parent.</summary>
     public bool KeepAcrossScenes { get; set; }
 

@@ -16,17 +16,21 @@ sealed partial class TemplateBuilder
         if (node.Get("layout") == "recycle" || NodeKinds.Ends(name, "_warp") || NodeKinds.Ends(name, "_wrap")) AddWrap(node, o);
         else if (node.Get("layout") == "grid" || NodeKinds.Ends(name, "_grd") || NodeKinds.Ends(name, "_grid")) AddGrid(node, o);
 
-        if (NodeKinds.Ends(name, "_btn")) AddPart(node, o, "button", null);
-        if (NodeKinds.Ends(name, "_tog")) AddPart(node, o, "toggle", null);
-        if (NodeKinds.Ends(name, "_sdr") || NodeKinds.Ends(name, "_scrollBar")) AddPart(node, o, "slider", null);
-        if (NodeKinds.Ends(name, "_ip")) AddPart(node, o, "input", null);
-        if (NodeKinds.Ends(name, "_pop")) AddPart(node, o, "popup", null);
+        if (!ReferenceEquals(o, root) && PartOf(name) is { } usual) AddPart(node, o, usual, null);      // the root is called after its file
         foreach (var part in node.Parts) AddPart(node, o, part.Key, part);
         if (node.Has("tap")) AddTouch(node, o);
         if (!node.Has("drag")) return;
         if (o.Get<BoxCollider>() == null) AddCollider(node, o);
         o.Add<DragScroll>();
     }
+
+    static string? PartOf(string name) =>
+        NodeKinds.Ends(name, "_btn") ? "button"
+        : NodeKinds.Ends(name, "_tog") ? "toggle"
+        : NodeKinds.Ends(name, "_sdr") || NodeKinds.Ends(name, "_scrollBar") ? "slider"
+        : NodeKinds.Ends(name, "_ip") ? "input"
+        : NodeKinds.Ends(name, "_pop") ? "popup"
+        : null;
 
     void AddPart(UiNode node, SceneObject o, string name, UiWord? word)
     {

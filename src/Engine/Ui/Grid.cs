@@ -10,7 +10,7 @@ public enum Arrangement
     Vertical,
 }
 
-/// <summary>Places the children of its object in cells. Hidden ones leave no gap.</summary>
+/// <summary>Places the children of its object in cells. Hidden ones, and ones that are being destroyed, leave no gap.</summary>
 public sealed class Grid : Component
 {
     List<Transform> order = [];
@@ -37,7 +37,7 @@ public sealed class Grid : Component
         isAsked = false;
         order.Clear();
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.Child(i) is var child && (child.Object.Active || !HidesInactive)) order.Add(child);
+            if (Transform.Child(i) is var child && !child.Object.IsGoing && (child.Object.Active || !HidesInactive)) order.Add(child);
         if (SortsByName) SortByName(order);
 
         var perLine = MaxPerLine > 0 ? MaxPerLine : int.MaxValue;

@@ -318,7 +318,7 @@ public sealed class ScrollView : Component
 
     void Measure(SceneObject o, in Matrix3x2 toPanel, ref Vector2 low, ref Vector2 high)
     {
-        if (!o.ActiveInHierarchy || ReferenceEquals(o, verticalBar?.Object) || ReferenceEquals(o, horizontalBar?.Object)) return;
+        if (!o.ActiveInHierarchy || o.IsGoing || ReferenceEquals(o, verticalBar?.Object) || ReferenceEquals(o, horizontalBar?.Object)) return;
         var rect = o.Get<Panel>() is { Clips: true } inner ? inner : (UiRect?)o.Get<Widget>();
         if (rect is { Enabled: true })
         {

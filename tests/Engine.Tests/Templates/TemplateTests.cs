@@ -66,6 +66,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal("Go", screen.Find("c_btn/Label")!.Get<Label>()!.Text);
         Assert.NotNull(screen.Find("c_btn")!.Get<Button>());
         Assert.True(screen.Find("d_tog")!.Get<Toggle>() is { Value: true, Group: 3, Mark: Sprite { Name: "on_sp" } });
+        Assert.Null(Make("item page_tog 600x800").Get<Collider>());      // a page that is called so after its tab
 
         var panel = screen.Find("e_pn")!.Get<Panel>()!;
         Assert.Equal((true, new Vector2(300, 200), new Vector2(0, 10)), (panel.Clips, panel.ClipSize, panel.ClipSoftness));

@@ -280,14 +280,15 @@ public class ListTests
     [InlineData(Arrangement.Horizontal, 0, "0,0 100,0 200,0 300,0")]
     [InlineData(Arrangement.Horizontal, 3, "0,0 100,0 200,0 0,-50")]
     [InlineData(Arrangement.Vertical, 3, "0,0 0,-50 0,-100 100,0")]
-    public void Grids_leave_no_gap_for_hidden_children(Arrangement arrangement, int perLine, string places)
+    public void Grids_leave_no_gap_for_children_that_are_hidden_or_going(Arrangement arrangement, int perLine, string places)
     {
         using var stage = new UiStage();
         var grid = UiStage.Node("grid", stage.Screen.Object).Add<Grid>();
         (grid.Arrangement, grid.MaxPerLine, grid.CellWidth, grid.CellHeight) = (arrangement, perLine, 100, 50);
+        UiStage.Node("cleared in the same frame", grid.Object).Destroy();
         for (var i = 0; i < 5; i++) UiStage.Node($"{i}", grid.Object).Active = i != 1;
         grid.Reposition();
-        Assert.Equal(places, string.Join(' ', grid.Transform.Children.Where(static c => c.Object.Active).Select(static c => $"{c.LocalPosition.X},{c.LocalPosition.Y}")));
+        Assert.Equal(places, string.Join(' ', grid.Transform.Children.Where(static c => c.Object is { Active: true, IsGoing: false }).Select(static c => $"{c.LocalPosition.X},{c.LocalPosition.Y}")));
     }
 
     [Fact]

@@ -22,6 +22,16 @@ public class MarchTests
     }
 
     [Fact]
+    public void After_a_wave_the_squad_goes_on_by_itself_without_automatic_mode_too()
+    {
+        using var battle = new TestBattle { Layout = StageBattleTests.ThreeWaves, CastsRageSkills = true }.Start(auto: false);
+        battle.StepFor(0.2);
+        battle.Squad.UpdateTargetPos(new Vector3(10, 0, 17), false, EBehaviorID.ForceMove);
+        battle.RunToEnd();
+        Assert.Equal((GameMgr.GAMEWIN, false), (battle.Result, battle.Manager.isAuto));
+    }
+
+    [Fact]
     public void Orders_on_a_walk_are_carried_out_at_its_end_and_once()
     {
         using var battle = new TestBattle().Start(auto: false);

@@ -179,6 +179,27 @@ public sealed class HeroScreenTests : FeatureJourney
         Assert.Empty(rewards);
     }
 
+    [Theory]
+    [InlineData("RewardsDrawFace")]
+    [InlineData("RewardsBaoXiangFace")]
+    public void Two_heroes_among_rewards_show_themselves_in_turn_and_the_rest_follows(string screen)
+    {
+        SignIn(Veteran);
+        Roster.CacheBeforHeroList();
+        ZORUR.GameDataMgr.propData.GetRewardsList().AddRange(new uint[] { 2040000 + Called, 1130003, 2040000 + First, 1130004 }.Select(static id => new PropUnit { id = id, num = 1 }));
+        if (screen == "RewardsDrawFace") ZORUR.FaceCenter.OpenRewardsDrawFace();
+        else ZORUR.FaceCenter.OpenRewardsFace([]);
+        foreach (var hero in (uint[])[Called, First])
+        {
+            Until(() => Shows("HeroComposeFace/Button_close_go"));
+            Assert.Equal((Hero(hero).name, false), (ZORUR.FaceCenter.heroModelShowFace!.view.HeroName2_lb.Text, Shows($"{screen}/Ensure_go")));
+            Tap("HeroComposeFace/Button_close_go");
+        }
+        Tap($"{screen}/Ensure_go");
+        Until(() => !Shows(screen));
+        Assert.Empty(ZORUR.GameDataMgr.propData.GetRewardsList());
+    }
+
     [Fact]
     public void An_empty_place_of_the_lineup_is_filled_from_the_list()
     {
@@ -196,6 +217,11 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => !Shows("HeroFace"));
         Assert.Equal([(int)Best, (int)First, 2002, 0], Player.Lineup[..4]);
         Assert.Equal((HERO_STATE.HS_FIGHTING, true), (Hero(2002).state, Player.Power > power));
+
+        ZORUR.FaceCenter.OpenHeroFace(Strengthen);      // where the best stand first again
+        Until(() => Shows("HeroFace"));
+        game.StepFor(0.3);
+        Assert.Contains(Hero(Best).name, Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));
     }
 
     [Fact]

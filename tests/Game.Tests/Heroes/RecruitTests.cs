@@ -69,6 +69,19 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void A_draw_that_comes_while_another_is_dealt_takes_its_place()
+    {
+        Open(static player => player.Wealth[ItemData.GOLD] = 10000);
+        MsgCard.Instance.ReqTenCard(ItemData.GOLD);
+        MsgCard.Instance.ReqOneCard(ItemData.GOLD);
+        AwaitAnswers();
+        SeeAll();
+        game.StepFor(1);
+        Assert.Equal((true, false), (Shows("CardIconItemMy_go"), Shows("CardIcon_go/0")));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void Without_tokens_nothing_is_drawn_and_the_player_hears_why()
     {
         Open(static player => player.Bag[Silver] = 9);

@@ -54,6 +54,17 @@ public sealed class ArenaTests : FeatureJourney
         Until(() => Player.Arena.Claimed.Count == 1);
         Assert.Empty(Complaints);
     }
+
+    [Fact]
+    public void A_victory_that_the_server_refuses_does_not_look_like_one()
+    {
+        Open();
+        ZORUR.FaceCenter.OpenArenaResultFace(true);
+        Until(() => Shows("ArenaResultFace"));
+        MsgLevel.Instance.ReqArenaFightResult(isWin: true);      // there was no fight
+        Until(() => Shows("lose_go/curLoseRanking"));
+        Assert.Equal(("本场不计，当前排名", $"{Arena.rank}", false), (Text("lose_go/curLoseRanking"), Text("curLoseRanking/rank"), Shows("win_go")));
+    }
 }
 
 /// <summary>What the server believes, and what it keeps.</summary>

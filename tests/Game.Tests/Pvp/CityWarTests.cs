@@ -51,6 +51,18 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_is_late_with_his_changes_gets_out_all_the_same()
+    {
+        Enter(ALLOCATION, office: 1);
+        Tap("Button_jianYe");
+        Until(() => Shows("CampFightSeleteTeamFace") && Shows("Wrap_team_right_warp/CFSeleteTeamPlayerItem(Clone)"));
+        Tap("Button_bushu_go");
+        lock (World.Gate) Do(Player, "citywar", (uint)FIGHTING);
+        Tap("CampFightSeleteTeamFace/window_go/Button_close_go");
+        Until(() => !Shows("CampFightSeleteTeamFace"));
+    }
+
+    [Fact]
     public void An_opponent_is_beaten_for_points()
     {
         Enter(FIGHTING, office: 6);

@@ -26,6 +26,7 @@ partial class Util
         }
         catch (FormatException)
         {
+            EDebug.LogError($"文本{key}“{text}”需要更多参数，只给了{datas.Length}个");
             return "";
         }
     }

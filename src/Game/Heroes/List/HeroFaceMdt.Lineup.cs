@@ -71,6 +71,7 @@ partial class HeroFaceMdt
     /// <summary>Who stands on the side that is being changed goes to the end of the list.</summary>
     void MarkPlaced()
     {
+        foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)) hero.hideBattleOrHelpState = 0;
         if (Mode is not (FaceStateEnum.Change or FaceStateEnum.Add)) return;
         var places = Player.Fighting ?? [];
         for (var i = 0; i < places.Length && places[i].heroID > 0; i++)

@@ -29,7 +29,7 @@ partial class CardFaceMdt
         view.bg_tex.Active = view.hero3D_fbx.Object.Active = view.showHero_go.Active = true;
         view.q_zhaomu_chouka.Active = view.zhezhaoEff_go.Active = true;
         foreach (var tween in view.zhezhaoEff_go.GetAllBelow<Tween>()) tween.Restart();
-        After(LightSeconds, () =>
+        Then(LightSeconds, () =>
         {
             view.zhezhaoEff_go.Active = false;
             view.q_zhaomu_chouka_bao.Active = true;
@@ -38,8 +38,8 @@ partial class CardFaceMdt
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
         heroTs.Restart();
         var grown = heroTs.Delay + heroTs.Duration;
-        After(grown - 0.8f, () => Pose(hero));
-        After(grown - 0.5f, () => Settle(hero, isNew));
+        Then(grown - 0.8f, () => Pose(hero));
+        Then(grown - 0.5f, () => Settle(hero, isNew));
     }
 
     void Describe(HeroUnit hero, bool isNew)
@@ -71,7 +71,7 @@ partial class CardFaceMdt
     {
         view.HeroCardNum_txt.Get<TweenScale>()?.Restart();
         view.CardSure_btn.Active = true;
-        if (isNew) After(FateAfter, () => ShowBonds(hero));
+        if (isNew) Then(FateAfter, () => ShowBonds(hero));
     }
 
     /// <summary>Unless the player has gone on to the next hero.</summary>

@@ -20,7 +20,7 @@ partial class CardFaceMdt
     {
         view.PrayOne_btn.OnTap(PrayOne);
         view.PrayTen_btn.OnTap(PrayTen);
-        view.PrayAgain_btn.OnTap(() => (isTen ? (Action)PrayTen : PrayOne)());
+        view.PrayAgain_btn.OnTap(() => Again(isTen ? PrayTen : PrayOne));
         view.PraySure_btn.OnTap(ShowTab);
         view.PrayBox_go.OnTap(SkipFurnace);
         view.JumpMingge_go.OnTap(ZORUR.FaceCenter.OpenMingGeFace);

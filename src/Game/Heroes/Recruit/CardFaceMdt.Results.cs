@@ -14,6 +14,7 @@ partial class CardFaceMdt
     int index;
     int dealt;      // cards of a ten-draw
     bool isTen;
+    int showing;      // which result; what was planned for an earlier one no longer comes
 
     // Closing waits for the result, and then leads back to the draws.
     bool isCanClose = true, isCanBackUp;
@@ -37,6 +38,7 @@ partial class CardFaceMdt
 
     void ClearResult()
     {
+        showing++;
         foreach (var card in cards) Hide(card);
         Hide(cardone!);
         HideLights();
@@ -49,8 +51,19 @@ partial class CardFaceMdt
         }
     }
 
+    /// <summary>Calls later, unless the player has drawn again or gone back by then.</summary>
+    void Then(float seconds, Action call)
+    {
+        var result = showing;
+        After(seconds, () =>
+        {
+            if (result == showing) call();
+        });
+    }
+
     void Again(Action draw)
     {
+        if (HasJustDrawn) return;
         HideHero();
         draw();
     }
@@ -118,11 +131,11 @@ partial class CardFaceMdt
         card.tp.Restart();
         if (index + 1 < dealt && cards[index + 1] is { type: PROP_TYPE.PT_HERO } next)
         {
-            After(BetweenCards, () => Reveal(next));      // which moves on to his card
+            Then(BetweenCards, () => Reveal(next));      // which moves on to his card
             return;
         }
         index++;
-        After(BetweenCards, DealNext);
+        Then(BetweenCards, DealNext);
     }
 
     static void Deal(CardItem card, Action lies)

@@ -15,6 +15,9 @@ public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroComposeFace);
 
+    /// <summary>A hero is on the screen: rewards that brought him wait behind it with what comes next.</summary>
+    public static bool IsShown => ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace) || ZORUR.UIMgr.isOpeningFace(PanelID.HeroComposeFace);
+
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
 

@@ -13,7 +13,6 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
 
     /// <summary>Rewards shown so far; they stay when the new-hero screen covers this one.</summary>
     int showIndex;
-    bool isShowHero;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardsDrawFace);
 
@@ -28,7 +27,6 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
     public override void OnOpen()
     {
         view.Rewards_pn.Depth = view.depth + 1;
-        isShowHero = false;
         ZAD.SoundMgr.PlaySound(DrawSound);
         if (showIndex == 0) Begin();
         UpdateWhileOpen(this);
@@ -36,23 +34,20 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
 
     public override void OnClose()
     {
-        if (!isShowHero)
-        {
-            showIndex = 0;
-            ItemBase.ClearItemBase(rewardItemList);
-        }
-        isShowHero = false;
+        if (!HeroComposeFaceMdt.IsShown) Forget();      // pushed aside by the hero, it goes on where it stopped
     }
 
-    public override void OnDestroy()
+    public override void OnDestroy() => Forget();
+
+    void Forget()
     {
-        ItemBase.ClearItemBase(rewardItemList);
         showIndex = 0;
+        ItemBase.ClearItemBase(rewardItemList);
     }
 
     public void ZUpdate()
     {
-        if (showIndex >= rewardItemList.Count) return;
+        if (showIndex >= rewardItemList.Count || HeroComposeFaceMdt.IsShown) return;
         spacetimer += RunningGame.Current.Clock.Delta;
         if (spacetimer < spacetime) return;
         spacetimer = 0;
@@ -60,11 +55,7 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
         row.PopIn();
         var above = showIndex <= Columns * RowsShown ? 0 : (showIndex - Columns) / Columns;
         view.Reward_grd.Transform.LocalPosition = gridPlace with { Y = gridPlace.Y + above * RowHeight };
-        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } hero)
-        {
-            isShowHero = true;
-            ZORUR.FaceCenter.OpenHeroComposeFace((uint)hero.HeroId);
-        }
+        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } hero) ZORUR.FaceCenter.OpenHeroComposeFace((uint)hero.HeroId);
         view.Ensure_go.Active = showIndex >= rewardItemList.Count;
     }
 

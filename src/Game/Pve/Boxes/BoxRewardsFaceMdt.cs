@@ -36,10 +36,9 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     /// <param name="parameter1">A chapter, a level or a row, as the kind of box has it.</param>
     /// <param name="parameter2">The stage that holds the box.</param>
-    public void SetData(uint boxId, uint parameter1, uint parameter2, string termDes, bool isActive)
+    public void SetData(RewardBoxUnit box, uint parameter1, uint parameter2, string termDes, bool isActive)
     {
-        rewardBoxUnit = ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(boxId);
-        (this.parameter1, this.parameter2, this.termDes, this.isActive) = (parameter1, parameter2, termDes, isActive);
+        (rewardBoxUnit, this.parameter1, this.parameter2, this.termDes, this.isActive) = (box, parameter1, parameter2, termDes, isActive);
     }
 
     public override void OnInit()
@@ -199,7 +198,12 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 partial class FaceCenter
 {
     public BoxRewardsFaceMdt? boxRewardsMdt;
-    public void OpenBoxRewardsFace(uint boxId, string termDes, uint parameter1, uint parameter2, bool isActive) =>
-        Open(ref boxRewardsMdt, mdt => mdt.SetData(boxId, parameter1, parameter2, termDes, isActive));
+
+    /// <summary>Shows a box; one that the tables don't have stays closed.</summary>
+    public void OpenBoxRewardsFace(uint boxId, string termDes, uint parameter1, uint parameter2, bool isActive)
+    {
+        if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(boxId) is { } box) Open(ref boxRewardsMdt, mdt => mdt.SetData(box, parameter1, parameter2, termDes, isActive));
+    }
+
     public void CloseBoxRewardsFace() => Close(boxRewardsMdt);
 }

@@ -128,10 +128,9 @@ partial class SceneFaceMdt
         const int above = 10003;
         (view.panelBg.Depth, view.effPressPower.GetOrAdd<Panel>().Depth) = (above, above - 1);
         view.panelBg.Object.Active = view.effPressPower.Active = true;
-        BehaviourUtil.DelayCall(seconds, () =>
+        After(seconds, () =>      // who leaves the map meanwhile has not won
         {
-            if (view.panelBg.Alive() is { } block) block.Object.Active = false;
-            if (view.effPressPower.Alive() is { } show) show.Active = false;
+            view.panelBg.Object.Active = view.effPressPower.Active = false;
             WinWithoutFight();
         });
     }
@@ -142,7 +141,6 @@ partial class SceneFaceMdt
     {
         if (CfgMgr.Instance.GetCheckpointCfg((int)Levels.curMapID) is not { } row) return;
         (Rules.finishPanelType, Rules.checkPointCfg) = ((FinishPanelType)row.finishType, row);
-        ZORUR.GameDataMgr.pressPower = true;
         ZORUR.GameDataMgr.winData.AssinData(new ZEvent(""));
         var finish = Rules.reqFinishData;
         (finish.id, finish.stars, finish.copper, finish.state) = (Levels.curMapID, 3, 0, 1);

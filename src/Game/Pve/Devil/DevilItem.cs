@@ -47,7 +47,7 @@ public sealed partial class DevilItem : ItemBase, IZUpdate
         otherTip_txt.Text = devil.type switch
         {
             InFight => $"{devil.otherPlayerName}\n{JSUtil.FormatUIString(Fights)}",
-            Closed => JSUtil.FormatUIString(NeedsStage, row.con_name, "", ""),
+            Closed => JSUtil.FormatUIString(NeedsStage, row.con_name, ""),
             _ => "",
         };
         AllUpdate.AddUpdate(this);

@@ -172,11 +172,7 @@ public sealed class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         }
     }
 
-    void ShowBox()
-    {
-        if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(curBossBoxId) != null)
-            Screens.OpenBoxRewardsFace(curBossBoxId, JSUtil.FormatUIString(Kills, Bosses.bossKillNum, Bosses.demandKillBossNum), 0, 0, false);
-    }
+    void ShowBox() => Screens.OpenBoxRewardsFace(curBossBoxId, JSUtil.FormatUIString(Kills, Bosses.bossKillNum, Bosses.demandKillBossNum), 0, 0, false);
 
     static string Text(int id) => JSUtil.FormatUIString(id);
 

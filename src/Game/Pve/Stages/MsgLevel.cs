@@ -75,6 +75,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     public void ReqChapterExit(ReqChapterFinishData data, bool isPressPower)
     {
         mapId = data.id;
+        Data.pressPower = isPressPower;
         var hurt = HurtOfFighters();
         Send(new Request10023
         {
@@ -131,8 +132,8 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
 
     void ResArenaFightResult(ServerMessage message)
     {
-        var won = message.msgBody as Response10805;
-        Data.arenaData.arenaWinData = new() { addCopper = won?.addCopper ?? 0, addExp = won?.addExp ?? 0, addHonor = won?.addHonor ?? 0 };
+        var won = message.Body<Response10805>();
+        Data.arenaData.arenaWinData = won == null ? null : new() { addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor };      // null: the fight didn't count
         Raise("PVP_ARENA_RESULT");
     }
 

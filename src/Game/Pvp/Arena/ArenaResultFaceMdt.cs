@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 {
     const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "竞技场";
-    const int RisenTo = 70220, StillAt = 70221, NotHereYet = 50074, SharedJustNow = 50137, Boast = 50138;
+    const int RisenTo = 70220, StillAt = 70221, NotCounted = 70222, NotHereYet = 50074, SharedJustNow = 50137, Boast = 50138;
     const int SharesEvery = 15;
     const uint Robot = 1;
 
@@ -53,7 +53,7 @@ public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     void RefreshData()
     {
         isBoxData = false;
-        if (Arena.arenaWinData == null) isWin = false;
+        if (Arena.arenaWinData == null) isWin = view.ShareBtn_sp.Object.Active = false;
         else if (isWin) MsgArena.Instance.ReqArenaOpenBox();
         ShowResult();
         Report();
@@ -68,7 +68,7 @@ public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         (view.player01_lose_txt.Text, view.player02_lose_txt.Text) = isWin ? ("", "") : (me, rival);
         view.winOrLose_tip.SpriteName = isWin ? WonPicture : LostPicture;
         if (isWin) ShowRise();
-        else view.curLoseRank.Text = Text(Arena.rank);
+        else (view.curLoseRanking.Text, view.curLoseRank.Text) = (JSUtil.FormatUIString(Arena.arenaWinData == null ? NotCounted : StillAt), Text(Arena.rank));
         view.highestRank.Text = Text(isWin && Arena.challengerRank < Arena.rank ? Math.Min(Arena.maxRank, Arena.challengerRank) : Arena.maxRank);
         var gains = Arena.arenaWinData ?? new();
         (view.EXPLabel_txt.Text, view.CoinsLabel_txt.Text, view.ShenWangLabel_txt.Text) = (Text(gains.addExp), Text(gains.addCopper), Text(gains.addHonor));

@@ -59,6 +59,7 @@ public sealed class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightSeleteTea
     {
         While(open: "EV_CAMPFIGHT_TEAM_PLAYER", TakePlayers);
         While(open: "EV_CAMPFIGHT_CITY_TEAM", ev => ZORUR.FaceCenter.OpenCampFightCityInfoFace(curCity, (List<CampFightTeamData>)ev.arg!));
+        While(open: "EV_CAMPFIGHT_SAVE_REFUSED", ZORUR.FaceCenter.CloseCampFightSeleteTeamFace);      // the phase is over: he has been told, and must get out
         view.Panel_teamList_left_pn.Depth = view.Panel_teamList_right_pn.Depth = view.depth + 1;
         (joinList, unJoinList, chosen) = ([], [], 0);
         Refresh();

@@ -16,7 +16,11 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
         On<Response13203>(static message => ResTeams(message, (message.msgBody as Response13203)?.teamList, "EV_CAMPFIGHT_COUNTRY_TEAM"));
         On<Response13205>(static message => ResTeams(message, (message.msgBody as Response13205)?.teamList, "EV_CAMPFIGHT_CITY_TEAM"));
         On<Response13207>(ResTeamPlayers);
-        On<Response13209>(ResChangeCity);
+        On<Response13209>(message =>
+        {
+            if (message.code != 0) Raise("EV_CAMPFIGHT_SAVE_REFUSED");
+            ResChangeCity(message);
+        });
         On<Response13211>(static message => ResEnemies(message, (message.msgBody as Response13211)?.enemyList));
         On<Response13213>(static message => Done(message, "EV_CAMPFIGHT_BUY_PERSON_BUFF"));
         On<Response13215>(static message => Done(message, "EV_CAMPFIGHT_BUY_TEAM_BUFF"));

@@ -27,7 +27,6 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
     Action? OnOpenBack, OnCloseBack;
     int showIndex;
     float width;
-    bool isShowHero;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardsBaoXiangFace);
 
@@ -48,7 +47,6 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
 
     public override void OnOpen()
     {
-        isShowHero = false;
         ZAD.SoundMgr.PlaySound(WonSound);
         if (showIndex == 0) StartAnew();
         else Later(0);
@@ -60,14 +58,13 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
         delayIDs.Clear();
         if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace) && !ZORUR.GuideMgr.IsGuide)
             ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
-        if (!isShowHero) Forget();
-        isShowHero = false;
+        if (!HeroComposeFaceMdt.IsShown) Forget();      // pushed aside by the hero, it goes on where it stopped
     }
 
     public override void OnDestroy()
     {
         rewardPanelTween = [];
-        ItemBase.ClearItemBase(rewardItemList);
+        Forget();
     }
 
     void StartAnew()
@@ -109,6 +106,11 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
 
     void ShowNext()
     {
+        if (HeroComposeFaceMdt.IsShown)
+        {
+            Later(SHOW_TIME);
+            return;
+        }
         if (showIndex >= rewardItemList.Count || showIndex == MAX_SHOW_PROP_NUM)
         {
             view.Ensure_go.Active = true;
@@ -116,12 +118,8 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
         }
         var row = rewardItemList[showIndex++];
         row.PopIn();
-        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } won)
-        {
-            isShowHero = true;      // first: opening the hero's screen may close this one, which then keeps its rows
-            ZORUR.FaceCenter.OpenHeroComposeFace((uint)won.HeroId);
-        }
-        else Later(SHOW_TIME);
+        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } won) ZORUR.FaceCenter.OpenHeroComposeFace((uint)won.HeroId);
+        Later(SHOW_TIME);
     }
 
     void Confirm()
@@ -142,6 +140,7 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
         closed?.Invoke();
         ZORUR.GameDataMgr.heroData.ClearBeforHeroList();
         ZORUR.GameDataMgr.propData.ClearRewardsList();
+        ZORUR.GameDataMgr.taskData.isRwarding = false;
         ZORUR.FaceCenter.CloseRewardsFace();
     }
 

@@ -66,7 +66,7 @@ public sealed class WinFaceMdt : MediatorBase<WinFaceView>
         }
         IsWithoutFight = false;
         ZORUR.FaceCenter.CloseWinFace();
-        if (ZORUR.UIMgr.GetMediator(PanelID.SceneFace) is not SceneFaceMdt map) return;
+        if (ZORUR.UIMgr.GetMediator(PanelID.SceneFace) is not SceneFaceMdt { isOpen: true } map) return;
         ZORUR.GameDataMgr.levelData.curChapterId = ZORUR.GameDataMgr.levelData.GetMaxChapterID(map.GetChapterType());
         map.Refresh();
     }

@@ -20,7 +20,7 @@ public partial class Hero
         StepAlongPath();
         if (isDeath) return;
         ShowWalking(battle);
-        if (isCaptain && battle.isAuto) AskForNextLeg();
+        if (isCaptain && (battle.isAuto || IsAutoMove)) AskForNextLeg();      // without automatic mode, too, the squad goes on to the next wave
     }
 
     void ShowWalking(GameMgr battle)

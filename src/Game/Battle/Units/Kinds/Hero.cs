@@ -70,7 +70,7 @@ public partial class Hero : CombatEntity
         atkTarget = null;
         bvrCtrl?.TranBehavior(EBehaviorID.Normal);
         battle.isBattleStart = false;
-        if (isCaptain && battle.isAuto) HeroMgr.instance.EnterAutoMode(false);
+        if (isCaptain) HeroMgr.instance.EnterAutoMode(false);
     }
 
     public override int GetSlotValue() =>
