@@ -67,14 +67,25 @@ public sealed class TutorialJourneyTests : JourneyTest
         Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1010)!.lv > 1);
     }
 
-    /// <summary>He taps everywhere but where the hand points, leaves in the middle of a lesson, and is never locked out.</summary>
     [Fact]
-    public void Who_recruited_by_himself_and_comes_back_later_is_not_locked_out()
+    public void A_lesson_that_can_not_be_done_ends_and_leaves_the_road_open()
     {
-        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1002");
-        // The lesson wants somebody to be placed, and there is nobody: it ends, and the road is open.
+        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001", "guide 1002", "guide 1012");      // and yet he has nobody new to place
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
         PlayUntil(() => IsShown("SceneInfoFace"), 5);
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_goes_on_there_and_has_the_hero_he_drew()
+    {
+        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");
+        PlayUntil(() => seen.Contains("招一位武将"), 5);
+        Until(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1002));
+        Restart();
+        Until(() => hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity(isGuided: true);
+        PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
+        Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
     }
 
     [Fact]

@@ -8,6 +8,9 @@ static class RoomForTip
     /// <summary>What is wider is ground, not a thing.</summary>
     const float LargestShare = 0.8f;
 
+    /// <summary>Texts and buttons count for more than what is only looked at.</summary>
+    const float WorthOfWords = 5;
+
     /// <summary>How much of the screen's things a way of one unit is worth, in their square units.</summary>
     const float WorthOfWay = 12;
 
@@ -27,14 +30,14 @@ static class RoomForTip
             {
                 var here = wish with { X = x, Y = y };
                 if (Shared(here, clear) > 0) continue;
-                var cost = WorthOfWay * Vector2.Distance(here.Center, pressed.Center) + things.Sum(thing => Shared(here, thing));
+                var cost = WorthOfWay * Vector2.Distance(here.Center, pressed.Center) + things.Sum(thing => thing.Worth * Shared(here, thing.Area));
                 if (cost < best.Cost) best = (cost, new Vector2(x, y));
             }
         return best.At;
     }
 
     /// <summary>What the open screens show, without what fills the whole screen.</summary>
-    static IEnumerable<Rect> Things(Transform screen)
+    static IEnumerable<(Rect Area, float Worth)> Things(Transform screen)
     {
         foreach (var id in ZORUR.UIMgr.Opened)
         {
@@ -43,7 +46,7 @@ static class RoomForTip
             {
                 if (widget is Label { Text: "" } or not (Label or Sprite) || widget.FinalAlpha == 0) continue;
                 var area = Area(screen, widget);
-                if (area.Width < UiRoot.Current!.ActiveWidth * LargestShare) yield return area;
+                if (area.Width < UiRoot.Current!.ActiveWidth * LargestShare) yield return (area, widget is Label || widget.Object.Get<BoxCollider>() is { Enabled: true } ? WorthOfWords : 1);
             }
         }
     }
