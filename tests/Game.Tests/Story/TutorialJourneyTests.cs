@@ -11,6 +11,9 @@ public sealed class TutorialJourneyTests : JourneyTest
         "PlotFace_fixed_down/Button_jump_go", "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "Ensure_go", "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
     ];
 
+    /// <summary>And when there is nothing to go on with: to the road, out of a screen, out of a window, or a fold-out.</summary>
+    static readonly string[] goesBack = ["Button_level_go", "Button_back_go", "Btn_guanBi_sp", "Button_zhedang_go"];
+
     readonly List<string> seen = [];
     string? problem;
 
@@ -48,7 +51,7 @@ public sealed class TutorialJourneyTests : JourneyTest
         if (IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down")) return;
         if (Array.Exists(goesOn, name => hand.Tap(name) == null)) return;
         if (IsShown("SceneFace")) problem = hand.Tap($"{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
-        else if (hand.Tap("Button_level_go") != null) hand.Tap("Button_back_go");
+        else Array.Exists(goesBack, name => hand.Tap(name) == null);
     }
 
     void PlayUntil(Func<bool> isReached, double gameMinutes)
@@ -86,6 +89,19 @@ public sealed class TutorialJourneyTests : JourneyTest
         EnterCity(isGuided: true);
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
         Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
+    }
+
+    /// <summary>Each new level has its lesson; those of the last two levels are still worth it.</summary>
+    [Theory]
+    [InlineData(5, "一键换装", "看信", "做任务")]
+    [InlineData(8, "再招人", "练武将", "开包裹")]
+    [InlineData(11, "强化装备", "看任务", "练武将")]
+    [InlineData(14, "演武场", "再招人", "夺宝")]
+    [InlineData(15, "再招人", "夺宝", "扫荡与精英")]
+    public void New_levels_lead_on(int level, params string[] lessons)
+    {
+        Enter(["name 云岚", "stage 1008", $"level {level}", .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
+        PlayUntil(() => lessons.All(seen.Contains), 5);
     }
 
     [Fact]
