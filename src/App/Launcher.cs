@@ -19,6 +19,7 @@ sealed class Launcher(string[] args)
                 ./run                    play
                 ./run --look [NAME]      show a screen template, figure or effect; it reloads when its file changes
                 ./run --play FILE        play a script of steps against the real window
+                ./run --unwatched        draw only some frames, and those that a script saves: where nobody watches
                 ./run --fine             smooth edges and true shadows even without a graphics card
                 ./run --rich             make the rich art after all, once it was skipped
                 ./run --size 1440x1080   open the window at this size
@@ -38,7 +39,7 @@ sealed class Launcher(string[] args)
             ScreenHeight = height,
         });
         using var entered = game.Enter();
-        using var window = new GameWindow(game, "万旗殿");
+        using var window = new GameWindow(game, "万旗殿") { StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1 };
         ShowPictures(window);
         if (args.Contains("--look")) return Look(window);
 

@@ -16,6 +16,10 @@ public sealed class GameWindow : IDisposable
     readonly List<IFrameDrawer> drawers = [];
     readonly WindowInput input;
     string? shot;
+    int steps;
+
+    /// <summary>Frames stepped for one that is drawn, beside those that are saved: where nobody watches, drawing them all is wasted.</summary>
+    public int StepsEachDrawing { get; init; } = 1;
 
     /// <param name="game">Must be the current game of the calling thread until the window is disposed of.</param>
     public GameWindow(RunningGame game, string title)
@@ -56,7 +60,8 @@ public sealed class GameWindow : IDisposable
 
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Raylib_cs.Color.Black);
-            foreach (var drawer in drawers) drawer.Draw(game);
+            if (shot != null || steps++ % StepsEachDrawing == 0)
+                foreach (var drawer in drawers) drawer.Draw(game);
             Raylib.EndDrawing();
             SaveShot();
             if (eachFrame != null && !eachFrame()) return;

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 
 namespace Bannerhall.Game.Tests;
@@ -26,14 +25,10 @@ public abstract class GameTest : IDisposable
         entered = game.Enter();
     }
 
-    /// <summary>Steps until something has come about that worker threads have a part in; fails after two real minutes, for machines that do much else.</summary>
+    /// <summary>Steps until something has come about; fails after two real minutes.</summary>
     protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
-        {
-            if (patience.Elapsed.TotalSeconds > 120) throw new TimeoutException($"Not in two minutes: {what}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
-            game.Step(Frame);
-        }
+        if (!game.Reach(condition)) throw new TimeoutException($"Not in two minutes: {what}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
     }
 
     /// <summary>

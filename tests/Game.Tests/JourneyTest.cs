@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using Bannerhall.LocalServer;
 
@@ -45,8 +44,7 @@ public abstract class JourneyTest : GameTest
     protected void Tap(string path)
     {
         string? problem = null;
-        var patience = Stopwatch.StartNew();
-        while ((problem = hand.Tap(path)) != null && patience.Elapsed.TotalSeconds < 60) game.Step(Frame);
+        game.Reach(() => (problem = hand.Tap(path)) == null);
         Assert.Null(problem);
         game.StepFor(0.1);
     }

@@ -31,16 +31,10 @@ public class TestGame : IDisposable
 
     public void Step(double seconds = Frame) => Game.StepFor(seconds);
 
-    /// <summary>Steps until something has come about; fails after two real minutes, for machines that do much else.</summary>
+    /// <summary>Steps until something has come about; fails after two real minutes.</summary>
     public void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        var patience = DateTime.UtcNow.AddMinutes(2);
-        while (!condition())
-        {
-            if (DateTime.UtcNow > patience) throw new TimeoutException($"Not in two minutes: {what}. The server says: {string.Join("; ", ServerLog)}");
-            Game.Step(Frame);
-            Thread.Sleep(1);
-        }
+        if (!Game.Reach(condition)) throw new TimeoutException($"Not in two minutes: {what}. The server says: {string.Join("; ", ServerLog)}");
     }
 
     /// <summary>Stops the server and starts another on the same data, as a restart of the machine would.</summary>

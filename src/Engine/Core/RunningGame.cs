@@ -31,6 +31,7 @@ public sealed class RunningGame : IDisposable
     internal object?[] PerGameBoxes = new object?[256];
     internal readonly Dictionary<int, object> BoxesInMaking = [];
     readonly ConcurrentQueue<Action> posted = new();
+    int errands;
 
     public RunningGame(GameOptions? options = null)
     {
@@ -125,10 +126,24 @@ public sealed class RunningGame : IDisposable
     }
 
     /// <summary>Runs work for this game on the shared worker threads.</summary>
-    public Task Run(Action work) => Task.Run(() =>
+    public Task Run(Action work)
     {
-        using (Enter()) work();
-    });
+        Interlocked.Increment(ref errands);
+        return Task.Run(() =>
+        {
+            try
+            {
+                using (Enter()) work();
+            }
+            finally
+            {
+                Interlocked.Decrement(ref errands);
+            }
+        });
+    }
+
+    /// <summary>Work given to <see cref="Run"/> is still under way: it takes real time, however fast the game is stepped.</summary>
+    public bool HasErrands => Volatile.Read(ref errands) > 0;
 
     public void Resize(int width, int height)
     {

@@ -93,14 +93,6 @@ public sealed partial class HeroData
     public HeroDataCsObj ToCSObj() =>
         new() { heroList = [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting().Select(id => GetHeroUnit((uint)id)).OfType<HeroUnit>().Select(static hero => hero.ToCSObj())] };
 
-    public void Reset()
-    {
-        (CurSeleteHeroId, CurIndexTogger, CurLookSkillData, curHeroPanelTog) = (0, HeroInfoPanelToggle.hpt_jinhua, null, HERO_COUNTRY.HC_ALL);
-        foreach (var unit in _heroList) unit.Rest();
-        beforWithEageList.Clear();
-        beforHeroList.Clear();
-    }
-
     HeroUnit? Collectable(uint id) => _heroDic.TryGetValue(id, out var unit) && unit.unAdd != 0 ? unit : null;
 
     static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;

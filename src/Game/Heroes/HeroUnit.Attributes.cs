@@ -41,14 +41,6 @@ partial class HeroUnit
 
     int Evolved(uint value, Func<JSCHeroEvolveCfg, int> column) =>
         GetHeroEvolveCfg(quatily + 1) is { } next && HeroEvolveCfg is { } present ? (int)value + column(next) - column(present) : (int)value;
-
-    void ClearAttributes()
-    {
-        (attack, phy_def, mag_def, hp) = (0, 0, 0, 0);
-        (hitrate, dodge, destroy, block, crit, anticrit) = (0, 0, 0, 0, 0, 0);
-        (damage_reflect, heal_bonus, damage_bonus, damage_reduce, real_damage, firm, pure, stubborn) = (0, 0, 0, 0, 0, 0, 0, 0);
-        (hitrate_per, dodge_per, destory_per, block_per, crit_per, anticrit_per) = (0, 0, 0, 0, 0, 0);
-    }
 }
 
 /// <summary>A hero's values at one moment.</summary>

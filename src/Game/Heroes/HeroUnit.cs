@@ -70,23 +70,6 @@ public sealed partial class HeroUnit
         crit_hurt = (uint)row.crit_hurt;
     }
 
-    /// <summary>Back to a hero that nobody owns, when the player logs out.</summary>
-    public void Rest()
-    {
-        beforHeroAtt = new HeroAddAttribute();
-        (IsRequestInfoed, state, lineup, quatily) = (false, HERO_STATE.HS_OPEN, HERO_LINEUP.HL_ZERO, (int)HERO_EVOLVE_LEVEL.HEL_WHITE);
-        (lv, exp, starLevel, soulLevel, soulValue) = (0, 0, 0, 0, 0);
-        (armyOfficial, armyLevel, heroAdvanced) = (1, 1, 1);
-        (isCultivateMax, power, hurt, cultivateTimes) = (0, 0, 0, 0);
-        ForgetSkills();
-        ForgetTraining();
-        TakeOffEquipment();
-        ClearAttributes();
-        Array.Fill(runeList, "");
-        foreach (var soul in zhanhunList) soul.Reste();
-        (IsZhanhunUp, wearPetId, wearPet) = (false, "", null);
-    }
-
     /// <summary>Drops what the server has told, before it is asked again.</summary>
     public void Clear()
     {

@@ -14,7 +14,6 @@ public sealed class ZhanhunUnit(uint id)
 
     public void Assin_lv(uint level) => lv = level;
     public void Assin_state(uint value) => state = value;
-    public void Reste() => (lv, state) = (0, 0);
 
     public JSCHeroZhanhunUpgradeCfg? GetZhanhunUpgradeCfg() => Row(lv);
     public JSCHeroZhanhunUpgradeCfg? GetNextZhanhunUpgradeCfg() => Row(lv + 1);

@@ -83,13 +83,6 @@ public sealed partial class PropData
         else EDebug.Log($"获得奖励界面展示不应该有数量0的道具，ID{reward.id}");
     }
 
-    public void Reset()
-    {
-        _propList.Clear();
-        _propDic.Clear();
-        _rewardsList.Clear();
-    }
-
     static bool IsCurrency(uint id) => id is ItemData.GOLD or ItemData.COPPERID or ItemData.ENERGY or ItemData.POWER or ItemData.ACTIVEVALUE
         or ItemData.SKILLPOINT or ItemData.TRIGTAMNOTE or ItemData.HONOR or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY;
 

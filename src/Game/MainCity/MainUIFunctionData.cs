@@ -30,14 +30,6 @@ public sealed class MainUIFunctionData
 
     public bool IsHaveOpenFuntion => openList.Count > 0;
 
-    public void Reste()
-    {
-        isFirstSign_function = isFirstSign_active = true;
-        unOpenFunctionList.Clear();
-        unOpenFunctionDic.Clear();
-        openList.Clear();
-    }
-
     /// <summary>Finds out what the player has still to reach, once after each sign-in.</summary>
     public void InitUnOpenFunction()
     {

@@ -22,17 +22,22 @@ public sealed class Client : IDisposable
 
     volatile PomeloClient? pc;
     volatile NetWorkState _state;      // written by the connection's thread
+    volatile bool isGreeted;
 
     public static Client instance => current.Value;
 
     public NetWorkState state => _state;
     public bool IsNetConnected => state is NetWorkState.CONNECTING or NetWorkState.CONNECTED;
 
+    /// <summary>A connection is being made, and the server has not shaken hands yet.</summary>
+    public bool IsReaching => IsNetConnected && !isGreeted;
+
     /// <summary>Starts a connection attempt unless one is under way or connected.</summary>
     public void Run(string host, int port, ResponseCallBack responseFun, PushCallBack pushFun)
     {
         if (IsNetConnected) return;
         pc?.Dispose();
+        isGreeted = false;
         var attempt = pc = new PomeloClient();
         attempt.NetWorkStateChanged += OnStateChanged;
         var watch = Stopwatch.StartNew();
@@ -49,6 +54,7 @@ public sealed class Client : IDisposable
         void OnHandshake(JsonObject reply)
         {
             Log.Info($"与服务器握手成功用时: {watch.Elapsed.TotalSeconds:0.###}秒 \n{reply.ToJsonString()}");
+            isGreeted = true;
             Announce(LOGIN_SERVER, attempt, NetWorkState.CONNECTED);
         }
     }

@@ -15,7 +15,6 @@ public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnect
     {
         JsClient.instance.Disconnect();
         ZORUR.FaceCenter.CloseLoadingWhirlFace();
-        ZORUR.GameDataMgr.Clear();
         view.Sprite_BG_leftTop_sp.OnTap(ZORUR.FaceCenter.CloseMsgDialogFace);
         ZAD.GlobalGOMgr.ForeUnLock2DTouchEvent();
     }

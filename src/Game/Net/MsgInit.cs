@@ -13,7 +13,7 @@ public static partial class MsgInit
         MsgHeroStarTrain MsgBiaoche MsgLuckyDraw MsgOpenEgg MsgKingInvestment MsgRaidersTurntable MsgActivity MsgPet
         MsgAchievement MsgOpenServerRank MsgAllianceRank MsgTitleUI MsgChallengeDevil MsgUnionHelp MsgUnionBoss
         MsgAuction MsgMoneyReward MsgRechargeRank MsgTopTen MsgYouhuiZhuanPan MsgCrossAreaDefCar MsgJifenRank
-        MsgDefSoul MsgCrossWorldBoss MsgClassRoom MsgRichInWorld
+        MsgDefSoul MsgCrossWorldBoss MsgClassRoom MsgRichInWorld MsgDiamondMember
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     public static void Initialize()

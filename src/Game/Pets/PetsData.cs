@@ -75,15 +75,6 @@ public sealed partial class PetsData
     public List<string> GetPetMaterialList(int itemId, string ownId) =>
         [.. petList.Where(pet => pet.ItemId == itemId && pet.UiId != ownId && pet is { PetState: PET_STATE.PS_FREE, IsGrowUp: false }).Select(static pet => pet.UiId)];
 
-    /// <summary>Logged out. The kinds and the chosen pet stay.</summary>
-    public void Reste()
-    {
-        petList.Clear();
-        petDic.Clear();
-        gainCountDic.Clear();
-        gainTypeDic.Clear();
-    }
-
     public bool CanCompose(JSCPetsCfg cfg) => IsEnough(cfg.compose_chipId, cfg.compose_chip_num);
 
     /// <summary>The highest level that a pet's stars allow.</summary>

@@ -42,12 +42,6 @@ public sealed partial class TaskData
         ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_PERFORM, isTaskRedHint);
     }
 
-    public void Reset()
-    {
-        _taskList.Clear();
-        _taskDic.Clear();
-    }
-
     public List<TaskUnit> GetTaskList() => _taskList;
     public List<TaskUnit> GetTaskList(TASK_KIND type) => _taskList.FindAll(unit => unit.king == (uint)type);
 

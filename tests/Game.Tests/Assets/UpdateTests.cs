@@ -57,13 +57,11 @@ public sealed class UpdateTests : IDisposable
         AllUpdate.AddUpdate(line);
         line.Activate();
         var hand = new UiHand(game);
-        var clock = System.Diagnostics.Stopwatch.StartNew();
-        while (!step.isComplete && clock.Elapsed.TotalSeconds < quitAfter)
+        game.Reach(() =>
         {
-            game.Step(0.02);
             if (game.Clock.Frame % 5 == 0 && hand.Find("DialogUI/Sprite_BG_leftTop_sp") != null) hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
-            Thread.Sleep(1);
-        }
+            return step.isComplete;
+        }, quitAfter);
         if (step.isComplete) foreach (var (name, text) in versions[2]) Assert.Equal(text, File.ReadAllText(PathUtil.CheckPath(name).Replace("file://", "")));
         return step.isComplete;
     }
@@ -130,11 +128,7 @@ public sealed class UpdateTests : IDisposable
         using var entered = game.Enter();
         BuildSettings.Set("contentHost", host.Address);
         ConfigAssetMgr.Instance.LoadConfig();
-        while (!ConfigAssetMgr.Instance.isLoaded && ConfigAssetMgr.Instance.error == null)
-        {
-            game.Step(0.02);
-            Thread.Sleep(1);
-        }
+        Assert.True(game.Reach(static () => ConfigAssetMgr.Instance.isLoaded));
         VersionMgr.IsBackDownload = true;
         var update = new SceneObject("BackUpdateMgr").Add<BackUpdateMgr>();
         var list = new Filelist<FileInfoRes>();
@@ -149,12 +143,7 @@ public sealed class UpdateTests : IDisposable
         Assert.Empty(host.Asked);      // the player has not entered yet
 
         AssetMgr.LoadAssetBundle(wanted);
-        var clock = System.Diagnostics.Stopwatch.StartNew();
-        while (AssetMgr.GetLoadedAssetBundle(wanted, out var error) == null && error == null && clock.Elapsed.TotalSeconds < 60)
-        {
-            game.Step(0.02);
-            Thread.Sleep(1);
-        }
+        game.Reach(() => AssetMgr.GetLoadedAssetBundle(wanted, out var error) != null || error != null);
         Assert.NotNull(AssetMgr.GetLoadedAssetBundle(wanted, out _));
         Assert.Contains(wanted, host.Asked.Take(4));      // four are fetched at once
     }
@@ -173,12 +162,7 @@ public sealed class UpdateTests : IDisposable
 
         ABCheckUpdate.Instance.UpdateVersion(new VersionInfo { name = "normal" });
         var hand = new UiHand(game);
-        var clock = System.Diagnostics.Stopwatch.StartNew();
-        while (!hand.Reads("重新启动") && clock.Elapsed.TotalSeconds < 60)
-        {
-            game.Step(0.02);
-            Thread.Sleep(1);
-        }
+        Assert.True(game.Reach(() => hand.Reads("重新启动")));
         Assert.Equal("1.0.2", File.ReadAllText(Path.Combine(Written, "vsnum.uab")));
         hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
         game.Step(0.02);

@@ -8,7 +8,7 @@ public sealed class EventTests : GameTest
     void B(ZEvent ev) => heard.Add("B");
     void C(ZEvent ev) => heard.Add("C");
 
-    void LeaveAndRemoveA(ZEvent ev)
+    void RemoveA(ZEvent ev)
     {
         heard.Add("X");
         ZEventCenter.RemoveEventListener("e", A);
@@ -53,12 +53,22 @@ public sealed class EventTests : GameTest
     }
 
     [Fact]
-    public void Removing_a_listener_that_is_still_to_come_keeps_it_from_being_called()
+    public void A_listener_may_remove_one_that_is_still_to_come()
     {
         ZEventCenter.AddEventListener("e", A);
-        ZEventCenter.AddEventListener("e", LeaveAndRemoveA);
+        ZEventCenter.AddEventListener("e", B);
+        ZEventCenter.AddEventListener("e", RemoveA);
 
-        Assert.Equal("X X", Raise());      // the walk goes on at the place the caller has moved to
+        Assert.Equal("X B", Raise());
+    }
+
+    [Fact]
+    public void A_listener_that_fails_keeps_nobody_else_from_hearing()
+    {
+        ZEventCenter.AddEventListener("e", A);
+        ZEventCenter.AddEventListener("e", static _ => throw new InvalidOperationException("broken listener"));
+
+        Assert.Equal("A", Raise());
     }
 
     [Fact]

@@ -69,11 +69,9 @@ public sealed class ScriptTests : GameTest
     [InlineData("while (true) {}", "")]
     [InlineData("function f() { f(); } f();", "")]
     [InlineData("AllUpdate.AddUpdate(5)", "line 2")]
-    [InlineData("ZEventCenter.DispatchEvent('broken')", "line 2: no listener is perfect")]
     [InlineData("System.IO.File.ReadAllText('/etc/hostname')", "System")]
     public void A_failing_script_is_reported_and_the_next_one_runs(string script, string said)
     {
-        ZEventCenter.AddEventListener("broken", static _ => throw new InvalidOperationException("no listener is perfect"));
         Assert.False(ScriptEngine.Instance.Execute("bad", "\n" + script));
         Assert.Contains(said, Assert.Single(errors));
         Assert.True(ScriptEngine.Instance.Execute("good", "ZEventCenter.DispatchEvent('said', 1 + 1);"));

@@ -93,14 +93,11 @@ public sealed class HeroRulesTests : ScreenTest
     }
 
     [Fact]
-    public void The_roster_begins_with_the_strongest_fighters_and_a_logout_frees_all()
+    public void The_roster_begins_with_the_strongest_fighters()
     {
         (Owned(Plain).power, Owned(1009).power, Owned(Best, HS_FREE).power) = (10, 20, 9999);
         Roster.HeroSort();
         Assert.Equal([1009, Plain, Best], Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false).Select(static hero => hero.id));
-        Roster.Reset();
-        Assert.Empty(Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false));
-        Assert.Equal((1u, 0u), (Roster.GetHeroUnit(Best)!.armyOfficial, Roster.GetHeroUnit(Best)!.lv));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class NewFunctionTests : CityTest
         while (Functions.TopFuntionUnit() is { } unit) came.Add(unit.id);
         Assert.Equal([124, 11, 2], came);
 
-        Functions.Reste();
+        ZORUR.GameDataMgr.mainUIFunctionData = new();
         Functions.InitUnOpenFunction();
         Assert.False(Functions.unOpenFunctionDic.ContainsKey(11));
     }

@@ -67,13 +67,12 @@ public sealed class CampaignModelTests : ScreenTest
     }
 
     [Fact]
-    public void Signing_out_forgets_the_records_and_keeps_the_chapters()
+    public void A_battle_ends_on_the_map_though_a_replay_that_never_came_was_to_end_elsewhere()
     {
-        Pass(1001, 1008);
-        Levels.AddDailyActiveUnit(new() { type = FunctionType.CBT_daily_exp, surpCount = 2 });
-        Assert.True(Levels.IsHaveDailyDekaronActive());
-        Rules.Reset();
-        Assert.Equal((CPS_UNLOCK, 0u, 0), (Levels.GetCheckPointUnit(1001).state, Levels.GetChapterSumStars(1), Levels.GetDailyChapterList().Count));
-        Assert.Equal(10, Levels.GetChpaterTypeLen(FunctionType.CBT_normal));
+        Levels.ExitToPanelID = PanelID.ArenaFace;
+        Levels.GetCheckPointUnit(1001).state = CPS_LOCK;
+        (Player.Power, Player.Tili) = (100000, 100);
+        Rules.EnterCheckPoint(1001);
+        Assert.Equal((1001u, PanelID.None), (Levels.curMapID, Levels.ExitToPanelID));
     }
 }

@@ -50,7 +50,7 @@ public sealed class FriendDataTests : ScreenTest
         for (var id = 0u; id < Buddies.GetBuddyLimit(); id++) MsgBuddy.AnalysisBuddy(Record(id), BuddyUnit.Friend);
         Assert.False(Buddies.CanAddBuddy(1, false));
         player.Level = 1;
-        Buddies.Reset();
+        ZORUR.GameDataMgr.buddyData = new();
         Assert.False(Buddies.CanAddBuddy(1, false));
     }
 }

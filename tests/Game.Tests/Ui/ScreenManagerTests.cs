@@ -7,11 +7,22 @@ public sealed class ScreenManagerTests : ScreenTest
 {
     sealed class View : PanelBase;
 
-    sealed class Screen(PanelVO definition) : MediatorBase<View>
+    sealed class Screen(PanelVO definition) : MediatorBase<View>, IZUpdate
     {
+        public Action whenInit = static () => { }, whenOpen = static () => { };
+        public int updates, closes;
+
         public override PanelVO uiData => definition;
-        public override void OnInit() { }
-        public override void OnOpen() { }
+        public override void OnInit() => whenInit();
+        public override void OnClose() => closes++;
+        public void ZUpdate() => updates++;
+
+        public override void OnOpen()
+        {
+            UpdateWhileOpen(this);
+            While(open: "news", () => updates++);
+            whenOpen();
+        }
     }
 
     static UIMgr Screens => ZORUR.UIMgr;
@@ -104,5 +115,72 @@ public sealed class ScreenManagerTests : ScreenTest
 
         Screen Masked(int layer, int kind) => Make(layer, differs: vo => (vo.isLock, vo.alphaBG, vo.animationType) = (true, 180, kind));
         static int Masks(Screen screen) => screen.go!.Transform.Children.Count(static child => child.Object.Active && child.Object.Name.StartsWith("fullmask", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]      // its template is in memory already
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_screen_that_fails_goes_and_the_game_goes_on(bool isLate, bool isLoaded)
+    {
+        Screen below = Make(2), broken = Make(2, differs: static vo => vo.isTop = true), next = Make(2, differs: static vo => vo.isTop = true);
+        if (isLoaded) Open(below);
+        Action fail = static () => throw new InvalidOperationException("broken screen");
+        if (isLate) broken.whenOpen = fail;
+        else broken.whenInit = fail;
+        Screens.Open(broken.uiData);
+        Screens.Open(next.uiData);
+        Until(() => next.isOpen);
+        Assert.True(ZAD.GlobalGOMgr.IsClick2D);
+        Assert.Equal((false, false, null), (broken.isOpen, broken.isOpening, broken.go));
+        Assert.Equal(isLoaded ? Ids(below, next) : Ids(next), Screens.Opened);
+
+        Screens.Close(next.uiData);
+        broken.whenInit = broken.whenOpen = static () => { };
+        Open(broken);
+        Assert.Equal(broken.uiData.id, Screens.Opened[^1]);
+    }
+
+    [Fact]
+    public void A_screen_may_close_itself_while_it_opens()
+    {
+        Screen hasty = Make(2, differs: static vo => vo.destroy = true), other = Make(2);
+        hasty.whenOpen = () => Screens.Close(hasty.uiData);
+        Open(other);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Screens.Open(hasty.uiData);
+            Assert.Equal((visit + 1, false, true), (hasty.closes, hasty.isOpen, ZAD.GlobalGOMgr.IsClick2D));
+            Assert.Equal(Ids(other), Screens.Opened);
+        }
+        hasty.whenOpen = static () => { };
+        Open(hasty);
+    }
+
+    public static TheoryData<string> WaysToGo => ["closed", "replaced", "scene", "scene while it closes", "destroyed", "destroyed while it closes", "logout"];
+
+    [Theory]
+    [MemberData(nameof(WaysToGo))]
+    public void Whatever_way_a_screen_goes_it_hears_nothing_more(string way)
+    {
+        Screen screen = Make(2, differs: vo => (vo.destroyUnload, vo.isTween) = (true, way.EndsWith("while it closes", StringComparison.Ordinal)));
+        Open(screen);
+        game.Step(Frame);
+        Assert.True(screen.updates > 0);
+
+        if (screen.uiData.isTween) Screens.Close(screen.uiData);
+        switch (way.Split(' ')[0])
+        {
+            case "closed": Screens.Close(screen.uiData); break;
+            case "replaced": Open(Make(3, TYPE_FULL, static vo => vo.reID = PanelID.MainFace)); break;
+            case "scene": ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_START_LOAD, 0)); break;
+            case "destroyed": Screens.ForceDestroy(screen.uiData.id); break;
+            case "logout": Screens.Logout(); break;
+        }
+        screen.updates = 0;
+        ZEventCenter.DispatchEvent(new ZEvent("news"));
+        game.StepFor(1);
+        Assert.Equal((0, 1), (screen.updates, screen.closes));
     }
 }

@@ -14,6 +14,8 @@ public abstract class ScreenTest : GameTest
         AssetMgr.Initialize();
         ZAD.GlobalGOMgr.Init();
         ZORUR.Init(isScriptStart: false);
+        // No player has a finger on a screen in the game's first seconds: what counts the time since the last tap expects that.
+        game.StepFor(10, Clock.LongestFrame);
     }
 
     /// <summary>A place on a screen, with a widget.</summary>

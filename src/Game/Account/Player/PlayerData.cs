@@ -142,22 +142,6 @@ public sealed partial class PlayerData
 
     JSCLeadUpgradeCfg? LevelRow => CfgMgr.Instance.GetLeadUpgradeCfg((int)Level);
 
-    /// <summary>Back to nobody, for the next sign-in. The rest is overwritten by what the server tells then.</summary>
-    public void Reste()
-    {
-        _gold = 0;      // not through the property: there is no longer anybody who could have spent it
-        (ID, Name, Icon, Power, CreateRoleTime, Country, Office, ArenaRank) = (0, "", "", 0, 0, COUNTRY.NONE, OFFICE_NAME.NONE, 0);
-        (_level, _vipLevel, _creditGoldNum, _rechargeCount) = (0, 0, 0, 0);
-        (_isFirst_vip, _isFirst_creditGold, _isFirst_rechargeCount) = (true, true, true);
-        (Unionlv, Exp, Score, LastVigourTime, LastEnergyTime, VigourBuyCount, EnergyBuyCount, TotalGold) = (0, 0, 0, 0, 0, 0, 0, 0);
-        (TrigramNote, Copper, SnatchProtect, WuHun, _tili, _jingli, LastJingLi, PetResolve) = (0, 0, 0, 0, 0, 0, 0, 0);
-        (SkillPoint, Activeness, Feat, Honor, Salary, SkillPointTime, UnionID, UnionName) = (0, 0, 0, 0, 0, 0, 0, "");
-        (IsUpLv, IsUpLvFaceOpening, Contribute, LastLv, receiveFriendGift, roleNameTimes) = (false, false, 0, 0, 0, 0);
-        (isFirstLogin, isFirstOpenMain) = (false, true);
-        (Fighting, currentOtherPlayer, devilSkillData) = (null, null, null);
-        fictitiousHeroData.Clear();
-    }
-
     static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }
 

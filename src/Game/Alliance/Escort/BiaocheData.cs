@@ -104,13 +104,6 @@ public sealed class BiaocheData : IZUpdate
             if (i < biaocheList.Count && biaocheList[i].timing == 0) RemoveBiaocheUnit(biaocheList[i].cartID);
     }
 
-    public void Reste()
-    {
-        (ConveyTimes, BuyConveyTimes, RobTimes, BuyRobTimes, OwnBiaocheUnit, UpdateFunctionTime) = (0, 0, 0, 0, null, 0);
-        biaocheList.Clear();
-        biaocheDic.Clear();
-    }
-
     public bool IsDouble => EscortRules.IsDouble(ZAD.TimeMgr.serverTime);
 
     /// <summary>1 before the hours of double income at midday, 2 before those of the evening, 0 after them.</summary>

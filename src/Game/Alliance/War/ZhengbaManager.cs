@@ -21,8 +21,7 @@ public sealed partial class ZhengbaManager
 {
     public enum ActivityState { unable, open, close }
 
-    static readonly PerGame<ZhengbaManager> current = new(static () => new());
-    public static ZhengbaManager instance => current.Value;
+    public static ZhengbaManager instance => ZORUR.GameDataMgr.zhengbaManager;
 
     /// <summary>What a building gives its holder in battle, by the building's type.</summary>
     public readonly Dictionary<int, Dictionary<string, int>> jiacheng_dic = [];
@@ -163,16 +162,6 @@ public sealed partial class ZhengbaManager
             .Select(static bonus => new CSPlusAtt(bonus.Key, 0, (uint)bonus.Value))];
 
     public void SetLog(Response15852.Log[] log) => LogList = [.. log.OrderByDescending(static entry => entry.time)];
-
-    /// <summary>The player has signed out.</summary>
-    public void Resert()
-    {
-        playerDic.Clear();
-        buildingDic.Clear();
-        allianceDic.Clear();
-        info = new();
-        if (callId != 0) BehaviourUtil.StopRoutine(callId);
-    }
 
     void SetData_alliance(string index)
     {

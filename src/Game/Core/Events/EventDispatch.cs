@@ -5,39 +5,63 @@ namespace Bannerhall.Game;
 /// <summary>Calls, at once, every listener registered under an event's name: the newest first.</summary>
 public class EventDispatch<T> where T : EventBase
 {
-    readonly Dictionary<string, List<EventFunc<T>>> dicEvents = new(StringComparer.Ordinal);
+    // A change makes a new array, so a dispatch can go through the one it began with.
+    readonly Dictionary<string, EventFunc<T>[]> dicEvents = new(StringComparer.Ordinal);
 
     /// <param name="isInsert">Called after all others instead of before them.</param>
     public void AddEventListener(string eventType, EventFunc<T> fun, bool isInsert = false)
     {
-        if (!dicEvents.TryGetValue(eventType, out var listeners)) dicEvents[eventType] = listeners = [];
-        else if (listeners.Contains(fun)) return;
-
-        if (isInsert) listeners.Insert(0, fun);
-        else listeners.Add(fun);
+        var listeners = dicEvents.GetValueOrDefault(eventType, []);
+        if (listeners.Contains(fun)) return;
+        dicEvents[eventType] = isInsert ? [fun, .. listeners] : [.. listeners, fun];
     }
 
     public void AddEventListener(int eventType, EventFunc<T> fun, bool isInsert = false) => AddEventListener(Name(eventType), fun, isInsert);
 
     public void RemoveEventListener(string eventType, EventFunc<T> fun)
     {
-        if (!dicEvents.TryGetValue(eventType, out var listeners)) return;
-        listeners.Remove(fun);
-        if (listeners.Count == 0) dicEvents.Remove(eventType);
+        if (dicEvents.TryGetValue(eventType, out var listeners)) Keep(eventType, listeners, listener => listener != fun);
     }
 
     public void RemoveEventListener(int eventType, EventFunc<T> fun) => RemoveEventListener(Name(eventType), fun);
 
+    /// <summary>Removes whatever these objects listen to.</summary>
+    public void Forget(IReadOnlySet<object> gone)
+    {
+        foreach (var (name, listeners) in dicEvents.ToArray()) Keep(name, listeners, listener => listener.Target is not { } owner || !gone.Contains(owner));
+    }
+
+    /// <summary>Each listener is called once, unless it was removed meanwhile; who joins meanwhile hears the next event.</summary>
     public void DispatchEvent(T ev)
     {
         ev.target = this;
         if (dicEvents.TryGetValue(ev.name, out var listeners))
-        {
-            // The live list, backwards: a listener may remove itself, or others, while it is called.
-            for (var i = listeners.Count - 1; i >= 0; i--)
-                if (i < listeners.Count) listeners[i](ev);
-        }
+            for (var i = listeners.Length - 1; i >= 0; i--)
+                if (IsListening(ev.name, listeners, listeners[i])) Call(listeners[i], ev);
         ev.target = null;
+    }
+
+    bool IsListening(string name, EventFunc<T>[] before, EventFunc<T> listener) =>
+        dicEvents.TryGetValue(name, out var now) && (now == before || now.Contains(listener));
+
+    static void Call(EventFunc<T> listener, T ev)
+    {
+        try
+        {
+            listener(ev);
+        }
+        catch (Exception error)
+        {
+            // One broken listener must not stop the others, nor whoever raised the event.
+            Log.Exception(error);
+        }
+    }
+
+    void Keep(string name, EventFunc<T>[] listeners, Func<EventFunc<T>, bool> isKept)
+    {
+        EventFunc<T>[] kept = [.. listeners.Where(isKept)];
+        if (kept.Length == 0) dicEvents.Remove(name);
+        else if (kept.Length < listeners.Length) dicEvents[name] = kept;
     }
 
     static string Name(int eventType) => eventType.ToString(CultureInfo.InvariantCulture);

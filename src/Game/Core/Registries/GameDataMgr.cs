@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Bannerhall.Game;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace Bannerhall.Game;
 /// <remarks>
 /// A feature adds its mirror in its own folder, in a file like <c>GameDataMgr.Pets.cs</c>:
 /// <code>partial class GameDataMgr { public PetsData petsData; }</code>
-/// Its place in the order of creation is below, what a logout does to it in <see cref="ZORUR"/>.
+/// Its place in the order of creation is below. A logout makes it anew, so nobody should keep a mirror in a field.
 /// </remarks>
 public sealed partial class GameDataMgr
 {
@@ -21,9 +23,11 @@ public sealed partial class GameDataMgr
         heroStarTrainData biaocheData luckyDrawData openEggData kingInvestmentData raidersTurntableData youhuizhuanpanData
         mainUIFunctionData petsData activityData achievementData equipUpgradeData openServiceRankData rechargeRankData_normal
         rechargeRankData_kuafu allianceRankData titleUIData ChallengeDevilData unionHelpData UnionBossData auctionData
-        moneyRewardData diamondMemberData richInWorldData crossAreaDefCarData zhengbaManager=instance feishengManager
+        moneyRewardData diamondMemberData richInWorldData crossAreaDefCarData zhengbaManager feishengManager
         toptenManager jifenRankManager defSoulData crossWorldBossData classRoomData
         """);
+
+    static readonly FieldInfo[] mirrors = [.. typeof(GameDataMgr).GetFields().Where(static field => field.FieldType.IsClass)];
 
     /// <summary>A stage was won by overwhelming power; the victory screen reads and clears it.</summary>
     public bool pressPower;
@@ -34,8 +38,26 @@ public sealed partial class GameDataMgr
         OnAllCreated();
     }
 
-    /// <summary>Nothing: mirrors are reset one by one.</summary>
-    public void Clear() { }
+    /// <summary>
+    /// The player has signed out: everything is as in a new game, except for the account and its servers. The old
+    /// mirrors hear no events any more and are not updated.
+    /// </summary>
+    public void Clear()
+    {
+        var account = loginData;
+        HashSet<object> gone = new(ReferenceEqualityComparer.Instance);
+        foreach (var field in mirrors)
+        {
+            var mirror = field.GetValue(this)!;
+            if (mirror == account) continue;
+            gone.Add(mirror);
+            AllUpdate.RemoveUpdate(mirror as IZUpdate);
+            field.SetValue(this, null);      // who is made early must not read an old one
+        }
+        ZEventCenter.E.Forget(gone);
+        creation.Run(this);
+        (loginData, pressPower) = (account, false);
+    }
 
     /// <summary>The channel SDKs hear here that the player's data can be read.</summary>
     partial void OnAllCreated();

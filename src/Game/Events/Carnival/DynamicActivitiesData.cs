@@ -80,13 +80,6 @@ public sealed partial class DynamicActivitiesData
         static int? Running(DynaActityIdType type) => ZORUR.GameDataMgr.activityData.isHaveActivity((int)type) ? (int)type : null;
     }
 
-    public void Reset()
-    {
-        seenShops.Clear();
-        DAEvents.Clear();
-        (ActityId, SelectDay, SelectTask) = (0, 1, 1);
-    }
-
     int Rank(JSCCarnivalCfg row) =>
         IsFinishMission(row.id, row.taskid) ? -1
         : !Tasks.IsHaveTask((uint)row.taskid) ? 0

@@ -58,14 +58,6 @@ public sealed class CustomMadeGiftData
     public void Assin(Response16083 answer) => Assin(answer.gifts);
     public void Assin(Push16080 news) => Assin(news.gifts);
 
-    public void Reset()
-    {
-        CurSelectGiftID = 0;
-        vipRechargeDic.Clear();
-        allitemsDic.Clear();
-        customMadeGiftUnitList.Clear();
-    }
-
     void Assin(CustomGiftRecord[] gifts)
     {
         SetCfg();

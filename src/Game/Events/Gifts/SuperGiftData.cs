@@ -19,12 +19,7 @@ public sealed class SuperGiftData
     readonly List<JSCActivitySuperGiftCfg> giftCfgList = [];
     readonly ActivityData activities;
 
-    public SuperGiftData(ActivityData activities)
-    {
-        this.activities = activities;
-        ZEventCenter.AddEventListener("RECHARGE_NUM", RefreshGiftInfo_Recharge);
-        ZEventCenter.AddEventListener("RECHARGE_COUNT", RefreshGiftInfo_Recharge);
-    }
+    public SuperGiftData(ActivityData activities) => this.activities = activities;
 
     List<JSCActivitySuperGiftCfg> Rows
     {

@@ -53,8 +53,6 @@ public sealed class KingInvestmentData
         foreach (var row in rows)
             if (row.stage == set && row.times is >= 1 and <= Days) rebateList[row.times - 1] = new(row.ItemId, row.ItemNum, row.times);
     }
-
-    public void Reset() => (stage, beforstage) = (0, NoStage);
 }
 
 /// <summary>Asks for the plan and takes the day's share.</summary>

@@ -25,8 +25,12 @@ public sealed partial class ActivityData
     public ActivityData()
     {
         superGiftData = new SuperGiftData(this);
+        ZEventCenter.AddEventListener("RECHARGE_NUM", OnRecharged);
+        ZEventCenter.AddEventListener("RECHARGE_COUNT", OnRecharged);
         foreach (var row in CfgMgr.Instance.GetActivityCfgDic().Values) activeDic.Add((TimeLimitActivityID)row.id, new TimeLimitActiveUnit((TimeLimitActivityID)row.id, row));
     }
+
+    void OnRecharged(ZEvent ev) => superGiftData.RefreshGiftInfo_Recharge(ev);
 
     /// <summary>A second activity of a type takes the first one's place.</summary>
     public void AddActivityUnit(ActivityUnit unit)
@@ -90,15 +94,6 @@ public sealed partial class ActivityData
     /// <summary>The pictures of the adverts, and where each leads.</summary>
     public List<string> GetADTexName() => [.. isHK ? ["adhkzs"] : Array.Empty<string>(), .. Adverts.Select(static unit => unit.cfg.adPic)];
     public List<int> GetADIDs() => [.. isHK ? [-1] : Array.Empty<int>(), .. Adverts.Select(static unit => unit.cfg.propGetway)];
-
-    public void Reset()
-    {
-        activityList.Clear();
-        activityIDDic.Clear();
-        activityTypeDic.Clear();
-        ResetWelfare();
-        customMadeGiftData.Reset();
-    }
 
     /// <summary>What runs and has a picture to show for it.</summary>
     public IEnumerable<ActivityUnit> Adverts => activityList.Where(static unit => !string.IsNullOrEmpty(unit.cfg.adPic));

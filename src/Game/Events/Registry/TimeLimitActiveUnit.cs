@@ -12,11 +12,5 @@ public sealed class TimeLimitActiveUnit(TimeLimitActivityID id, JSCActivityCfg c
     public string GetStartTime => startTime ??= WithoutSeconds(cfg.startTime);
     public string GetEndTime => endTime ??= WithoutSeconds(cfg.endTime);
 
-    public void Reste()
-    {
-        receiveState = 0;
-        startTime = endTime = null;
-    }
-
     static string WithoutSeconds(string? clock) => clock is { Length: > 3 } ? clock[..^3] : "";
 }

@@ -64,15 +64,6 @@ partial class ActivityData
             for (var doubled = JBFBSB; doubled <= GKCCSB; doubled++) NotifyFBStateDic[doubled] = true;
         return NotifyFBStateDic.GetValueOrDefault(type);
     }
-
-    void ResetWelfare()
-    {
-        vipRiLiBaoList.Clear();
-        vipZhouLiBaoList.Clear();
-        expenseRankDataWeekList.Clear();
-        expenseRankDataDayList.Clear();
-        moneyTreeNotice.Clear();
-    }
 }
 
 /// <summary>A gift for a VIP level.</summary>

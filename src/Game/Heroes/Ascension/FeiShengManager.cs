@@ -19,8 +19,6 @@ public sealed class FeiShengManager
     }
 
     public bool IsFeisheng(int heroId) => haveFeishengHeroId.Contains(heroId);
-
-    public void Clear() => ZORUR.GameDataMgr.feishengManager = new FeiShengManager();
 }
 
 partial class GameDataMgr

@@ -23,13 +23,6 @@ public sealed class HeroStarTrainData
         }
     }
 
-    public void Reste()
-    {
-        heroStarTrainDic.Clear();
-        heroStarTrainList.Clear();
-        artificeDic.Clear();
-    }
-
     public List<HeroStarTrainUnit> GetHeroStarTrainList() => heroStarTrainList;
 
     public HeroStarTrainUnit? GetHeroStarTrainUnit(uint id)

@@ -60,11 +60,6 @@ public sealed class GodEquipData
     public string[] GetRefineAttStr() =>
         refineAttStr ??= [.. Enumerable.Range(0, GodEquipRefineUnit.Count).Select(static index => JSUtil.GetAttributeName(new GodEquipRefineUnit(index).attName_en))];
 
-    public void Reset()
-    {
-        foreach (var weapon in godEquipUnitList) weapon.Reset();
-    }
-
     List<int> Awakened(uint heroId, Func<JSCHeavenWeaponAwakenCfg, int[]> part) =>
         [.. GetGodEquipUnitByHeroID(heroId)?.Awakenings.SelectMany(part).Where(static id => id != 0) ?? []];
 }

@@ -154,13 +154,6 @@ public sealed partial class GodEquipUnit
         }
     }
 
-    public void Reset()
-    {
-        (strengthLv, curStrengExp, awakenLv) = (0, 0, 0);
-        foreach (var line in refineAttList) line.refineAttValue = 0;
-        DropRefining();
-    }
-
     JSCHeavenWeaponAwakenCfg? Awakening(int level) => CfgMgr.Instance.GetHeavenWeaponAwakenCfg(id * 100 + level);
 
     static int[] Values(JSCHeavenWeaponStrengthenCfg? row, int missing) =>

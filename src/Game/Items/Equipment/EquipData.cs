@@ -94,19 +94,6 @@ public sealed partial class EquipData
         OfType(unit.EquipType).Add(unit);
     }
 
-    public void Reset()
-    {
-        _equipList.Clear();
-        _equipDic.Clear();
-        _equipTypeDic.Clear();
-        CurEatableTreasure.Clear();
-        (CurSeleteEquipId, CurSeleteItemId, CurSeleteEquipType, curPropID) = ("", 0, ET_NONE, 0);
-        (addstrengthenLv, addCrit, TreasureStrengAddAtt, TreasureStrengAddBar, changeEquip) = (0, 0, "", 0, "");
-        (CurEquipStrengMasterLv, CurEquipRefineMasterLv, CurTreasureStrengMasterLv, CurTreasureRefineMasterLv) = (0, 0, 0, 0);
-        (CurEquipStrengLv, CurTreasureStrengLv, CurTreasureRefineLv) = (0, 0, 0);
-        (CurNextIndex, NextType) = (0, NextEquipType.None);
-    }
-
     List<EquipUnit> OfType(EQUIP_TYPE type) => _equipTypeDic.TryGetValue(type, out var known) ? known : _equipTypeDic[type] = [];
 
     static int HighestMaster(int type, Func<JSCSuitCfg, bool>? counts = null) =>

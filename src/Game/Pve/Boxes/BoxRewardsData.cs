@@ -40,7 +40,6 @@ public sealed class RewardBoxUnit(JSCSpecialBoxCfg row)
         ]];
 
     public void UpdateCount(uint count) => this.count = count;
-    public void Reset() => (count, state) = (0, REWARD_BOX_STATE.RBS_UNLOCK);
 }
 
 /// <summary>An item and its number, as events show them.</summary>
@@ -127,8 +126,6 @@ public sealed class BoxRewardsData
     /// <summary>One entry for each item.</summary>
     public List<rewardUnit> GetListCollapse(List<rewardUnit> list) =>
         [.. list.GroupBy(static reward => reward.id).Select(static same => new rewardUnit(same.Key, same.Aggregate(0u, static (sum, reward) => sum + reward.num)))];
-
-    public void Reset() => _rewardBoxList.ForEach(static box => box.Reset());
 }
 
 partial class GameDataMgr

@@ -81,15 +81,6 @@ public sealed class BossData
 
     internal static bool IsInCity => ZAD.SceneMgr.curSceneName == CfgMgr.Instance.GetCheckpointCfg(MainCity)?.sceneName;
 
-    /// <summary>The player has signed out.</summary>
-    public void Reste()
-    {
-        _bossDic.Clear();
-        _bossList.Clear();
-        (CurSeleteBossId, CurRewardCount, bossKillNum, demandKillBossNum) = ("", 0, 0, 0);
-        _bossDieTipOpening = isNewBossUntold = false;
-    }
-
     /// <summary>"3,8701;10,8702;" names a box for 3 kills and one for 10.</summary>
     public static List<BossBoxUnit> ReadBoxes(string? text) =>
         [.. (text ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Util.GetArticle_Int).Select(static box => new BossBoxUnit(box[0], box[1]))];

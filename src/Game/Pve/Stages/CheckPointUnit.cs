@@ -31,8 +31,6 @@ public sealed class CheckPointUnit(uint id)
 
     /// <summary>Entries left today; all of them while the server hasn't spoken of the stage.</summary>
     public uint entriesLeft => state == CHECK_POINT_STATE.CPS_UNLOCK ? (uint)(cfg?.maxSweepCount ?? 0) : surpEnterCount;
-
-    public void Reset() => (stars, surpEnterCount, state, restCount) = (0, 0, CHECK_POINT_STATE.CPS_UNLOCK, 0);
 }
 
 /// <summary>The battle's copy of the stage that is entered.</summary>

@@ -106,20 +106,6 @@ public sealed partial class LevelDate
     public JSCChapterRewardCfg? GetChapterRewardCfgByIndex(int index) => chapterRewardList.ElementAtOrDefault(index);
     public int ChapterRewardLen() => chapterRewardList.Count;
 
-    /// <summary>The player has signed out. Chapters stay, as do the records, which begin anew.</summary>
-    public void Reset()
-    {
-        foreach (var stage in _checkList) stage.Reset();
-        _dailyActiveList.Clear();
-        _dailyActiveDic.Clear();
-        SweepDataList = null;
-        IsFirstOpenSceneFace = true;
-        PvpIndex = curMapID = 0;
-        enter_surp_cound = curChapterId = NewOpenCheckID = QuitlyGotoID = 0;
-        (ExitToPanelID, functionType, beforeEnterCheckState) = (PanelID.None, FunctionType.CBT_none, CHECK_POINT_STATE.CPS_LOCK);
-        StopWaiting();
-    }
-
     public LevelDataCSObj ToCSObj() => GetCheckPointUnit() is var stage
         ? new() { id = stage.id, stars = stage.stars, surpEnterCount = stage.surpEnterCount, state = stage.state } : new();
 

@@ -65,6 +65,7 @@ partial class LevelMgr
         IsLoading = true;
         Levels.curChapterId = stage.cfg?.chapter_id ?? 0;
         Levels.curMapID = _will_enter_id;
+        Levels.ExitToPanelID = PanelID.None;      // set for a replay that never came, or for a way that was not gone
         CallJSApi.CallLoadJsObjToCs();
         if (!ZAD.SceneMgr.RequestEnter(_will_enter_id))
         {

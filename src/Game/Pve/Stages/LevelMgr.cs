@@ -48,7 +48,6 @@ public sealed partial class LevelMgr
     public void Reset()
     {
         IsLoading = false;
-        Levels.Reset();
     }
 
     public void GameInit(ZEvent ev)

@@ -22,15 +22,6 @@ public sealed class ProvingGroundsData
     /// <summary>What the floor is called on the map.</summary>
     public string chapter = "";
 
-    /// <summary>The player has signed out.</summary>
-    public void Reset()
-    {
-        (provingGroundsInfo, trialrobotCfg) = (null, null);
-        provingGroundsSweepList.Clear();
-        provingGroundsHeroUnitDic.Clear();
-        provingGroundMonsterDic.Clear();
-    }
-
     /// <summary>A run is left.</summary>
     public bool IsNotify() => provingGroundsInfo is { battleTimes: not 0 };
 

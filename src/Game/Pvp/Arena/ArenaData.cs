@@ -46,16 +46,6 @@ public sealed class ArenaData
 
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
 
-    /// <summary>The player has signed out. Plain numbers stay until the next answer.</summary>
-    public void Reset()
-    {
-        otherPlayerDic.Clear();
-        integralList?.Clear();
-        battleLogList?.Clear();
-        hightRankRewards.Clear();
-        (dayRankInfo, itemList, replayData, arenaWinData) = (null, null, null, null);
-    }
-
     public OtherPlayer? GetOtherPlayer(uint roleId) => otherPlayerDic.GetValueOrDefault(roleId);
 
     public List<HeroUnit> GetReplayMineHeros() => HeroesOf(replayData?.mine);

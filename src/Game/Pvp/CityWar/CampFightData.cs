@@ -121,14 +121,6 @@ public sealed partial class CampFightData
 
     public bool CanChallenge() => playerDic.TryGetValue(Player.ID, out var own) && own.surpEnterCount != 0;
 
-    /// <summary>The player has signed out.</summary>
-    public void Reste()
-    {
-        playerList.Clear();
-        playerDic.Clear();
-        cityList.Clear();
-    }
-
     public static string GetCityName(CITY_ID city) => JSUtil.FormatUIString(city switch
     {
         CITY_ID.CT_LUOYANG => 4092, CITY_ID.CT_CHANGAN => 4091, CITY_ID.CT_XUCHANG => 4093, CITY_ID.CT_CHENGDU => 4095, CITY_ID.CT_JIANYE => 4094, _ => 33,

@@ -41,16 +41,6 @@ public sealed class ArenaInterServiceData
 
     static uint Level => ZORUR.GameDataMgr.playerData.Level;
 
-    /// <summary>The player has signed out.</summary>
-    public void Reset()
-    {
-        locationInfoDataDic = null;
-        integralList.Clear();
-        (checkPointId, CurrentRound, integral) = (0, 1, 0);
-        (openArenaInterServiceTime, closeArenaInterServiceTime) = (0, 0);
-        (matchingServiceIds, enemyPlayerData, ourPlayerData, enemyPlayerGroupDatas, lvUpDes) = (null, null, null, null, null);
-    }
-
     public bool NotifyArenaInterService(ZEvent? ev = null) => NotifyTip_Integral();
     public bool NotifyTip_BattleLog() => false;
 

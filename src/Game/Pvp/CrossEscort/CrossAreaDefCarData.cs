@@ -111,14 +111,6 @@ public sealed class CrossAreaDefCarData : IZUpdate
     public bool GetCrossAreaDefCarHedPoint() =>
         ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, false) && activityOpenCode == 0 && (lastDefTimes > 0 || lastRobTimes > 0 || HasOpenLog);
 
-    public void Reset()
-    {
-        defCarDic.Clear();
-        defCarList.Clear();
-        defCarLogList.Clear();
-        rewardsList.Clear();
-    }
-
     /// <summary>Offers one more try for gold.</summary>
     /// <param name="kind">As in <see cref="MsgCrossAreaDefCar.Req16023"/>.</param>
     public static void Offer(int question, uint price, uint kind)

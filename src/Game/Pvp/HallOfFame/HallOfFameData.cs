@@ -107,8 +107,6 @@ public sealed class HallOfFameData
         isFightWin = false;
         return true;
     }
-
-    public void Reset() => (times, masterInfos, currentFightMasterInfo, isFightWin, finishData) = (0, [], null, false, null);
 }
 
 partial class GameDataMgr

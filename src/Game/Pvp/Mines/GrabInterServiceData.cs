@@ -36,9 +36,7 @@ public sealed class GrabInterServiceData
     static int Now => (int)ZAD.TimeMgr.serverTime;
     static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 
-    public void ClearData(ZEvent ev) => Reset();
-
-    public void Reset()
+    public void ClearData(ZEvent ev)
     {
         grabAreaList.Clear();
         areaInfoDic.Clear();

@@ -35,9 +35,6 @@ public sealed class RobData
 
     public static bool HasNews { get => StoredSettings.GetInt(NewsKey) == 1; set => StoredSettings.Set(NewsKey, value ? 1 : 0); }
 
-    /// <summary>The player has signed out.</summary>
-    public void Reset() => (role, robot, logList, resultItem, robbed) = (null, null, null, null, null);
-
     /// <param name="s">Seconds that are left of the truce.</param>
     public void SetOverTime(uint s) => overTime = (int)(s + ZAD.TimeMgr.serverTime);
     public int GetCurProtectTime() => (int)(overTime - ZAD.TimeMgr.serverTime);

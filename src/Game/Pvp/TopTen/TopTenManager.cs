@@ -128,9 +128,6 @@ public sealed class TopTenManager
 
     /// <summary>The battle that is going on is one of the contest's.</summary>
     public static bool IsTopTen() => GameMgr.instance.Alive()?.functionType is FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai;
-
-    /// <summary>The player has signed out.</summary>
-    public void Clear() => ZORUR.GameDataMgr.toptenManager = new();
 }
 
 partial class GameDataMgr

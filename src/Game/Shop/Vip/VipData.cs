@@ -103,14 +103,6 @@ public sealed partial class VipData
         if (isTips) FloatTextMgr.Show(JSUtil.FormatUIString(SoulBoxNeedsVip, GetSoulBox()));
         return false;
     }
-
-    /// <summary>For a logout.</summary>
-    public void Reste()
-    {
-        rechargeCount = "";
-        foreach (var unit in _vipDic.Values) unit.Reste();
-        foreach (var card in _cardList) card.activeDay = 0;
-    }
 }
 
 /// <summary>One VIP level.</summary>
@@ -129,8 +121,6 @@ public sealed class VipUnit(uint vipLv)
     public string privilegeName => Description?.vip_name ?? "";
     public string privilegeDes => Description?.vip_des ?? "";
     JSCVipDesCfg? Description => CfgMgr.Instance.GetVipDesCfg((int)vipLv + 1);
-
-    public void Reste() => rewardState = 0;
 }
 
 /// <summary>One offer of the recharge page.</summary>

@@ -68,14 +68,6 @@ public sealed partial class LiaoTianData
 
     public static string GetPassWord(int num) => new('*', Math.Max(0, num));
 
-    public void Reset()
-    {
-        foreach (var list in new[] { privateChatList, publicChatList, unionChatList, campFightList, crossAreaList, kefuList }) list.Clear();
-        systemNoticeList.Clear();
-        systemShowList.Clear();
-        pChatDic.Clear();
-    }
-
     static void AddUnlessBlocked(List<ChatUnit> list, ChatUnit chat)
     {
         if (!ZORUR.GameDataMgr.buddyData.IsHaveBlackBuddy(chat.sendID)) Add(list, chat);

@@ -115,14 +115,6 @@ public sealed partial class BuddyData
 
     public void ClearRecommendList() => recommended.Clear();
 
-    public void Reset()
-    {
-        buddies.Clear();
-        recommended.Clear();
-        waiting.Clear();
-        enemies.Clear();
-    }
-
     public int GetBuddyLimit() => (CfgMgr.Instance.GetAllConfigCfg(Settings)?.int_value ?? 0) + (int)Player.Level;
     public uint GetAway() => Player.receiveFriendGift;
     public int GetAwayLimit() => MostGifts;

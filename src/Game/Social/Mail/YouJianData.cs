@@ -50,13 +50,6 @@ public sealed class YouJianData
 
     public MailList? GetMailById(string mailId) => youJianLieBiao.FindLast(mail => mail.mailID == mailId);
 
-    public void Reset()
-    {
-        youJianLieBiao.Clear();
-        jiangLiList.Clear();
-        itemList = [];      // the old list may still be a mail's own
-    }
-
     static bool NeedsLook(MailList mail) => mail.state is Unread or Unclaimed;
 
     static int Rank(MailList mail) => mail.state switch { Unread => 0, Settled => 2, _ => 1 };

@@ -39,8 +39,6 @@ public sealed class TopData
 
     /// <summary>Filled by the contests.</summary>
     public FightingPower? grabUnionData, zhengbaAllianceData, zhengbaPlayerData;
-
-    public void Reset() => fightingPowerData = arenaPVPData = LevelData = CheckPointData = unionData = provingGroundData = null;
 }
 
 partial class GameDataMgr

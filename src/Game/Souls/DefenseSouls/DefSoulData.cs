@@ -86,16 +86,6 @@ public sealed partial class DefSoulData
         aimRecastPosIDList.Clear();
         newRecastPosAndAttrIDDic.Clear();
     }
-
-    public void Reset()
-    {
-        _defSoulList.Clear();
-        _defSoulDic.Clear();
-        curSelectComposeCostList.Clear();
-        curSelectUpStarCostList.Clear();
-        EndRecasting();
-        _curDefSoulUnit = null;
-    }
 }
 
 partial class GameDataMgr

@@ -46,12 +46,6 @@ public sealed partial class MingGeData
         runeDic.Clear();
     }
 
-    public void Reset()
-    {
-        RuneListClear();
-        dangQianYe = 1;
-    }
-
     /// <summary>Whether many stones may be moved at once again. Who hears yes does so.</summary>
     public bool IsRested()
     {

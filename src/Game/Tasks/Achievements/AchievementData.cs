@@ -23,9 +23,6 @@ public sealed class AchievementData
     public bool isReward => taskList.Exists(static unit => unit.state == AchievementUnit.Waiting);
     public bool isRedPoint => isUpLv || isReward;
 
-    /// <summary>For a logout.</summary>
-    public void Reset() => taskList.Clear();
-
     public static JSCAchievementCfg? Row(int level) => CfgMgr.Instance.GetAchievementCfg(level + 1);
 }
 

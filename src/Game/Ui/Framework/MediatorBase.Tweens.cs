@@ -20,6 +20,7 @@ partial class MediatorBase<T>
 
     void PlayOpenTween()
     {
+        if (!isOpen && !isOpening) return;      // closed by its own OnOpen
         switch (uiData.animationType)
         {
             case 1: OpenTween_2(); break;

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
-// What a screen sets up in OnOpen and need not take back: it ends when the screen closes.
+// What a screen sets up in OnOpen and need not take back: it ends when the screen closes. A closed screen, which may still
+// hear a late answer, gets nothing of it.
 partial class MediatorBase<T>
 {
     readonly List<(string Name, EventFunc<ZEvent> Listener)> listening = [];
@@ -13,17 +14,30 @@ partial class MediatorBase<T>
     /// <inheritdoc cref="While(string, Action)"/>
     protected void While(string open, EventFunc<ZEvent> heard)
     {
+        if (!isOpen) return;
         listening.Add((open, heard));
         ZEventCenter.AddEventListener(open, heard);
     }
 
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
-    protected void UpdateWhileOpen(IZUpdate screen) => AllUpdate.AddUpdate(updated = screen);
+    protected void UpdateWhileOpen(IZUpdate screen)
+    {
+        if (isOpen) AllUpdate.AddUpdate(updated = screen);
+    }
 
     /// <summary>Calls once, after some game seconds, unless the screen has closed by then.</summary>
-    protected void After(float seconds, Action call) => delayed.Add(BehaviourUtil.DelayCall(seconds, call));
+    protected void After(float seconds, Action call)
+    {
+        if (isOpen) delayed.Add(BehaviourUtil.DelayCall(seconds, call));
+    }
 
     internal override void Closed()
+    {
+        EndWhileOpen();
+        OnClose();
+    }
+
+    void EndWhileOpen()
     {
         foreach (var (name, listener) in listening) ZEventCenter.RemoveEventListener(name, listener);
         listening.Clear();
@@ -31,7 +45,6 @@ partial class MediatorBase<T>
         delayed.Clear();
         if (updated != null) AllUpdate.RemoveUpdate(updated);
         updated = null;
-        OnClose();
     }
 
     /// <inheritdoc cref="ItemBase.Row{TRow}"/>

@@ -8,8 +8,6 @@ namespace Bannerhall.Game;
 /// <typeparam name="T">The holder of the screen's widgets.</typeparam>
 public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, new()
 {
-    const string OpenLock = "ONOPENNEWPANEL";
-
     public T view = new();
     SceneObject? root;
 
@@ -33,6 +31,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
 
     public override void ClearView()
     {
+        EndWhileOpen();
         view.OnDestroy();
         go = null;
         loadStatus = EUILoadStatus.start;
@@ -41,7 +40,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
     public override bool Open(int depth)
     {
         view.depth = depth;
-        if (uiData.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.Lock2DTouchEvent(OpenLock);
+        if (uiData.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.Lock2DTouchEvent(UIMgr.OpenLock);
         if (go == null)
         {
             Load(uiData.fullPath);
@@ -55,7 +54,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
         if (uiData.isLock) PlaceMask(uiData.alphaBG / 256f);
         OnOpen();
         PlayOpenTween();
-        return true;
+        return isOpen;
     }
 
     public override void Load(string assetName)
@@ -95,16 +94,35 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
             var problem = "界面加载错误:" + assetName;
             EDebug.LogError(problem);
             MyTestLog.TestLog(problem);
-            Unlock();
+            UIMgr.UnlockTouches(uiData);
             ZORUR.UIMgr.Close(uiData);
             return;
         }
         MyTestLog.TestLog($"loadStatus = {loadStatus}");
         if (loadStatus != EUILoadStatus.loading)      // closed while it loaded
         {
-            Unlock();
+            UIMgr.UnlockTouches(uiData);
             return;
         }
+        try
+        {
+            Show(asset);
+        }
+        catch (Exception error)
+        {
+            ZORUR.UIMgr.Fail(this, error);
+        }
+        if (!isOpen)      // it has failed, or thought better of it
+        {
+            UIMgr.UnlockTouches(uiData);
+            return;
+        }
+        if (operation.isAsync) ZEventCenter.DispatchEvent(new ZEvent(UIMgr.OPENED_NEW, uiData));
+        ZORUR.UIMgr.TellTutorial(this, isLate: true);
+    }
+
+    void Show(SceneObject asset)
+    {
         OnLoad(asset);
         loadStatus = EUILoadStatus.loaded;
         isOpening = false;
@@ -114,12 +132,5 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
         isOpen = true;
         OnOpen();
         PlayOpenTween();
-        if (operation.isAsync) ZEventCenter.DispatchEvent(new ZEvent(UIMgr.OPENED_NEW, uiData));
-        ZORUR.UIMgr.TellTutorial(this, isLate: true);
-    }
-
-    void Unlock()
-    {
-        if (uiData.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpenLock);
     }
 }

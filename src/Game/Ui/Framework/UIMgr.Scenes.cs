@@ -75,15 +75,7 @@ partial class UIMgr
         {
             var mdt = registedList[closeList[i]];
             if (!mdt.uiData.destroyUnload) continue;
-            if (mdt.go != null)
-            {
-                if (mdt.isPlayCloseTween)
-                {
-                    mdt.isOpen = false;
-                    mdt.Closed();
-                }
-                DestroyObjects(mdt);
-            }
+            if (mdt.go != null) DestroyObjects(mdt);
             closeList.RemoveAt(i);
         }
     }

@@ -12,6 +12,9 @@ public sealed partial class UIMgr
     public const string CLOSE_PANEL = "UIMgr_CLOSE_PANEL";
     public const string CLOSE_TWEEN_END = "CLOSE_TWEEN_END";
 
+    /// <summary>Nothing can be tapped while a screen opens.</summary>
+    internal const string OpenLock = "ONOPENNEWPANEL";
+
     readonly List<PanelID> waitOpenList = [];
     readonly Dictionary<int, LayerInfo> layerInfoList = [];
     readonly Dictionary<PanelID, IMediator> registedList = [];
@@ -91,11 +94,27 @@ public sealed partial class UIMgr
         mdt.openType = openType;
         closeList.Remove(key);
         var layer = layerInfoList[vo.layerID];
-        var isShown = mdt.Open(layer.depth);
+        var depth = layer.depth;
         layer.depth += mdt.needPanelNum;
         layer.Open();
-        if (vo.show3D >= 0) Show3DCamera(vo.show3D == 1);
+        var isShown = false;
+        try
+        {
+            isShown = mdt.Open(depth);
+        }
+        catch (Exception error)
+        {
+            Fail(mdt, error);
+        }
         opening = false;
+        if (mdt is { isOpen: false, isOpening: false })      // it has failed, or thought better of it
+        {
+            isCanOpenGuide = false;
+            UnlockTouches(vo);
+            OpenWaiting();
+            return false;
+        }
+        if (vo.show3D >= 0) Show3DCamera(vo.show3D == 1);
         if (isShown) ZEventCenter.DispatchEvent(new ZEvent(OPENED_NEW, vo));
         isCanOpenGuide = false;
         if (mdt.loadStatus == EUILoadStatus.loaded) TellTutorial(mdt, isLate: false);
@@ -108,15 +127,45 @@ public sealed partial class UIMgr
     {
         var vo = (PanelVO)ev.arg!;
         var mdt = registedList[vo.id];
-        if (vo.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.UnLock2DTouchEvent("ONOPENNEWPANEL");
+        UnlockTouches(vo);
         ZEventCenter.DispatchEvent(new ZEvent(ON_OPENED_NEW, vo));
         if (mdt.openType == IMediator.OpenType.none) return;
         if (mdt.openType == IMediator.OpenType.open && vo.reID != PanelID.None) AddReList();
         openList.Add(vo.id);
-        if (waitOpenList.Count == 0) return;
-        var next = waitOpenList[0];
-        waitOpenList.RemoveAt(0);
-        if (GetMediator(next) is { } waiting) Open(waiting.uiData);
+        OpenWaiting();
+    }
+
+    /// <summary>Opens who has waited longest and still can.</summary>
+    void OpenWaiting()
+    {
+        while (waitOpenList.Count > 0)
+        {
+            var next = registedList[waitOpenList[0]];
+            waitOpenList.RemoveAt(0);
+            Open(next.uiData);
+            if (next.isOpen || next.isOpening) return;
+        }
+    }
+
+    internal static void UnlockTouches(PanelVO vo)
+    {
+        if (vo.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpenLock);
+    }
+
+    /// <summary>A screen has thrown while it opened: it goes, and the game goes on.</summary>
+    internal void Fail(IMediator mdt, Exception error)
+    {
+        Log.Exception(error);
+        var vo = mdt.uiData;
+        mdt.isOpening = mdt.isPlayCloseTween = false;
+        mdt.closeType = IMediator.CloseType.close;
+        DestroyObjects(mdt);
+        UnlockTouches(vo);
+        HideBoxMask();
+        if (vo.isLock) PassMaskOn(vo.animationType);
+        LeaveLayer(mdt);
+        if (topPanelID == vo.id) topPanelID = openList.Count == 0 ? PanelID.None : openList[^1];
+        topUIMgr.ClosePanel(vo);
     }
 
     bool Close(PanelID key, IMediator.CloseType closeType, bool isDestroy, bool noTween)
@@ -146,23 +195,14 @@ public sealed partial class UIMgr
         var id = (PanelID)e.arg!;
         var mdt = registedList[id];
         mdt.isPlayCloseTween = false;
-        if (mdt.uiData.destroy || mdt.isDestroy)
-        {
-            var objects = mdt.go;
-            if (objects != null) objects.DestroyNow();
-            mdt.isOpen = false;
-            mdt.Closed();
-            mdt.OnDestroy();
-            mdt.ClearView();
-        }
+        if (mdt.uiData.destroy || mdt.isDestroy) DestroyObjects(mdt);
         else
         {
             if (mdt.go is { } objects) objects.Active = false;
             closeList.Add(id);
-            mdt.isOpen = false;
-            mdt.Closed();
+            EndShow(mdt);
         }
-        openList.Remove(id);
+        if (!openList.Remove(id)) mdt.openType = IMediator.OpenType.none;      // closed before it was quite open: it has sent nobody aside
         ZEventCenter.DispatchEvent(new ZEvent(CLOSE_PANEL, mdt.uiData));
         if (id != PanelID.LoadingWhirlFace) ZEventCenter.DispatchEvent(new ZEvent("GUIDE_ON_CLOSE_PANEL", (int)id));
     }
@@ -178,7 +218,7 @@ public sealed partial class UIMgr
         {
             if (vo.isLock) PassMaskOn(vo.animationType);
             DelNextSceneOpen(vo);
-            if (vo.reID != PanelID.None) RemoveReList(vo);
+            if (vo.reID != PanelID.None && mdt.openType != IMediator.OpenType.none) RemoveReList(vo);
         }
         topUIMgr.ClosePanel(vo);
     }
@@ -196,10 +236,32 @@ public sealed partial class UIMgr
         if (!registedList.Values.Any(other => other.uiData.layerID == id && (other.isOpen || other.isOpening))) layer.Empty();
     }
 
+    /// <summary>Whatever way a screen goes, what it began when it was shown ends here.</summary>
+    static void EndShow(IMediator mdt)
+    {
+        if (!mdt.isOpen) return;
+        mdt.isOpen = false;
+        Guard(mdt.Closed);
+    }
+
     static void DestroyObjects(IMediator mdt)
     {
         mdt.go.Alive()?.DestroyNow();
-        mdt.OnDestroy();
+        EndShow(mdt);
+        Guard(mdt.OnDestroy);
         mdt.ClearView();
+    }
+
+    /// <summary>A screen that throws while it leaves must leave all the same.</summary>
+    static void Guard(Action leave)
+    {
+        try
+        {
+            leave();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
     }
 }

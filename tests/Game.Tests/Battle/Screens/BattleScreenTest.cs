@@ -28,6 +28,7 @@ public class BattleScreenTest : IDisposable
         screen.view.depth = 100;
         screen.OnLoad(screens.Open("CombatUI/CombatUI")!);
         screen.OnInit();
+        screen.isOpen = true;
         screen.OnOpen();
         Until(() => battle.Manager.isStart, 5);
     }

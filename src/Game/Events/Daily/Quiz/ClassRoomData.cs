@@ -84,12 +84,6 @@ public sealed class ClassRoomData : IZUpdate
         MsgClassRoom.Instance.Req16071();
         if (curState != ClassRoomState.RUNNING) EDebug.LogError($"{curState}");
     }
-
-    public void Reset()
-    {
-        classRoomUnitList.Clear();
-        (isPlayedAni, curChoose, alreadyDecisionQuestionIndex) = (false, 0, 0);
-    }
 }
 
 partial class GameDataMgr

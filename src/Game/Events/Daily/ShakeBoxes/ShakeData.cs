@@ -6,8 +6,6 @@ public enum EShakeBoxCorlor { none, red, blue, green, purple, pink, yellow }
 public sealed class ShakeUnit
 {
     public EShakeBoxCorlor boxCorlor;
-
-    public void Reste() => boxCorlor = EShakeBoxCorlor.none;
 }
 
 /// <summary>Whether a box may be shaken out now. Once is allowed in each of the day's six periods.</summary>
@@ -76,13 +74,6 @@ public sealed class ShakeData : IZUpdate
     void ListenUpLevelEvent(ZEvent ev)
     {
         if (CfgMgr.Instance.GetFunctionCfg(Function) is { level: >= 0 and var level } && ev.arg is uint before && ev.arg1 is uint now && before < level && now >= level) MsgShake.Instance.ReqShakeData();
-    }
-
-    public void Reste()
-    {
-        canShake = false;
-        foreach (var box in shakeUnitList) box.Reste();
-        shakeUnitList.Clear();
     }
 }
 

@@ -73,8 +73,6 @@ public sealed class OpenEggData
     public bool IsHaveRedPoint => Activity != 0 && (FreeOpenEggTimes != 0
         || GetEggList() is [var first, ..] && HammerNum >= (long)first.cfg.need_hanmers
         || GetEggRewardBoxList().Exists(static id => CfgMgr.Instance.GetGoldenEggsHammerCfg(id) is { } row && RewardBoxes.GetRewardBoxUnit((uint)row.special_box_id) is { isReceivable: true }));
-
-    public void Reste() => (EndTime, CurActiveId, CurEggTypeIndex, FreeOpenEggTimes, CostHammerNum) = (0, 0, 0, 0, 0);
 }
 
 partial class GameDataMgr

@@ -115,8 +115,6 @@ public sealed partial class LuckyDrawData
         if (ZORUR.UIMgr.isOpenFace(PanelID.LuckyDrawRewardFace)) ZORUR.FaceCenter.CloseLuckyDrawRewardFace();
         ZORUR.FaceCenter.OpenLuckyDrawRewardFace();
     }
-
-    public void Reset() => luckyRewardList.Clear();
 }
 
 partial class GameDataMgr

@@ -38,7 +38,7 @@ public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 
     InstanceIconItem[] hitPropIcon = [], extraPropIcon = [];
     LuckyCardItem[] luckyCardItems = [];
-    LuckyDrawData luckyDrawData = ZORUR.GameDataMgr.luckyDrawData;
+    static LuckyDrawData luckyDrawData => ZORUR.GameDataMgr.luckyDrawData;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LuckyDrawFace);
 
@@ -49,7 +49,6 @@ public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 
     public override void OnInit()
     {
-        luckyDrawData = ZORUR.GameDataMgr.luckyDrawData;
         luckyDrawData.DataInit();
         hitPropIcon = Fill(view.GridHitProp_go, luckyDrawData.hitProp, luckyDrawData.hitPropNum);
         extraPropIcon = Fill(view.GridExtraProp_go, luckyDrawData.extraProp, luckyDrawData.extraPropNum);

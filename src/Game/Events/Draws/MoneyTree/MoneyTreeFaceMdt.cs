@@ -32,7 +32,7 @@ public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
     const float CD = 1, EffectSeconds = 2, EffectPhase = 0.3f;
     const int NoticeHeight = 320;
 
-    ActivityData data = ZORUR.GameDataMgr.activityData;
+    static ActivityData data => ZORUR.GameDataMgr.activityData;
     ActivityUnit? curActivityUnit;
     int costPropID, costOneNum, costTenNum, cost50Num;
     double readyAt;
@@ -43,7 +43,6 @@ public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
 
     public override void OnInit()
     {
-        data = ZORUR.GameDataMgr.activityData;
         (costPropID, costOneNum, costTenNum, cost50Num) = (Draws.Setting(CostItem), Draws.Setting(OneCost), Draws.Setting(TenCost), Draws.Setting(FiftyCost));
         view.ActionOne_go.OnTap(() => Shake(1, data.moneyTreeIsFree ? 0 : costOneNum));
         view.ActionTen_go.OnTap(() => Shake(10, costTenNum));

@@ -14,7 +14,7 @@ public sealed class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCustomUIPan
 {
     const int Points = 1657;
 
-    YouhuizhuanoanData data = ZORUR.GameDataMgr.youhuizhuanpanData;
+    static YouhuizhuanoanData data => ZORUR.GameDataMgr.youhuizhuanpanData;
     int cur_id;
     JSCDiscountTurntableRewardBoxCfg? cfg;
     InstanceIconItem[] _iconList = [];
@@ -22,7 +22,7 @@ public sealed class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCustomUIPan
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BoxRewardsCustomFace);
     public override int needPanelNum => 1;
 
-    public void SetData(int boxId) => (data, cur_id, cfg) = (ZORUR.GameDataMgr.youhuizhuanpanData, boxId, CfgMgr.Instance.GetDiscountTurntableRewardBoxCfg(boxId));
+    public void SetData(int boxId) => (cur_id, cfg) = (boxId, CfgMgr.Instance.GetDiscountTurntableRewardBoxCfg(boxId));
 
     public override void OnInit()
     {

@@ -70,12 +70,6 @@ public sealed class RaidersTurntableData
         }
         if (!isJumpAni) AddNotice(Draws.Text(Won, item, name, gold));
     }
-
-    public void Reset()
-    {
-        activityID = 0;
-        noticeList.Clear();
-    }
 }
 
 partial class GameDataMgr

@@ -51,7 +51,7 @@ public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceV
 
     Wheel? wheel;
     Needle? needle, disc;
-    RaidersTurntableData data = ZORUR.GameDataMgr.raidersTurntableData;
+    static RaidersTurntableData data => ZORUR.GameDataMgr.raidersTurntableData;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RaidersTurntableFace);
     public override int needPanelNum => 2;
@@ -59,7 +59,6 @@ public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceV
 
     public override void OnInit()
     {
-        data = ZORUR.GameDataMgr.raidersTurntableData;
         wheel = new(view.TurnTableProp_go, view.ui_duobaozhuanpan_putong_go, view.ui_duobaozhuanpan_dajiang_bao_go);
         (needle, disc) = (new(view.Obj_needle_go), new(view.Sprite_inner_sp.Object, isClockwise: false));
         view.TurnOne_sp.OnTap(OnOneClick);

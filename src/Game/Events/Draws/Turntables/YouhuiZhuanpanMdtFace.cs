@@ -30,7 +30,7 @@ public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>,
 
     Wheel? wheel;
     Needle? needle;
-    YouhuizhuanoanData data = ZORUR.GameDataMgr.youhuizhuanpanData;
+    static YouhuizhuanoanData data => ZORUR.GameDataMgr.youhuizhuanpanData;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Youhuizhuanpan);
     public override int needPanelNum => 2;
@@ -38,7 +38,6 @@ public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>,
 
     public override void OnInit()
     {
-        data = ZORUR.GameDataMgr.youhuizhuanpanData;
         wheel = new(view.TurnTableProp_go, view.ui_duobaozhuanpan_putong_go, view.ui_duobaozhuanpan_dajiang_bao_go);
         needle = new(view.Obj_needle_go);
         view.TurnOne_sp.OnTap(OnOneClick);

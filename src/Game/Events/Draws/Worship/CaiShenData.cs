@@ -26,8 +26,6 @@ public sealed class CaiShenData
         if (!worshipDataDic.TryGetValue(activityId, out var data)) worshipDataDic[activityId] = data = new() { activityId = activityId };
         data.msgs.Add(text);
     }
-
-    public void Reset() => worshipDataDic.Clear();
 }
 
 partial class GameDataMgr

@@ -20,8 +20,6 @@ public sealed class JifenRankManager
     }
 
     public int Running => ZORUR.GameDataMgr.activityData.GetActivityIDByType(curActivityType);
-
-    public void Clear() => ZORUR.GameDataMgr.jifenRankManager = new();
 }
 
 /// <summary>Asks for points and places, and claims what points bring.</summary>

@@ -18,12 +18,6 @@ public sealed class ZhanLiBiPinData
         zhanLiJiangLiList.AddRange(CfgMgr.Instance.GetFightingPowerCfgDic().Values.OrderBy(static row => row.id));
         paiMingJiangLiList.AddRange(CfgMgr.Instance.GetFightingRankCfgDic().Values.OrderBy(static row => row.id));
     }
-
-    public void Reset()
-    {
-        paiHangBangList.Clear();
-        ziJiPaiMing = ziShengZhanDouLi = paiMingJiangLiID = paiMing = zuiGaoZhanLi = daDaoJiangLiID = daDaoZuiGaoZhanLi = 0;
-    }
 }
 
 /// <summary>Asks for the contest of power.</summary>

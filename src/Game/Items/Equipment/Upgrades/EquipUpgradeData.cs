@@ -54,9 +54,6 @@ public sealed class EquipUpgradeData
     public bool isBaowuRedPoint() => baowuUpgradeList.Exists(static upgrade => isCanUgrade(upgrade));
     public bool isRedPoint() => isEquipRedPoint() || isBaowuRedPoint();
 
-    /// <summary>Nothing: what can be exchanged is the same for everybody.</summary>
-    public void Reset() { }
-
     static IEnumerable<EquipUnit> Untouched(int item, bool isTreasure) =>
         (isTreasure ? Gear.GetBaowuList() : Gear.GetEquipList()).Where(piece => piece.id == item && piece.isInit);
 }

@@ -1,0 +1,83 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Who signs in after somebody else finds what he would find in a game of his own.</summary>
+public sealed class SecondPlayerTests : JourneyTest
+{
+    /// <summary>The account, clocks, and what others do by chance.</summary>
+    static readonly string[] passing = ["loginData", "Time", "buddyData.recommended", "liaoTianData.publicChatList", "liaoTianData.liaoTianNeiRong"];
+
+    [Fact]
+    public void Nothing_of_the_last_player_is_left()
+    {
+        Prepare("novice", "name 云岚", "guide 9998");
+        Prepare("veteran", "name 青锋", "guide 9998", "level 60", "stage 1020", "lineup 60 1001 2003");
+        SignIn("novice");
+        Restart();
+        SignIn("novice");
+        var alone = Mirrors();
+
+        Restart();
+        SignIn("veteran");
+        MsgShiLi.Instance.ReqKuaiSuJiaRu();
+        Until(() => Player.UnionID != 0);
+        MsgShiLi.Instance.ReqChenYuanXinXi();
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        ZORUR.LevelMgr.CallEnterCheckPoint();      // whatever it asks first
+        Until(() => IsShown("CombatUI") && GameMgr.instance is { isStart: true });
+        game.StepFor(2);
+
+        List<string> errors = [];
+        Log.Written += (level, message, stack) => { if (level == Engine.LogLevel.Error) errors.Add(message + stack); };
+        ZAD.PluginsSdkMgr.Logout("ingame");
+        Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "veteran");
+
+        SignIn("novice");
+        var after = Mirrors();
+        Assert.Empty(errors);
+        string[] differences = [.. after.Except(alone).Select(static value => "too much: " + value), .. alone.Except(after).Select(static value => "missing: " + value)];
+        Assert.True(differences.Length == 0, string.Join('\n', differences));
+    }
+
+    void Prepare(string name, params string[] lines)
+    {
+        foreach (var line in lines) Assert.True(LocalServer.DeveloperCommands.Run(server, name, "secret", line));
+    }
+
+    void SignIn(string name)
+    {
+        Until(() => IsShown("AccountObj") || hand.Text("Label_area_name_txt") == "群英会");
+        if (!IsShown("AccountObj")) Tap("Input_change_sp");
+        Until(() => IsShown("AccountObj"));
+        Fill(name, "secret");
+        Tap("enter_sp");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity(isGuided: true);
+        Until(() => IsShown("MainUI"));
+        game.StepFor(3);
+    }
+
+    /// <summary>Every value in the mirrors, behind the way to it.</summary>
+    static HashSet<string> Mirrors()
+    {
+        HashSet<string> values = [];
+        HashSet<object> known = new(ReferenceEqualityComparer.Instance);
+        foreach (var mirror in typeof(GameDataMgr).GetFields()) Add(mirror.Name, mirror.GetValue(ZORUR.GameDataMgr));
+        return values;
+
+        void Add(string path, object? value)
+        {
+            if (Array.Exists(passing, path.Contains)) return;
+            if (value is null or string or Enum || value.GetType() is { IsPrimitive: true }) values.Add($"{path} = {value}");
+            else if (value is IDictionary pairs)
+                foreach (DictionaryEntry pair in pairs) Add($"{path}[{pair.Key}]", pair.Value);
+            else if (value is IEnumerable list)
+                foreach (var (i, item) in list.Cast<object?>().Index()) Add($"{path}[{i}]", item);
+            else if (value.GetType() is var type && type.Namespace == typeof(GameDataMgr).Namespace && !type.Name.StartsWith("JSC", StringComparison.Ordinal)
+                && value is not (IMediator or Delegate) && (type.IsValueType || known.Add(value)))
+                foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)) Add($"{path}.{field.Name}", field.GetValue(value));
+        }
+    }
+}

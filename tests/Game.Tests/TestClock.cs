@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>
+/// Steps a game until something has come about. What only game time brings comes as fast as it can be computed. While the
+/// game waits for the world outside (a server's answer, a download, a worker), its clock goes no faster than the machine's:
+/// otherwise its patience, which is counted in game time, would end before a busy machine has answered.
+/// </summary>
+static class TestClock
+{
+    const double Frame = 1 / 30.0;
+    const double TwoMinutes = 120;      // for machines that do much else
+
+    /// <param name="patience">Real seconds.</param>
+    /// <returns>False when it did not come about in that time.</returns>
+    public static bool Reach(this RunningGame game, Func<bool> condition, double patience = TwoMinutes)
+    {
+        var clock = Stopwatch.StartNew();
+        for (var last = 0.0; !condition();)
+        {
+            if (clock.Elapsed.TotalSeconds > patience) return false;
+            var isWaiting = IsWaiting(game);
+            if (isWaiting) Thread.Sleep(1);
+            var now = clock.Elapsed.TotalSeconds;
+            game.Step(isWaiting ? Math.Min(now - last, Frame) : Frame);
+            last = now;
+        }
+        return true;
+    }
+
+    static bool IsWaiting(RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0;
+}
