@@ -85,12 +85,15 @@ sealed class Session(Socket client, World world, AccountStore accounts)
     {
         if (message.Kind is not (PomeloMessageKind.Request or PomeloMessageKind.Notify)) throw new InvalidDataException("a message that only servers send");
         (uint Code, byte[] Data) answer;
+        bool mustSave;
         lock (world.Gate)
         {
             if (message.Route == SignIn.Route) answer = TakeSignIn(message);
             else if (player?.Session != this) answer = (Code.NotSignedIn, []);
             else answer = Answer(message, player);
+            mustSave = world.TakeSaveBeforeAnswer();
         }
+        if (mustSave) world.Save();
         if (message.Kind == PomeloMessageKind.Request)
             Send(new PomeloMessage(PomeloMessageKind.Response, message.Id, "", ServerAnswer.Write(answer.Code, answer.Data)));
     }

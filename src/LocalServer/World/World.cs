@@ -15,6 +15,7 @@ public sealed class World : IDisposable
     readonly Lock writing = new();
     readonly Dictionary<string, byte[]> unwritten = [];
     readonly Timer saver;
+    bool savesBeforeAnswer;
     Robots? robots;
 
     public World(ServerOptions options)
@@ -86,8 +87,19 @@ public sealed class World : IDisposable
         lock (Gate) routes.Add(feature);
     }
 
+    /// <summary>The client is about to be told something that must not be lost any more: what has changed is written before the answer goes out. Hold the gate.</summary>
+    public void SaveBeforeAnswer() => savesBeforeAnswer = true;
+
+    /// <summary>Whether <see cref="Save"/> has to come before the answer. Hold the gate; save without it.</summary>
+    internal bool TakeSaveBeforeAnswer()
+    {
+        var must = savesBeforeAnswer;
+        savesBeforeAnswer = false;
+        return must;
+    }
+
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
-    void Save()
+    internal void Save()
     {
         lock (writing)      // rounds don't overtake each other
         {

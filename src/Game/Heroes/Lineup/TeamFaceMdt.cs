@@ -102,11 +102,11 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         Context.Clear();
     }
 
-    /// <summary>For the tutorial: the icon of a hero.</summary>
+    /// <summary>For the tutorial: the icon of a hero, or with no hero the first free place.</summary>
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
         const int IconOfHero = 16;
-        if (type == IconOfHero) return strip.Icons.FirstOrDefault(icon => icon.ID == itemID)?.mTransform;
+        if (type == IconOfHero) return strip.Icons.FirstOrDefault(icon => icon.ID == itemID && icon.SlotState == LineupPlaces.Empty)?.mTransform;
         EDebug.LogError("新手引导--获取阵容界面的动态按钮类型错误或者界面ID---即param2或param1错误");
         return null;
     }

@@ -65,6 +65,11 @@ public sealed partial class SceItem : ItemBase
 
         var isNew = id == Levels.NewOpenCheckID && row.isShowNew;
         _newTip.Active = isNew && checkPoint.bigType != FunctionType.CBT_mingjiang;
+        if (_big_dikuang.Get<TweenScale>() is { } breath)
+        {
+            if (isNew) breath.PlayForward();
+            else breath.Enabled = false;
+        }
         UIEffect.Active = isNew && checkPoint.bigType == FunctionType.CBT_mingjiang;
     }
 
