@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 /// Covers the screen while an answer is awaited. Its sign comes only when that takes long, and when it takes too long the
 /// connection counts as lost.
 /// </summary>
+[Screen(PanelID.LoadingWhirlFace, Field = "loadingWhirlMdt")]
 public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPanel>, IZUpdate
 {
     const int Patience = 56;      // the setting: seconds
@@ -13,8 +14,6 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
     double timer, recontionTime;
     bool isDelay;
     int timeOutValue;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoadingWhirlFace);
 
     /// <summary>Seconds after which an unanswered request counts as lost.</summary>
     internal static int TimeOut => CfgMgr.Instance.GetAllConfigCfg(Patience)?.int_value ?? 200;
@@ -54,11 +53,4 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
 public partial class LoadingWhirlUIPanel : PanelBase
 {
     [At("Sprite_sp")] public Sprite Sprite_sp;
-}
-
-partial class FaceCenter
-{
-    public LoadingWhirlFaceMdt? loadingWhirlMdt;
-    public void OpenLoadingWhirlFace(object?[] datas) => Open(ref loadingWhirlMdt, mdt => mdt.SetData(datas));
-    public void CloseLoadingWhirlFace() => Close(loadingWhirlMdt);
 }

@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A new pet: light, then the animal, its name and its first talent.</summary>
-public sealed class PetComposeFaceMdt : MediatorBase<PetComposeUIPanel>
+[Screen(PanelID.PetComposeFace, Field = "petComposeMdt")]
+public sealed partial class PetComposeFaceMdt : MediatorBase<PetComposeUIPanel>
 {
     const int Sound = 238;
     const float LightSeconds = 4;
@@ -12,8 +13,6 @@ public sealed class PetComposeFaceMdt : MediatorBase<PetComposeUIPanel>
     PetUnit pet = null!;
     TweenScale _tweenScale = null!;
     bool isModelLoadEnd, isParticlePlayeEnd;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetComposeFace);
 
     public void SetDate(PetUnit unit) => pet = unit;
     public void SetDate(JSCPetsCfg cfg) => pet = new PetUnit("", (uint)cfg.id);

@@ -3,7 +3,8 @@ using static Bannerhall.Game.NotifyType;
 namespace Bannerhall.Game;
 
 /// <summary>The player's pets, and the chips of all kinds that new ones are composed from.</summary>
-public sealed class PetListFaceMdt : MediatorBase<PetsUIPanel>
+[Screen(PanelID.PetsFace, Field = "petListMdt")]
+public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
 {
     const int PetTab = 0, ChipTab = 1;
     const int Page = 8;      // pets that show without scrolling
@@ -13,11 +14,11 @@ public sealed class PetListFaceMdt : MediatorBase<PetsUIPanel>
     ListRows<PetItem> pets;
     ListRows<PetChipItem> chips;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetsFace);
     public override int needPanelNum => 2;
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
 
+    /// <param name="tog">0 the pets, 1 their chips.</param>
     public void SetData(int tog) => curTog = tog;
 
     public override void OnInit()

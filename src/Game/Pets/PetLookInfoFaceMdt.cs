@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A kind of pets: what it would be like, and how many of its chips the player has.</summary>
-public sealed class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel>
+[Screen(PanelID.PetLookInfoFace, Close = "ClosePetLookInofFace", Field = "petLookInfoMdt")]
+public sealed partial class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel>
 {
     const int Infor = 0, Getway = 1;
 
@@ -15,9 +16,9 @@ public sealed class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel>
     int curToggle;
     bool isLocking;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetLookInfoFace);
     public override int needPanelNum => 5;
 
+    /// <param name="tog">0 about the kind, 1 where its chips come from.</param>
     public void SetData(JSCPetsCfg cfg, int tog) => (petCfg, pet, curToggle) = (cfg, new PetUnit("", (uint)cfg.id), tog);
 
     public override void OnInit()

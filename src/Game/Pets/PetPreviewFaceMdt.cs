@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Every kind of pets, a tier for each grade.</summary>
-public sealed class PetPreviewFaceMdt : MediatorBase<PetPreviewUIPanel>
+[Screen(PanelID.PetPreviewFace, Field = "petPreviewMdt")]
+public sealed partial class PetPreviewFaceMdt : MediatorBase<PetPreviewUIPanel>
 {
     const int Columns = 5, TitleHeight = 80 + 25;
 
     readonly List<PetPreviewItem> itemList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetPreviewFace);
     public override int needPanelNum => 2;
 
     public override void OnInit()

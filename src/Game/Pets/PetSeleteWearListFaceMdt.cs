@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Chooses the pet that follows a hero: free ones first, below them those that follow somebody else.</summary>
-public sealed class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWearListUIPanel>
+[Screen(PanelID.PetSeleteWearListFace, Field = "petSeleteWearListMdt")]
+public sealed partial class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWearListUIPanel>
 {
     const int Columns = 2;
 
@@ -15,7 +16,6 @@ public sealed class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWearListUI
     /// <summary>Where those begin.</summary>
     int firstFightIndex;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetSeleteWearListFace);
     public override int needPanelNum => 2;
 
     public void SetData(List<PetUnit> pets)

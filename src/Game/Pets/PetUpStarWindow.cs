@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A pet has a new star, and perhaps a special attribute with it.</summary>
-public sealed class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
+[Screen(PanelID.PetUpStarFace, "PetUpstarWindowFace", Field = "petUpstarWindowMdt")]
+public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
 {
     const int Attack = 5410;
     const float SkillLight = 1.18f, TapsRest = 1.5f;
@@ -12,8 +13,6 @@ public sealed class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
 
     InstanceIconItem before = null!, after = null!;
     PetUnit petUt = null!;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetUpStarFace);
 
     public void SetData(PetUnit pet) => petUt = pet;
 

@@ -5,7 +5,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>One pet of the player: the animal itself at the left, at the right a page about it or for one way to grow.</summary>
-public sealed class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
+[Screen(PanelID.PetUpgrowFace, Field = "petUpgrowMdt")]
+public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 {
     public enum PetToggle { infor, upLv, upStar, upTrain, len }
 
@@ -27,7 +28,6 @@ public sealed class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     bool isLocking;
     uint beforPower;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetUpgrowFace);
     public override int needPanelNum => 4;
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;

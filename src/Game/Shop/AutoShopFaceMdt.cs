@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Offers to sell what is only good for selling.</summary>
-public sealed class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
+[Screen(PanelID.AutoShopFace)]
+public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 {
     const int SellSound = 237;
     const int HighestTotal = 2100000000;
 
     List<PropUnit> autoShopList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AutoShopFace);
 
     public override void OnInit()
     {
@@ -92,11 +91,4 @@ public sealed class AutoShopFaceView : AutoShopUIPanel
         foreach (var slot in IconArr) slot.Clear();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public AutoShopFaceMdt? autoShopFaceMdt;
-    public void OpenAutoShopFace() => Open(ref autoShopFaceMdt);
-    public void CloseAutoShopFace() => Close(autoShopFaceMdt);
 }

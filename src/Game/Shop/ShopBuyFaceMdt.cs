@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Buys one goods, as often as the player likes, can pay for and is allowed to.</summary>
+[Screen(PanelID.ShopBuyFace, "BuyShopFace")]
 public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUpdate
 {
     const int BuyNothing = 50041, Free = 7033;
@@ -20,7 +21,6 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     bool isAddTenPress, isCutTenPress;
     float tenPress;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShopBuyFace);
     public override int needPanelNum => 3;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
@@ -145,13 +145,4 @@ public partial class ShopBuyUIPanel : PanelBase
 public sealed class ShopBuyFaceView : ShopBuyUIPanel
 {
     public InstanceIconItem? Icon;
-}
-
-partial class FaceCenter
-{
-    public ShopBuyFaceMdt? shopBuyFaceMdt;
-
-    /// <inheritdoc cref="ShopBuyFaceMdt.SetData"/>
-    public void OpenBuyShopFace(object?[] datas) => Open(ref shopBuyFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseBuyShopFace() => Close(shopBuyFaceMdt);
 }

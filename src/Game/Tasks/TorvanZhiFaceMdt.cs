@@ -1,10 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>A constellation with five stars. So far it shows what its template holds.</summary>
-public sealed class TorvanZhiFaceMdt : MediatorBase<TorvanZhiFaceView>
+[Screen(PanelID.TorvanZhiFace, "torVanZhiFace", Field = "torVanZhiFaceMdt")]
+public sealed partial class TorvanZhiFaceMdt : MediatorBase<TorvanZhiFaceView>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TorvanZhiFace);
-
     public override void OnInit() { }
     public override void OnOpen() { }
 }
@@ -27,10 +26,3 @@ public partial class TorvanZhiUIPanel : PanelBase
 }
 
 public sealed class TorvanZhiFaceView : TorvanZhiUIPanel;
-
-partial class FaceCenter
-{
-    public TorvanZhiFaceMdt? torVanZhiFaceMdt;
-    public void OpentorVanZhiFace() => Open(ref torVanZhiFaceMdt);
-    public void ClosetorVanZhiFace() => Close(torVanZhiFaceMdt);
-}

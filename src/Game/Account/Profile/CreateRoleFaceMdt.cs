@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Gives a new role its name.</summary>
+[Screen(PanelID.CreateRoleFace)]
 public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 {
     /// <summary>Taken by whoever opens the screen.</summary>
     public const string OpeningLock = "LOCKOPENCREATEROLE";
 
     const uint NamingGroup = 999997;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CreateRoleFace);
 
     public override void OnInit()
     {

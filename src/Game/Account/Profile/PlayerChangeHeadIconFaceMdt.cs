@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Lets the player wear the head of a hero that has joined.</summary>
+[Screen(PanelID.PlayerChangeHeadIconFace)]
 public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerChangeHeadIconFaceView>
 {
     const string RowTemplate = "UI/GuideUI/PlayerHeadIconItem";
@@ -8,8 +9,6 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
 
     readonly List<HeroUnit> heroes = [];
     ListRows<PlayerHeadIconItem>? cells;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerChangeHeadIconFace);
 
     public override void OnInit()
     {

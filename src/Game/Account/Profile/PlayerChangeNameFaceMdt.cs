@@ -3,12 +3,11 @@ using System.Text.RegularExpressions;
 namespace Bannerhall.Game;
 
 /// <summary>Renames the role. The first names are free.</summary>
+[Screen(PanelID.PlayerChangeNameFace)]
 public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeNameFaceView>
 {
     public const int FreeNames = 2;
     public const uint Price = 100;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerChangeNameFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Who the player is, and the way to everything about the account.</summary>
+[Screen(PanelID.PlayerFace)]
 public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 {
     const int OfficeColor = 2;
     static readonly (string Effect, int Quality)[] titleEffects = [("EffectRed", 1), ("EffectGold", 2), ("EffectPuple", 3)];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerFace);
     public override int needPanelNum => 1;
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;

@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>Graphics, sound and reminders. Every switch is kept at once.</summary>
+[Screen(PanelID.PlayerSystemSetFace, Field = "palyerSystemSetFaceMdt")]
 public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSetUIPanel>
 {
     const string OnPicture = "ptbtn_xz", OffPicture = "ptbtn_wxz";
     const int OnText = 3111, OffText = 3112;
     static readonly Color chosen = Color.White, notChosen = new(124 / 255f, 91 / 255f, 75 / 255f);
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerSystemSetFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Tells of a new level: what has grown with it, counted up, and what it unlocks. It goes by itself.</summary>
+[Screen(PanelID.ZhanDuiShengJiFace, "ZhanDuiShengJi")]
 public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiFaceView>
 {
     const int Fanfare = 241;
@@ -27,7 +28,6 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     uint lv, lastLv, lvShangXie;
     Counter stamina = null!, energy = null!;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ZhanDuiShengJiFace);
     public override int needPanelNum => 1;
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The list of servers: sections on the left, the chosen one's servers on the right.</summary>
+[Screen(PanelID.LoginSeleteNewFace, "LoginSeleAreaNewFace")]
 public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIPanel>
 {
     readonly List<ServerUnit> _curServerList = [];
@@ -9,7 +10,6 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
     ListRows<ServerItem>? servers;
     bool isRecommend;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoginSeleteNewFace);
     public override int needPanelNum => 4;
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The lots of the members' auction and of everybody's.</summary>
-public sealed class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
+[Screen(PanelID.AuctionFace, "AucitonFace", Close = "CloseAuctionFace")]
+public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
 {
     const int Preparing = 1, Everybodys = 3, BetweenLooks = 5;
     const int NotBegun = 60378, PaidLater = 60434, MembersDone = 60423, NoLots = 60422, Rules = 60124, RulesText = 60398;
@@ -16,7 +17,6 @@ public sealed class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
     AuctionTypeEnum curAuctionType = AuctionTypeEnum.union;
     int inCD, falseAuctionState;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AuctionFace);
     public override int needPanelNum => 3;
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
@@ -190,11 +190,4 @@ public partial class AuctionUIPanel : PanelBase
     [At("centerPart/auctionList_pn")] public Panel auctionList_pn;
     [At("centerPart/auctionList_pn/auction_wrap")] public MUIWrapContent auction_wrap;
     [At("AuctionItem")] public SceneObject AuctionItem_go;
-}
-
-partial class FaceCenter
-{
-    public AuctionFaceMdt? auctionFaceMdt;
-    public void OpenAucitonFace() => Open(ref auctionFaceMdt);
-    public void CloseAuctionFace() => Close(auctionFaceMdt);
 }

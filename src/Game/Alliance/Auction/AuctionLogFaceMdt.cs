@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Lots that were sold, and how the player took part.</summary>
-public sealed class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
+[Screen(PanelID.AuctionLogFace, "AucitonLogFace", Close = "CloseAuctionLogFace")]
+public sealed partial class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
 {
     ListRows<AuctionLogCommonItem>? rows;
 
     public AuctionTypeEnum curAuctionType = AuctionTypeEnum.union;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AuctionLogFace);
     public override int needPanelNum => 3;
 
     static List<Response15831.AuctionLogItem> Log => ZORUR.GameDataMgr.auctionData.GetAuctionLogItemList();
@@ -68,7 +68,5 @@ public partial class AuctionLogUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public AuctionLogFaceMdt? auctionLogFaceMdt;
     public void OpenAucitonLogFace(AuctionTypeEnum type) => Open(ref auctionLogFaceMdt, mdt => mdt.curAuctionType = type);
-    public void CloseAuctionLogFace() => Close(auctionLogFaceMdt);
 }

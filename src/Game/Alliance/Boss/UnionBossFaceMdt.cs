@@ -4,7 +4,8 @@ using static Bannerhall.Game.BossTimes;
 namespace Bannerhall.Game;
 
 /// <summary>Lies over the main city, which is the boss's stage meanwhile: rankings, rewards and the ways to win points.</summary>
-public sealed class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, IZUpdate
+[Screen(PanelID.UnionBossFace, Close = "CloseUnionBossHelpFace")]
+public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, IZUpdate
 {
     /// <summary>A part of the day: what the countdown says, and until when.</summary>
     readonly record struct Phase(int Hour, int Minute, int LastHour, int LastMinute, int Text, (int Hour, int Minute) Until, bool IsFight = false, bool IsOver = false, bool IsTomorrow = false);
@@ -33,7 +34,6 @@ public sealed class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, IZUpdate
     int bossState = Gone, startPanbelBossState = Gone;
     double curTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionBossFace);
     public override int needPanelNum => 4;
 
     static UnionBossData Data => ZORUR.GameDataMgr.UnionBossData;
@@ -267,11 +267,4 @@ public partial class UnionBossUIPanel : PanelBase
     [At("upPart_go/bossInfo_go/bloodBg_sp/bloodProcess_txt")] public Label bloodProcess_txt;
     [At("upPart_go/bossInfo_go/lastTime_txt")] public Label lastTime_txt;
     [At] public Button box_btn;
-}
-
-partial class FaceCenter
-{
-    public UnionBossFaceMdt? unionBossFaceMdt;
-    public void OpenUnionBossFace() => Open(ref unionBossFaceMdt);
-    public void CloseUnionBossHelpFace() => Close(unionBossFaceMdt);
 }

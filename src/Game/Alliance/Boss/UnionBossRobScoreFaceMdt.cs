@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Players of other alliances whose points one can win by beating them.</summary>
-public sealed class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRobScoreUIPanel>
+[Screen(PanelID.UnionBossRobScore, Close = "CloseUnionBossRobScoreHelpFace")]
+public sealed partial class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRobScoreUIPanel>
 {
     ListRows<UnionBossRobScoreItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionBossRobScore);
     public override int needPanelNum => 4;
 
     static List<OtherPlayer> Players => ZORUR.GameDataMgr.UnionBossData.GetRobScoreList();
@@ -114,11 +114,4 @@ public partial class UnionBossRobScoreUIPanel : PanelBase
     [At] public Panel list_pn;
     [At("list_pn/list_wrap")] public MUIWrapContent list_wrap;
     [At] public SceneObject RobScoreItem;
-}
-
-partial class FaceCenter
-{
-    public UnionBossRobScoreFaceMdt? unionBossRobScoreFaceMdt;
-    public void OpenUnionBossRobScoreFace() => Open(ref unionBossRobScoreFaceMdt);
-    public void CloseUnionBossRobScoreHelpFace() => Close(unionBossRobScoreFaceMdt);
 }

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>What each place in the damage ranking of a boss brings, and the last blow.</summary>
-public sealed class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoUIPanel>
+[Screen(PanelID.ShiliFubenInfoFace)]
+public sealed partial class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoUIPanel>
 {
     /// <summary>The first place of each bracket with the places for its goods; the last blow has none.</summary>
     readonly Dictionary<int, InstanceIconItem[]> brackets = [];
 
     const int LastBlow = 0;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliFubenInfoFace);
     public override int needPanelNum => 3;
 
     public override void OnInit()
@@ -62,13 +62,13 @@ public partial class ShiliFuBenInfoUIPanel : PanelBase
 }
 
 /// <summary>Every member's damage to a boss.</summary>
-public sealed class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossHurtChartsUIPanel>
+[Screen(PanelID.ShiliBossHurtChartsFace)]
+public sealed partial class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossHurtChartsUIPanel>
 {
     const int Unranked = 40336;
 
     ListRows<ChartsItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliBossHurtChartsFace);
     public override int needPanelNum => 2;
 
     static List<HurtChartsUnit> Members => ZORUR.GameDataMgr.shiliFubenData._curBoss?.hurtList ?? [];
@@ -76,12 +76,8 @@ public sealed class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossHurtChart
     public override void OnInit()
     {
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseShiliBossHurtChartsFace);
-        AssetMgr.LoadAssetAsync(ChartsItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.ChartsItem_warp, template, static (row, i) => row.Init(Members[i]));
-            rows.Show(Members.Count);
-        });
+        rows = new(view.ChartsItem_warp, static (row, i) => row.Init(Members[i]));
+        rows.Show(Members.Count);
     }
 
     public override void OnOpen()
@@ -131,15 +127,4 @@ public sealed partial class ChartsItem : ItemBase
         Name_txt.Text = unit.roleName;
         Hurt_txt.Text = unit.hurtValue.ToString(CultureInfo.InvariantCulture);
     }
-}
-
-partial class FaceCenter
-{
-    public ShiliFubenInfoFaceMdt? shiliFubenInfoFaceMdt;
-    public void OpenShiliFubenInfoFace() => Open(ref shiliFubenInfoFaceMdt);
-    public void CloseShiliFubenInfoFace() => Close(shiliFubenInfoFaceMdt);
-
-    public ShiliBossHurtChartsFaceMdt? shiliBossHurtChartsFaceMdt;
-    public void OpenShiliBossHurtChartsFace() => Open(ref shiliBossHurtChartsFaceMdt);
-    public void CloseShiliBossHurtChartsFace() => Close(shiliBossHurtChartsFaceMdt);
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>One boss of the dungeon at a time: how far the alliance and its rival are, who did most, and the way into the fight.</summary>
-public sealed class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
+[Screen(PanelID.ShiliFubenFace)]
+public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 {
     const float CameraSize = 1.7f;
     const int FightsLeft = 40317, NoRival = 40339, DefeatOthersFirst = 40338, NoFightsLeft = 40337, Rules = 60124, RulesText = 40629;
@@ -13,7 +14,6 @@ public sealed class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
     (Label Name, Label Hurt)[] best = [];
     ShiliBossUnit? _curBoss;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliFubenFace);
     public override int needPanelNum => 2;
 
     static ShiliFubenData Data => ZORUR.GameDataMgr.shiliFubenData;
@@ -194,11 +194,4 @@ public partial class ShiliFubenUIPanel : PanelBase
     [At] public Button LeftArrow_btn, RightArrow_btn;
     [At] public Panel BossShow_pn;
     [At("BossShow_pn/BossShow_fbx")] public UIFBXDisplaySprite BossShow_fbx;
-}
-
-partial class FaceCenter
-{
-    public ShiliFubenFaceMdt? shiliFubenFaceMdt;
-    public void OpenShiliFubenFace() => Open(ref shiliFubenFaceMdt);
-    public void CloseShiliFubenFace() => Close(shiliFubenFaceMdt);
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>How the battle for a cart ended, or the revenge for one.</summary>
-public sealed class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIPanel>
+[Screen(PanelID.BiaocheFinishFace, Field = "biaocheFinishMdt")]
+public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIPanel>
 {
     public const int Won = 1, Lost = 2;
     public const int CrossServer = 1, Escort = 2, Revenge = 3;
@@ -10,8 +11,6 @@ public sealed class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIPanel>
     readonly List<BRpropItem> itemList = [];
     int openPanelType_win_or_lose, openPanelType;
     bool IsReqCheckFinish = true;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheFinishFace);
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The road with all carts on it: here the player sends his own and finds others to rob.</summary>
-public sealed class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpdate
+[Screen(PanelID.BiaocheMainFace, Field = "biaocheMainMdt")]
+public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpdate
 {
     const int Left = 4904, Idle = 4931, Travels = 70096, HelpTitle = 4957, Help = 4958;
     const int RowsInView = 4;
@@ -18,7 +19,6 @@ public sealed class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpd
     /// <summary>The cart whose load the server has been asked for.</summary>
     string? asked;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheMainFace);
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The player's own cart on its way.</summary>
-public sealed class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, IZUpdate
+[Screen(PanelID.BiaocheMyinfoFace, Field = "biaocheMyInofMdt")]
+public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, IZUpdate
 {
     const int RobbedText = 4920;
 
@@ -9,7 +10,6 @@ public sealed class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, I
     readonly CartPicture picture = new();
     JourneyClock? clock;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheMyinfoFace);
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
@@ -77,12 +77,11 @@ public sealed partial class BiaocheMyInfoUIPanel : PanelBase
 }
 
 /// <summary>What was robbed. A tap beside it closes it.</summary>
-public sealed class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsUIPanel>
+[Screen(PanelID.BiaocheRewardsFace, Field = "biaocheRewardsMdt")]
+public sealed partial class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsUIPanel>
 {
     readonly List<Items> propList = [];
     readonly List<BRpropItem> itemList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheRewardsFace);
 
     public void SetData(List<Items> won) => propList.AddRange(won.Where(static item => item.num > 0).Select(static item => new Items(item.id, item.num)));
 

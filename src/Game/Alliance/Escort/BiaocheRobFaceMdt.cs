@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Somebody else's cart: what lies on it, and what the player would take.</summary>
-public sealed class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
+[Screen(PanelID.BiaocheRobFace, Field = "biaocheRobMdt")]
+public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
 {
     const int RobbedText = 4920, RobbedTooOften = 4946, Sure = 23;
     const string ProfileCame = "GET_OTHEE_PLAYER_DATA", Refused = "EV_CHAPTER_ENTER";
@@ -12,7 +13,6 @@ public sealed class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdat
     JourneyClock? clock;
     Vector3 belowNothing;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheRobFace);
     public override int needPanelNum => 2;
 
     /// <summary>The cart; the result of the battle for it asks for its owner.</summary>

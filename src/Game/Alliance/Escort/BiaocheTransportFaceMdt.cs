@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Loads a cart and sends it.</summary>
-public sealed class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransportUIPanel>, IZUpdate
+[Screen(PanelID.BiaocheTransportFace, Field = "biaocheTransportMdt")]
+public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransportUIPanel>, IZUpdate
 {
     const int RobbedText = 4920, NothingLoaded = 4951, RoomLeft = 4943, Sure = 23, Cancel = 24;
     const int Qualities = 5;
@@ -16,7 +17,6 @@ public sealed class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransportUIPan
     JSCEscortIncomeCfg? data;
     double curUpdateDoubleTipTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheTransportFace);
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;

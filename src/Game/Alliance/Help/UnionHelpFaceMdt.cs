@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The own requests for chips with the boxes for helping, and the members who ask.</summary>
-public sealed class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
+[Screen(PanelID.UnionHelpFace)]
+public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
 {
     public enum UnionHelpTypeEnum { my, other }
 
@@ -15,7 +16,6 @@ public sealed class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
     ListRows<UnionHelpItem>? others;
     UnionHelpTypeEnum curHelpType;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionHelpFace);
     public override int needPanelNum => 4;
 
     static UnionHelpData Data => ZORUR.GameDataMgr.unionHelpData;
@@ -237,11 +237,4 @@ public partial class UnionHelpUIPanel : PanelBase
     [At("OtherHelp/other_pn")] public Panel other_pn;
     [At("OtherHelp/other_pn/Grid")] public MUIWrapContent Grid;
     [At] public Label Tip_txt;
-}
-
-partial class FaceCenter
-{
-    public UnionHelpFaceMdt? unionHelpFaceMdt;
-    public void OpenUnionHelpFace() => Open(ref unionHelpFaceMdt);
-    public void CloseUnionHelpFace() => Close(unionHelpFaceMdt);
 }

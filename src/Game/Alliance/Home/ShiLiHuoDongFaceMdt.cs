@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>What the members of an alliance do together, one entry each.</summary>
-public sealed class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPanel>, IZUpdate
+[Screen(PanelID.ShiLiHuoDongFace, "ShiLiHuoDong", Field = "shiLiHuoDongFace")]
+public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPanel>, IZUpdate
 {
     const int Dice = 35, RedPackets = 57, Help = 112, Boss = 113, WorldBoss = 130;      // functions
     const int BossBegins = 60361, BossEnds = 50080, BossClosed = 60447, BossHours = 60360, WorldBossHours = 60444;
     static readonly int[] worldBossPhases = [60445, 50849, 50850, 60446];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiHuoDongFace);
     public override int needPanelNum => 1;
 
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
@@ -95,11 +95,4 @@ public partial class ShiLiHuoDongUIPanel : PanelBase
     [At("Panel/Grid/worldBoss_go/worldBossNp_go")]       public SceneObject worldBossNp_go;
     [At("Panel/Grid/unionBoss_go/unionBossTime_txt")]    public Label unionBossTime_txt;
     [At("Panel/Grid/worldBoss_go/worldBossTime_txt")]    public Label worldBossTime_txt;
-}
-
-partial class FaceCenter
-{
-    public ShiLiHuoDongFaceMdt? shiLiHuoDongFace;
-    public void OpenShiLiHuoDong() => Open(ref shiLiHuoDongFace);
-    public void CloseShiLiHuoDong() => Close(shiLiHuoDongFace);
 }

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The alliance's home: who it is, and the ways to all that its members do together.</summary>
-public sealed class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel>
+[Screen(PanelID.ShiLiJieZhuFace, "ShiLiJieZhu", Field = "shiLiJieZhuFace")]
+public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel>
 {
     const int DungeonFunction = 33, ContestsFunction = 67, DotDepth = 80;
     const int NoticeCaption = 60111, Rules = 60124, RulesText = 60125;
     const int Board = 501, Shop = 6, EditNotice = 1, MarqueeY = 80, MarqueeEnd = -300, ContestsFromLevel = 2;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiJieZhuFace);
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -153,11 +153,4 @@ public partial class ShiLiJieZhuUIPanel : PanelBase
     [At("shang_go/process_sp/process_txt")] public Label process_txt;
     [At("xia_go/Btn_gongGao_sp")]  public Sprite Btn_gongGao_sp;
     [At("xia_go/Btn_shuoMing_sp")] public Sprite Btn_shuoMing_sp;
-}
-
-partial class FaceCenter
-{
-    public ShiLiJieZhuFaceMdt? shiLiJieZhuFace;
-    public void OpenShiLiJieZhu() => Open(ref shiLiJieZhuFace);
-    public void CloseShiLiJieZhu() => Close(shiLiJieZhuFace);
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>For a player without an alliance: those he could join, and a page to found his own.</summary>
-public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
+[Screen(PanelID.ShiLiFace, "ShiLi")]
+public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 {
     const int FoundersVip = 1177;
     const int NeedsVip = 70279, NameMissing = 60057, Price = 60090, PrivateFrom = 40900;
@@ -15,7 +16,6 @@ public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     string groupId = "", masterName = "";
     bool isFresh;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiFace);
     public override int needPanelNum => 4;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -37,12 +37,7 @@ public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.BT_chaZhao_sp.OnTap(ZORUR.FaceCenter.OpenShiLiChaZhao);
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
-        AssetMgr.LoadAssetAsync(ShiLiItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
-            if (isOpen) ShowList();
-        });
+        rows = new(view.Grid_equip_go, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
     }
 
     public override void OnOpen()
@@ -184,9 +179,6 @@ public partial class ShiLiUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public ShiLiFaceMdt? shiLiFaceMdt;
-    public void OpenShiLi() => Open(ref shiLiFaceMdt);
-
     /// <param name="isMainMsg">Whether the main city may ask for members and red packets from now on.</param>
     public void CloseShiLi(bool isMainMsg)
     {

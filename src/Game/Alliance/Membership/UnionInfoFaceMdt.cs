@@ -4,13 +4,13 @@ using RankInfo = Bannerhall.Game.TopData.FightingPower.RankInfo;
 namespace Bannerhall.Game;
 
 /// <summary>Presents an alliance of a board.</summary>
-public sealed class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
+[Screen(PanelID.TopUnionInfo, Field = "unionInfoMdt")]
+public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
 {
     const int LeaderText = 151;
 
     uint unionId, rank;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TopUnionInfo);
     public override int needPanelNum => 8;
 
     /// <param name="datas">The alliance, and its rank when that is known.</param>
@@ -88,7 +88,5 @@ public partial class UnionTopItem : TopItem
 
 partial class FaceCenter
 {
-    public UnionInfoFaceMdt? unionInfoMdt;
     public void OpenUnionInfoFace(params object?[] datas) => Open(ref unionInfoMdt, mdt => mdt.SetData(datas));
-    public void CloseUnionInfoFace() => Close(unionInfoMdt);
 }

@@ -4,14 +4,14 @@ using System.Text;
 namespace Bannerhall.Game;
 
 /// <summary>The own alliance: its members, what has happened, and for those in office the applicants.</summary>
-public sealed class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
+[Screen(PanelID.YongYouShiLiFace, "YongYouShiLi")]
+public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
 {
     const int Leave = 60058, Dissolve = 60059, ReallyDissolve = 60073, ReallyLeave = 60074, NoRight = 70079;
     const int EditNotice = 1, EditContact = 2;
 
     ListRows<ChengYuanItem>? members, applicants;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YongYouShiLiFace);
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -29,13 +29,8 @@ public sealed class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
         view.Bt_tuiChu_sp.OnTap(tuiChuClick);
         view.Bt_juJue_sp.OnTap(MsgShiLi.Instance.ReqYiJieJuJue);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Bt_guanLi_sp.Object, 80, NotifyType.NT_SHILI_SHENGQINGJIARU, 72, 16, 0);
-        AssetMgr.LoadAssetAsync(ChengYuanItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            members = new(view.Grid_equip_go, template, static (row, i) => row.chengYuanSetPanel(Data.chenYuanXinXiList[i]));
-            applicants = new(view.Grid_shengQing_go, template, static (row, i) => row.shengQingSetPanel(Data.shengQingLieBiao[i]));
-            if (isOpen) upDataChengYuan();
-        });
+        members = new(view.Grid_equip_go, static (row, i) => row.chengYuanSetPanel(Data.chenYuanXinXiList[i]));
+        applicants = new(view.Grid_shengQing_go, static (row, i) => row.shengQingSetPanel(Data.shengQingLieBiao[i]));
     }
 
     public override void OnOpen()
@@ -189,11 +184,4 @@ public partial class YongYouShiLiUIPanel : PanelBase
     [At("jieMian_go/dongTai_go/gongGao_pn")] public Panel gongGao_pn;
     [At("jieMian_go/dongTai_go/gongGao_pn/dongTai_txt")] public Label dongTai_txt;
     [At("jieMian_go/dongTai_go/detailBack_go")] public SceneObject detailBack_go;
-}
-
-partial class FaceCenter
-{
-    public YongYouShiLiFaceMdt? yongYouShiLiFaceMdt;
-    public void OpenYongYouShiLi() => Open(ref yongYouShiLiFaceMdt);
-    public void CloseYongYouShiLi() => Close(yongYouShiLiFaceMdt);
 }

@@ -4,13 +4,13 @@ using static Bannerhall.Game.ShiLiHongBaoData.RankType;
 namespace Bannerhall.Game;
 
 /// <summary>Who got, sent or took how much.</summary>
-public sealed class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
+[Screen(PanelID.HongBaoPaiHangFace, "HongBaoPaiHang", Field = "hongBaoPaiHangFace")]
+public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
 {
     const int Amount = 60099, TimesSent = 60100, TimesTaken = 60086;
 
     ListRows<HongBaoPaiHangItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HongBaoPaiHangFace);
     public override int needPanelNum => 2;
 
     static ShiLiHongBaoData Data => ZORUR.GameDataMgr.shiLiHongBaoData;
@@ -21,12 +21,8 @@ public sealed class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoPaiHang);
-        AssetMgr.LoadAssetAsync(HongBaoPaiHangItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.hongBaoPaiHangList[i], HasTimes));
-            rows.Show(Data.hongBaoPaiHangList.Count);
-        });
+        rows = new(view.Grid_equip_go, static (row, i) => row.Init(Data.hongBaoPaiHangList[i], HasTimes));
+        rows.Show(Data.hongBaoPaiHangList.Count);
     }
 
     public override void OnOpen()
@@ -85,11 +81,4 @@ public partial class HongBaoPaiHangUIPanel : PanelBase
     [At] public Sprite Btn_guanBi_sp;
     [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
     [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-}
-
-partial class FaceCenter
-{
-    public HongBaoPaiHangFaceMdt? hongBaoPaiHangFace;
-    public void OpenHongBaoPaiHang() => Open(ref hongBaoPaiHangFace);
-    public void CloseHongBaoPaiHang() => Close(hongBaoPaiHangFace);
 }

@@ -4,7 +4,8 @@ using System.Text;
 namespace Bannerhall.Game;
 
 /// <summary>Red packets: the alliance's own, those one sends, and those that members have sent.</summary>
-public sealed class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
+[Screen(PanelID.ShiLiHongBaoFace, "ShiLiHongBao")]
+public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
 {
     /// <summary>What shows the alliance's packet of one kind.</summary>
     sealed record Place(SceneObject Panel, Sprite Taken, Sprite Empty, Sprite Seal, Label Total, Label Shares, Label Best)
@@ -22,7 +23,6 @@ public sealed class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
     Place[] places = [];
     Tab dangQianYe;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiHongBaoFace);
     public override int needPanelNum => 2;
 
     static ShiLiHongBaoData Data => ZORUR.GameDataMgr.shiLiHongBaoData;
@@ -57,12 +57,7 @@ public sealed class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
             else if (dangQianYe == Tab.Send) MsgShiLiHongBao.Instance.ReqFaHongBaoPaiHang();
         });
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        AssetMgr.LoadAssetAsync(QiangHongBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.luckyMondyList[i]));
-            if (isOpen) upDateQiangHongBao();
-        });
+        rows = new(view.Grid_equip_go, static (row, i) => row.Init(Data.luckyMondyList[i]));
     }
 
     public override void OnOpen()
@@ -288,11 +283,4 @@ public partial class ShiLiHongBaoUIPanel : PanelBase
     [At("qiangHongBao_go/ciShu_txt")] public Label ciShu_txt;
     [At("qiangHongBao_go/gongGao_pn")] public Panel gongGao_pn;
     [At("qiangHongBao_go/gongGao_pn/qiangDaoDeHongBao_txt")] public Label qiangDaoDeHongBao_txt;
-}
-
-partial class FaceCenter
-{
-    public ShiLiHongBaoFaceMdt? shiLiHongBaoFaceMdt;
-    public void OpenShiLiHongBao() => Open(ref shiLiHongBaoFaceMdt);
-    public void CloseShiLiHongBao() => Close(shiLiHongBaoFaceMdt);
 }

@@ -49,7 +49,8 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
 }
 
 /// <summary>Opening it takes a share of the oldest packet.</summary>
-public sealed class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel>
+[Screen(PanelID.QiangHongBaoFace, Field = "xiTongQiangHongBaoMdt")]
+public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel>
 {
     const int LevelText = 7, TooLate = 60249, Luck = 60246, Taken = 60157, NobodyYet = 40819;
 
@@ -58,7 +59,6 @@ public sealed class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel
     string hongBaoId = "";
     uint lmID;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QiangHongBaoFace);
     public override int needPanelNum => 2;
 
     static XiTongHongBaoData Data => ZORUR.GameDataMgr.xiTongHongBaoData;
@@ -69,10 +69,7 @@ public sealed class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel
         prize = new InstanceIconItem(view.jiangLi_inicon, IconType.Icon_goods);
         view.Btn_gaunBi_sp.OnTap(ZORUR.FaceCenter.CloseXiTongQiangHongBaoFace);
         view.Btn_chaKanShouQi_sp.OnTap(() => MsgXiTongQiangHongBao.Instance.ReqHongBaoJiLuQingQiu(hongBaoId));
-        AssetMgr.LoadAssetAsync(XiTongQiangHongBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template) rows = new(view.Grid_LQXQ_go, template, static (row, i) => row.Show(Data.hongBaoJiLuList[i]));
-        });
+        rows = new(view.Grid_LQXQ_go, static (row, i) => row.Show(Data.hongBaoJiLuList[i]));
     }
 
     public override void OnOpen()
@@ -167,11 +164,4 @@ public partial class QiangHongBaoUIPanel : PanelBase
 partial class GameDataMgr
 {
     public XiTongHongBaoData xiTongHongBaoData;
-}
-
-partial class FaceCenter
-{
-    public XiTongQiangHongBaoFaceMdt? xiTongQiangHongBaoMdt;
-    public void OpenXiTongQiangHongBaoFace() => Open(ref xiTongQiangHongBaoMdt);
-    public void CloseXiTongQiangHongBaoFace() => Close(xiTongQiangHongBaoMdt);
 }

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>A member of another alliance, before he is challenged or plundered.</summary>
-public sealed class AllianceZhengbaAttackFaceMdt : MediatorBase<AllianceZhengbaAttackUIPanel>
+[Screen(PanelID.AllianceZhengbaAttackFace, "AllianceZhengbaAttack")]
+public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<AllianceZhengbaAttackUIPanel>
 {
     const int Challenge = 1536, Plunder = 1537, Price = 1534, Plunders = 1571, Vip = 3841, MostRow = 5;
 
     bool is_lueduo;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaAttackFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
@@ -59,13 +59,9 @@ public partial class AllianceZhengbaAttackUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public AllianceZhengbaAttackFaceMdt? allianceZhengbaAttackFaceMdt;
-
     public void OpenAllianceZhengbaAttack(string player, bool isPlunder)
     {
         ZhengbaManager.instance.Cur_playerIndex = player;
         Open(ref allianceZhengbaAttackFaceMdt, mdt => mdt.SetData(isPlunder));
     }
-
-    public void CloseAllianceZhengbaAttack() => Close(allianceZhengbaAttackFaceMdt);
 }

@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>Sells protection from attacks, for three lengths of time.</summary>
-public sealed class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZhengbaBaohuUIPanel>, IZUpdate
+[Screen(PanelID.AllianceZhengbaBaohuFace, "AllianceZhengbaBaohu")]
+public sealed partial class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZhengbaBaohuUIPanel>, IZUpdate
 {
     const int Offer = 1530, Sure = 1568, Unprotected = 1549, Left = 1556;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaBaohuFace);
     public override int needPanelNum => 2;
 
     public override void OnInit()
@@ -54,11 +54,4 @@ public partial class AllianceZhengbaBaohuUIPanel : PanelBase
     [At("neiRong_pn/grid/item_1_go/baohu_1_go/price_1_txt")] public Label price_1_txt;
     [At("neiRong_pn/grid/item_2_go/baohu_2_go/price_2_txt")] public Label price_2_txt;
     [At("neiRong_pn/grid/item_3_go/baohu_3_go/price_3_txt")] public Label price_3_txt;
-}
-
-partial class FaceCenter
-{
-    public AllianceZhengbaBaohuFaceMdt? allianceZhengbaBaohuFaceMdt;
-    public void OpenAllianceZhengbaBaohu() => Open(ref allianceZhengbaBaohuFaceMdt);
-    public void CloseAllianceZhengbaBaohu() => Close(allianceZhengbaBaohuFaceMdt);
 }

@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Who holds a building, what it yields, and the way to attack or leave it.</summary>
-public sealed class AllianceZhengbaBuildingFaceMdt : MediatorBase<AllianceZhengbaBuildingUIPanel>
+[Screen(PanelID.AllianceZhengbaBuildingFace, "AllianceZhengbaBuilding")]
+public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<AllianceZhengbaBuildingUIPanel>
 {
     const int Title = 1538, Health = 1533, Output = 1510, Vip = 3841, Waits = 1573, PriceRow = 10;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaBuildingFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
@@ -89,14 +89,10 @@ public partial class AllianceZhengbaBuildingUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public AllianceZhengbaBuildingFaceMdt? allianceZhengbaBuildingFaceMdt;
-
     public void OpenAllianceZhengbaBuilding(string building)
     {
         var war = ZhengbaManager.instance;
         (war.Cur_buildingIndex, war.Cur_playerIndex) = (building, war.GetBuildingInfoByBuildingIndex(building)?.playerIndex ?? "");
         Open(ref allianceZhengbaBuildingFaceMdt);
     }
-
-    public void CloseAllianceZhengbaBuilding() => Close(allianceZhengbaBuildingFaceMdt);
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>A city: its three buildings, and what the player's alliance holds elsewhere or the members of another.</summary>
-public sealed class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZhengbaCityUIPanel>, IZUpdate
+[Screen(PanelID.AllianceZhengbaCityFace, "AllianceZhengbaCity")]
+public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZhengbaCityUIPanel>, IZUpdate
 {
     const int RefreshRow = 4, MostRow = 5, ItemRow = 7, CountRow = 8;      // rows of "citybattle_config"
     const int Title = 1520, Level = 1519, Plunders = 1571, Wait = 1570, AddPlunder = 1572, TakeFree = 1560, FreeText = 1561;
@@ -18,7 +19,6 @@ public sealed class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZhengbaCit
     bool isOwnAlliance;
     float timer;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaCityFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
@@ -241,13 +241,9 @@ public partial class AllianceZhengbaCityUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public AllianceZhengbaCityFaceMdt? allianceZhengbaCityFaceMdt;
-
     public void OpenAllianceZhengbaCity()
     {
         (ZhengbaManager.instance.Cur_buildingIndex, ZhengbaManager.instance.Cur_playerIndex) = ("", "");
         Open(ref allianceZhengbaCityFaceMdt);
     }
-
-    public void CloseAllianceZhengbaCity() => Close(allianceZhengbaCityFaceMdt);
 }

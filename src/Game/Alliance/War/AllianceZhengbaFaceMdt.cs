@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The map of the alliance war: a city for every alliance.</summary>
-public sealed class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel>, IZUpdate
+[Screen(PanelID.AllianceZhengbaFace, "AllianceZhengba")]
+public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel>, IZUpdate
 {
     const int RefreshRow = 3, Title = 80030, Rules = 80031, Board = 1005, Shop = 12;
 
@@ -11,7 +12,6 @@ public sealed class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel
     readonly float TIME = CfgMgr.Instance.GetCitybattleConfigCfg(RefreshRow)?.int_value ?? 10;
     float timer;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
@@ -115,11 +115,4 @@ public partial class AllianceZhengbaUIPanel : PanelBase
     [At("buttom/grid/zhanbao_go")] public SceneObject zhanbao_go;
     [At("buttom/grid/rule_go")]    public SceneObject rule_go;
     [At("buttom/grid/duihuan_go")] public SceneObject duihuan_go;
-}
-
-partial class FaceCenter
-{
-    public AllianceZhengbaFaceMdt? allianceZhengbaFaceMdt;
-    public void OpenAllianceZhengba() => Open(ref allianceZhengbaFaceMdt);
-    public void CloseAllianceZhengba() => Close(allianceZhengbaFaceMdt);
 }

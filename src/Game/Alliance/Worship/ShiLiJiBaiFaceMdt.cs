@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The members honour their banner at three grades, and share chests for all of it.</summary>
-public sealed class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
+[Screen(PanelID.ShiLiJiBaiFace, "ShiLiJiBai", Field = "shiLiJiBaiFace")]
+public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
 {
     /// <summary>What belongs to a grade.</summary>
     sealed record Grade(uint Id, SceneObject Panel, Label Contribution, Label Experience, Sprite Price, Label Amount, Sprite Button, Sprite Done, SceneObject Banner, SceneObject Burst, int StampX);
@@ -16,7 +17,6 @@ public sealed class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
     Grade[] grades = [];
     int jiBaiLeiXing;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiJiBaiFace);
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -207,11 +207,4 @@ public partial class ShiLiJiBaiUIPanel : PanelBase
     [At] public SceneObject xia_go;
     [At("xia_go/btn_jiBai_sp")] public Sprite btn_jiBai_sp;
     [At("xia_go/Help_sp")]      public Sprite Help_sp;
-}
-
-partial class FaceCenter
-{
-    public ShiLiJiBaiFaceMdt? shiLiJiBaiFace;
-    public void OpenShiLiJiBai() => Open(ref shiLiJiBaiFace);
-    public void CloseShiLiJiBai() => Close(shiLiJiBaiFace);
 }

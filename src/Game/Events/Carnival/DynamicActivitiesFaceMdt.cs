@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The carnival: its days, their tabs of tasks and the offer of the day.</summary>
-public sealed class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFaceView>, IZUpdate
+[Screen(PanelID.DynamicActivitiesFace, Field = "dynamicActivitiesMdt")]
+public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFaceView>, IZUpdate
 {
     const int OpeningTitle = 2098, HalfMonthTitle = 2099, DayName = 50111, Percent = 50112, NotYet = 50114, Shop = 4;
 
@@ -15,7 +16,6 @@ public sealed class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFac
     /// <summary>It opens on the latest day.</summary>
     bool IsDefault;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DynamicActivitiesFace);
     public override int needPanelNum => 10;
 
     static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
@@ -48,12 +48,7 @@ public sealed class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFac
             view.Days[i].OnTap(() => SetBtnTabData(day, 1, isReset: true));
             ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Days[i], 80, NotifyType.NT_DynamicActivityDay1 + i, 94, 50, 0);
         }
-        AssetMgr.LoadAssetAsync(DynamicActivitiesItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Equipwrap, template, (row, i) => row.setPanel(carnivalCfgList[i]));
-            if (isOpen) SetBtnTabData(Carnival.SelectDay, Carnival.SelectTask, isReset: true);
-        });
+        rows = new(view.Equipwrap, (row, i) => row.setPanel(carnivalCfgList[i]));
     }
 
     public override void OnOpen()
@@ -269,7 +264,5 @@ public sealed class DynamicActivitiesFaceView : DynamicActivitiesUIPanel
 
 partial class FaceCenter
 {
-    public DynamicActivitiesFaceMdt? dynamicActivitiesMdt;
     public void OpenDynamicActivitiesFace(ActivityUnit carnival, bool isDefault) => Open(ref dynamicActivitiesMdt, mdt => mdt.SetData([carnival, isDefault]));
-    public void CloseDynamicActivitiesFace() => Close(dynamicActivitiesMdt);
 }

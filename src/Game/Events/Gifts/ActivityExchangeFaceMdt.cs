@@ -21,7 +21,8 @@ partial class ActivityData
 }
 
 /// <summary>How often an exchange is made.</summary>
-public sealed class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPanel>, IZUpdate
+[Screen(PanelID.ActivityExchangeFace)]
+public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPanel>, IZUpdate
 {
     const int LimitLeft = 40859, NoneLeft = 40865, NoLimit = 40864, Ended = 10000;
     const float UntilRepeat = -0.2f, Repeat = 0.1f;
@@ -30,8 +31,6 @@ public sealed class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPan
     ActivityExchangeUnit curUnit = new(ExchangeType.moneyTree);
     int limitMaxNum = 1, curExchangeNum = 1, heldStep;
     float tenPressTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ActivityExchangeFace);
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
@@ -139,13 +138,9 @@ public partial class ActivityExchangeUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public ActivityExchangeFaceMdt? activityExchangeFaceMdt;
-
     public void OpenActivityExchangeFace(ActivityExchangeUnit exchange)
     {
         ZORUR.GameDataMgr.activityData.curExchangeUnit = exchange;
         Open(ref activityExchangeFaceMdt);
     }
-
-    public void CloseActivityExchangeFace() => Close(activityExchangeFaceMdt);
 }

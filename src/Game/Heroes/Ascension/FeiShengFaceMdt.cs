@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>Ascension: who a hero can become, what he must have reached for it, and what it costs.</summary>
-public sealed class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
+[Screen(PanelID.FeishengFace, "Feisheng")]
+public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 {
     const int FirstList = 30301, SecondList = 30302;
     const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24;
@@ -16,7 +17,6 @@ public sealed class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
     HeroUnit.FeishengType curFeishengType = HeroUnit.FeishengType.mo;
     TeamUIHeroIcon? chosen;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FeishengFace);
     public override int needPanelNum => 4;
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;

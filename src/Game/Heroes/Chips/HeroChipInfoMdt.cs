@@ -8,7 +8,8 @@ public enum HeroType { hero, chip }
 /// All about a hero, whether he is here or not, and where his chips come from. Whoever opens it says first who
 /// (<see cref="HeroData.CurSeleteHeroId"/>) and how (<see cref="heroType"/>).
 /// </summary>
-public sealed class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
+[Screen(PanelID.HeroChipInfoFace, "HeroChipInfoFace")]
+public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 {
     const int Sources = 13, Raise = 70003;
     const int Advances = 119, AdvancesFrom = 17;
@@ -25,13 +26,13 @@ public sealed class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     /// <summary>Whether it shows the hero or how many of his chips there are; set before it opens.</summary>
     public static HeroType heroType { get => shown.Value; set => shown.Value = value; }
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroChipInfoFace);
     public override int needPanelNum => 4;
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static bool IsForChips => heroType == HeroType.chip;
 
     /// <param name="datas">What to do once when it closes, if anything.</param>
+    /// <param name="datas">What to do when it closes, or nothing.</param>
     public override void SetData(object?[]? datas)
     {
         if (datas is [var call, ..]) colseCall = call as Action;

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// The line-up, and everything about one hero of it. The same screen shows the line-up of somebody else, who is
 /// looked at but not changed (<see cref="TeamUIData.playerID"/>).
 /// </summary>
+[Screen(PanelID.TeamFace)]
 public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 {
     const int TextChange = 70001, TextMaster = 70002, TextGrow = 70003;
@@ -17,7 +18,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     /// <summary>Who was shown when the screen of one hero was opened from here: that screen may go on to others.</summary>
     uint returnsTo;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TeamFace);
     public override int needPanelNum => 5;
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// All heroes of the player, and those whose chips he collects. What the button of a row does depends on who opened the
 /// screen: it grows the hero, places him in the line-up, or asks the alliance for his chips.
 /// </summary>
+[Screen(PanelID.HeroFace)]
 public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 {
     public enum FaceStateEnum { Change, Add, Strengthen, help, Num }
@@ -28,8 +29,6 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     public bool updateState = true;
 
     public FaceStateEnum Mode { get; private set; } = FaceStateEnum.Strengthen;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroFace);
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;

@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>The bonuses of all stars together, in two columns.</summary>
-public sealed class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrainAttUIPanel>
+[Screen(PanelID.HeroStarAttPlusFace, Field = "heroStarTrainAttMdt")]
+public sealed partial class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrainAttUIPanel>
 {
     const int Bonus = 4841, ForAll = 4842;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroStarAttPlusFace);
     public override int needPanelNum => 2;
 
     public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroStarTrainAttFace);

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>One star at a time: its level, what it gives, and what it takes to light the next.</summary>
-public sealed class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
+[Screen(PanelID.HeroStarTrainFace, Field = "heroStarTrainMdt")]
+public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
 {
     const int StarAndLevel = 4802, Step = 4803, NeedsStars = 4806, OpensAt = 4808, HelpTitle = 4809, Help = 4810, Bonus = 4811, ArtificeLevel = 60288, Highest = 808;
     const string Effects = "Effect/q_ui/";
@@ -18,7 +19,6 @@ public sealed class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
     uint openTogId = 1;
     HeroStarTrainUnit? data;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroStarTrainFace);
     public override int needPanelNum => 2;
 
     static HeroStarTrainData Stars => ZORUR.GameDataMgr.heroStarTrainData;

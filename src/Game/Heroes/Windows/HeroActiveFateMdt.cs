@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Bonds that have just become whole.</summary>
-public sealed class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
+[Screen(PanelID.HeroActiveFateFace, "HeroActiveFateFace", Field = "heroActiveFateFace")]
+public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
 {
     const int RowHeight = 300, Frame = 40;
     const float SingleStandsLower = -200;
@@ -9,8 +10,6 @@ public sealed class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
     readonly List<FateItem> rows = [];
     int[] _fateIds = [];
     int heroID, type;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroActiveFateFace);
 
     public void SetDate(int[] fateIds, int id, int type) => (_fateIds, heroID, this.type) = (fateIds, id, type);
 

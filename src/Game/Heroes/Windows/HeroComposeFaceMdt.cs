@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A hero joins: light, then the hero himself, his title and his skill, and the bonds that he makes whole.</summary>
-public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
+[Screen(PanelID.HeroComposeFace, Field = "heroModelShowFace")]
+public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
 {
     const int JoinSound = 238, BecomesChips = 40314;
     const int HeroItems = 2040000;
@@ -12,8 +13,6 @@ public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
     HeroUnit? _cur_hero;
     TweenScale _tweenScale = null!;
     bool isModelLoadEnd, isParticlePlayeEnd;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroComposeFace);
 
     /// <summary>A hero is on the screen: rewards that brought him wait behind it with what comes next.</summary>
     public static bool IsShown => ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace) || ZORUR.UIMgr.isOpeningFace(PanelID.HeroComposeFace);

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>What the soul box has given, one after another. A hero among it shows himself at once.</summary>
-public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpdate
+[Screen(PanelID.RewardsDrawFace)]
+public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpdate
 {
     const float spacetime = 0.1f;
     const int DrawSound = 236;
@@ -13,8 +14,6 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
 
     /// <summary>Rewards shown so far; they stay when the new-hero screen covers this one.</summary>
     int showIndex;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardsDrawFace);
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 

@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>All about one skill, and what it awakens to.</summary>
-public sealed class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
+[Screen(PanelID.SkillInfoFace, "SkillInfoFace", Field = "skillInfoMdt")]
+public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
 {
     const int RageText = 873, LeaderText = 874, PassiveText = 875, AwakensWhen = 1662;
 
     InstanceIconItem icon = null!;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SkillInfoFace);
 
     public override void OnInit()
     {

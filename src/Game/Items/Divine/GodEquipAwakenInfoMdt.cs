@@ -1,10 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>What an awakening has changed.</summary>
-public sealed class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenInfoUIPanel>
+[Screen(PanelID.GodEquipAwakenInfoFace, "GodEquipAwakenInfoFace")]
+public sealed partial class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenInfoUIPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GodEquipAwakenInfoFace);
-
     public override void OnInit() => view.bg_go.OnTap(ZORUR.FaceCenter.CloseGodEquipAwakenInfoFace);
 
     public override void OnOpen()
@@ -31,11 +30,4 @@ public partial class GodEquipAwakenInfoUIPanel : PanelBase
     [At] public Label Cur_Hp_txt;
     [At] public Label Cur_Phydef_txt;
     [At] public Label Cur_magdef_txt;
-}
-
-partial class FaceCenter
-{
-    public GodEquipAwakenInfoMdt? godEquipAwakenInfoMdt;
-    public void OpenGodEquipAwakenInfoFace() => Open(ref godEquipAwakenInfoMdt);
-    public void CloseGodEquipAwakenInfoFace() => Close(godEquipAwakenInfoMdt);
 }

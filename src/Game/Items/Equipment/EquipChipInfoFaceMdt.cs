@@ -1,7 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a chip is a part of: the whole piece as it is when it is new, and how many of its chips are there.</summary>
-public sealed class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
+/// <remarks>Shows the item that was chosen in <see cref="PropData.curPropID"/>.</remarks>
+[Screen(PanelID.EquipChipInfoFace)]
+public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
 {
     const int Refined = 2016, ChipOfPiece = 10000;      // what the id of a chip is above that of its piece
 
@@ -9,7 +11,6 @@ public sealed class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
     InstanceIconItem Ins_icon_inicon = new();
     JSCItemCfg? propEquipCfg;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipChipInfoFace);
     public override int needPanelNum => 4;
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
@@ -119,12 +120,3 @@ public partial class EquipChipInfoUIPanel : PanelBase
 }
 
 public sealed class EquipChipinfoFaceView : EquipChipInfoUIPanel;
-
-partial class FaceCenter
-{
-    public EquipChipInfoFaceMdt? equipChipInfoFaceMdt;
-
-    /// <summary>Shows the item that was chosen in <see cref="PropData.curPropID"/>.</summary>
-    public void OpenEquipChipInfoFace() => Open(ref equipChipInfoFaceMdt);
-    public void CloseEquipChipInfoFace() => Close(equipChipInfoFaceMdt);
-}

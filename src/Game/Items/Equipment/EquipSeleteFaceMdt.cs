@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Chooses a piece for a hero's place, or treasures that are fed to another one.</summary>
-public sealed class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceView>
+[Screen(PanelID.EquipSeleteFace)]
+public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceView>
 {
     public new enum OpenType { equip = 1, treasure = 2 }
 
@@ -16,7 +17,6 @@ public sealed class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceView>
     /// <summary>What the screen opens for.</summary>
     public static OpenType FaceType { get => Data.SelectsFor; set => Data.SelectsFor = value; }
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipSeleteFace);
     public override int needPanelNum => 4;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
@@ -198,11 +198,4 @@ public sealed class EquipSeleteFaceView : EquipSeleteUIPanel;
 partial class EquipData
 {
     public EquipSeleteFaceMdt.OpenType SelectsFor = EquipSeleteFaceMdt.OpenType.equip;
-}
-
-partial class FaceCenter
-{
-    public EquipSeleteFaceMdt? equipSeleteFaceMdt;
-    public void OpenEquipSeleteFace() => Open(ref equipSeleteFaceMdt);
-    public void CloseEquipSeleteFace() => Close(equipSeleteFaceMdt);
 }

@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>All grades of a piece's gem master, with what the gems must come to. The grade that is reached stands out.</summary>
-public sealed class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterFaceView>
+/// <remarks>Shows the piece that was chosen in <see cref="EquipData"/>.</remarks>
+[Screen(PanelID.EquipGemMasterFace)]
+public sealed partial class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterFaceView>
 {
     const int Needed = 40875;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipGemMasterFace);
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
 
@@ -40,12 +40,3 @@ public partial class EquipGemMasterUIPanel : PanelBase
 }
 
 public sealed class EquipGemMasterFaceView : EquipGemMasterUIPanel;
-
-partial class FaceCenter
-{
-    public EquipGemMasterFaceMdt? equipGemMasterFaceMdt;
-
-    /// <summary>Shows the piece that was chosen in <see cref="EquipData"/>.</summary>
-    public void OpenEquipGemMasterFace() => Open(ref equipGemMasterFaceMdt);
-    public void CloseEquipGemMasterFace() => Close(equipGemMasterFaceMdt);
-}

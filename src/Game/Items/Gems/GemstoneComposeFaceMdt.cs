@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Several gems of a kind become one of the next level. All gems stand at the right; the chosen one's recipe is drawn around what it brings.</summary>
-public sealed class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceView>, IZUpdate
+[Screen(PanelID.GemstoneComposeoFace)]
+public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceView>, IZUpdate
 {
     const float buttonCD = 1.2f, Melting = 0.4f, Burst = 0.5f;      // seconds
     const int Columns = 3, LeastCells = 15;
@@ -18,8 +19,6 @@ public sealed class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceVie
     int composeMinNum;
     bool isButtonCD;
     float CDtime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GemstoneComposeoFace);
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
     static PropData Bag => ZORUR.GameDataMgr.propData;
@@ -174,10 +173,3 @@ public partial class GemstoneComposeUIPanel : PanelBase
 }
 
 public sealed class GemstoneComposeFaceView : GemstoneComposeUIPanel;
-
-partial class FaceCenter
-{
-    public GemstoneComposeFaceMdt? gemstoneComposeFaceMdt;
-    public void OpenGemstoneComposeFace() => Open(ref gemstoneComposeFaceMdt);
-    public void CloseGemstoneComposeFace() => Close(gemstoneComposeFaceMdt);
-}

@@ -1,7 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a gem gives, with a button that sets it into the chosen piece or takes it out.</summary>
-public sealed class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
+/// <remarks>Shows the gem that was chosen in <see cref="EquipData"/>.</remarks>
+[Screen(PanelID.GemstoneInfoFace)]
+public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
 {
     const int Set = 2002, TakeOut = 2027, NoPlace = 40845;
 
@@ -9,8 +11,6 @@ public sealed class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
     string equipID = "";
     uint id, pos;
     EQUIP_GEMSTONE_TYPE type;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GemstoneInfoFace);
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
     static PropData Bag => ZORUR.GameDataMgr.propData;
@@ -65,12 +65,3 @@ public partial class GemstoneInfoUIPanel : PanelBase
 }
 
 public sealed class GemstoneInfoFaceView : GemstoneInfoUIPanel;
-
-partial class FaceCenter
-{
-    public GemstoneInfoFaceMdt? gemstoneInfoFaceMdt;
-
-    /// <summary>Shows the gem that was chosen in <see cref="EquipData"/>.</summary>
-    public void OpenGemstoneInfoFace() => Open(ref gemstoneInfoFaceMdt);
-    public void CloseGemstoneInfoFace() => Close(gemstoneInfoFaceMdt);
-}

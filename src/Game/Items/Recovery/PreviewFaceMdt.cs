@@ -3,7 +3,8 @@ using static Bannerhall.Game.RecoveryData;
 namespace Bannerhall.Game;
 
 /// <summary>Shows what comes back before anything is given away.</summary>
-public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
+[Screen(PanelID.PreviewFace)]
+public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 {
     const int Resolve = 40112, Rebirth = 40113, PetResolve = 5323, PetRebirth = 5341, Chips = 80003, ResolveText = 2220, RebirthText = 2224;
     const int GoodPets = 5330, Yes = 23, No = 24;
@@ -13,8 +14,6 @@ public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     const int InView = 5;
 
     readonly List<PreviewPropItem> PropList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PreviewFace);
 
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
     static bool IsRebirth => Data.recoveryType is RecoveryType.Hero or RecoveryType.EquipReborn or RecoveryType.Treasure or RecoveryType.Pet_beReborn or RecoveryType.DefSoulReborn;
@@ -135,10 +134,3 @@ public partial class PreviewUIPanel : PanelBase
 }
 
 public sealed class PreviewFaceView : PreviewUIPanel;
-
-partial class FaceCenter
-{
-    public PreviewFaceMdt? previewFaceMdt;
-    public void OpenPreviewFace() => Open(ref previewFaceMdt);
-    public void ClosePreviewFace() => Close(previewFaceMdt);
-}

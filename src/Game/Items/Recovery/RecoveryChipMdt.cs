@@ -1,14 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>The hero chips of the bag; a tap asks how many of them go into the furnace.</summary>
-public sealed class RecoveryChipMdt : MediatorBase<RecoveryChipView>
+[Screen(PanelID.RecoveryChipFace, "RecoveryChipFace")]
+public sealed partial class RecoveryChipMdt : MediatorBase<RecoveryChipView>
 {
     const int Columns = 5, Slots = 20;
 
     ListRows<RecoveryChipItem> rows;
     List<PropUnit> chipUnitList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecoveryChipFace);
     public override int needPanelNum => 4;
 
     public override void OnInit()
@@ -75,10 +75,3 @@ public partial class RecoveryChipUIPanel : PanelBase
 }
 
 public sealed class RecoveryChipView : RecoveryChipUIPanel;
-
-partial class FaceCenter
-{
-    public RecoveryChipMdt? recoveryChipMdt;
-    public void OpenRecoveryChipFace() => Open(ref recoveryChipMdt);
-    public void CloseRecoveryChipFace() => Close(recoveryChipMdt);
-}

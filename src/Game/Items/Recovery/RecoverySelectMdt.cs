@@ -3,7 +3,8 @@ using static Bannerhall.Game.RecoveryData;
 namespace Bannerhall.Game;
 
 /// <summary>Chooses what goes into the furnace: up to five things to resolve, or one that begins anew.</summary>
-public sealed class RecoverySelectMdt : MediatorBase<RecoverySelectView>
+[Screen(PanelID.RecoverySelectFace, "RecoverySelectFace")]
+public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
 {
     const int Chosen = 2223, ChosenPets = 5320;
 
@@ -18,7 +19,6 @@ public sealed class RecoverySelectMdt : MediatorBase<RecoverySelectView>
     List<PetUnit> pets = [];
     List<HeroUnit> heroes = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecoverySelectFace);
     public override int needPanelNum => 4;
 
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
@@ -298,10 +298,3 @@ public partial class RecoverySelectUIPanel : PanelBase
 }
 
 public sealed class RecoverySelectView : RecoverySelectUIPanel;
-
-partial class FaceCenter
-{
-    public RecoverySelectMdt? recoverySelectMdt;
-    public void OpenRecoverySelectFace() => Open(ref recoverySelectMdt);
-    public void CloseRecoverySelectFace() => Close(recoverySelectMdt);
-}

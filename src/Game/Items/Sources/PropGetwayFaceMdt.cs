@@ -3,12 +3,11 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Where an item, a currency or a piece of equipment comes from, with a button to each place.</summary>
-public sealed class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
+[Screen(PanelID.PropGetwayFace)]
+public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 {
     readonly List<GetwayItem> _itemList = [];
     InstanceIconItem _insIcon = new();
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropGetwayFace);
 
     static GetwayPanelData Wanted => ZORUR.GameDataMgr.getwayData;
 
@@ -87,7 +86,6 @@ public partial class PropGetwayUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public PropGetwayFaceMdt? propGetwayFaceMdt;
     public void OpenPropGetwayFace() => Open(ref propGetwayFaceMdt);
 
     /// <summary>Shows where an item comes from.</summary>
@@ -98,6 +96,4 @@ partial class FaceCenter
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, (uint)needed);
         OpenPropGetwayFace();
     }
-
-    public void ClosePropGetwayFace() => Close(propGetwayFaceMdt);
 }

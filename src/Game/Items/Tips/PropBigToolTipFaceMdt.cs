@@ -3,14 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>An item with its description and a count; it stays until it is tapped away.</summary>
-public sealed class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipFaceView>
+[Screen(PanelID.PropBigToolTipFace)]
+public sealed partial class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipFaceView>
 {
     public enum TipsType { prop = 1 }
 
     TipsType tipsType;
     InstanceIconItem icon;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropBigToolTipFace);
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
@@ -48,10 +47,3 @@ public partial class PropBigToolTipUIPanel : PanelBase
 }
 
 public sealed class PropBigToolTipFaceView : PropBigToolTipUIPanel;
-
-partial class FaceCenter
-{
-    public PropBigToolTipFaceMdt? propBigToolTipFaceMdt;
-    public void OpenPropBigToolTipFace(PropBigToolTipFaceMdt.TipsType kind) => Open(ref propBigToolTipFaceMdt, mdt => mdt.SetData(kind));
-    public void ClosePropBigToolTipFace() => Close(propBigToolTipFaceMdt);
-}

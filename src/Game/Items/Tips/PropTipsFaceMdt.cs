@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>Tells about an icon for as long as a finger rests on it. The icon writes into the bag's mirror what it stands for.</summary>
-public sealed class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
+[Screen(PanelID.PropTipsFace)]
+public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 {
     const int Awakened = 1662, WithAwakened = 1663;
     const int Margin = 146;      // of the background, above and below the text
     static readonly Vector2 lowest = new(-900, -500), highest = new(450, 250);
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropTipsFace);
 
     public override void OnInit() { }
 
@@ -67,10 +66,3 @@ public partial class PropTipsUIPanel : PanelBase
 }
 
 public sealed class PropTipsFaceView : PropTipsUIPanel;
-
-partial class FaceCenter
-{
-    public PropTipsFaceMdt? propTipsFaceMdt;
-    public void OpenPropTipsFace() => Open(ref propTipsFaceMdt);
-    public void ClosePropTipsFace() => Close(propTipsFaceMdt);
-}

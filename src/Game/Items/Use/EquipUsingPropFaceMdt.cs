@@ -3,7 +3,8 @@ using static Bannerhall.Game.PROP_TYPE;
 namespace Bannerhall.Game;
 
 /// <summary>Asks how many of the item chosen in the bag are to be used, or how often an exchange is to be made.</summary>
-public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
+[Screen(PanelID.EquipUsingPropFace, "UsingpropFace")]
+public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
 {
     const int FullStamina = 1000, FullEnergy = 200;
     const int PurseSound = 237;
@@ -12,8 +13,6 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
     CountSlider? slider;
     PropUnit propunit = new();
     InstanceIconItem icon;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipUsingPropFace);
 
     /// <summary>How many are chosen.</summary>
     public int CurSeleteNum { get => slider!.Count; set => slider!.Count = value; }
@@ -118,10 +117,3 @@ public partial class UsingPropUIPanel : PanelBase
 }
 
 public sealed class EquipUsingPropFaceView : UsingPropUIPanel;
-
-partial class FaceCenter
-{
-    public EquipUsingPropFaceMdt? equipUsingPropFaceMdt;
-    public void OpenUsingpropFace() => Open(ref equipUsingPropFaceMdt);
-    public void CloseUsingpropFace() => Close(equipUsingPropFaceMdt);
-}

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Lets the player choose what comes out of a box, and how many boxes to open.</summary>
-public sealed class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
+[Screen(PanelID.RewardChoiceFace)]
+public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
 {
     const string Updated = "REWAED_CHOICE_UPDATE";
     const int CountText = 2084;
@@ -10,8 +11,6 @@ public sealed class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
     readonly List<RewardChoiceItem> RewardChoiceItems = [];
     List<Items> options = [];
     CountSlider? slider;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardChoiceFace);
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
@@ -124,10 +123,3 @@ public partial class RewardChoiceUIPanel : PanelBase
 }
 
 public sealed class RewardChoiceFaceView : RewardChoiceUIPanel;
-
-partial class FaceCenter
-{
-    public RewardChoiceFaceMdt? rewardChoiceFaceMdt;
-    public void OpenRewardChoiceFace() => Open(ref rewardChoiceFaceMdt);
-    public void CloseRewardChoiceFace() => Close(rewardChoiceFaceMdt);
-}

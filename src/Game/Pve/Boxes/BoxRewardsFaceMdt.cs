@@ -12,7 +12,8 @@ public partial class BoxRewardsUIPanel : PanelBase
 }
 
 /// <summary>What a box holds, and the button that opens it. Boxes of all features come here.</summary>
-public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
+[Screen(PanelID.BoxRewardsFace, Field = "boxRewardsMdt")]
+public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 {
     /// <param name="Title">Text of the ribbon.</param>
     /// <param name="IsMine">The button is ready when the box is; otherwise the opener says so.</param>
@@ -29,8 +30,6 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     RewardBoxUnit? rewardBoxUnit;
     List<InstanceIconItem> _iconList = [];
     List<SceneObject> rewardItems = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BoxRewardsFace);
 
     int Kind => rewardBoxUnit?.cfg.uiType ?? -1;
 
@@ -197,13 +196,9 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
 partial class FaceCenter
 {
-    public BoxRewardsFaceMdt? boxRewardsMdt;
-
     /// <summary>Shows a box; one that the tables don't have stays closed.</summary>
     public void OpenBoxRewardsFace(uint boxId, string termDes, uint parameter1, uint parameter2, bool isActive)
     {
         if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(boxId) is { } box) Open(ref boxRewardsMdt, mdt => mdt.SetData(box, parameter1, parameter2, termDes, isActive));
     }
-
-    public void CloseBoxRewardsFace() => Close(boxRewardsMdt);
 }

@@ -10,15 +10,14 @@ public partial class SceAimBoxUIPanel : PanelBase
 }
 
 /// <summary>The goals of all chapters, a page each.</summary>
-public sealed class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpdate
+[Screen(PanelID.SceAimBoxFace, "CheckAimBoxFace", Field = "sceAimMdt")]
+public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpdate
 {
     const float ITEM_POS_X = 1280, Speed = 5, Arrived = 0.5f;
 
     int index;
     JSCChapterRewardCfg? curCfg;
     UIRewardItem curShow = null!, curHide = null!;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceAimBoxFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
 
@@ -146,12 +145,8 @@ public sealed partial class UIRewardItem : ItemBase
 
 partial class FaceCenter
 {
-    public SceAimBoxUI? sceAimMdt;
-
     public void OpenCheckAimBoxFace(JSCChapterRewardCfg? goal)
     {
         if (goal != null) Open(ref sceAimMdt, mdt => mdt.SetData(goal));
     }
-
-    public void CloseCheckAimBoxFace() => Close(sceAimMdt);
 }

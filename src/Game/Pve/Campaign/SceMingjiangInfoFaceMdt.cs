@@ -24,7 +24,8 @@ public partial class MingjiangceInfoUIPanel : PanelBase
 }
 
 /// <summary>A famous general: who he is, what he leaves behind, and the way to him.</summary>
-public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPanel>, IZUpdate
+[Screen(PanelID.SceMingjiangceFace, "SceneMingjiangceInfoFace", Field = "sceMingjiangceMdt")]
+public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPanel>, IZUpdate
 {
     const float MovesEvery = 5;
     static readonly string[] moves = ["active", "passive1", "passive2"];
@@ -34,8 +35,6 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
     JSCMonstersCfg? monsterCfg;
     float time;
     bool isPlayAnimation;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceMingjiangceFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
@@ -156,11 +155,4 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
         foreach (var slot in _rewardList) slot.OnDestroy();
         _rewardList.Clear();
     }
-}
-
-partial class FaceCenter
-{
-    public SceMingjiangInfoFaceMdt? sceMingjiangceMdt;
-    public void OpenSceneMingjiangceInfoFace() => Open(ref sceMingjiangceMdt);
-    public void CloseSceneMingjiangceInfoFace() => Close(sceMingjiangceMdt);
 }

@@ -14,7 +14,8 @@ public partial class SceStartAndEndAimUIPanel : PanelBase
 }
 
 /// <summary>The title of a chapter at its beginning; at its end also how it went on.</summary>
-public sealed class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUIPanel>
+[Screen(PanelID.SceStartAndEndAniFace, "CheckStartAndEndAniFace", Field = "sceStartAndEndAniMdt")]
+public sealed partial class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUIPanel>
 {
     const int Start = 0, End = 1;
     const float SecondsEach = 0.02f;
@@ -22,8 +23,6 @@ public sealed class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUI
     ChapterUnit? chapter;
     int sceType;
     LabelWriteEffect? writeEffect;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceStartAndEndAniFace);
 
     public void SetData(int chapterId, int openType) => (sceType, chapter) = (openType, ZORUR.GameDataMgr.levelData.GetChapterUnit(chapterId));
 
@@ -81,11 +80,4 @@ public sealed class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUI
         if (writeEffect.Alive() is { } writing) writing.Object.Destroy(writing);
         writeEffect = null;
     }
-}
-
-partial class FaceCenter
-{
-    public SceStartAndEndAnimFaceMdt? sceStartAndEndAniMdt;
-    public void OpenCheckStartAndEndAniFace(int chapterId, int openType) => Open(ref sceStartAndEndAniMdt, mdt => mdt.SetData(chapterId, openType));
-    public void CloseCheckStartAndEndAniFace() => Close(sceStartAndEndAniMdt);
 }

@@ -28,7 +28,8 @@ public partial class SceneInfoUIPanel : PanelBase
 }
 
 /// <summary>What a stage asks for and brings, and the ways to take it: fight, crush, sweep.</summary>
-public sealed class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
+[Screen(PanelID.SceneInfoFace)]
+public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 {
     public const string EVENT_SHOW_PRESS_POWER = nameof(EVENT_SHOW_PRESS_POWER);
 
@@ -40,8 +41,6 @@ public sealed class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     int sweepCount = 1;
     CheckPointUnit _curCheck = null!;
     bool isPressPower;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceneInfoFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
@@ -231,11 +230,4 @@ public static class Sweeps
         FunctionType.CBT_vorud => Rules.CanEnterCP_bigCount(stage, count, true) && Rules.CanEnterCP_action(stage, count, true),
         _ => true,
     };
-}
-
-partial class FaceCenter
-{
-    public SceneInfoFaceMdt? sceneInfoFaceMdt;
-    public void OpenSceneInfoFace() => Open(ref sceneInfoFaceMdt);
-    public void CloseSceneInfoFace() => Close(sceneInfoFaceMdt);
 }

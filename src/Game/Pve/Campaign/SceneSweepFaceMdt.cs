@@ -22,7 +22,8 @@ public partial class SceSweepUIPanel : PanelBase
 }
 
 /// <summary>What sweeps have brought, one after the other.</summary>
-public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
+[Screen(PanelID.SceSweepFace)]
+public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
 {
     const float DELAY_TIME = 0.5f, MOVE_SPEED = 5, ExtraAfter = 0.6f, BossTipAfter = 0.2f;
     const int SHOW_ITEM_MAX_NUM = 2;
@@ -36,7 +37,6 @@ public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
     int _move_count, _index, _sweepCount = 1;
     CheckPointUnit? _curCheck;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceSweepFace);
     public override int needPanelNum => 3;
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -202,11 +202,4 @@ public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
         Reste();
         (_curCheck, _sweepCount) = (null, 1);
     }
-}
-
-partial class FaceCenter
-{
-    public SceneSweepFaceMdt? sceneSweepFaceMdt;
-    public void OpenSceneSweepFace(CheckPointUnit stage, int sweepCount, uint itemId, uint itemCount) => Open(ref sceneSweepFaceMdt, mdt => mdt.SetData(stage, sweepCount, itemId, itemCount));
-    public void CloseSceneSweepFace() => Close(sceneSweepFaceMdt);
 }

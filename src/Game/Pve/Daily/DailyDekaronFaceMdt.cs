@@ -19,7 +19,8 @@ public partial class DailyDekaronUIPanel : PanelBase
 }
 
 /// <summary>The day's challenges: what each is about, what it brings and how often it is open.</summary>
-public sealed class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
+[Screen(PanelID.DailyDekaronFace, Field = "dailyDekaronMdt")]
+public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
 {
     const int HelpTitle = 60124, Help = 70291, EnterSound = 223, NoneLeft = 3013;
     const int VipBonus = 3030, NoVipBonus = 3029;
@@ -30,7 +31,6 @@ public sealed class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
     ChapterUnit? curChapter;
     DailyActiveUnit? curActive;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyDekaronFace);
     public override int needPanelNum => 3;
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -156,13 +156,9 @@ sealed record DailyKind(FunctionType Type, string Picture, int Days, int Title, 
 
 partial class FaceCenter
 {
-    public DailyDekaronFaceMdt? dailyDekaronMdt;
-
     /// <param name="type">The challenge that a jump is about. The screen opens the same way for all.</param>
     public void OpenDailyDekaronFace(FunctionType type)
     {
         if (ZORUR.GameDataMgr.functionData.IsOpenDailyDekaron(isTip: true)) Open(ref dailyDekaronMdt);
     }
-
-    public void CloseDailyDekaronFace() => Close(dailyDekaronMdt);
 }

@@ -15,14 +15,14 @@ public partial class DailyFinishUIPanel : PanelBase
 }
 
 /// <summary>A daily challenge is won: what it brought.</summary>
-public sealed class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
+[Screen(PanelID.DailyFinishFace, Field = "dailyFinishMdt")]
+public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
 {
     const float Appears = 0.2f, CopperRolls = 0.4f, GridScale = 0.9f;
 
     InstanceIconItem[] iconList = [];
     bool IsReqCheckFinish;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyFinishFace);
     public override int needPanelNum => 1;
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -94,11 +94,4 @@ public sealed class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
         foreach (var slot in iconList) slot.OnDestroy();
         iconList = [];
     }
-}
-
-partial class FaceCenter
-{
-    public DailyFinishFaceMdt? dailyFinishMdt;
-    public void OpenDailyFinishFace(bool isAsking) => Open(ref dailyFinishMdt, mdt => mdt.SetData(isAsking));
-    public void CloseDailyFinishFace() => Close(dailyFinishMdt);
 }

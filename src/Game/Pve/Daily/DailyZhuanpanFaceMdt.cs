@@ -13,7 +13,8 @@ public partial class DailyDekaronZhuanpanUIPanel : PanelBase
 }
 
 /// <summary>The wheel of the copper challenge: the outer ring says how many enemies come next, the inner one how much copper they carry.</summary>
-public sealed class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPanel>, IZUpdate
+[Screen(PanelID.DailyZhuanpanFace, Field = "dailyZhuanpanMdt")]
+public sealed partial class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPanel>, IZUpdate
 {
     const int WAIT_TIME_PLAY = 10, WheelSound = 251, StartsIn = 3009;
     const float WAIT_TIME_END = 1, ReadsFor = 3;
@@ -22,8 +23,6 @@ public sealed class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPa
     int _waitTime;
     float _curTime;
     bool _isStartTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyZhuanpanFace);
 
     static DailyTurntableMgr Spins => ZORUR.DailyTurntableMgr;
 
@@ -148,11 +147,4 @@ public sealed partial class DailyTishiItem : ItemBase
         JSUtil.MoveScale(shown, Vector3.Zero, new Vector3(Large), 0.2f, 0, () => JSUtil.MoveScale(shown, new Vector3(Large), Vector3.One, 0.4f, 0.2f));
         shown.Destroy(LEFT);
     }
-}
-
-partial class FaceCenter
-{
-    public DailyZhuanpanFaceMdt? dailyZhuanpanMdt;
-    public void OpenDailyZhuanpanFace() => Open(ref dailyZhuanpanMdt);
-    public void CloseDailyZhuanpanFace() => Close(dailyZhuanpanMdt);
 }

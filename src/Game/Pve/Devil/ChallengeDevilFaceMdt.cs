@@ -17,7 +17,8 @@ public partial class ChallengeDevilUIPanel : PanelBase
 }
 
 /// <summary>The devils' island: eight of them on a strip, and the attempts that come back with time.</summary>
-public sealed class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>, IZUpdate
+[Screen(PanelID.ChallengeDevilFace)]
+public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>, IZUpdate
 {
     const int Slots = 8, FirstDevil = 1001, Width = 435, MostAttempts = 5, RefillItem = 997001;
     const int ComesBack = 60274, IsFull = 60308, Refill = 60307, NoToken = 60306, HasChanged = 60304, HelpTitle = 60124, Help = 70289;
@@ -27,8 +28,6 @@ public sealed class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>,
 
     readonly List<DevilItem> devilItemDic = [];
     double curTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ChallengeDevilFace);
 
     static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
     static bool IsRefilled => Devils.curChallengeDevilTimes >= MostAttempts;
@@ -126,11 +125,4 @@ public sealed class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>,
 
     public override void OnClose() => view.devil_panel.Depth = view.depth - 1;
     public override void OnDestroy() => ItemBase.ClearItemBase(devilItemDic);
-}
-
-partial class FaceCenter
-{
-    public ChallengeDevilFaceMdt? challengeDevilFaceMdt;
-    public void OpenChallengeDevilFace() => Open(ref challengeDevilFaceMdt);
-    public void CloseChallengeDevilFace() => Close(challengeDevilFaceMdt);
 }

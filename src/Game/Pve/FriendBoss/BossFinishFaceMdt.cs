@@ -28,7 +28,8 @@ public partial class BossFinishUIPanel : PanelBase
 }
 
 /// <summary>How a fight against a boss went. Friends' bosses, devils, alliances and the top ten all end here.</summary>
-public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
+[Screen(PanelID.BossFinishFace, Field = "bossFinishMdt")]
+public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
 {
     const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
     const int ScoreStage = 996002;
@@ -36,8 +37,6 @@ public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     FinishPanelType type;
     bool IsReqCheckFinish;
     InstanceIconItem[] InsIcons = [], warRewards = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BossFinishFace);
 
     static LevelMgr Flow => ZORUR.LevelMgr;
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -201,11 +200,4 @@ public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         foreach (var slot in InsIcons.Concat(warRewards)) slot.OnDestroy();
         InsIcons = warRewards = [];
     }
-}
-
-partial class FaceCenter
-{
-    public BossFinishFaceMdt? bossFinishMdt;
-    public void OpenBossFinishFace(bool isAsking, FinishPanelType kind) => Open(ref bossFinishMdt, mdt => mdt.SetData(isAsking, kind));
-    public void CloseBossFinishFace() => Close(bossFinishMdt);
 }

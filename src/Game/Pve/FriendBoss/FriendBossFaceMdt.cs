@@ -23,7 +23,8 @@ public partial class FriendBossUIPanel : PanelBase
 }
 
 /// <summary>The bosses that the player has found or friends share: fighting, sweeping and sharing them, and boxes for kills.</summary>
-public sealed class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
+[Screen(PanelID.FriendBossFace)]
+public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 {
     const UIModelDisplayType Stage = UIModelDisplayType.MDT_Heros;
     const int FirstStage = 6001, SweepFunction = 56, FightSound = 223;
@@ -34,7 +35,6 @@ public sealed class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     InstanceIconItem[] rewards = [];
     uint curBossBoxId;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FriendBossFace);
     public override int needPanelNum => 2;
 
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
@@ -193,12 +193,8 @@ public sealed class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
 partial class FaceCenter
 {
-    public FriendBossFaceMdt? friendBossFaceMdt;
-
     public void OpenFriendBossFace()
     {
         if (ZORUR.GameDataMgr.functionData.IsOpenFriendBoss(isTip: true)) Open(ref friendBossFaceMdt);
     }
-
-    public void CloseFriendBossFace() => Close(friendBossFaceMdt);
 }

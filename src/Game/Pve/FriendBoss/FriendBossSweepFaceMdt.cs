@@ -12,7 +12,8 @@ public partial class FriendBossSweepUIPanel : PanelBase
 }
 
 /// <summary>What sweeps have done to a boss, the latest last.</summary>
-public sealed class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel>
+[Screen(PanelID.FriendBossSweepFace)]
+public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel>
 {
     const double CD = 0.5;      // seconds between two sweeps
     const int MostShown = 100;
@@ -22,7 +23,6 @@ public sealed class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel
     string curBossId = "";
     double curTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FriendBossSweepFace);
     public override int needPanelNum => 2;
 
     public void SetData(BossSweepUnit swept)
@@ -97,10 +97,3 @@ public sealed class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel
             Obj_killSign.Active = swept.surpHp == 0;
         }
     }
-
-partial class FaceCenter
-{
-    public FriendBossSweepFaceMdt? friendBossSweepFaceMdt;
-    public void OpenFriendBossSweepFace(BossSweepUnit swept) => Open(ref friendBossSweepFaceMdt, mdt => mdt.SetData(swept));
-    public void CloseFriendBossSweepFace() => Close(friendBossSweepFaceMdt);
-}

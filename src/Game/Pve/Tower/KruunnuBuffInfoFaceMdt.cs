@@ -50,7 +50,8 @@ public sealed partial class TowerBuffItem : ItemBase
 }
 
 /// <summary>Stars buy buffs for the climb: at the beginning of a page, and after a sweep for each page that it passed.</summary>
-public sealed class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
+[Screen(PanelID.KruunnuBuffInfo, "KruunnuBuffInfoFaceMdt")]
+public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
 {
     const int StarsNow = 70125, ChoicesLeft = 50528, ChoicesLabel = 2320, TooFewStars = 50027, IsPicked = 50035, SureToLeave = 50013;
 
@@ -63,11 +64,11 @@ public sealed class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
     bool IsLineProcess = true;
     bool IsSystemSelect;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuBuffInfo);
     public override int needPanelNum => 10;
 
     static RidereAttrInfo State => ZORUR.GameDataMgr.ridereData.ridereAttrInfo;
 
+    /// <param name="isLineProcess">For the page ahead; otherwise for one that a sweep has passed.</param>
     public void SetData(bool isLineProcess) => (IsLineProcess, IsSystemSelect) = (isLineProcess, false);
 
     public override void OnInit()
@@ -161,13 +162,4 @@ public sealed class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(offer);
-}
-
-partial class FaceCenter
-{
-    public KruunnuBuffInfoFaceMdt? kruunnuBuffInfoFaceMdt;
-
-    /// <param name="isLineProcess">For the page ahead; otherwise for one that a sweep has passed.</param>
-    public void OpenKruunnuBuffInfoFaceMdt(bool isLineProcess) => Open(ref kruunnuBuffInfoFaceMdt, mdt => mdt.SetData(isLineProcess));
-    public void CloseKruunnuBuffInfoFaceMdt() => Close(kruunnuBuffInfoFaceMdt);
 }

@@ -15,7 +15,8 @@ public partial class RidereHideBoxUIPanel : PanelBase
 }
 
 /// <summary>Behind the box of a page stand others that can be bought, each dearer than the last.</summary>
-public sealed class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
+[Screen(PanelID.KruunnuHideBox, "KruunnuHideBoxFaceMdt")]
+public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
 {
     const int NoneLeft = 50036, TooLittleGold = 50037;
     const float OpensAfter = 1.8f, ReadyAfter = 2.8f;
@@ -25,7 +26,6 @@ public sealed class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
     bool isLock;
     Vector3 leave;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuHideBox);
     public override int needPanelNum => 10;
 
     int Price => CfgMgr.Instance.GetTowerCostCfg(count)?.tower_box ?? 0;
@@ -79,11 +79,4 @@ public sealed class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
     }
 
     public override void OnClose() => MsgRidere.Instance.Req12001();
-}
-
-partial class FaceCenter
-{
-    public KruunnuHideBoxFaceMdt? kruunnuHideBoxFaceMdt;
-    public void OpenKruunnuHideBoxFaceMdt() => Open(ref kruunnuHideBoxFaceMdt);
-    public void CloseKruunnuHideBoxFaceMdt() => Close(kruunnuHideBoxFaceMdt);
 }

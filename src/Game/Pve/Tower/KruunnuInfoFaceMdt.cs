@@ -13,7 +13,8 @@ public partial class RidereInfoUIPanel : PanelBase
 }
 
 /// <summary>A floor of the tower in its three difficulties: each is fought until it has brought all stars, and swept from then on.</summary>
-public sealed class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
+[Screen(PanelID.KruunnuInfo, "KruunnuInfoFaceMdt")]
+public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
 {
     const int FloorText = 50003, Multiple = 50024;
     const uint AllStars = 3;
@@ -21,7 +22,6 @@ public sealed class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
     int pageId, groupId;
     GroupData groupData = new();
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuInfo);
     public override int needPanelNum => 10;
 
     public void SetData(int page, int group, GroupData floor) => (pageId, groupId, groupData) = (page, group, floor);
@@ -61,11 +61,4 @@ public sealed class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
 
         SceneObject Part(string part) => card.Find(name + part) ?? throw new InvalidOperationException($"{card.Name} has no {name}{part}");
     }
-}
-
-partial class FaceCenter
-{
-    public KruunnuInfoFaceMdt? kruunnuInfoFaceMdt;
-    public void OpenKruunnuInfoFaceMdt(int page, int group, GroupData floor) => Open(ref kruunnuInfoFaceMdt, mdt => mdt.SetData(page, group, floor));
-    public void CloseKruunnuInfoFaceMdt() => Close(kruunnuInfoFaceMdt);
 }

@@ -14,7 +14,8 @@ public partial class RidereRewardInfoUIPanel : PanelBase
 }
 
 /// <summary>The boxes of a page: how many stars each needs, and what is in it.</summary>
-public sealed class KruunnuRewardInfoFaceMdt : MediatorBase<RidereRewardInfoUIPanel>
+[Screen(PanelID.KruunnuRewardInfo, "KruunnuRewardInfoFaceMdt")]
+public sealed partial class KruunnuRewardInfoFaceMdt : MediatorBase<RidereRewardInfoUIPanel>
 {
     const int PassFloors = 50009, Floors = 3;
 
@@ -22,7 +23,6 @@ public sealed class KruunnuRewardInfoFaceMdt : MediatorBase<RidereRewardInfoUIPa
     JSCTowerCfg? ridereCfg;
     int mapStar;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuRewardInfo);
     public override int needPanelNum => 10;
 
     public void SetData(JSCTowerCfg? page, int stars) => (ridereCfg, mapStar) = (page, stars);
@@ -101,11 +101,4 @@ public sealed partial class RidereRewardItem : ItemBase
         icons = [];
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public KruunnuRewardInfoFaceMdt? kruunnuRewardInfoFaceMdt;
-    public void OpenKruunnuRewardInfoFaceMdt(JSCTowerCfg? page, int stars) => Open(ref kruunnuRewardInfoFaceMdt, mdt => mdt.SetData(page, stars));
-    public void CloseKruunnuRewardInfoFaceMdt() => Close(kruunnuRewardInfoFaceMdt);
 }

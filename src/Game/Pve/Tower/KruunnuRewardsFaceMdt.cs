@@ -11,7 +11,8 @@ public partial class RidereRewardsUIPanel : PanelBase
 }
 
 /// <summary>Everything that a sweep of the tower has brought.</summary>
-public sealed class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUIPanel>
+[Screen(PanelID.KruunnuRewards, "KruunnuRewardsFaceMdt")]
+public sealed partial class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUIPanel>
 {
     const int Small = 50332, Large = 50333, Super = 50334;
 
@@ -19,7 +20,6 @@ public sealed class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUIPanel>
     List<RidereSweepData.Reward[]> rewardDatas = [];
     Action? call;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuRewards);
     public override int needPanelNum => 10;
 
     /// <param name="closed">What follows when the player has seen it.</param>
@@ -83,11 +83,4 @@ public sealed partial class TowerRewardsItem : ItemBase
         icons = [];
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public KruunnuRewardsFaceMdt? kruunnuRewardsFaceMdt;
-    public void OpenKruunnuRewardsFaceMdt(Action? closed) => Open(ref kruunnuRewardsFaceMdt, mdt => mdt.SetData(closed));
-    public void CloseKruunnuRewardsFaceMdt() => Close(kruunnuRewardsFaceMdt);
 }

@@ -28,7 +28,8 @@ public partial class RidereWinUIPanel : PanelBase
 }
 
 /// <summary>A won floor, of the tower or of the trial grounds: its stars, and what it brought.</summary>
-public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
+[Screen(PanelID.RidereWinFace, "KruunnuWinFaceMdt")]
+public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
 {
     const int StarSound = 245;
     static readonly string[] badges = ["", "Baoji", "Dabaoji", "Chaobaoji"];
@@ -39,8 +40,6 @@ public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     /// <summary>Things that a trial brought; none in the tower.</summary>
     List<Items> items = [];
     InstanceIconItem[] slots = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RidereWinFace);
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     /// <param name="isTower">Otherwise the trial grounds.</param>
@@ -146,11 +145,4 @@ public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         foreach (var slot in slots) slot.OnDestroy();
         slots = [];
     }
-}
-
-partial class FaceCenter
-{
-    public RidereWinFaceMdt? ridereWinFaceMdt;
-    public void OpenKruunnuWinFaceMdt(bool isAsking, List<HeroUnit> heroes, bool isTower) => Open(ref ridereWinFaceMdt, mdt => mdt.SetData(isAsking, heroes, isTower));
-    public void CloseKruunnuWinFaceMdt() => Close(ridereWinFaceMdt);
 }

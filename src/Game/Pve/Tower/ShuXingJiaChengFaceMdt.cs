@@ -30,7 +30,8 @@ public partial class ShuXingJiaChengUIPanel : PanelBase
 }
 
 /// <summary>Bonuses of attributes in two columns. The tower, fate stones and gems show theirs here.</summary>
-public sealed class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel>
+[Screen(PanelID.ShuXingJiaChengFace, "ShuXingJiaCheng")]
+public sealed partial class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel>
 {
     const int NoBonus = 60010, StarsNow = 70125;
     const int FitsWithoutDragging = 12;
@@ -40,7 +41,6 @@ public sealed class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel
     int layerz;
     bool isShowBottomNotice;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShuXingJiaChengFace);
     public override int needPanelNum => 1;
 
     /// <summary>The bonuses; then, for those who need them, the screen's depth in space and whether the tower's stars stand below.</summary>
@@ -71,11 +71,4 @@ public sealed class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel
     /// <summary>Every other bonus.</summary>
     string Column(int first) => string.Join('\n', jcAttrList.Where((_, place) => place % 2 == first)
         .Select(static bonus => $"{JSUtil.GetColorTxt(JSUtil.GetAttributeName(bonus.key), NameColor)}    {JSUtil.GetGreenTxt(bonus.ValueText)}"));
-}
-
-partial class FaceCenter
-{
-    public ShuXingJiaChengFaceMdt? shuXingJiaChengFaceMdt;
-    public void OpenShuXingJiaCheng(object?[] datas) => Open(ref shuXingJiaChengFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseShuXingJiaCheng() => Close(shuXingJiaChengFaceMdt);
 }

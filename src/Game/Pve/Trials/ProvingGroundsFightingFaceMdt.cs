@@ -29,6 +29,7 @@ public partial class ProvingGroundsFightingUIPanel : PanelBase
 }
 
 /// <summary>The trial grounds: the way up, who waits on the next floor, and the run itself.</summary>
+[Screen(PanelID.ProvingGroundsFightingFace)]
 public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<ProvingGroundsFightingUIPanel>
 {
     const int GoOn = 80263, Begin = 50146, SureToEnd = 50179, Swept = 50170, Rules = 50165, RankTab = 601;
@@ -42,7 +43,6 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     List<TrialFloor> floors = [];
     bool isBackProvingGroundsFace, isBoxOpening;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsFightingFace);
     public override int needPanelNum => 2;
 
     static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
@@ -244,11 +244,4 @@ public sealed partial class FightingItem : ItemBase
         var won = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)floor.Stage).stars;
         for (var i = 0; i < stars.Transform.ChildCount; i++) stars.Transform.Child(i).Object.Get<Sprite>()!.SpriteName = i < won ? "ui/star" : "ui/star.off";
     }
-}
-
-partial class FaceCenter
-{
-    public ProvingGroundsFightingFaceMdt? provingGroundsFightingFaceMdt;
-    public void OpenProvingGroundsFightingFace(object?[] datas) => Open(ref provingGroundsFightingFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseProvingGroundsFightingFace() => Close(provingGroundsFightingFaceMdt);
 }

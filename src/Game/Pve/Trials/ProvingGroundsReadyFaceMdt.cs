@@ -21,7 +21,8 @@ public partial class ProvingGroundsReadyUIPanel : PanelBase
 }
 
 /// <summary>Who fights on the next floor of the trial grounds, with what earlier floors have left of them.</summary>
-public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsReadyUIPanel>
+[Screen(PanelID.ProvingGroundsReadyFace)]
+public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsReadyUIPanel>
 {
     const int Chosen = 50151, RestoresLeft = 50152, HasFallen = 50169, NoRestore = 50171, NobodyChosen = 50180, IsFull = 70065;
     const int NeedsLevel = 80323, NeedsNormal = 80324, NeedsStage = 80325;
@@ -39,7 +40,6 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
     /// <summary>The fight begins as soon as the server has the places.</summary>
     bool isFighting;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsReadyFace);
     public override int needPanelNum => 2;
 
     static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
@@ -196,11 +196,4 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
         foreach (var units in new[] { rows, fighters, robots }) ItemBase.ClearItemBase(units);
         chosen.Clear();
     }
-}
-
-partial class FaceCenter
-{
-    public ProvingGroundsReadyFaceMdt? provingGroundsReadyFaceMdt;
-    public void OpenProvingGroundsReadyFace() => Open(ref provingGroundsReadyFaceMdt);
-    public void CloseProvingGroundsReadyFace() => Close(provingGroundsReadyFaceMdt);
 }

@@ -13,7 +13,8 @@ public partial class ProvingGroundsShaoDangUIPanel : PanelBase
 }
 
 /// <summary>What a sweep of the trial grounds brought: floor after floor, and all of it together.</summary>
-public sealed class ProvingGroundsShaoDangFaceMdt : MediatorBase<ProvingGroundsShaoDangUIPanel>
+[Screen(PanelID.ProvingGroundsShaoDangFace)]
+public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<ProvingGroundsShaoDangUIPanel>
 {
     const float BetweenRows = 1;
 
@@ -21,7 +22,6 @@ public sealed class ProvingGroundsShaoDangFaceMdt : MediatorBase<ProvingGroundsS
     InstanceIconItem[] sums = [];
     int viewIndex;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsShaoDangFace);
     public override int needPanelNum => 2;
 
     static List<ProvingGroundsSweepInfo> Swept => ZORUR.GameDataMgr.provingGroundsData.provingGroundsSweepList;
@@ -127,11 +127,4 @@ public sealed partial class ShaoDangItem : ItemBase
         icons = [];
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public ProvingGroundsShaoDangFaceMdt? provingGroundsShaoDangFaceMdt;
-    public void OpenProvingGroundsShaoDangFace() => Open(ref provingGroundsShaoDangFaceMdt);
-    public void CloseProvingGroundsShaoDangFace() => Close(provingGroundsShaoDangFaceMdt);
 }

@@ -29,14 +29,13 @@ public sealed partial class VorudTierItem : ItemBase
 }
 
 /// <summary>The trial of the elements: three tiers that share the day's entries.</summary>
-public sealed class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
+[Screen(PanelID.TaxuhanjingFace)]
+public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
 {
     const int NoneLeft = 20002, RulesTitle = 60124, Rules = 406;
 
     static readonly int[] CHAPTER_ID_ARR = [20001, 20002, 20003];
     List<VorudTierItem> tiers = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TaxuhanjingFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
 
@@ -70,11 +69,4 @@ public sealed class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     }
 
     public override void OnDestroy() => tiers.Clear();
-}
-
-partial class FaceCenter
-{
-    public VorudFaceMdt? vorudFaceMdt;
-    public void OpenVorudFace() => Open(ref vorudFaceMdt);
-    public void CloseVorudFace() => Close(vorudFaceMdt);
 }

@@ -16,14 +16,13 @@ public partial class VorudFinishUIPanel : PanelBase
 }
 
 /// <summary>The elements' trial is won: how fast, and what it brought.</summary>
-public sealed class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
+[Screen(PanelID.VorudFinishFace)]
+public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
 {
     const int TimeTaken = 407, PopSound = 248;
 
     InstanceIconItem[] iconList = [];
     bool IsReqCheckFinish;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.VorudFinishFace);
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
@@ -110,11 +109,4 @@ public sealed class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
         foreach (var slot in iconList) slot.OnDestroy();
         iconList = [];
     }
-}
-
-partial class FaceCenter
-{
-    public VorudFinishFaceMdt? vorudFinishFaceMdt;
-    public void OpenVorudFinishFace(bool isAsking) => Open(ref vorudFinishFaceMdt, mdt => mdt.SetData(isAsking));
-    public void CloseVorudFinishFace() => Close(vorudFinishFaceMdt);
 }

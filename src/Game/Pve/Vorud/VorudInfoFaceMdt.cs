@@ -23,7 +23,8 @@ public partial class VorudInfoUIPanel : PanelBase
 }
 
 /// <summary>A tier of the elements' trial: its three difficulties, fought or swept.</summary>
-public sealed class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
+[Screen(PanelID.TaxuhanjingInfoFace)]
+public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
 {
     const int NeedsLevel = 127, ButtonSound = 223;
     static readonly int[] needsTheOneBefore = [0, 20013, 20014];
@@ -32,8 +33,6 @@ public sealed class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     (SceneObject Button, SceneObject Mark)[] difficulties = [];
     ChapterUnit? _chapter;
     CheckPointUnit? _curCheck;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TaxuhanjingInfoFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
@@ -141,11 +140,4 @@ public sealed class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         foreach (var slot in iconList) slot.OnDestroy();
         iconList = [];
     }
-}
-
-partial class FaceCenter
-{
-    public VorudInfoFaceMdt? vorudInfoFaceMdt;
-    public void OpenVorudInfoFace() => Open(ref vorudInfoFaceMdt);
-    public void CloseVorudInfoFace() => Close(vorudInfoFaceMdt);
 }

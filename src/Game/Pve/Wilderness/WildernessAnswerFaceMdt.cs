@@ -18,7 +18,8 @@ public partial class WildernessAnswerUIPanel : PanelBase
 }
 
 /// <summary>A question stops the battle. Its answer, or none, reaches whoever fights in it.</summary>
-public sealed class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPanel>, IZUpdate
+[Screen(PanelID.WildernessAnswerFace)]
+public sealed partial class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPanel>, IZUpdate
 {
     const int SecondsLeft = 40603, NoAnswer = -1;
     const float Patience = 20, VerdictSeconds = 2;
@@ -30,8 +31,6 @@ public sealed class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPan
     float time;
     int shownSeconds, isTrue;
     bool isEnd;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.WildernessAnswerFace);
 
     /// <param name="question">0 for any.</param>
     /// <param name="ai">Who asks.</param>
@@ -108,11 +107,4 @@ partial class ZORUR
 {
     WildernessAdventureMgr wildernessAdventureMgr;
     public static WildernessAdventureMgr WildernessAdventureMgr => zad.wildernessAdventureMgr;
-}
-
-partial class FaceCenter
-{
-    public WildernessAnswerFaceMdt? wildernessAnswerFaceMdt;
-    public void OpenWildernessAnswerFace(int question, int ai) => Open(ref wildernessAnswerFaceMdt, mdt => mdt.SetData(question, ai));
-    public void CloseWildernessAnswerFace() => Close(wildernessAnswerFaceMdt);
 }

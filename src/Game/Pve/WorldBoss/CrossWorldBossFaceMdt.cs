@@ -40,6 +40,7 @@ public partial class CrossWorldBossUIPanel : PanelBase
 }
 
 /// <summary>The boss of all servers on its stage: fights, inspiration, rankings, and what the last blow is worth.</summary>
+[Screen(PanelID.CrossWorldBoss, "CrossWorldBoss", Field = "crossWorldBossMdt")]
 public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossUIPanel>, IZUpdate
 {
     const uint Stage = 120000;
@@ -59,8 +60,6 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     Purchase? asked;
     BossState lastState;
     float tTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossWorldBoss);
 
     static CrossWorldBossData Data => ZORUR.GameDataMgr.crossWorldBossData;
     static MsgCrossWorldBoss Server => MsgCrossWorldBoss.Instance;
@@ -287,11 +286,4 @@ public sealed partial class ScoreItem : ItemBase
         rankSprite.SpriteName = hasMedal ? $"mingci{entry.rank:00}" : "";
         rankLabel.Text = hasMedal ? "" : isOwn && entry.rank == 0 ? JSUtil.FormatUIString(NotRanked) : entry.rank.ToString(CultureInfo.InvariantCulture);
     }
-}
-
-partial class FaceCenter
-{
-    public CrossWorldBossFaceMdt? crossWorldBossMdt;
-    public void OpenCrossWorldBoss() => Open(ref crossWorldBossMdt);
-    public void CloseCrossWorldBoss() => Close(crossWorldBossMdt);
 }

@@ -11,11 +11,10 @@ public partial class CrossWorldBossFinishPanel : PanelBase
 }
 
 /// <summary>A fight against the boss of all servers is over: what it did, and who struck the last blow if somebody has.</summary>
-public sealed class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBossFinishPanel>
+[Screen(PanelID.CrossWorldBossFinish, "CrossWorldResult")]
+public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBossFinishPanel>
 {
     const int OwnBlow = 60441, OtherBlow = 60442;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossWorldBossFinish);
 
     static CrossWorldBossData Boss => ZORUR.GameDataMgr.crossWorldBossData;
 
@@ -48,11 +47,4 @@ public sealed class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBossFinishP
         view.bg1.Active = Boss.IsBossKilled;
         view.labelHurt.Text = $"{ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt):0}";
     }
-}
-
-partial class FaceCenter
-{
-    public CrossWorldBossFinishMdt? crossWorldBossFinishMdt;
-    public void OpenCrossWorldResult() => Open(ref crossWorldBossFinishMdt);
-    public void CloseCrossWorldResult() => Close(crossWorldBossFinishMdt);
 }

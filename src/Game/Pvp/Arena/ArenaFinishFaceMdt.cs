@@ -3,18 +3,19 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Fights a weaker rival without a battle, as often as the energy lasts.</summary>
-public sealed class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel>
+[Screen(PanelID.ArenaFinishFace)]
+public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel>
 {
     readonly List<ArenaFinishItem> arenaFinishItems = [];
     OtherPlayer? playerInfo;
     uint energy;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaFinishFace);
     public override int needPanelNum => 3;
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     /// <summary>The rival, and what a fight costs.</summary>
+    /// <param name="cost">What a challenge costs.</param>
     public void SetData(OtherPlayer rival, uint cost) => (playerInfo, energy) = (rival, cost);
 
     public override void OnInit()

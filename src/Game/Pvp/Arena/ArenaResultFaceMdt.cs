@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>How a fight of the arena ended: places, gains, and a box for the winner.</summary>
-public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
+[Screen(PanelID.ArenaResultFace)]
+public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 {
     const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "竞技场";
     const int RisenTo = 70220, StillAt = 70221, NotCounted = 70222, NotHereYet = 50074, SharedJustNow = 50137, Boast = 50138;
@@ -12,8 +13,6 @@ public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 
     PrizeBoxes? boxes;
     bool isWin, isBoxData, isShare = true;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaResultFace);
 
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;

@@ -3,7 +3,8 @@ using static Bannerhall.Game.CAMPFIGHT_OPEN_STATE;
 namespace Bannerhall.Game;
 
 /// <summary>The five cities, the phase of the war, and the ways to everything else in it.</summary>
-public sealed class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, IZUpdate
+[Screen(PanelID.CampFightMainFace, Field = "campFightMainMdt")]
+public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, IZUpdate
 {
     const int RankingLater = 4290, JoiningIsOver = 4291, FightingLater = 4296, NotOpen = 4009, FirstPhase = 4006, Rules = 4019, RulesText = 4020;
 
@@ -14,8 +15,6 @@ public sealed class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, I
     readonly List<UICFWinpointRank> winPointItemList = [];
     double curTime, curActiveTime;
     uint activeState, activeTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightMainFace);
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
     static double Now => ZAD.TimeMgr.serverTime;

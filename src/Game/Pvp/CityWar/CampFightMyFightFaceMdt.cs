@@ -1,15 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>The player's own war: his record, and three opponents to choose from.</summary>
-public sealed class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFightUIPanel>, IZUpdate
+[Screen(PanelID.CampFightMyFightFace, Field = "campFightMyFightMdt")]
+public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFightUIPanel>, IZUpdate
 {
     const int OfficeBonus = 4097, Bonuses = 4047, Change = 4079, NoChangeLeft = 4096, AskToPay = 4023, Rules = 4226, RulesText = 4227;
 
     readonly List<CFMyFightItem> playerItemList = [];
     double cacheSerTime;
     bool isFirstReqEnemy;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightMyFightFace);
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
     static CFPlayerUnit? Own => War.GetPlayerUnit(false);

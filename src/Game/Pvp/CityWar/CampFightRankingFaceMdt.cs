@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Who has the most points, who leads in each city, and what the countries have won.</summary>
-public sealed class CampFightRankingFaceMdt : MediatorBase<CampFightRankingUIPanel>
+[Screen(PanelID.CampFightRankingFace, Field = "campFightRankingMdt")]
+public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRankingUIPanel>
 {
     readonly List<CFFightCityRankingItem> cityItemList = [];
     readonly List<CFFightWinRankingItem> winItemList = [];
@@ -9,7 +10,6 @@ public sealed class CampFightRankingFaceMdt : MediatorBase<CampFightRankingUIPan
     ListRows<CFFightScoreRankingItem>? scoreRows;
     List<CFPlayerUnit> shown = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightRankingFace);
     public override int needPanelNum => 2;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;

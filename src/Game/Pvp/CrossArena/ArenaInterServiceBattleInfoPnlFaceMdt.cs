@@ -3,23 +3,19 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The player's latest fights of the season.</summary>
-public sealed class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase<ArenaInterServiceBattleInfoPnlPanel>
+[Screen(PanelID.ArenaInterServiceBattleInfoPnlFace)]
+public sealed partial class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase<ArenaInterServiceBattleInfoPnlPanel>
 {
     ListRows<AISBattleItem>? rows;
     List<AISRecord> aisRecordList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceBattleInfoPnlFace);
     public override int needPanelNum => 3;
 
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceBattleInfoPnlFace);
-        AssetMgr.LoadAssetAsync(AISBattleItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            rows = new(view.BattleGrid_warp, template, (row, i) => row.SetData([aisRecordList[i]]));
-            rows.Show(aisRecordList.Count);
-        });
+        rows = new(view.BattleGrid_warp, (row, i) => row.SetData([aisRecordList[i]]));
+        rows.Show(aisRecordList.Count);
     }
 
     public override void OnOpen()

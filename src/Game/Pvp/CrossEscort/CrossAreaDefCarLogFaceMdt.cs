@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Who has robbed the player's carts between servers. The alliance can be asked for help, or revenge be taken.</summary>
-public sealed class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDefCarLogUIPanel>
+[Screen(PanelID.CrossAreaDefCarLog, "CrossAreaDefCarLogMdtFace")]
+public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDefCarLogUIPanel>
 {
     const int HelpAsked = 80107;
 
     ListRows<CrossAreaDefCarLogUnit>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarLog);
     public override int needPanelNum => 3;
 
     static List<DefCarLogUnit> Log => ZORUR.GameDataMgr.crossAreaDefCarData.GetDefCarLogList();

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>All carts between servers, on their roads and in a list, and the ways to send, rob and avenge one.</summary>
-public sealed class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMainUIPanel>, IZUpdate
+[Screen(PanelID.CrossAreaDefCarMain, "CrossAreaDefCarMainMdtFace")]
+public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMainUIPanel>, IZUpdate
 {
     const int CartTries = 80090, RobTries = 80091, HelpTitle = 4957, Help = 80110;
     const float ListWay = 500;
@@ -12,7 +13,6 @@ public sealed class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMai
     float offset_x;
     TweenPosition? DartCarList_TP;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarMain);
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;

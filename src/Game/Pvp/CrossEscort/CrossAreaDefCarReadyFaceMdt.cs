@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The player's next cart between servers: which level it has, and the way to a better one.</summary>
-public sealed class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarReadyUIPanel>, IZUpdate
+[Screen(PanelID.CrossAreaDefCarReady, "CrossAreaDefCarReadyMdtFace")]
+public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarReadyUIPanel>, IZUpdate
 {
     const int Levels = 4;
     const int NormalCost = 1321, BestCost = 1322;
@@ -10,7 +11,6 @@ public sealed class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarRe
     readonly List<CrossAreaDefCarReadyUnit> readyList = [];
     DefCarUnit? myCar;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarReady);
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;

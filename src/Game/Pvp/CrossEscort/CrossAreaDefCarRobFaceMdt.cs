@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>A cart between servers: whose it is, and what a robber takes from it.</summary>
-public sealed class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
+[Screen(PanelID.CrossAreaDefCarRob, "CrossAreaDefCarRobMdtFace")]
+public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
 {
     const string ProfileCame = "GET_OTHEE_PLAYER_DATA", Refused = "EV_CHAPTER_ENTER";
     const int AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117, Sure = 23;
@@ -9,7 +10,6 @@ public sealed class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobU
     DefCarUnit? data;
     CartGoods? heroIcons;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarRob);
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;

@@ -15,7 +15,8 @@ public partial class HallOfFameChallengeUIPanel : PanelBase
 }
 
 /// <summary>A master of the hall: his line-up, his strength and items, what beating him brings, and the way into the fight.</summary>
-public sealed class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChallengeUIPanel>, IZUpdate
+[Screen(PanelID.HallOfFameChallengeFace)]
+public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChallengeUIPanel>, IZUpdate
 {
     public const string HALLOFGAMECHALLENGE_PANEL = nameof(HALLOFGAMECHALLENGE_PANEL);
 
@@ -36,7 +37,6 @@ public sealed class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChalleng
     InstanceIconItem[] rewards = [];
     bool isEasy;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFameChallengeFace);
     public override int needPanelNum => 10;
 
     static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
@@ -259,11 +259,4 @@ public sealed partial class StrengthBar : ItemBase
         value_sp.FillAmount = value / full;
         value_txt.Text = JSUtil.FormatUIString(Share, (int)(value / 100));
     }
-}
-
-partial class FaceCenter
-{
-    public HallOfFameChallengeFaceMdt? hallOfFameChallengeFaceMdt;
-    public void OpenHallOfFameChallengeFace(MasterInfo master) => Open(ref hallOfFameChallengeFaceMdt, mdt => mdt.SetData(master));
-    public void CloseHallOfFameChallengeFace() => Close(hallOfFameChallengeFaceMdt);
 }

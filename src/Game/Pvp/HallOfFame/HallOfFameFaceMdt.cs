@@ -12,7 +12,8 @@ public partial class HallOfFameUIPanel : PanelBase
 }
 
 /// <summary>The hall of fame: seven masters on a ring that a drag turns. The one in front can be challenged.</summary>
-public sealed class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdate
+[Screen(PanelID.HallOfFameFace)]
+public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdate
 {
     const int Attempts = 1074, HelpRow = 59, HelpTitle = 50165, Left = 70070, NoneLeft = 70071, Place = 93;
     const float DragShare = 0.05f, TurnSeconds = 0.5f;
@@ -30,7 +31,6 @@ public sealed class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdat
     /// <summary>A master's page lies over the hall, with figures of its own.</summary>
     bool isCovered;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFameFace);
     public override int needPanelNum => 10;
     public override bool CanClosePanle => dType == 0;
 
@@ -231,13 +231,9 @@ public sealed partial class HeroViewInfo : ItemBase
 
 partial class FaceCenter
 {
-    public HallOfFameFaceMdt? hallOfFameFaceMdt;
-
     /// <param name="isBack">Only when the player comes back from a fight there.</param>
     public void OpenHallOfFameFace(bool isBack = false)
     {
         if (ZORUR.GameDataMgr.functionData.IsOpenHallOfFame(isTip: true)) Open(ref hallOfFameFaceMdt, mdt => mdt.SetData(isBack));
     }
-
-    public void CloseHallOfFameFace() => Close(hallOfFameFaceMdt);
 }

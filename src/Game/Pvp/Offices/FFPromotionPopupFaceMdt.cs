@@ -1,10 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>Congratulates on a higher office. A tap beside it closes it.</summary>
-public sealed class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPopupUIPanel>
+[Screen(PanelID.FFPromotionPopupFace, "PromotionPopupFace", Field = "promotionPopupMdt")]
+public sealed partial class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPopupUIPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FFPromotionPopupFace);
-
     public override void OnInit() { }
 
     public override void OnOpen()

@@ -6,7 +6,8 @@ public enum FirstRechargeType { six = 1, thirty, ninetyEight }
 public enum FirstRechargeGiftType { recharge, receive, received, allReceived }
 
 /// <summary>The three gifts for first recharges: each has a part for three days.</summary>
-public sealed class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
+[Screen(PanelID.FirstRechargeFace)]
+public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
 {
     const int DaysBegin = 5;      // o'clock
     const int GoldPerYuan = 10;
@@ -22,8 +23,6 @@ public sealed class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
 
     /// <summary>The next refresh chooses the gift.</summary>
     bool isFromVIPPanel;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FirstRechargeFace);
 
     static VipData Vip => ZORUR.GameDataMgr.vipData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
@@ -219,13 +218,4 @@ public partial class FirstRechargeUIPanel : PanelBase
         (thirty_sp, thirty_txt, thirtyTip01_txt, thirtyTip02_txt, jin_eff, thirty_sp.Get<TweenPosition>()!),
         (ninetyEight_sp, ninetyEight_txt, NinetyEightTip01_txt, NinetyEightTip02_txt, hong_eff, ninetyEight_sp.Get<TweenPosition>()!),
     ];
-}
-
-partial class FaceCenter
-{
-    public FirstRechargeFaceMdt? firstRechargeFaceMdt;
-
-    /// <inheritdoc cref="FirstRechargeFaceMdt.SetData"/>
-    public void OpenFirstRechargeFace(bool type, int index) => Open(ref firstRechargeFaceMdt, mdt => mdt.SetData(type, index));
-    public void CloseFirstRechargeFace() => Close(firstRechargeFaceMdt);
 }

@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>All three gifts for first recharges at once.</summary>
-public sealed class FirstRechargeHelpFaceMdt : MediatorBase<FirstRechargeHelpUIPanel>
+[Screen(PanelID.FirstRechargeHelpFace)]
+public sealed partial class FirstRechargeHelpFaceMdt : MediatorBase<FirstRechargeHelpUIPanel>
 {
     const int Explanation = 60414;
     const int Gifts = 3;
 
     readonly List<FirstRechargeBigItem> bigDic = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FirstRechargeHelpFace);
 
     public override void OnInit()
     {
@@ -110,9 +109,6 @@ public partial class FirstRechargeHelpUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public FirstRechargeHelpFaceMdt? firstRechargeHelpFaceMdt;
-
     /// <param name="datas">Not used.</param>
     public void OpenFirstRechargeHelpFace(object?[] datas) => Open(ref firstRechargeHelpFaceMdt);
-    public void CloseFirstRechargeHelpFace() => Close(firstRechargeHelpFaceMdt);
 }

@@ -36,13 +36,13 @@ public sealed class MsgDiamondMember : Handler<MsgDiamondMember>
 }
 
 /// <summary>Tells what the membership brings.</summary>
-public sealed class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFaceView>
+[Screen(PanelID.DiamondMemberFace)]
+public sealed partial class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFaceView>
 {
     const int Praise = 1301;      // setting
 
     ListRows<DiamondRewardItem> rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DiamondMemberFace);
     public override int needPanelNum => 3;
 
     static List<DiamondRewardUnit> Rewards => ZORUR.GameDataMgr.diamondMemberData.GetDiamondReward();
@@ -97,9 +97,6 @@ partial class GameDataMgr
 
 partial class FaceCenter
 {
-    public DiamondMemberFaceMdt? diamondMemberFaceMdt;
-
     /// <param name="datas">Not used.</param>
     public void OpenDiamondMemberFace(object?[] datas) => Open(ref diamondMemberFaceMdt);
-    public void CloseDiamondMemberFace() => Close(diamondMemberFaceMdt);
 }

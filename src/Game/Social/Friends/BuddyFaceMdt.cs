@@ -3,7 +3,8 @@ using static Bannerhall.Game.BuddyFaceMdt.BuddyToggle;
 namespace Bannerhall.Game;
 
 /// <summary>Friends with their stamina, players to ask, those blocked, those who ask, and enemies.</summary>
-public sealed class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
+[Screen(PanelID.BuddyFace)]
+public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 {
     public enum BuddyToggle { BuddyList, BlackList, WaitingList, Recommend, enemy }
 
@@ -24,7 +25,6 @@ public sealed class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     float CDtimer;
     int countDown;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BuddyFace);
     public override int needPanelNum => 5;
 
     static BuddyData Buddies => ZORUR.GameDataMgr.buddyData;
@@ -225,7 +225,5 @@ public partial class BuddyUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public BuddyFaceMdt? buddyFaceMdt;
     public void OpenBuddyFace(BuddyFaceMdt.BuddyToggle tab) => Open(ref buddyFaceMdt, mdt => mdt.SetData([tab]));
-    public void CloseBuddyFace() => Close(buddyFaceMdt);
 }

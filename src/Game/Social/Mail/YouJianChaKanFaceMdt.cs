@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>One mail with what lies in it.</summary>
-public sealed class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
+[Screen(PanelID.YouJianChaKanFace, "YouJianChaKan")]
+public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
 {
     const int Claim = 27, Claimed = 28;
 
@@ -9,7 +10,6 @@ public sealed class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
     string mailId = "";
     YouJianData.MailList mail = new();
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YouJianChaKanFace);
     public override int needPanelNum => 3;
 
     public void setData(string mailId)
@@ -92,10 +92,9 @@ public partial class YouJianChaKanUIPanel : PanelBase
 }
 
 /// <summary>Says that a mail has come, and goes.</summary>
-public sealed class YouJianTanChuangFaceMdt : MediatorBase<YouJianTanChuangUIPanel>
+[Screen(PanelID.YouJianTanChuangFace, "YouJianTanChuang", Field = "youJianTanCHuangFaceMdt")]
+public sealed partial class YouJianTanChuangFaceMdt : MediatorBase<YouJianTanChuangUIPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YouJianTanChuangFace);
-
     public override void OnInit() { }
 
     public override void OnOpen()
@@ -123,11 +122,5 @@ public partial class YouJianTanChuangUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public YouJianChaKanFaceMdt? youJianChaKanFaceMdt;
     public void OpenYouJianChaKan(string mailId) => Open(ref youJianChaKanFaceMdt, mdt => mdt.setData(mailId));
-    public void CloseYouJianChaKan() => Close(youJianChaKanFaceMdt);
-
-    public YouJianTanChuangFaceMdt? youJianTanCHuangFaceMdt;
-    public void OpenYouJianTanChuang() => Open(ref youJianTanCHuangFaceMdt);
-    public void CloseYouJianTanChuang() => Close(youJianTanCHuangFaceMdt);
 }

@@ -14,7 +14,8 @@ public sealed class WanJiaXinXiData
 }
 
 /// <summary>Another player's card, with everything one can do with him. It shows once his profile has come.</summary>
-public sealed class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
+[Screen(PanelID.WanJiaXinXiFace, "WanJiaXinXi")]
+public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
 {
     const int VipText = 16, NoAlliance = 33, ChatFrom = 40900, BlocksNobodyAsked = 40236;
     const int AskBlock = 40225, AskRemove = 40226, AskUnblock = 40227;
@@ -27,7 +28,6 @@ public sealed class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
     OtherPlayer playerInfo = new();
     PlayerInfoType playerInfoType;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.WanJiaXinXiFace);
     public override int needPanelNum => 1;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
@@ -196,9 +196,6 @@ partial class GameDataMgr
 
 partial class FaceCenter
 {
-    public WanJiaXinXiFaceMdt? wanJiaXinXiFaceMdt;
-
     /// <summary>Shows another player's card: his id, then his name if it is known.</summary>
     public void OpenWanJiaXinXi(params object?[] datas) => Open(ref wanJiaXinXiFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseWanJiaXinXi() => Close(wanJiaXinXiFaceMdt);
 }

@@ -16,7 +16,8 @@ public partial class GameHelperUIPanel : PanelBase
 }
 
 /// <summary>Short articles about the game, each with the number of players who liked it.</summary>
-public sealed class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
+[Screen(PanelID.GameHelperFace, Field = "gameHelperMdt")]
+public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
 {
     const int Articles = 4710, Like = 4701, Liked = 4702, BodyAfterTitle = 20;
 
@@ -28,7 +29,6 @@ public sealed class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
     int curTogValue;
     uint likedNum;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GameHelperFace);
     public override int needPanelNum => 4;
 
     static (int First, int Last) Range => JSUtil.FormatUIString(Articles).Split('-') is [var first, var last] ? (int.Parse(first), int.Parse(last)) : (0, -1);

@@ -9,7 +9,8 @@ public partial class StartAniPanel : PanelBase
 }
 
 /// <summary>Lines that fade in below each other in the dark, before and after the opening battle.</summary>
-public sealed class StartAniMdt : MediatorBase<StartAniPanel>
+[Screen(PanelID.StartAniFace)]
+public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
 {
     const string LineTemplate = "UI/StartAni/infotxt";
     const int Closing = 2, AfterOpeningBattle = 100, LineHeight = 100;
@@ -22,7 +23,6 @@ public sealed class StartAniMdt : MediatorBase<StartAniPanel>
     readonly List<Label> infoTxtList = [];
     uint delayID;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.StartAniFace);
     public override int needPanelNum => 1;
 
     public override void OnInit()

@@ -7,7 +7,8 @@ public partial class Guide3dFightUIPanel : PanelBase
 }
 
 /// <summary>Points at an enemy or at a place on the battlefield. A press there is also the player's order to his heroes.</summary>
-public sealed class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
+[Screen(PanelID.Guide3dFihgtFace, Field = "guide3dFightMdt")]
+public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
 {
     const string path = "Misc/abmisc_3dui/hpbar/{0}";
     const float OrderAfter = 0.05f, Automatic = 0.1f;
@@ -23,8 +24,6 @@ public sealed class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
     GuideTipBoxItem tip_box = null!;
     bool isHaveGo;
     uint delayId;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Guide3dFihgtFace);
 
     static GuideVO? Step => ZORUR.GuideMgr.guideVO;
     bool IsUnit => targer is not null;
@@ -141,14 +140,13 @@ public partial class GuideFightInteractiveLockUIPanel : PanelBase
 }
 
 /// <summary>Gives the player the battlefield back after a hint, with or without a dark backdrop.</summary>
-public sealed class GuideFightInteractiveMdt : MediatorBase<GuideFightInteractiveLockUIPanel>
+[Screen(PanelID.GuideFightInteractiveFace, "GuideFightInteractiveFace")]
+public sealed partial class GuideFightInteractiveMdt : MediatorBase<GuideFightInteractiveLockUIPanel>
 {
     const string SceneLocked = "LS_GUIDE_LOCK_FUN";
     const int WithBackdrop = 0;
 
     int interactive_state;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideFightInteractiveFace);
 
     public void Show(int state)
     {
@@ -173,14 +171,13 @@ public partial class GuideAddReinforcementsPanel : PanelBase
 }
 
 /// <summary>Brings the tutorial's reinforcements onto the field.</summary>
-public sealed class GuideAddReinfFaceMdt : MediatorBase<GuideAddReinforcementsPanel>
+[Screen(PanelID.GuideAddReinfFace, Field = "guideAddReinfMdt")]
+public sealed partial class GuideAddReinfFaceMdt : MediatorBase<GuideAddReinforcementsPanel>
 {
     public const int Friends = 1, Enemies = 2;
 
     int type, round_;
     bool canFight;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideAddReinfFace);
 
     public void SetData(int type, int round, bool canFight) => (this.type, round_, this.canFight) = (type, round, canFight);
 

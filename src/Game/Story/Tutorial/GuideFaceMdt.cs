@@ -18,7 +18,8 @@ public sealed class GuideFaceView : GuideUIPanel;
 /// its own handlers, so the press does what it always does. The mask comes up only over a widget that can be pressed;
 /// when none comes, the player has his game back.
 /// </summary>
-public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
+[Screen(PanelID.GuideFace)]
+public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 {
     const float LookAgain = 0.25f, ScreenOpensWithin = 1, Patience = 8, MarksAfter = 0.25f, Glide = 0.3f, Automatic = 0.1f, AutomaticSlow = 0.5f;
     const float HandReaches = 200, LongestPause = 20;      // units, seconds
@@ -39,7 +40,6 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     /// <summary>Keeps the target's place in its screen while it is out, so that its neighbours stay where they are.</summary>
     SceneObject? gap;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideFace);
     static GuideMgr Tutorial => ZORUR.GuideMgr;
     static double Now => RunningGame.Current.Clock.Time;
 

@@ -10,14 +10,13 @@ public partial class GuideTanchuangUIPanel : PanelBase
 }
 
 /// <summary>One hint of the tutorial, as a page that the player closes.</summary>
-public sealed class GuideTanchuangUI : MediatorBase<GuideTanchuangUIPanel>
+[Screen(PanelID.GuideTanchuangFace, "GuideTanchuangFace", Field = "guideTanchuangMdt")]
+public sealed partial class GuideTanchuangUI : MediatorBase<GuideTanchuangUIPanel>
 {
     const float SecondsEach = 0.01f, GrowsAfter = 1;
 
     TweenScale ts_background = null!;
     JSCGuideTipCfg? guide_tip_cfg;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideTanchuangFace);
 
     public override void SetData(object?[] datas) => guide_tip_cfg = CfgMgr.Instance.GetGuideTipCfg((int)datas[0]!);
 

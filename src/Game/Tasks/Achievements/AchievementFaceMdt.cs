@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The level of all achievements with its grades, and a row for each kind.</summary>
-public sealed class AchievementFaceMdt : MediatorBase<AchievementFaceView>
+[Screen(PanelID.AchievementFace)]
+public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceView>
 {
     const int Kinds = 8, Grades = 11;
     const int TooLittle = 40882;
@@ -14,7 +15,6 @@ public sealed class AchievementFaceMdt : MediatorBase<AchievementFaceView>
     readonly List<AchievementItem02> item02Dic = [];
     float gradesAt;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AchievementFace);
     public override int needPanelNum => 6;
 
     static AchievementData Data => ZORUR.GameDataMgr.achievementData;
@@ -111,10 +111,3 @@ public partial class AchievementUIPanel : PanelBase
 }
 
 public sealed class AchievementFaceView : AchievementUIPanel;
-
-partial class FaceCenter
-{
-    public AchievementFaceMdt? achievementFaceMdt;
-    public void OpenAchievementFace() => Open(ref achievementFaceMdt);
-    public void CloseAchievementFace() => Close(achievementFaceMdt);
-}

@@ -3,14 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The next grade, and what the next level brings.</summary>
-public sealed class AchievementHelpFaceMdt : MediatorBase<AchievementHelpFaceView>
+[Screen(PanelID.AchievementHelpFace)]
+public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHelpFaceView>
 {
     const int Explanation = 40879, Next = 60328;
 
     AchievementData data = new();
     InstanceIconItem[] icons = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AchievementHelpFace);
 
     /// <param name="datas">The achievements.</param>
     public override void SetData(object?[] datas)
@@ -53,12 +52,3 @@ public partial class AchievementHelpUIPanel : PanelBase
 }
 
 public sealed class AchievementHelpFaceView : AchievementHelpUIPanel;
-
-partial class FaceCenter
-{
-    public AchievementHelpFaceMdt? achievementHelpFaceMdt;
-
-    /// <inheritdoc cref="AchievementHelpFaceMdt.SetData"/>
-    public void OpenAchievementHelpFace(object?[] datas) => Open(ref achievementHelpFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseAchievementHelpFace() => Close(achievementHelpFaceMdt);
-}

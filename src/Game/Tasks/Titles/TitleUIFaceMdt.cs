@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The titles that the player has and those still to come, one of them in full.</summary>
+[Screen(PanelID.TitleUIFace)]
 public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUpdate
 {
     public enum TitleQuality { RED = 1, GOLD, PUPLE }
@@ -17,7 +18,6 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
     ListRows<titleItem> owned, missing;
     int shownSeconds = -1;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TitleUIFace);
     public override int needPanelNum => 3;
 
     static TitleUIData Data => ZORUR.GameDataMgr.titleUIData;
@@ -248,10 +248,3 @@ public partial class TitleUIPanel : PanelBase
 }
 
 public sealed class TitleUIFaceView : TitleUIPanel;
-
-partial class FaceCenter
-{
-    public TitleUIFaceMdt? titleUIFaceMdt;
-    public void OpenTitleUIFace() => Open(ref titleUIFaceMdt);
-    public void CloseTitleUIFace() => Close(titleUIFaceMdt);
-}

@@ -18,11 +18,10 @@ public partial class HelpUIPanel : PanelBase
 }
 
 /// <summary>A title and a text to read.</summary>
-public sealed class HelpFace : MediatorBase<HelpUIPanel>
+[Screen(PanelID.HelpFace, Field = "helpMdt")]
+public sealed partial class HelpFace : MediatorBase<HelpUIPanel>
 {
     const float TopSpacing = 20;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HelpFace);
 
     public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHelpFace);
 
@@ -45,13 +44,9 @@ partial class GameDataMgr
 
 partial class FaceCenter
 {
-    public HelpFace? helpMdt;
-
     public void OpenHelpFace(string tile, string file)
     {
         (ZORUR.GameDataMgr.helpData.Tile, ZORUR.GameDataMgr.helpData.File) = (tile, file);
         Open(ref helpMdt);
     }
-
-    public void CloseHelpFace() => Close(helpMdt);
 }

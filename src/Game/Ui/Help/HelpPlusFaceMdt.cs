@@ -16,13 +16,12 @@ public partial class HelpPlusUIPanel : PanelBase
 }
 
 /// <summary>Several pages of help behind tabs, each with what can be won.</summary>
-public sealed class HelpPlusFaceMdt : MediatorBase<HelpPlusUIPanel>
+[Screen(PanelID.HelpPlus, "HelpPlus", Field = "helpPlusMdt")]
+public sealed partial class HelpPlusFaceMdt : MediatorBase<HelpPlusUIPanel>
 {
     readonly List<int> idList = [];
     Vector3 initPos;
     Vector2 initClipOffset;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HelpPlus);
 
     public void SetHelpId(string[] ids)
     {
@@ -151,7 +150,5 @@ public sealed partial class HelpRewardItem : ItemBase
 
 partial class FaceCenter
 {
-    public HelpPlusFaceMdt? helpPlusMdt;
     public void OpenHelpPlus(string[] helpIds) => Open(ref helpPlusMdt, mdt => mdt.SetHelpId(helpIds));
-    public void CloseHelpPlus() => Close(helpPlusMdt);
 }

@@ -26,7 +26,8 @@ public sealed partial class HurtInfoPnlPanel : PanelBase
 }
 
 /// <summary>Both sides of a battle between players, with what every hero did.</summary>
-public sealed class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
+[Screen(PanelID.HurtInfo, Field = "hurtInfoMdt")]
+public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 {
     const string WonPicture = "shengfang", LostPicture = "baifnag";
     const int PowerText = 123, ShareText = 10001, UsualHeroes = 4;
@@ -45,7 +46,6 @@ public sealed class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 
     bool win, isViewBackBtn;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HurtInfo);
     public override int needPanelNum => 3;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
@@ -167,11 +167,4 @@ public sealed partial class HurtItem : ItemBase
         Icon = null;
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public HurtInfoFaceMdt? hurtInfoMdt;
-    public void OpenHurtInfoFace(object?[] datas) => Open(ref hurtInfoMdt, mdt => mdt.SetData(datas));
-    public void CloseHurtInfoFace() => Close(hurtInfoMdt);
 }

@@ -8,12 +8,11 @@ public sealed partial class HurtRecordUIPanel : PanelBase
 }
 
 /// <summary>Who of the player's heroes did how much in the last battle.</summary>
-public sealed class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
+[Screen(PanelID.HurtRecordFace, Field = "hurtRecordMdt")]
+public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 {
     readonly List<HeroHurtItem> heroHurtItemList = [];
     List<HeroUnit> heroUnitList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HurtRecordFace);
 
     /// <summary>The heroes; the line-up when none are given.</summary>
     public override void SetData(object?[] datas) =>
@@ -72,11 +71,4 @@ public sealed partial class HeroHurtItem : ItemBase
         insIcon = null;
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public HurtRecordFaceMdt? hurtRecordMdt;
-    public void OpenHurtRecordFace(object?[] datas) => Open(ref hurtRecordMdt, mdt => mdt.SetData(datas));
-    public void CloseHurtRecordFace() => Close(hurtRecordMdt);
 }

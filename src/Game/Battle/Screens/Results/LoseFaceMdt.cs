@@ -15,13 +15,12 @@ public sealed partial class LoseUIPanel : PanelBase
 }
 
 /// <summary>A battle is lost: how to become stronger, and where to go from here.</summary>
-public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
+[Screen(PanelID.LoseFace)]
+public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
     readonly ResultRoutes routes = new();
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoseFace);
 
     static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
 
@@ -71,11 +70,4 @@ public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
         foreach (var button in (SceneObject[])[view.ContinueBtn_sp, view.StatisticsBtn_sp, view.RestBtn_sp, view.BackBtn_sp])
             JSUtil.GetAlpha(button, 0, 1, 0.35f, 1.5f);
     }
-}
-
-partial class FaceCenter
-{
-    public LoseFaceMdt? loseFaceMdt;
-    public void OpenLoseFace() => Open(ref loseFaceMdt);
-    public void CloseLoseFace() => Close(loseFaceMdt);
 }

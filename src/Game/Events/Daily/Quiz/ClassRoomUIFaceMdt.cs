@@ -49,7 +49,8 @@ public sealed partial class ClassRoomItem : ItemBase
 }
 
 /// <summary>The quiz: a question with two options, against the clock and everybody else.</summary>
-public sealed class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUpdate
+[Screen(PanelID.ClassRoom)]
+public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUpdate
 {
     const int Title = 3882, Help = 80304;
     const int RightAnswers = 80320, Rewards = 80293, NotBegun = 80294, UntilStart = 80295, LastTime = 80296, UntilEnd = 80297, Number = 80298, ToAnswer = 80300,
@@ -60,8 +61,6 @@ public sealed class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUp
 
     ClassRoomState curState = WAIT;
     ListRows<ClassRoomItem>? ranks;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ClassRoom);
 
     static ClassRoomData Data => ZORUR.GameDataMgr.classRoomData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
@@ -193,11 +192,4 @@ public sealed class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUp
     {
         if (option.Get<BoxCollider>() is { } box) box.Enabled = isOn;
     }
-}
-
-partial class FaceCenter
-{
-    public ClassRoomUIFaceMdt? classRoomUIFaceMdt;
-    public void OpenClassRoomUIFace() => Open(ref classRoomUIFaceMdt);
-    public void CloseClassRoomUIFace() => Close(classRoomUIFaceMdt);
 }

@@ -15,7 +15,8 @@ public partial class ShakeRewarShowUIPanel : PanelBase
 }
 
 /// <summary>What the chosen box held, once or twice.</summary>
-public sealed class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
+[Screen(PanelID.ShakeRewardShowFace)]
+public sealed partial class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
 {
     const float Suspense = 1.5f;
     const int Sound = 246;
@@ -24,8 +25,6 @@ public sealed class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
     uint doubleReward, itemId, itemNum;
     InstanceIconItem? rewardInsIcon;
     List<Tween> tweenArr = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShakeRewardShowFace);
 
     public void SetData(uint doubled, uint item, uint count) => (doubleReward, itemId, itemNum) = (doubled, item, count);
 
@@ -65,11 +64,4 @@ public sealed class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
         view.Label_tip01_txt.Text = JSUtil.FormatUIString(isDouble ? Doubled : Plain);
         view.Label_tip02_txt.Text = JSUtil.FormatUIString(isDouble ? DoubledTip : PlainTip);
     }
-}
-
-partial class FaceCenter
-{
-    public ShakeRewardShowFaceMdt? shakeRewardShowFaceMdt;
-    public void OpenShakeRewardShowFace(uint doubled, uint item, uint count) => Open(ref shakeRewardShowFaceMdt, mdt => mdt.SetData(doubled, item, count));
-    public void CloseShakeRewardShowFace() => Close(shakeRewardShowFaceMdt);
 }

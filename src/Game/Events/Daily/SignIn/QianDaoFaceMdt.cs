@@ -39,14 +39,13 @@ public sealed class QianDaoFaceView : QianDaoUIPanel
 }
 
 /// <summary>The month as a calendar: a reward for today, and a large one for many days.</summary>
-public sealed class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
+[Screen(PanelID.QianDaoFace, "QianDao", Field = "qianDaoFace")]
+public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
 {
     const int SignedDays = 60102, Month = 70150;
 
     ListRows<QianDaoItem>? days;
     JSCSignTotalCfg? signTotal;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QianDaoFace);
 
     static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
 
@@ -54,12 +53,7 @@ public sealed class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDao);
         view.Btn_lingQu_sp.OnTap(Claim);
-        AssetMgr.LoadAssetAsync(QianDaoItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            days = new(view.Grid_equip_go, template, static (row, i) => row.setPanel(Data.jiHe[i]));
-            if (isOpen) upDataPanel();
-        });
+        days = new(view.Grid_equip_go, static (row, i) => row.setPanel(Data.jiHe[i]));
     }
 
     public override void OnOpen()
@@ -116,11 +110,4 @@ public sealed class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
         ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
         Prizes.ShowOnly(Data.jiangLiList.Select(static it => (it.itemID, it.itemNum)));
     }
-}
-
-partial class FaceCenter
-{
-    public QianDaoFaceMdt? qianDaoFace;
-    public void OpenQianDao() => Open(ref qianDaoFace);
-    public void CloseQianDao() => Close(qianDaoFace);
 }

@@ -37,14 +37,14 @@ public sealed partial class BountyRewardItem : ItemBase
 }
 
 /// <summary>What activating the bounty would bring, and its price.</summary>
-public sealed class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFaceView>, IZUpdate
+[Screen(PanelID.ActiveMoneyRewatdFace)]
+public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFaceView>, IZUpdate
 {
     const int Ends = 80011, Price = 3511;
 
     ListRows<BountyRewardItem>? all, now;
     List<rewardUnit> allRewards = [], nowRewards = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ActiveMoneyRewatdFace);
     public override int needPanelNum => 3;
 
     static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
@@ -85,11 +85,4 @@ public sealed class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFac
     {
         if (Data.realEndTime != 0 && Data.realEndTime >= ZAD.TimeMgr.serverTime) view.lastDays_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
     }
-}
-
-partial class FaceCenter
-{
-    public ActiveMoneyRewardFaceMdt? activeMoneyRewardFaceMdt;
-    public void OpenActiveMoneyRewardFace() => Open(ref activeMoneyRewardFaceMdt);
-    public void CloseActiveMoneyRewardFace() => Close(activeMoneyRewardFaceMdt);
 }

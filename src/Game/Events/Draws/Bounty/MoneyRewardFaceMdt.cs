@@ -97,7 +97,8 @@ public sealed partial class MoneyRewardItem : ItemBase
 }
 
 /// <summary>The bounty with all its tiers.</summary>
-public sealed class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUpdate
+[Screen(PanelID.MoneyRewatdFace)]
+public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUpdate
 {
     const int Ends = 80011, Lost = 80012, Mine = 50307, HelpTitle = 80028, HelpText = 80029, Over = 80036;
     const int RowsInView = 5;
@@ -105,7 +106,6 @@ public sealed class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUp
     ListRows<MoneyRewardItem>? tiers;
     bool isFirstOpen, isOver;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneyRewatdFace);
     public override int needPanelNum => 3;
 
     static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
@@ -158,11 +158,4 @@ public sealed class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUp
         isOver = true;
         ZORUR.FaceCenter.OpenDialogFace(Draws.Text(Over), DialogType.Middle_Sure, [ZORUR.FaceCenter.CloseMoneyRewardFace]);
     }
-}
-
-partial class FaceCenter
-{
-    public MoneyRewardFaceMdt? moneyRewardFaceMdt;
-    public void OpenMoneyRewardFace() => Open(ref moneyRewardFaceMdt);
-    public void CloseMoneyRewardFace() => Close(moneyRewardFaceMdt);
 }

@@ -19,7 +19,8 @@ public partial class YaoshaiziUIPanel : PanelBase
 }
 
 /// <summary>Six dice. The sixes count, and the others may be rolled again.</summary>
-public sealed class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
+[Screen(PanelID.YaoshaiziFace, "YaoshaiziFace", Field = "yaoshaiziFaceMdt")]
+public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
 {
     const string YAOSHAIZI_JUMP_SPEED_KEY = nameof(YAOSHAIZI_JUMP_SPEED_KEY), Lock = "LS_YAOSHAIZI";
     const int CHANGE_ROLL_ID = 10001, MostPriced = 100;
@@ -35,7 +36,6 @@ public sealed class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     RoleRollData? roll;
     int _openJumpSpeed = Usual;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YaoshaiziFace);
     public override int needPanelNum => 1;
 
     static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit(ZORUR.GameDataMgr.playerData.VipLevel)?.cfg;
@@ -193,11 +193,4 @@ public sealed class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         var count = Math.Clamp(roll!.costChangeNum + 1, 1, MostPriced);
         return CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == CHANGE_ROLL_ID && row.num == count)?.curPrice_1 ?? 0;
     }
-}
-
-partial class FaceCenter
-{
-    public YaoshaiziMdtFace? yaoshaiziFaceMdt;
-    public void OpenYaoshaiziFace() => Open(ref yaoshaiziFaceMdt);
-    public void CloseYaoshaiziFace() => Close(yaoshaiziFaceMdt);
 }

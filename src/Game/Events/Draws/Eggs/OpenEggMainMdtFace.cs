@@ -15,12 +15,11 @@ public partial class OpenEggMainUIPanel : PanelBase
 }
 
 /// <summary>A row of eggs to smash, and boxes for the hammers spent on them.</summary>
-public sealed class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel>
+[Screen(PanelID.OpenEggMainFace, "EggMainUIFace", Field = "openEggMainMdt")]
+public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel>
 {
     readonly List<EggItem> eggItems = [];
     readonly List<EggBoxItem> boxItems = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenEggMainFace);
 
     static OpenEggData Data => ZORUR.GameDataMgr.openEggData;
 
@@ -204,11 +203,4 @@ public sealed partial class EggBoxItem : ItemBase
         else if (ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg) is var activity and not 0) MsgOpenEgg.Instance.ReqOpenBox((uint)eggBoxCfg.id, (uint)activity);
         else Draws.Say(Over);
     }
-}
-
-partial class FaceCenter
-{
-    public OpenEggMainMdtFace? openEggMainMdt;
-    public void OpenEggMainUIFace() => Open(ref openEggMainMdt);
-    public void CloseEggMainUIFace() => Close(openEggMainMdt);
 }

@@ -83,7 +83,8 @@ public sealed class XianShiBaoXiangCardFaceView : XianShiBaoXiangCardUIPanel
 }
 
 /// <summary>Opens chests and deals what was in them, one or ten at a time.</summary>
-public sealed class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCardFaceView>
+[Screen(PanelID.XianShiBaoXiangCardFace, Field = "xianshibaoxiangCardMdt")]
+public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCardFaceView>
 {
     const int Score = 50331, FreePrice = 50067;
     const float BetweenCards = 0.05f, Flash = 0.1f, BeforeOne = 0.2f;
@@ -97,7 +98,6 @@ public sealed class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCar
     bool isOne, isComXSBX;
     List<XianShiBaoXiangData.Item> xsbxItems = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangCardFace);
     public override int needPanelNum => 1;
     public override bool CanClosePanle => isCanBackUp;
 
@@ -240,11 +240,4 @@ public sealed class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCar
                 });
             });
     }
-}
-
-partial class FaceCenter
-{
-    public XianShiBaoXiangCardFaceMdt? xianshibaoxiangCardMdt;
-    public void OpenXianShiBaoXiangCardFace(object?[] datas) => Open(ref xianshibaoxiangCardMdt, mdt => mdt.SetData(datas));
-    public void CloseXianShiBaoXiangCardFace() => Close(xianshibaoxiangCardMdt);
 }

@@ -11,13 +11,14 @@ public partial class XianShiBaoXiangHelpInfoUIPanel : PanelBase
 }
 
 /// <summary>A text to scroll, and perhaps a second one.</summary>
-public sealed class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianShiBaoXiangHelpInfoUIPanel>
+[Screen(PanelID.XianShiBaoXiangHelpInfo, Field = "xianshibaoxiangHelpInfoMdt")]
+public sealed partial class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianShiBaoXiangHelpInfoUIPanel>
 {
     string content = "", title = "", other = "";
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangHelpInfo);
     public override int needPanelNum => 1;
 
+    /// <param name="datas">The text, its title, and a second text or none.</param>
     public override void SetData(object?[] datas)
     {
         if (datas is [string text, ..]) content = text;
@@ -37,13 +38,4 @@ public sealed class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianShiBaoXian
     }
 
     public override void OnClose() => content = title = other = "";
-}
-
-partial class FaceCenter
-{
-    public XianShiBaoXiangHelpInfoFaceMdt? xianshibaoxiangHelpInfoMdt;
-
-    /// <param name="texts">The text, its title, and a second text or none.</param>
-    public void OpenXianShiBaoXiangHelpInfoFace(object?[] texts) => Open(ref xianshibaoxiangHelpInfoMdt, mdt => mdt.SetData(texts));
-    public void CloseXianShiBaoXiangHelpInfoFace() => Close(xianshibaoxiangHelpInfoMdt);
 }

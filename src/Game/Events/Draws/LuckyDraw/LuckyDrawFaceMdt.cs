@@ -31,7 +31,8 @@ public partial class LuckyDrawUIPanel : PanelBase
 public sealed class LuckyDrawFaceView : LuckyDrawUIPanel;
 
 /// <summary>Eight cards: they are shown, shuffled, and four of them turned.</summary>
-public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
+[Screen(PanelID.LuckyDrawFace)]
+public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 {
     const uint RefreshPrice = 10;
     const int Luck = 40807, FreeRefreshes = 40810, Start = 40811, Again = 40812, Needed = 40813, HelpTitle = 40815, HelpText = 40816;
@@ -39,8 +40,6 @@ public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     InstanceIconItem[] hitPropIcon = [], extraPropIcon = [];
     LuckyCardItem[] luckyCardItems = [];
     static LuckyDrawData luckyDrawData => ZORUR.GameDataMgr.luckyDrawData;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LuckyDrawFace);
 
     /// <summary>Cards move, or an answer is awaited.</summary>
     public bool IsBusy => isTween || !luckyDrawData.isCanClick;
@@ -189,11 +188,4 @@ public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         if (luckyDrawData.stage != LuckyDrawData.Preview) return;
         if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil(RefreshPrice)) MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
     }
-}
-
-partial class FaceCenter
-{
-    public LuckyDrawFaceMdt? luckyDrawFaceMdt;
-    public void OpenLuckyDrawFace() => Open(ref luckyDrawFaceMdt);
-    public void CloseLuckyDrawFace() => Close(luckyDrawFaceMdt);
 }

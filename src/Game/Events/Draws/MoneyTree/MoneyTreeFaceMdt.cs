@@ -22,7 +22,8 @@ public partial class MoneytreeUIPanel : PanelBase
 }
 
 /// <summary>The money tree: shaken once, ten or fifty times.</summary>
-public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
+[Screen(PanelID.MoneytreeFace, "MoneytreeFace")]
+public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
 {
     // Settings: the charm, how many of it each way of shaking takes, and what falls.
     const int CostItem = 1127, OneCost = 1128, TenCost = 1129, FiftyCost = 1178;
@@ -38,7 +39,6 @@ public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
     double readyAt;
     bool isPalyEffect;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneytreeFace);
     public override bool CanClosePanle => !isPalyEffect;
 
     public override void OnInit()
@@ -122,11 +122,4 @@ public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
     }
 
     public void ZUpdate() => view.DownTimer_txt.Text = curActivityUnit?.countdown ?? "";
-}
-
-partial class FaceCenter
-{
-    public MoneyTreeFaceMdt? moneyTreeFaceMdt;
-    public void OpenMoneytreeFace() => Open(ref moneyTreeFaceMdt);
-    public void CloseMoneytreeFace() => Close(moneyTreeFaceMdt);
 }

@@ -14,23 +14,17 @@ public partial class MoneytreeExchangeUIPanel : PanelBase
 public sealed class MoneytreeExchangeFaceView : MoneytreeExchangeUIPanel;
 
 /// <summary>What the money tree's leaves and fruits can be exchanged for.</summary>
-public sealed class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFaceView>, IZUpdate
+[Screen(PanelID.MoneytreeExchangeFace, Field = "moneytreeExchangeMdt")]
+public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFaceView>, IZUpdate
 {
     ListRows<MoneytreeExchangeItem>? rows;
     ActivityUnit? activityUnit;
     List<int> exchanges = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneytreeExchangeFace);
-
     public override void OnInit()
     {
         view.close_btn.OnTap(ZORUR.FaceCenter.CloseMoneytreeExchangeFace);
-        AssetMgr.LoadAssetAsync(MoneytreeExchangeItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid, template, (row, i) => row.Init(exchanges[i]));
-            if (isOpen) InitExchange();
-        });
+        rows = new(view.Grid, (row, i) => row.Init(exchanges[i]));
     }
 
     public override void OnOpen()
@@ -122,11 +116,4 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
         icon.Clear();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public MoneytreeExchangeFaceMdt? moneytreeExchangeMdt;
-    public void OpenMoneytreeExchangeFace() => Open(ref moneytreeExchangeMdt);
-    public void CloseMoneytreeExchangeFace() => Close(moneytreeExchangeMdt);
 }

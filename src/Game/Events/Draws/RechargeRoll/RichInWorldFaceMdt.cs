@@ -37,7 +37,8 @@ public sealed class RichInWorldFaceView : RichInWorldUIPanel
 }
 
 /// <summary>Recharges unlock rolls; the gold that a roll wins is revealed digit by digit.</summary>
-public sealed class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUpdate
+[Screen(PanelID.RichInWorldFace, Close = "CloseRichInWorldFaceMdtFace")]
+public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUpdate
 {
     const int TimeLeft = 80044, Most = 80047, RollsLeft = 80048, Price = 80049, Least = 80050, Recharged = 80052, NeedsMore = 80059;
     const int DigitSound = 245, RollSound = 243;
@@ -51,7 +52,6 @@ public sealed class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUp
     /// <summary>Reveals that were begun; only the last one goes on.</summary>
     int reveals;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RichInWorldFace);
     public override int needPanelNum => 3;
 
     static RichInWorldData Data => ZORUR.GameDataMgr.richInWorldData;
@@ -161,11 +161,4 @@ public sealed class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUp
     static void RewardShow() => Prizes.ShowOnly((ItemData.GOLD, Data.gold));
 
     public void ZUpdate() => view.timeLine_txt.Text = Draws.Text(TimeLeft) + JSUtil.FormatStrTime(Draws.Left(Data.realEndTime));
-}
-
-partial class FaceCenter
-{
-    public RichInWorldFaceMdt? richInWorldFaceMdt;
-    public void OpenRichInWorldFace() => Open(ref richInWorldFaceMdt);
-    public void CloseRichInWorldFaceMdtFace() => Close(richInWorldFaceMdt);
 }

@@ -38,7 +38,8 @@ public partial class RaidersTurntableUIPanel : PanelBase
 public sealed class RaidersTurntableFaceView : RaidersTurntableUIPanel;
 
 /// <summary>The raiders' wheel. Needle and inner disc turn against each other.</summary>
-public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceView>, IZUpdate
+[Screen(PanelID.RaidersTurntableFace)]
+public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceView>, IZUpdate
 {
     const string Lock = "LS_TURNTABLE";
     const int Gold = 3525, HelpTitle = 40829, HelpText = 40830, Refreshes = 40832;
@@ -53,7 +54,6 @@ public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceV
     Needle? needle, disc;
     static RaidersTurntableData data => ZORUR.GameDataMgr.raidersTurntableData;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RaidersTurntableFace);
     public override int needPanelNum => 2;
     public override bool CanClosePanle => needle is not { IsTurning: true };
 
@@ -225,11 +225,4 @@ public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceV
     }
 
     void ShowRewards() => Prizes.ShowOnly(data.curRewardUnit.ids.Zip(data.curRewardUnit.nums, static (id, num) => ((uint)id, (uint)num)));
-}
-
-partial class FaceCenter
-{
-    public RaidersTurntableFaceMdt? raidersTurntableFaceMdt;
-    public void OpenRaidersTurntableFace() => Open(ref raidersTurntableFaceMdt);
-    public void CloseRaidersTurntableFace() => Close(raidersTurntableFaceMdt);
 }

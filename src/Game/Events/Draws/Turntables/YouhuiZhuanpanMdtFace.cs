@@ -22,7 +22,8 @@ public partial class YouhuizhuanpanUIPanel : PanelBase
 }
 
 /// <summary>The discount wheel. Each spin gives points, and points open boxes.</summary>
-public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>, IZUpdate
+[Screen(PanelID.Youhuizhuanpan, "YouhuizhuanpanFace")]
+public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>, IZUpdate
 {
     const int HelpTitle = 1651, HelpText = 1652, Points = 1658, NoTickets = 5220, EndsIn = 70271;
     const int Sound = 243, BarLength = 740, Tenfold = 10;
@@ -32,7 +33,6 @@ public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>,
     Needle? needle;
     static YouhuizhuanoanData data => ZORUR.GameDataMgr.youhuizhuanpanData;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Youhuizhuanpan);
     public override int needPanelNum => 2;
     public override bool CanClosePanle => needle is not { IsTurning: true };
 
@@ -159,11 +159,4 @@ public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>,
     }
 
     int Along(int points) => data.total_jifen > 0 ? points * BarLength / data.total_jifen : 0;
-}
-
-partial class FaceCenter
-{
-    public YouhuiZhuanpanMdtFace? youhuiZhuanpanMdtFace;
-    public void OpenYouhuizhuanpanFace() => Open(ref youhuiZhuanpanMdtFace);
-    public void CloseYouhuizhuanpanFace() => Close(youhuiZhuanpanMdtFace);
 }

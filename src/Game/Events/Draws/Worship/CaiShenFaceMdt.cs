@@ -32,7 +32,8 @@ public sealed partial class WorshipNewsItem : ItemBase
 }
 
 /// <summary>Pays gold to the god of wealth, who returns more.</summary>
-public sealed class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
+[Screen(PanelID.CaiShenFace)]
+public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
 {
     const int Left = 50080, VipTooLow = 50081, NoMore = 50082, NeedsVip = 50083, TimesLeft = 50084, NoTier = 50086;
     const int MostNews = 8, Sound = 236;
@@ -44,8 +45,6 @@ public sealed class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
 
     /// <summary>A worship waits for its answer.</summary>
     bool isNotGet;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CaiShenFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
     uint Activity => (uint)(activityInfo?.activityID ?? 0);
@@ -136,11 +135,4 @@ public sealed class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
     }
 
     public void ZUpdate() => view.TimeLable_txt.Text = Draws.Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
-}
-
-partial class FaceCenter
-{
-    public CaiShenFaceMdt? caiShenFaceMdt;
-    public void OpenCaiShenFace() => Open(ref caiShenFaceMdt);
-    public void CloseCaiShenFace() => Close(caiShenFaceMdt);
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The ranking of alliances: the champion, what the other places bring, and the player's own alliance.</summary>
-public sealed class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZUpdate
+[Screen(PanelID.AllianceRankFace, "AllianceRankFace", Field = "allianceRankMdt")]
+public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZUpdate
 {
     const int Rules = 60124, Over = 4009, Nobody = 70278, LevelText = 1205, Motto = 1204, TitleHolder = 1203, EventRow = 1007;
 
@@ -12,7 +13,6 @@ public sealed class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZ
     InstanceIconItem inicon01 = null!;
     bool isCanUpdateTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceRankFace);
     static AllianceRankData Data => ZORUR.GameDataMgr.allianceRankData;
 
     public static JSC7daysrankCfg Texts => CfgMgr.Instance.Get7daysrankCfg(EventRow) ?? new() { name = "", name_sub = "", Des = "", enable_Des = "" };
@@ -117,11 +117,11 @@ public partial class AllianceRankUIPanel : PanelBase
 }
 
 /// <summary>Every ranked alliance with what its place brings.</summary>
+[Screen(PanelID.AllianceRankDetialFace, "AllianceRankDetialFace", Field = "allianceRankDerialMdt")]
 public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDetailUIPanel>
 {
     readonly List<OpenServerRankDetialItem> rankItems = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceRankDetialFace);
     static AllianceRankData Data => ZORUR.GameDataMgr.allianceRankData;
 
     public override void OnInit() => view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseAllianceRankDetialFace);

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>A ranking of the first days: who leads it, what the places bring, and where the player stands.</summary>
+[Screen(PanelID.OpenServiceRankFace, "ServiceRankFace", Field = "openServiceRankMdt")]
 public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRankUIPanel>, IZUpdate
 {
     const int Rules = 60124, Mine = 50505, Unranked = 70260, Over = 4009, LastShown = 20;
@@ -12,7 +13,6 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
     InstanceIconItem inicon01 = null!, inicon02 = null!;
     bool isCanUpdateTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenServiceRankFace);
     static OpenServiceRankData Data => ZORUR.GameDataMgr.openServiceRankData;
 
     public override void SetData(object?[] datas)
@@ -142,13 +142,13 @@ public partial class OpenServerRankUIPanel : PanelBase
 }
 
 /// <summary>The first twenty places of a ranking of the first days.</summary>
+[Screen(PanelID.OpenServiceRankDetialFace, "ServiceRankDetialFace", Field = "openServiceRankDetialMdt")]
 public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServerRankDetailUIPanel>
 {
     const int Places = 20, Mine = 50505;
 
     readonly List<OpenServerRankDetialItem> rankItems = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenServiceRankDetialFace);
     static OpenServiceRankData Data => ZORUR.GameDataMgr.openServiceRankData;
 
     public override void OnInit()

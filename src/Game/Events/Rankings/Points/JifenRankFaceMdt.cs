@@ -3,7 +3,8 @@ using System.Text;
 namespace Bannerhall.Game;
 
 /// <summary>The points event: on one page who leads it and what places bring, on the other what points bring.</summary>
-public sealed class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
+[Screen(PanelID.JifenRankFace, "JifenRankFaceMdt")]
+public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
 {
     const int OnePlace = 1208, Places = 89, TimeLeft = 1703, Promise = 1709, Unranked = 70260, FarBehind = 1712;
     const int PromisedAt = 30202, Promised = 30203, LastShown = 100;
@@ -15,7 +16,6 @@ public sealed class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
     float time;
     int oldNum;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JifenRankFace);
     static JifenRankManager Data => ZORUR.GameDataMgr.jifenRankManager;
 
     public override void SetData(object?[] datas) => Data.IsSingle = datas is [true, ..];

@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>The contest of power: its ranking, its rewards, a hero worth having, and its rules.</summary>
-public sealed class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>, IZUpdate
+[Screen(PanelID.ZhanLiBiPinFace)]
+public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>, IZUpdate
 {
     const int Rules = 60193, Aptitude = 852, DayText = 40145, HourText = 40146, MinuteText = 40147, SecondText = 40148, Over = 40149;
     const int LastListed = 50;
@@ -16,7 +17,6 @@ public sealed class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>, IZUp
     uint endTime;
     int lastTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ZhanLiBiPinFace);
     public override int needPanelNum => 1;
     static ZhanLiBiPinData Data => ZORUR.GameDataMgr.zhanLiBiPinData;
 

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Who has recharged most, on this server or on all, and what the places bring.</summary>
-public sealed class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdate
+[Screen(PanelID.RechargeRankFace, "RechargeRankFace")]
+public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdate
 {
     const int Rules = 60124, FewestRows = 10, RechargePage = 1;
 
@@ -9,7 +10,6 @@ public sealed class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdat
     readonly List<RechargeRankRewaradItem> rankRewardItems = [];
     RechargeRankEnum curType = RechargeRankEnum.normal;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RechargeRankFace);
     RechargeRankData Data => RechargeRankData.Of(curType);
     JSCRechargeRankCfg? Texts => CfgMgr.Instance.GetRechargeRankCfg((int)curType);
 

@@ -3,7 +3,8 @@ using static Bannerhall.Game.NotifyType;
 namespace Bannerhall.Game;
 
 /// <summary>Recommended line-ups, in four steps: who has all four heroes of one claims its reward.</summary>
-public sealed class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIPanel>
+[Screen(PanelID.RecommendTeamFace)]
+public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIPanel>
 {
     const int About = 50201, Claim = 50202, Claimed = 50207;
     const float BetweenPages = 1;
@@ -16,7 +17,6 @@ public sealed class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIPanel>
     int currentnum;      // from 1
     double turnedAt;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecommendTeamFace);
     public override int needPanelNum => 10;
 
     static RecommendTeamData Data => ZORUR.GameDataMgr.recommendTeamData;
@@ -150,11 +150,4 @@ public partial class RecommendTeamUIPanel : PanelBase
     [At("getBtn_sp/getLable_txt")] public Label getLable_txt;
     [At("stars")]                 public List<Sprite> stars;
     [At] public Label msgLable;
-}
-
-partial class FaceCenter
-{
-    public RecommendTeamFaceMdt? recommendTeamFaceMdt;
-    public void OpenRecommendTeamFace() => Open(ref recommendTeamFaceMdt);
-    public void CloseRecommendTeamFace() => Close(recommendTeamFaceMdt);
 }

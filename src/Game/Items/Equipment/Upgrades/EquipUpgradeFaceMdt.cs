@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Exchanges a piece for a better one: all exchanges at the left, what the chosen one takes and brings beside them.</summary>
-public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
+[Screen(PanelID.EquipUpgradeFace)]
+public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
 {
     const int Shop = 2, AboutEquipment = 40889, AboutTreasures = 40890;
     const float Forging = 2.2f;      // seconds until the new piece is shown
@@ -13,7 +14,6 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
     /// <summary>The piece that would be handed in.</summary>
     string equipID = "";
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipUpgradeFace);
     public override int needPanelNum => 2;
 
     static EquipUpgradeData Data => ZORUR.GameDataMgr.equipUpgradeData;
@@ -36,14 +36,10 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
             PlaceTreasures();
         });
         view.Toggle_Baowu_tog.OnTap(() => baowuitemList.ForEach(static row => row.Play()));
-        AssetMgr.LoadAssetAsync(EquipToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            AddRows(template, Data.equipUpgradeList, view.Equip_grd, equipitemList);
-            AddRows(template, Data.baowuUpgradeList, view.Baowu_grd, baowuitemList);
-            PlaceTreasures();
-            view.Toggle_Baowu_tog.Object.Get<TweenPosition>()!.FinishNow();
-        });
+        AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.equipUpgradeList, view.Equip_grd, equipitemList);
+        AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.baowuUpgradeList, view.Baowu_grd, baowuitemList);
+        PlaceTreasures();
+        view.Toggle_Baowu_tog.Object.Get<TweenPosition>()!.FinishNow();
     }
 
     public override void OnOpen()
@@ -256,10 +252,3 @@ public partial class EquipUpgradeUIPanel : PanelBase
 }
 
 public sealed class EquipUpgradeFaceView : EquipUpgradeUIPanel;
-
-partial class FaceCenter
-{
-    public EquipUpgradeFaceMdt? equipUpgradeFaceMdt;
-    public void OpenEquipUpgradeFace() => Open(ref equipUpgradeFaceMdt);
-    public void CloseEquipUpgradeFace() => Close(equipUpgradeFaceMdt);
-}
