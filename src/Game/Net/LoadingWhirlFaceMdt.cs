@@ -52,5 +52,5 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
 [Template("UI/Net/LoadingWhirlFace")]
 public partial class LoadingWhirlUIPanel : PanelBase
 {
-    [At("Sprite_sp")] public Sprite Sprite_sp;
+    [At] public Sprite Sprite_sp;
 }

@@ -89,13 +89,10 @@ public partial class PetComposeUIPanel : PanelBase
 {
     const string Info = "Fbx_pet_fbx/Obj_petInfo_go/";
 
-    [At("UIEffect/chouka_ps")]          public SceneObject chouka_ps;
+    [At] public SceneObject chouka_ps, Obj_petInfo_go;
     [At] public UIFBXDisplaySprite Fbx_pet_fbx;
-    [At("Fbx_pet_fbx/Obj_petInfo_go")]  public SceneObject Obj_petInfo_go;
-    [At(Info + "LabelPetName")]         public Label labelPetName;
-    [At(Info + "Obj_petQuality/Label_petQuality/Spriet_petQuality01_sp")] public Sprite Spriet_petQuality01_sp;
-    [At(Info + "Obj_petQuality/Label_petQuality/Spriet_petQuality01_sp/Sprite_petQuality02_sp")] public Sprite Sprite_petQuality02_sp;
-    [At(Info + "Obj_petTalent/Label_talent_name_txt")] public Label Label_talent_name_txt;
-    [At(Info + "Obj_petTalent/Label_talent_des_txt")]  public Label Label_talent_des_txt;
+    [At(Info + "LabelPetName")] public Label labelPetName;
+    [At] public Sprite Spriet_petQuality01_sp, Sprite_petQuality02_sp;
+    [At] public Label Label_talent_name_txt, Label_talent_des_txt;
     [At] public SceneObject Button_close_go;
 }

@@ -66,14 +66,9 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 [Template("UI/Shop/AutoShopFace")]
 public partial class AutoShopUIPanel : PanelBase
 {
-    [At] public SceneObject Sure_btn;
+    [At] public SceneObject Sure_btn, Icon01_go, Icon02_go, Icon03_go, Icon04_go, Back_btn;
     [At] public Grid Grid_IconList_grd;
-    [At("Grid_IconList_grd/Icon01_go")] public SceneObject Icon01_go;
-    [At("Grid_IconList_grd/Icon02_go")] public SceneObject Icon02_go;
-    [At("Grid_IconList_grd/Icon03_go")] public SceneObject Icon03_go;
-    [At("Grid_IconList_grd/Icon04_go")] public SceneObject Icon04_go;
     [At] public Label TotalPrice_txt;
-    [At] public SceneObject Back_btn;
 }
 
 public sealed class AutoShopFaceView : AutoShopUIPanel

@@ -81,9 +81,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
 [Template("UI/Shop/LimitRechargeFace")]
 public partial class LimitRechargeUIPanel : PanelBase
 {
-    [At("bg1_go/yuabao_txt")] public Label yuabao_txt;
-    [At("bg2_go/time_txt")]   public Label time_txt;
-    [At] public Label rechargeValue_txt, yuanjia_txt;
+    [At] public Label yuabao_txt, time_txt, rechargeValue_txt, yuanjia_txt;
     [At] public Button claose_btn, buy_btn;
     [At] public SceneObject item_instance_go;
     [At] public Grid Grid_reward_grd;

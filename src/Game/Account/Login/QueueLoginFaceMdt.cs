@@ -57,10 +57,8 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
 [Template("UI/Account/QueueLogin")]
 public partial class QueueLoginUIPanel : PanelBase
 {
-    [At("Back_sp")]                   public Sprite Back_sp;
-    [At("ServerPart/serverName_txt")] public Label serverName_txt;
-    [At("Des_txt")]                   public Label Des_txt;
-    [At("Tips_txt")]                  public Label Tips_txt;
+    [At] public Sprite Back_sp;
+    [At] public Label serverName_txt, Des_txt, Tips_txt;
 }
 
 public sealed class QueueLoginFaceView : QueueLoginUIPanel;

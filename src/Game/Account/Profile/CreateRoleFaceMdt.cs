@@ -44,10 +44,10 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 [Template("UI/Account/CreateRoleFace")]
 public partial class CreateRolePanel : PanelBase
 {
-    [At("ok_btn")]                    public Button ok_btn;
-    [At("Obj_ran/ran_sp")]            public Sprite ran_sp;
-    [At("NameInput_ip")]              public TextInput NameInput_ip;
-    [At("NameInput_ip/NameInput_txt")] public Label NameInput_txt;
+    [At] public Button ok_btn;
+    [At] public Sprite ran_sp;
+    [At] public TextInput NameInput_ip;
+    [At] public Label NameInput_txt;
 }
 
 public sealed class CreateRoleFaceView : CreateRolePanel;

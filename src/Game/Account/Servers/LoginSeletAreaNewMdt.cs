@@ -67,15 +67,9 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
 [Template("UI/Account/LoginSeleteNewFace")]
 public partial class SeleteAreaNewUIPanel : PanelBase
 {
-    [At("bg/title_txt")]                              public Label title_txt;
-    [At("bg/state_txt")]                              public Label state_txt;
-    [At("bg/title_servername_txt")]                   public Label title_servername_txt;
-    [At("bg/title_servershowname_txt")]               public Label title_servershowname_txt;
-    [At("AllServerList_pn")]                          public Panel AllServerList_pn;
-    [At("AllServerList_pn/AllServerList_warp")]       public WrapContent AllServerList_warp;
-    [At("LoginedServerList_pn")]                      public Panel LoginedServerList_pn;
-    [At("LoginedServerList_pn/LoginedServerList_warp")] public WrapContent LoginedServerList_warp;
-    [At("ServerList_pn")]                             public Panel ServerList_pn;
-    [At("ServerList_pn/ServerList_warp")]             public WrapContent ServerList_warp;
-    [At("Back_btn")]                                  public Button Back_btn;
+    [At("bg/title_txt")] public Label title_txt;
+    [At] public Label state_txt, title_servername_txt, title_servershowname_txt;
+    [At] public Panel AllServerList_pn, LoginedServerList_pn, ServerList_pn;
+    [At] public WrapContent AllServerList_warp, LoginedServerList_warp, ServerList_warp;
+    [At] public Button Back_btn;
 }

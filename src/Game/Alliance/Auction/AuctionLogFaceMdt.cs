@@ -40,10 +40,8 @@ public sealed partial class AuctionLogCommonItem : ItemBase
     const uint Bought = 0, NotThere = 2;
     const int Share = 60428, NoShare = 60376;
 
-    [At] Label time_txt, itemName_txt, NoneJoin_txt;
+    [At] Label time_txt, itemName_txt, NoneJoin_txt, curPrice_txt, type_txt;
     [At] SceneObject haveJoin_go;
-    [At("haveJoin_go/curPrice_txt")] Label curPrice_txt;
-    [At("haveJoin_go/type_txt")]     Label type_txt;
 
     public void SetData(Response15831.AuctionLogItem entry)
     {
@@ -60,8 +58,8 @@ public sealed partial class AuctionLogCommonItem : ItemBase
 public partial class AuctionLogUIPanel : PanelBase
 {
     [At] public Sprite close_sp;
-    [At("centerPart/auctionList_pn")] public Panel auctionList_pn;
-    [At("centerPart/auctionList_pn/auction_wrap")] public MUIWrapContent auction_wrap;
+    [At] public Panel auctionList_pn;
+    [At] public MUIWrapContent auction_wrap;
     [At] public SceneObject auctionLogItem;
     [At] public Label none_txt;
 }

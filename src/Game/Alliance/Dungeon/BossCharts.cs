@@ -48,17 +48,10 @@ public sealed partial class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoU
 public partial class ShiliFuBenInfoUIPanel : PanelBase
 {
     [At] public Panel Info_pn, Panel_back_pn;
-    [At("Panel_back_pn/Close_btn")] public Button Close_btn;
-    [At("Info_pn/MyselfInfoGO/MyselfHurtLabel_txt")] public Label MyselfHurtLabel_txt;
-    [At("Info_pn/MyselfInfoGO/MyselfReward_go")] public SceneObject MyselfReward_go;
-    [At("Info_pn/RankingRewardGo/FirstReward_go")]     public SceneObject FirstReward_go;
-    [At("Info_pn/RankingRewardGo/SecondReward_go")]    public SceneObject SecondReward_go;
-    [At("Info_pn/RankingRewardGo/ThirdReward_go")]     public SceneObject ThirdReward_go;
-    [At("Info_pn/RankingRewardGo/FourthReward_go")]    public SceneObject FourthReward_go;
-    [At("Info_pn/RankingRewardGo/SixthReward_go")]     public SceneObject SixthReward_go;
-    [At("Info_pn/RankingRewardGo/TenthReward_go")]     public SceneObject TenthReward_go;
-    [At("Info_pn/RankingRewardGo/SixteenReward_go")]   public SceneObject SixteenReward_go;
-    [At("Info_pn/RankingRewardGo/TwentyOneReward_go")] public SceneObject TwentyOneReward_go;
+    [At] public Button Close_btn;
+    [At] public Label MyselfHurtLabel_txt;
+    [At] public SceneObject MyselfReward_go, FirstReward_go, SecondReward_go, ThirdReward_go, FourthReward_go, SixthReward_go;
+    [At] public SceneObject TenthReward_go, SixteenReward_go, TwentyOneReward_go;
 }
 
 /// <summary>Every member's damage to a boss.</summary>
@@ -103,9 +96,9 @@ public partial class ShiliBossHurtChartsUIPanel : PanelBase
 {
     [At] public Button Back_btn;
     [At] public SceneObject ranking_go, Empty_go;
-    [At("ranking_go/ranking_txt")] public Label ranking_txt;
+    [At] public Label ranking_txt;
     [At] public Panel ChartsItem_pn;
-    [At("ChartsItem_pn/ChartsItem_warp")] public MUIWrapContent ChartsItem_warp;
+    [At] public MUIWrapContent ChartsItem_warp;
 }
 
 [Template(NAME)]
@@ -115,8 +108,7 @@ public sealed partial class ChartsItem : ItemBase
     const int Medals = 3;
 
     [At] Sprite ranking_sp;
-    [At] Label ranking_txt, Name_txt;
-    [At("Hurt/Hurt_txt")] Label Hurt_txt;
+    [At] Label ranking_txt, Name_txt, Hurt_txt;
 
     public void Init(HurtChartsUnit unit)
     {

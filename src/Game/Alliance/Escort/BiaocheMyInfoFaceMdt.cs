@@ -65,15 +65,10 @@ public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIP
 public sealed partial class BiaocheMyInfoUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go, Obj_propItem_go;
-    [At("Obj_info/Sprite_biaoche_sp/Sprite_cart_sp")] public Sprite Sprite_cart_sp;
-    [At("Obj_info/Sprite_biaoche_sp/Sprite_state_sp")] public Sprite Sprite_state_sp;
-    [At("Obj_info/Label_player/Label_player_txt")] public Label Label_player_txt;
-    [At("Obj_info/Label_quatily/Label_quatily_txt")] public Label Label_quatily_txt;
-    [At("Obj_info/Label_jiebiao/Label_jiebiao_txt")] public Label Label_jiebiao_txt;
-    [At("Obj_info/Label_time/Label_time_txt")] public Label Label_time_txt;
-    [At("Obj_info/Label_income/Label_income_txt")] public Label Label_income_txt;
+    [At] public Sprite Sprite_cart_sp, Sprite_state_sp;
+    [At] public Label Label_player_txt, Label_quatily_txt, Label_jiebiao_txt, Label_time_txt, Label_income_txt;
     [At] public Panel Panel_props_pn;
-    [At("Panel_props_pn/Grid_props_grd")] public Grid Grid_props_grd;
+    [At] public Grid Grid_props_grd;
 }
 
 /// <summary>What was robbed. A tap beside it closes it.</summary>

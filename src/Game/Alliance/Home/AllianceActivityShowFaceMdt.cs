@@ -49,9 +49,6 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
 [Template("UI/Union/AllianceActivityShowFace")]
 public partial class AllianceActivityShowUIPanel : PanelBase
 {
-    [At] public SceneObject left_go, right_go;
-    [At("left_go/left_guize_go")]   public SceneObject left_guize_go;
-    [At("right_go/right_guize_go")] public SceneObject right_guize_go;
-    [At("right_go/right_up_time_txt")]     public Label right_up_time_txt;
-    [At("right_go/right_buttom_time_txt")] public Label right_buttom_time_txt;
+    [At] public SceneObject left_go, right_go, left_guize_go, right_guize_go;
+    [At] public Label right_up_time_txt, right_buttom_time_txt;
 }

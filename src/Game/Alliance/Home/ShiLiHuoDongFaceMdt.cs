@@ -81,18 +81,8 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
 [Template("UI/Union/ShiLiHuoDongFace")]
 public partial class ShiLiHuoDongUIPanel : PanelBase
 {
-    [At("Panel/Grid")] public Grid Grid;
-    [At("Panel/Grid/woYaoVeriVe_go")]  public SceneObject woYaoVeriVe_go;
-    [At("Panel/Grid/shiLiHongBao_go")] public SceneObject shiLiHongBao_go;
-    [At("Panel/Grid/qiTaNeiRong_go")]  public SceneObject qiTaNeiRong_go;
-    [At("Panel/Grid/unionHelp_go")]    public SceneObject unionHelp_go;
-    [At("Panel/Grid/unionBoss_go")]    public SceneObject unionBoss_go;
-    [At("Panel/Grid/worldBoss_go")]    public SceneObject worldBoss_go;
-    [At("Panel/Grid/woYaoVeriVe_go/woYaoVeriVeNp_go")]   public SceneObject woYaoVeriVeNp_go;
-    [At("Panel/Grid/shiLiHongBao_go/shiLiHongBaoNp_go")] public SceneObject shiLiHongBaoNp_go;
-    [At("Panel/Grid/unionHelp_go/unionHelpNp_go")]       public SceneObject unionHelpNp_go;
-    [At("Panel/Grid/unionBoss_go/unionBossNp_go")]       public SceneObject unionBossNp_go;
-    [At("Panel/Grid/worldBoss_go/worldBossNp_go")]       public SceneObject worldBossNp_go;
-    [At("Panel/Grid/unionBoss_go/unionBossTime_txt")]    public Label unionBossTime_txt;
-    [At("Panel/Grid/worldBoss_go/worldBossTime_txt")]    public Label worldBossTime_txt;
+    [At] public Grid Grid;
+    [At] public SceneObject woYaoVeriVe_go, shiLiHongBao_go, qiTaNeiRong_go, unionHelp_go, unionBoss_go, worldBoss_go, woYaoVeriVeNp_go;
+    [At] public SceneObject shiLiHongBaoNp_go, unionHelpNp_go, unionBossNp_go, worldBossNp_go;
+    [At] public Label unionBossTime_txt, worldBossTime_txt;
 }

@@ -93,10 +93,9 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
 [Template("UI/Union/ShiLiGongGaoXiuGaiFace")]
 public partial class ShiLiGongGaoXiuGaiUIPanel : PanelBase
 {
-    [At("bg/biaoTi_txt")] public Label biaoTi_txt;
+    [At] public Label biaoTi_txt, ziShuXianZhi_txt;
     [At] public Sprite Btn_guanBi_sp, Btn_xiuGai_sp;
     [At] public TextInput shuRuKuang_ip;
-    [At] public Label ziShuXianZhi_txt;
 }
 
 partial class FaceCenter

@@ -64,16 +64,10 @@ public sealed partial class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiC
 [Template("UI/Union/ShiLiGuanLiCaoZuoFace")]
 public partial class ShiLiGuanLiCaoZuoUIPanel : PanelBase
 {
-    [At("PlayerHead_go/Player_sp")]   public Sprite Player_sp;
-    [At("PlayerHead_go/waiKuang_sp")] public Sprite waiKuang_sp;
+    [At] public Sprite Player_sp, waiKuang_sp, Btn_chaKan_sp, Btn_liaoTian_sp, Btn_TianJiaHaoYou_sp, Btn_quanXieGuanLi_sp;
+    [At] public Sprite Btn_tiChuGongHui_sp, Btn_guanBi_sp;
     [At] public Label name_txt, dengJi_txt;
     [At] public SceneObject button_go;
-    [At("button_go/Btn_chaKan_sp")]        public Sprite Btn_chaKan_sp;
-    [At("button_go/Btn_liaoTian_sp")]      public Sprite Btn_liaoTian_sp;
-    [At("button_go/Btn_TianJiaHaoYou_sp")] public Sprite Btn_TianJiaHaoYou_sp;
-    [At("button_go/Btn_quanXieGuanLi_sp")] public Sprite Btn_quanXieGuanLi_sp;
-    [At("button_go/Btn_tiChuGongHui_sp")]  public Sprite Btn_tiChuGongHui_sp;
-    [At] public Sprite Btn_guanBi_sp;
 }
 
 /// <summary>The leader changes another member's office.</summary>

@@ -53,6 +53,6 @@ public partial class ShiLiChaZhaoUIPanel : PanelBase
 {
     [At] public Sprite Btn_chaZhao_sp, Btn_guanBi_sp;
     [At] public TextInput siLiaoShuRu_ip;
-    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }

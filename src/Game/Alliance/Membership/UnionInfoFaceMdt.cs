@@ -44,9 +44,7 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
 public partial class UnionInfoPanel : PanelBase
 {
     [At] public Sprite Sprite_Bace_sp, icon_sp;
-    [At] public Label UnionName_txt, DeaconName_txt, Info_txt;
-    [At("RankLable/Rank_txt")] public Label Rank_txt;
-    [At("PeopsonLable/Peopson_txt")] public Label Peopson_txt;
+    [At] public Label UnionName_txt, DeaconName_txt, Info_txt, Rank_txt, Peopson_txt;
 }
 
 /// <summary>An alliance on the board of alliances; a tap presents it.</summary>
@@ -55,12 +53,11 @@ public partial class UnionTopItem : TopItem
 {
     const int LevelText = 7, LeaderText = 146;
 
-    [At("mysp")] Sprite mysp;
+    [At] Sprite mysp;
     [At("Icons/Icon")] Sprite m_icon;
     [At("Rank")] Sprite m_rank;
     [At("Rank/Rank_lable")] Label m_rankLable;
-    [At("level")] Label level;
-    [At("name")]  Label name;
+    [At] Label level, name;
     [At("powerLable")] Label power;
 
     RankInfo info = new();

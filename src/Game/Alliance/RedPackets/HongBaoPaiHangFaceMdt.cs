@@ -53,10 +53,8 @@ public sealed partial class HongBaoPaiHangItem : ItemBase
     public const string NAME = "UI/ShiLiHongBaoUI/HongBaoPaiHangItem";
     const int Medals = 3;
 
-    [At("PlayerHead_go/Player_sp")] Sprite Player_sp;
-    [At] Label name_txt, ciShu_txt, jiaZhi_txt;
-    [At] Sprite Rank_sp;
-    [At("Rank_sp/Rank_txt")] Label Rank_txt;
+    [At] Sprite Player_sp, Rank_sp;
+    [At] Label name_txt, ciShu_txt, jiaZhi_txt, Rank_txt;
 
     public void Init(ShiLiHongBaoData.HongBaoPaiHang entry, bool hasTimes)
     {
@@ -74,11 +72,8 @@ public sealed partial class HongBaoPaiHangItem : ItemBase
 [Template("UI/Union/HongBaoPaiHangFace")]
 public partial class HongBaoPaiHangUIPanel : PanelBase
 {
-    [At] public Label BT_daBiaoTi_txt, ciShu_txt, jiaZhi_txt;
-    [At("bg/fengJieXian_sp")] public Sprite fengJieXian_sp;
-    [At("bg/BT_CiShu_txt")]  public Label BT_CiShu_txt;
-    [At("bg/BT_jiaZhi_txt")] public Label BT_jiaZhi_txt;
-    [At] public Sprite Btn_guanBi_sp;
-    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
+    [At] public Label BT_daBiaoTi_txt, ciShu_txt, jiaZhi_txt, BT_CiShu_txt, BT_jiaZhi_txt;
+    [At] public Sprite fengJieXian_sp, Btn_guanBi_sp;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }

@@ -70,21 +70,11 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
 [Template("UI/UnionWar/AllianceZhengbaBuildingFace")]
 public partial class AllianceZhengbaBuildingUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt;
-    [At("chanliang_txt/chanliang_count_txt")] public Label chanliang_count_txt;
-    [At] public SceneObject Button_close_go;
+    [At] public Label Label_tile_txt, chanliang_count_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt;
+    [At] public Label Label_alliance_txt, blood_txt;
+    [At] public SceneObject Button_close_go, Label_fight_go, Label_level_go, zhanling_btn_go, celi_btn_go;
     [At] public Panel neiRong_pn;
-    [At("neiRong_pn/head/Sprite/BGInfo (2)/Label_vip_txt")] public Label Label_vip_txt;
-    [At("neiRong_pn/head/Sprite/BGInfo (2)/Inicon_head_go/icon_sp")] public Sprite icon_sp;
-    [At("neiRong_pn/head/Sprite/Label_name_txt")] public Label Label_name_txt;
-    [At("neiRong_pn/head/Sprite/Label_fight_go")] public SceneObject Label_fight_go;
-    [At("neiRong_pn/head/Sprite/Label_fight_go/Label_fight_txt")] public Label Label_fight_txt;
-    [At("neiRong_pn/head/Sprite/Label_level_go")] public SceneObject Label_level_go;
-    [At("neiRong_pn/head/Sprite/Label_level_go/Label_level_txt")] public Label Label_level_txt;
-    [At("neiRong_pn/head/Sprite/Label_alliance_txt")] public Label Label_alliance_txt;
-    [At("neiRong_pn/head/Sprite/blood_txt")] public Label blood_txt;
-    [At("neiRong_pn/head/Sprite/zhanling_btn_go")] public SceneObject zhanling_btn_go;
-    [At("neiRong_pn/head/Sprite/celi_btn_go")] public SceneObject celi_btn_go;
+    [At] public Sprite icon_sp;
 }
 
 partial class FaceCenter

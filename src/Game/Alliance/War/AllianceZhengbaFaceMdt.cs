@@ -78,8 +78,7 @@ public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengb
 public sealed partial class ZhengBaCityItem : ItemBase
 {
     [At] Sprite city_sp, zhanliang_sp;
-    [At("city_sp/city_belong_txt")] Label city_belong_txt;
-    [At("city_sp/city_lv_txt")] Label city_lv_txt;
+    [At] Label city_belong_txt, city_lv_txt;
     [At] SceneObject effect_go;
 
     public override void OnAwake(SceneObject viewGO)
@@ -105,14 +104,6 @@ public sealed partial class ZhengBaCityItem : ItemBase
 [Template("UI/UnionWar/AllianceZhengbaFace")]
 public partial class AllianceZhengbaUIPanel : PanelBase
 {
-    [At] public SceneObject close_go, cities_go;
-    [At("top/wuzi/wuzi_count_txt")] public Label wuzi_count_txt;
-    [At("top/city/city_count_txt")] public Label city_count_txt;
-    [At("top/zhanling/zhanling_count_txt")] public Label zhanling_count_txt;
-    [At("buttom/grid/baohu_go")]   public SceneObject baohu_go;
-    [At("buttom/grid/renwu_go")]   public SceneObject renwu_go;
-    [At("buttom/grid/rank_go")]    public SceneObject rank_go;
-    [At("buttom/grid/zhanbao_go")] public SceneObject zhanbao_go;
-    [At("buttom/grid/rule_go")]    public SceneObject rule_go;
-    [At("buttom/grid/duihuan_go")] public SceneObject duihuan_go;
+    [At] public SceneObject close_go, cities_go, baohu_go, renwu_go, rank_go, zhanbao_go, rule_go, duihuan_go;
+    [At] public Label wuzi_count_txt, city_count_txt, zhanling_count_txt;
 }

@@ -39,6 +39,6 @@ public partial class AllianceZhengbaTaskUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go;
     [At] public Label none_txt;
-    [At("Obj_ArchieveTask_go/ArchieveTask_pn")] public Panel ArchieveTask_pn;
-    [At("Obj_ArchieveTask_go/ArchieveTask_pn/ArchieveTask_go")] public MUIWrapContent ArchieveTask_go;
+    [At] public Panel ArchieveTask_pn;
+    [At] public MUIWrapContent ArchieveTask_go;
 }

@@ -29,8 +29,8 @@ public sealed partial class SubAssetMdt : MediatorBase<SubLoadAssetPanel>, IZUpd
 [Template("UI/Assets/SubAssetLoad")]
 public partial class SubLoadAssetPanel : PanelBase, IWidgetHolder
 {
-    [At("whirl_go")] public SceneObject whirl_go;
-    [At("whirl_go/whirl_sp")] public Sprite whirl_sp;
-    [At("whirl_go/whirl_txt")] public Label whirl_txt;
-    [At("mask_wid")] public Widget mask_wid;
+    [At] public SceneObject whirl_go;
+    [At] public Sprite whirl_sp;
+    [At] public Label whirl_txt;
+    [At] public Widget mask_wid;
 }

@@ -206,19 +206,18 @@ public sealed class LoadingBoardMgr : StartUpBoard
 [Template("UI/BuiltIn/Panel_update")]
 public partial class LoadingBoardView : PanelBase, IWidgetHolder
 {
-    [At("ProgressBar_sdr")] public Slider ProgressBar_sdr;
-    [At("ProgressBar_sdr/ForeGround_sp")] public Sprite ForeGround_sp;
+    [At] public Slider ProgressBar_sdr;
+    [At] public Sprite ForeGround_sp;
     [At("ProgressBar_sdr/Thumb/Thumb")] public Sprite Thumb_sp;
-    [At("ProgressBar_sdr/Percent_txt")] public Label Percent_txt;
-    [At("ProgressBar_sdr/ClientVer_txt")] public Label ClientVer_txt;
-    [At("MainBG")] public Widget MainBG;
-    [At("DialogUI")] public Panel DialogUI;
+    [At] public Label Percent_txt, ClientVer_txt;
+    [At] public Widget MainBG;
+    [At] public Panel DialogUI;
     [At("DialogUI/content_txt")] public Label dialogText;
     [At("DialogUI/Sprite_BG_leftTop_sp")] public SceneObject dialogBtn;
-    [At("UpdateUI")] public Panel UpdateUI;
+    [At] public Panel UpdateUI;
     [At("UpdateUI/LabelUpdate")] public Label labelUpdate;
     [At("UpdateUI/SpriteDownload")] public SceneObject buttonDownload;
-    [At("DownloadBigPkgUI")] public Panel DownloadBigPkgUI;
+    [At] public Panel DownloadBigPkgUI;
     [At("DownloadBigPkgUI/LabelUpdate")] public Label labelDownloadBigPkg;
     [At("DownloadBigPkgUI/SpriteDownload")] public SceneObject btnDownloadBigPkg;
 }

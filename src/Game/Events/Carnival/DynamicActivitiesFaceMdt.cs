@@ -173,7 +173,7 @@ public sealed partial class DynamicActivitiesItem : ItemBase
 
     [At] Label yaoQiu_txt, wanChengDu_txt;
     [At] Sprite btn_qianWang_sp, btn_lingQu_sp, btn_yiLingQu_sp;
-    [At("jiangLi")] SceneObject jiangLi;
+    [At] SceneObject jiangLi;
 
     InstanceIconItem[] icons = [];
     JSCCarnivalCfg? carnivalcfg;
@@ -225,10 +225,9 @@ public sealed partial class DynamicActivitiesItem : ItemBase
 [Template("UI/Events/DynamicActivitiesFace")]
 public partial class DynamicActivitiesUIPanel : PanelBase
 {
-    [At("bg/bg_tex")]   public Sprite bg_tex;
-    [At("bg/Title_txt")] public Label Title_txt;
-    [At] public Sprite btn_close_sp, btn_1_sp, btn_2_sp, btn_3_sp, btn_4_sp, Btn_qmbjl_sp, DisBuy_sp;
-    [At] public Label daoJiShi_txt, btn_1_1_txt, btn_2_1_txt, btn_3_1_txt, btn_4_1_txt, qmbjl_txt, ShopName_txt, OldPrice_txt, NewPrice_txt;
+    [At] public Sprite bg_tex, btn_close_sp, btn_1_sp, btn_2_sp, btn_3_sp, btn_4_sp, Btn_qmbjl_sp, DisBuy_sp;
+    [At] public Label Title_txt, daoJiShi_txt, btn_1_1_txt, btn_2_1_txt, btn_3_1_txt, btn_4_1_txt, qmbjl_txt, ShopName_txt, OldPrice_txt;
+    [At] public Label NewPrice_txt;
     [At] public SceneObject Obj_equip_go, Obj_Shop_go, ShopIcon_go, SpriteTotalReward, GridBtn_go;
     [At] public Panel Panel_equip_pn;
     [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Equipwrap;

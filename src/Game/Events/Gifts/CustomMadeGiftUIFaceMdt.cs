@@ -116,7 +116,7 @@ public partial class CustomMadeGiftUIPanel : PanelBase
 {
     [At] public Sprite close_sp, help_sp;
     [At] public Panel gfit_pn;
-    [At("gfit_pn/gfit_grid")] public Grid gfit_grid;
+    [At] public Grid gfit_grid;
     [At] public SceneObject CustomMadeItem;
 }
 
@@ -208,6 +208,6 @@ public partial class CustomMadeGiftSelectUIPanel : PanelBase
     [At] public Sprite close_sp, sure_sp, help_sp;
     [At] public Label select_txt;
     [At] public Panel select_pn;
-    [At("select_pn/select_wrap")] public MUIWrapContent select_wrap;
+    [At] public MUIWrapContent select_wrap;
     [At] public SceneObject CustomMadeGiftSelectItem_go;
 }

@@ -123,9 +123,8 @@ public sealed partial class SuperGiftItem : ItemBase
 [Template("UI/Events/SuperGiftFace")]
 public partial class SuperGiftUIPanel : PanelBase
 {
-    [At] public SceneObject bg0_go, bg1_go, bg2_go, icons_go, buyed_go, Button_close_go, duanwu_go, tag_go, vip_go;
+    [At] public SceneObject bg0_go, bg1_go, bg2_go, icons_go, buyed_go, Button_close_go, duanwu_go, tag_go, vip_go, Grid_list_grd;
     [At] public Button buy_btn;
     [At] public Label yuanjia_txt, xianjia_txt, fanli_txt, vip_txt, title_txt, name_txt;
     [At] public Panel Panel_togList_pn;
-    [At("Panel_togList_pn/Grid_list_grd")] public SceneObject Grid_list_grd;
 }

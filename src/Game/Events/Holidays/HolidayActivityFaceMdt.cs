@@ -142,14 +142,9 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
 [Template("UI/Events/HolidayActivityFace")]
 public partial class HolidayActivityUIPanel : PanelBase
 {
-    [At("BG/BGAD_sp")]                      public Sprite BGAD_sp;
-    [At("ToggleObj/Toggle_pn")]             public Panel Toggle_pn;
-    [At("ToggleObj/Toggle_pn/Toggle_warp")] public MUIWrapContent Toggle_warp;
-    [At("InfoObj/Info_pn")]                 public Panel Info_pn;
-    [At("InfoObj/Info_pn/Info_warp")]       public MUIWrapContent Info_warp;
-    [At("InfoObj/HitProp_txt")]             public Label HitProp_txt;
-    [At("InfoObj/CountDown_txt")]           public Label CountDown_txt;
-    [At("InfoObj/name_txt")]                public Label name_txt;
-    [At("InfoObj/des_txt")]                 public Label des_txt;
-    [At]                                    public SceneObject Button_close_go;
+    [At] public Sprite BGAD_sp;
+    [At] public Panel Toggle_pn, Info_pn;
+    [At] public MUIWrapContent Toggle_warp, Info_warp;
+    [At] public Label HitProp_txt, CountDown_txt, name_txt, des_txt;
+    [At] public SceneObject Button_close_go;
 }

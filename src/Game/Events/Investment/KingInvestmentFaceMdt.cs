@@ -50,9 +50,8 @@ public sealed partial class RebateItem : ItemBase
 
     [At("Icon")] Widget place;
     [At("State")] SceneObject stateGo;
-    [At("LightSprite")] Sprite LightSprite;
-    [At("LiuguangSprite")] Sprite LiuguangSprite;
-    [At("day_txt")] Label day_txt;
+    [At] Sprite LightSprite, LiuguangSprite;
+    [At] Label day_txt;
     InstanceIconItem icon = null!;
     RebateUnit? unit;
     bool isCanReward;

@@ -33,7 +33,5 @@ public partial class HeroStarTrainAttUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go;
     [At] public Panel Panel_att_pn;
-    [At("Panel_att_pn/Label_attDesLeft_txt")] public Label Label_attDesLeft_txt;
-    [At("Panel_att_pn/Label_attDesRight_txt")] public Label Label_attDesRight_txt;
-    [At("Panel_att_pn/Label_attDesDown_txt")] public Label Label_attDesDown_txt;
+    [At] public Label Label_attDesLeft_txt, Label_attDesRight_txt, Label_attDesDown_txt;
 }

@@ -42,12 +42,11 @@ public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel
 [Template("UI/Heroes/HeroActiveFateFace")]
 public partial class HeroActiveFatePanel : PanelBase
 {
-    [At] public SceneObject Button_close_go;
+    [At] public SceneObject Button_close_go, FateItem;
     [At] public Panel Panel_item_pn;
-    [At("Panel_item_pn/Grid_grd")] public Grid Grid_grd;
-    [At("Sprite_active_num/Label_active_num_txt")] public Label Label_active_num_txt;
+    [At] public Grid Grid_grd;
+    [At] public Label Label_active_num_txt;
     [At] public Sprite frame_sp;
-    [At] public SceneObject FateItem;
 }
 
 /// <summary>One of those bonds: its name, what it gives and who belongs to it.</summary>

@@ -41,9 +41,8 @@ public sealed partial class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzheny
 public partial class HeroQuanzhenyingUIPanel : PanelBase
 {
     [At] public Slider SpriteSlider_uis;
-    [At] public SceneObject thumb_go;
-    [At("Label_tile/Label_value_txt")] public Label Label_value_txt;
-    [At] public SceneObject Button_close_go;
+    [At] public SceneObject thumb_go, Button_close_go;
+    [At] public Label Label_value_txt;
     [At] public Grid Grid_attribute_grd;
 }
 

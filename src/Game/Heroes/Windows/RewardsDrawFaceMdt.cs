@@ -92,9 +92,7 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
 [Template("UI/Heroes/RewardsDrawFace")]
 public partial class RewardsDrawUIPanel : PanelBase
 {
-    [At] public SceneObject BG_go;
-    [At("BG_go/UIEffect_go")] public SceneObject UIEffect_go;
+    [At] public SceneObject BG_go, UIEffect_go, Ensure_go;
     [At] public Panel Rewards_pn;
-    [At("Rewards_pn/Reward_grd")] public Grid Reward_grd;
-    [At] public SceneObject Ensure_go;
+    [At] public Grid Reward_grd;
 }

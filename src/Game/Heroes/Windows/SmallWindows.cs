@@ -24,8 +24,7 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
 [Template("UI/Heroes/HeroShengjiFace")]
 public partial class HeroShengjiWindowPanel : PanelBase
 {
-    [At("TextureBG/Label_level_txt")]     public Label Label_level_txt;
-    [At("TextureBG/Label_attribute_txt")] public Label Label_attribute_txt;
+    [At] public Label Label_level_txt, Label_attribute_txt;
 }
 
 /// <summary>A hero in the pose of a victor.</summary>

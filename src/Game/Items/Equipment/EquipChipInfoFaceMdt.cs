@@ -90,33 +90,14 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
 [Template("UI/EquipUI/EquipChipInfoFace")]
 public partial class EquipChipInfoUIPanel : PanelBase
 {
-    [At("Obj_leftInfo/Label_name_txt")]         public Label Label_name_txt;
-    [At("Obj_leftInfo/Label_strengLevel_txt")]  public Label Label_strengLevel_txt;
-    [At("Obj_leftInfo/Label_refine_txt")]       public Label Label_refine_txt;
-    [At("Obj_leftInfo/Ins_icon_go")]            public SceneObject Ins_icon_go;
-    [At("Obj_leftInfo/InfoDetail_txt")]         public Label InfoDetail_txt;
-    [At("Obj_leftInfo/Obj_ChipBar_go")]         public SceneObject Obj_ChipBar_go;
-    [At("Obj_leftInfo/Obj_ChipBar_go/Sprit_ChipBatBG/Sprite_ChipBar_sp")] public Sprite Sprite_ChipBar_sp;
-    [At("Obj_leftInfo/Obj_ChipBar_go/Label_ChipNum_txt")]                 public Label Label_ChipNum_txt;
-    [At("Toggle_GetWay_tog")]                   public SceneObject Toggle_GetWay_tog;
-    [At("Panel_bjkuang_pn/Button_close_btn")]   public SceneObject Button_close_btn;
-    [At("Obj_chipInfo_go/Panel_info_pn")]       public Panel Panel_info_pn;
-    [At] public Label Label_jichu01_value_txt;
-    [At] public Label Label_jichu02_key_txt;
-    [At] public Label Label_jichu02_value_txt;
-    [At] public Label Label_refine01_key_txt;
-    [At] public Label Label_refine01_value_txt;
-    [At] public Label Label_refine02_key_txt;
-    [At] public Label Label_refine02_value_txt;
-    [At] public Label Label_refine03_key_txt;
-    [At] public Label Label_refine03_value_txt;
-    [At] public SceneObject Obj_taozhuang_go;
+    [At] public Label Label_name_txt, Label_strengLevel_txt, Label_refine_txt, InfoDetail_txt, Label_ChipNum_txt, Label_jichu01_value_txt;
+    [At] public Label Label_jichu02_key_txt, Label_jichu02_value_txt, Label_refine01_key_txt, Label_refine01_value_txt;
+    [At] public Label Label_refine02_key_txt, Label_refine02_value_txt, Label_refine03_key_txt, Label_refine03_value_txt, Label_tz_tile_txt;
+    [At] public Label Label_taozhuang_txt, Label_AwakenLevel_txt, Label_Awaken_txt;
+    [At] public SceneObject Ins_icon_go, Obj_ChipBar_go, Toggle_GetWay_tog, Button_close_btn, Obj_taozhuang_go, Obj_Awaken_go;
+    [At] public Sprite Sprite_ChipBar_sp;
+    [At] public Panel Panel_info_pn;
     [At] public Grid Grid_taozhuang_grd;
-    [At] public Label Label_tz_tile_txt;
-    [At] public Label Label_taozhuang_txt;
-    [At] public SceneObject Obj_Awaken_go;
-    [At] public Label Label_AwakenLevel_txt;
-    [At] public Label Label_Awaken_txt;
 }
 
 public sealed class EquipChipinfoFaceView : EquipChipInfoUIPanel;

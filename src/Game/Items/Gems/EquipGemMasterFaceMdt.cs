@@ -32,11 +32,8 @@ public sealed partial class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterF
 [Template("UI/EquipUI/EquipGemMasterFace")]
 public partial class EquipGemMasterUIPanel : PanelBase
 {
-    [At("Close_sp")]      public Sprite Close_sp;
-    [At("Info_txt")]      public Label Info_txt;
-    [At("InfoAtt_txt")]   public Label InfoAtt_txt;
-    [At("CurInfoLv_txt")] public Label CurInfoLv_txt;
-    [At("CurInfoAtt_txt")] public Label CurInfoAtt_txt;
+    [At] public Sprite Close_sp;
+    [At] public Label Info_txt, InfoAtt_txt, CurInfoLv_txt, CurInfoAtt_txt;
 }
 
 public sealed class EquipGemMasterFaceView : EquipGemMasterUIPanel;

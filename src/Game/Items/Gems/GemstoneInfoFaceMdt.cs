@@ -55,13 +55,9 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
 [Template("UI/EquipUI/GemstoneInfoFace")]
 public partial class GemstoneInfoUIPanel : PanelBase
 {
-    [At("Sprite_Bace_sp")]             public Sprite Sprite_Bace_sp;
-    [At("InsIcon_go")]                 public SceneObject InsIcon_go;
-    [At("Lable_name_txt")]             public Label Lable_name_txt;
-    [At("Obj_Prop_go/Info_txt")]       public Label Info_txt;
-    [At("Obj_Prop_go/Label_num_txt")]  public Label Label_num_txt;
-    [At("Function_btn")]               public SceneObject Function_btn;
-    [At("Function_btn/Function_txt")]  public Label Function_txt;
+    [At] public Sprite Sprite_Bace_sp;
+    [At] public SceneObject InsIcon_go, Function_btn;
+    [At] public Label Lable_name_txt, Info_txt, Label_num_txt, Function_txt;
 }
 
 public sealed class GemstoneInfoFaceView : GemstoneInfoUIPanel;

@@ -97,8 +97,8 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 [Template("UI/Items/PreviewFace", "PreviewPropItem")]
 public sealed partial class PreviewPropItem : IconRow
 {
-    [At("icon")]       SceneObject iconPlace;
-    [At("Label_name")] Label Label_name;
+    [At("icon")] SceneObject iconPlace;
+    [At] Label Label_name;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -120,17 +120,10 @@ public sealed partial class PreviewPropItem : IconRow
 [Template("UI/Items/PreviewFace")]
 public partial class PreviewUIPanel : PanelBase
 {
-    [At("BiaotiBG/title_txt")]                     public Label title_txt;
-    [At("Button_Close_btn")]                       public SceneObject Button_Close_btn;
-    [At("Obj_Lable/Label_upInfo_txt")]             public Label Label_upInfo_txt;
-    [At("Obj_Lable/Label_downInfo_txt")]           public Label Label_downInfo_txt;
-    [At("Obj_Lable/Obj_Gold_go")]                  public SceneObject Obj_Gold_go;
-    [At("Obj_Lable/Obj_Gold_go/costGold_txt")]     public Label costGold_txt;
-    [At("Panel_PreviewItem_pn")]                   public Panel Panel_PreviewItem_pn;
-    [At("Panel_PreviewItem_pn/Grid_propItem_grd")] public Grid Grid_propItem_grd;
-    [At("Button_Cancel_btn")]                      public SceneObject Button_Cancel_btn;
-    [At("Button_Sure_btn")]                        public SceneObject Button_Sure_btn;
-    [At]                                           public SceneObject PreviewPropItem;
+    [At] public Label title_txt, Label_upInfo_txt, Label_downInfo_txt, costGold_txt;
+    [At] public SceneObject Button_Close_btn, Obj_Gold_go, Button_Cancel_btn, Button_Sure_btn, PreviewPropItem;
+    [At] public Panel Panel_PreviewItem_pn;
+    [At] public Grid Grid_propItem_grd;
 }
 
 public sealed class PreviewFaceView : PreviewUIPanel;

@@ -34,8 +34,8 @@ public sealed partial class RecoveryChipItem : IconRow
 {
     const string Fights = "jiaobiao_sz", Reserve = "jiaobiao_yj";
 
-    [At("propIcon")] SceneObject propIcon;
-    [At("state_sp")] Sprite state_sp;
+    [At] SceneObject propIcon;
+    [At] Sprite state_sp;
 
     PropUnit? chip;
 
@@ -68,10 +68,9 @@ public sealed partial class RecoveryChipItem : IconRow
 [Template("UI/Items/RecoveryChipFace")]
 public partial class RecoveryChipUIPanel : PanelBase
 {
-    [At("Close_btn")]                   public SceneObject Close_btn;
-    [At("Panel_Chip_pn")]               public Panel Panel_Chip_pn;
-    [At("Panel_Chip_pn/MUI_Chip_warp")] public WrapContent MUI_Chip_warp;
-    [At]                                public SceneObject RecoveryChipItem;
+    [At] public SceneObject Close_btn, RecoveryChipItem;
+    [At] public Panel Panel_Chip_pn;
+    [At] public WrapContent MUI_Chip_warp;
 }
 
 public sealed class RecoveryChipView : RecoveryChipUIPanel;

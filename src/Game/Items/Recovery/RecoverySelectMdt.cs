@@ -112,11 +112,8 @@ public sealed partial class HeroReItem : IconRow
 {
     const int LevelText = 2222;
 
-    [At("Icon")]          SceneObject Icon;
-    [At("Label_Name")]    Label Label_Name;
-    [At("Label_Lv")]      Label Label_Lv;
-    [At("Label_Type")]    Label Label_Type;
-    [At("Button_Select")] SceneObject Button_Select;
+    [At] SceneObject Icon, Button_Select;
+    [At] Label Label_Name, Label_Lv, Label_Type;
 
     uint id;
 
@@ -147,11 +144,8 @@ public sealed partial class HeroReItem : IconRow
 [Template("UI/Items/RecoverySelectFace", "TreasureReItem")]
 public sealed partial class TreasureReItem : IconRow
 {
-    [At("Icon")]           SceneObject Icon;
-    [At("Label_Name")]     Label Label_Name;
-    [At("Label_AttKey")]   Label Label_AttKey;
-    [At("Label_AttValue")] Label Label_AttValue;
-    [At("Button_Select")]  SceneObject Button_Select;
+    [At] SceneObject Icon, Button_Select;
+    [At] Label Label_Name, Label_AttKey, Label_AttValue;
 
     string equipId = "";
 
@@ -186,10 +180,9 @@ public abstract partial class TickedRow : IconRow
 {
     const int AllTaken = 40100;
 
-    [At("Icon")]                        protected SceneObject Icon;
-    [At("Label_Name")]                  protected Label Label_Name;
-    [At("Label_Info")]                  protected Label Label_Info;
-    [At("Sprite_gouxuan/Sprite_check")] SceneObject Sprite_check;
+    [At] protected SceneObject Icon;
+    [At] protected Label Label_Name, Label_Info;
+    [At] SceneObject Sprite_check;
 
     protected static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
 

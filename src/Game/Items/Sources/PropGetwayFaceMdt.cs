@@ -74,14 +74,10 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 [Template("UI/Items/PropGetwayFace")]
 public partial class PropGetwayUIPanel : PanelBase
 {
-    [At("Icon_inicon")]                       public SceneObject Icon_inicon;
-    [At("Label_name_txt")]                    public Label Label_name_txt;
-    [At("Label_num_tile_txt")]                public Label Label_num_tile_txt;
-    [At("Label_num_tile_txt/Label_num_txt")]  public Label Label_num_txt;
-    [At("Button_close_go")]                   public SceneObject Button_close_go;
-    [At("Panel_pn")]                          public Panel Panel_pn;
-    [At("Panel_pn/Grid_grd")]                 public Grid Grid_grd;
-    [At("Label_unLockTip_txt")]               public Label Label_unLockTip_txt;
+    [At] public SceneObject Icon_inicon, Button_close_go;
+    [At] public Label Label_name_txt, Label_num_tile_txt, Label_num_txt, Label_unLockTip_txt;
+    [At] public Panel Panel_pn;
+    [At] public Grid Grid_grd;
 }
 
 partial class FaceCenter

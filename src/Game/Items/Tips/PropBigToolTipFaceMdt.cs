@@ -38,12 +38,9 @@ public sealed partial class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipF
 [Template("UI/Items/PropBigToolTipFace")]
 public partial class PropBigToolTipUIPanel : PanelBase
 {
-    [At("InsIcon_go")]                public SceneObject InsIcon_go;
-    [At("Obj_Prop_go")]               public SceneObject Obj_Prop_go;
-    [At("Obj_Prop_go/Info_txt")]      public Label Info_txt;
-    [At("Obj_Prop_go/Label_num_txt")] public Label Label_num_txt;
-    [At("Sprite_Bace_sp")]            public Sprite Sprite_Bace_sp;
-    [At("Lable_name_txt")]            public Label Lable_name_txt;
+    [At] public SceneObject InsIcon_go, Obj_Prop_go;
+    [At] public Label Info_txt, Label_num_txt, Lable_name_txt;
+    [At] public Sprite Sprite_Bace_sp;
 }
 
 public sealed class PropBigToolTipFaceView : PropBigToolTipUIPanel;

@@ -59,10 +59,9 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 [Template("UI/Items/PropTipsFace")]
 public partial class PropTipsUIPanel : PanelBase
 {
-    [At("Position_go")]                          public SceneObject Position_go;
-    [At("Position_go/Position/Sprite_TipsBG_sp")] public Sprite Sprite_TipsBG_sp;
-    [At("Position_go/Position/Label_Name_txt")]  public Label Label_Name_txt;
-    [At("Position_go/Position/Label_Info_txt")]  public Label Label_Info_txt;
+    [At] public SceneObject Position_go;
+    [At] public Sprite Sprite_TipsBG_sp;
+    [At] public Label Label_Name_txt, Label_Info_txt;
 }
 
 public sealed class PropTipsFaceView : PropTipsUIPanel;

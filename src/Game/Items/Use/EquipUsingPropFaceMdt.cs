@@ -102,18 +102,9 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
 [Template("UI/Items/EquipUsingPropFace")]
 public partial class UsingPropUIPanel : PanelBase
 {
-    [At("Obj_using_num_wind_go")]                        public SceneObject Obj_using_num_wind_go;
-    [At("Obj_using_num_wind_go/BG/Tips_txt")]            public Label Tips_txt;
-    [At("Obj_using_num_wind_go/Label_FunctionUse_txt")]  public Label Label_FunctionUse_txt;
-    [At("Obj_using_num_wind_go/Button_using_btn/functionbutton_txt")] public Label functionbutton_txt;
-    [At("Obj_using_num_wind_go/Button_close_btn")]       public SceneObject Button_close_btn;
-    [At("Obj_using_num_wind_go/InsIcon_go")]             public SceneObject InsIcon_go;
-    [At("Obj_using_num_wind_go/Label_name_txt")]         public Label Label_name_txt;
-    [At("Obj_using_num_wind_go/Label_num_txt")]          public Label Label_num_txt;
-    [At("Obj_using_num_wind_go/Button_using_btn")]       public SceneObject Button_using_btn;
-    [At("Obj_using_num_wind_go/Button_min_btn")]         public SceneObject Button_min_btn;
-    [At("Obj_using_num_wind_go/Button_max_btn")]         public SceneObject Button_max_btn;
-    [At("Obj_using_num_wind_go/Bar_seleteNum_go")]       public Slider Bar_seleteNum_go;
+    [At] public SceneObject Obj_using_num_wind_go, Button_close_btn, InsIcon_go, Button_using_btn, Button_min_btn, Button_max_btn;
+    [At] public Label Tips_txt, Label_FunctionUse_txt, functionbutton_txt, Label_name_txt, Label_num_txt;
+    [At] public Slider Bar_seleteNum_go;
 }
 
 public sealed class EquipUsingPropFaceView : UsingPropUIPanel;

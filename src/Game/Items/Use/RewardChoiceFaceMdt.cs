@@ -74,10 +74,8 @@ public sealed partial class RewardChoiceItem : IconRow
 {
     public const string NAME = "UI/EquipUI/RewardChoiceItem";
 
-    [At("Reward_btn")] SceneObject Reward_btn;
-    [At("Check_go")]   SceneObject Check_go;
-    [At("Icon_go")]    SceneObject Icon_go;
-    [At("Label_name")] Label Label_name;
+    [At] SceneObject Reward_btn, Check_go, Icon_go;
+    [At] Label Label_name;
 
     int index;
 
@@ -112,14 +110,11 @@ public sealed partial class RewardChoiceItem : IconRow
 [Template("UI/Items/RewardChoiceFace")]
 public partial class RewardChoiceUIPanel : PanelBase
 {
-    [At("Button_close_btn")]                            public SceneObject Button_close_btn;
-    [At("Button_Sure_btn")]                             public SceneObject Button_Sure_btn;
-    [At("Button_min_btn")]                              public SceneObject Button_min_btn;
-    [At("Button_max_btn")]                              public SceneObject Button_max_btn;
-    [At("Bar_seleteNum_go")]                            public Slider Bar_seleteNum_go;
-    [At("Label_num_txt")]                               public Label Label_num_txt;
-    [At("Panel_ChoiceReward_pn")]                       public Panel Panel_ChoiceReward_pn;
-    [At("Panel_ChoiceReward_pn/obj_choiceReward_grd")]  public Grid obj_choiceReward_grd;
+    [At] public SceneObject Button_close_btn, Button_Sure_btn, Button_min_btn, Button_max_btn;
+    [At] public Slider Bar_seleteNum_go;
+    [At] public Label Label_num_txt;
+    [At] public Panel Panel_ChoiceReward_pn;
+    [At] public Grid obj_choiceReward_grd;
 }
 
 public sealed class RewardChoiceFaceView : RewardChoiceUIPanel;

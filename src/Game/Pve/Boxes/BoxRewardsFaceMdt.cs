@@ -3,12 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/BoxRewardsFace")]
 public partial class BoxRewardsUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt, Label_Activeness_txt;
+    [At] public Label Label_tile_txt, Label_Activeness_txt, Label_btn_txt, Label_stars_txt, Label_hammer_txt;
     [At] public SceneObject Button_ok_go, Grid_grd, CloseBtn;
-    [At("Button_ok_go/Label_btn_txt")] public Label Label_btn_txt;
     [At] public Sprite Sprite_star_sp, Sprite_hammer_sp;
-    [At("Sprite_star_sp/Label_stars_txt")]    public Label Label_stars_txt;
-    [At("Sprite_hammer_sp/Label_hammer_txt")] public Label Label_hammer_txt;
 }
 
 /// <summary>What a box holds, and the button that opens it. Boxes of all features come here.</summary>

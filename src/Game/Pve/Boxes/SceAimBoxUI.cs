@@ -3,10 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceAimBoxFace")]
 public partial class SceAimBoxUIPanel : PanelBase
 {
-    [At] public SceneObject Button_left_go, Button_right_go;
+    [At] public SceneObject Button_left_go, Button_right_go, Obj_item01_go, Obj_item02_go;
     [At] public Panel Panel_tager_pn;
-    [At("Panel_tager_pn/Obj_offset_go/Obj_item01_go")] public SceneObject Obj_item01_go;
-    [At("Panel_tager_pn/Obj_offset_go/Obj_item02_go")] public SceneObject Obj_item02_go;
 }
 
 /// <summary>The goals of all chapters, a page each.</summary>
@@ -85,14 +83,14 @@ public sealed partial class UIRewardItem : ItemBase
     const int Claimed = 28, NotReached = 266, Claim = 27;
 
     [At("Sprite_image")] Sprite spriteImage;
-    [At("Sprite_tip")]   Label spriteTip;
+    [At("Sprite_tip")] Label spriteTip;
     [At("Sprite_slider/Sprite_forground")] Sprite spriteForground;
-    [At("Sprite_slider/Label_slider")]     Label labelSlider;
-    [At("Label_termDes")]        Label labelTermDes;
-    [At("Button_Receive")]       SceneObject objButton;
+    [At("Sprite_slider/Label_slider")] Label labelSlider;
+    [At("Label_termDes")] Label labelTermDes;
+    [At("Button_Receive")] SceneObject objButton;
     [At("Button_Receive/Label")] Label labelButton;
-    [At("Icon_widget")]          Widget Icon_widget;
-    [At("tips_go/checkpointName_lb")] Label checkpointName_lb;
+    [At] Widget Icon_widget;
+    [At] Label checkpointName_lb;
 
     InstanceIconItem? showIcon;
     JSCChapterRewardCfg? data;

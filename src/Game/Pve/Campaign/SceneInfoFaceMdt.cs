@@ -9,21 +9,17 @@ public partial class SceneInfoUIPanel : PanelBase
     [At] public SceneObject Button_enter_go, Button_close_go;
     [At("Button_enter_go/Label")] public Label labelFight;
     [At] public Label Label_costAction_txt, Label_check_name_txt, Label_checkPoint_name_txt, Label_pass_gold_txt, Label_pass_exp_txt;
-    [At("Label_fight/Label_fight_txt")] public Label Label_fight_txt;
-    [At("Label_fight_tuijian/Label_fight_tuijian_txt")] public Label Label_fight_tuijian_txt;
-    [At("Grid_reward_grd")] public Grid Grid_reward_grd;
-    [At("Obj_Bg/Obj_stars_list")] public List<Sprite> Obj_stars_list;
+    [At] public Label Label_fight_txt, Label_fight_tuijian_txt;
+    [At] public Grid Grid_reward_grd;
+    [At] public List<Sprite> Obj_stars_list;
 
-    [At("Obj_sweep/Button_sweep_one_go")] public SceneObject Button_sweep_one_go;
-    [At("Obj_sweep/Button_sweep_ten_go")] public SceneObject Button_sweep_ten_go;
-    [At("Obj_sweep/Button_sweep_ten_go/Label_sweepCount_txt")] public Label Label_sweepCount_txt;
-    [At("Obj_sweep/Label_surp_count_go/Label_surp_count_txt")] public Label Label_surp_count_txt;
-    [At("Obj_sweep/Label_surp_count_go/Button_add_enterCount_go")] public SceneObject Button_add_enterCount_go;
+    [At] public SceneObject Button_sweep_one_go, Button_sweep_ten_go, Button_add_enterCount_go;
+    [At] public Label Label_sweepCount_txt, Label_surp_count_txt;
 
     [At("ButtonGetStarInfo")] public SceneObject buttonGetStarInfo;
-    [At("GetStarInfoTip")]    public Panel getStarInfoTip;
+    [At("GetStarInfoTip")] public Panel getStarInfoTip;
     [At("GetStarInfoTip/Bg/SpriteBlack")] public SceneObject starInfoTipClickBox;
-    [At("GetStarInfoTip/Label_des_txt")]  public Label Label_des_txt;
+    [At] public Label Label_des_txt;
     [At] public SceneObject PressPowerObj;
 }
 

@@ -5,17 +5,10 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/DailyDekaronFace")]
 public partial class DailyDekaronUIPanel : PanelBase
 {
-    [At("TextureBGcenter_tex/Label_shuoming_txt")]    public Label Label_shuoming_txt;
-    [At("TextureBGcenter_tex/Grid_gold_reward_grd")]  public Grid Grid_gold_reward_grd;
-    [At("TextureBGcenter_tex/Button_help_go")]        public SceneObject Button_help_go;
-    [At("TextureBGcenter_tex/Label_vip_tip_txt")]     public Label Label_vip_tip_txt;
-    [At("Obj_Gdown/Label_count_txt")]                 public Label Label_count_txt;
-    [At("Obj_Gdown/Button_enter_go")]                 public SceneObject Button_enter_go;
-    [At("Obj_Gdown/Obj_time_go/Label_time_txt")]      public Label Label_time_txt;
-    [At] public SceneObject Button_item_go;
+    [At] public Label Label_shuoming_txt, Label_vip_tip_txt, Label_count_txt, Label_time_txt, LabelTitle;
+    [At] public Grid Grid_gold_reward_grd, Grid_fuben_grd;
+    [At] public SceneObject Button_help_go, Button_enter_go, Button_item_go;
     [At] public Panel Panel_selete_pn;
-    [At("Panel_selete_pn/Grid_fuben_grd")]            public Grid Grid_fuben_grd;
-    [At("SpriteBGkuang/LabelTitle")]                  public Label LabelTitle;
 }
 
 /// <summary>The day's challenges: what each is about, what it brings and how often it is open.</summary>

@@ -3,15 +3,10 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/DailyFinishFace")]
 public partial class DailyFinishUIPanel : PanelBase
 {
-    [At("BG/bg01")] public Widget bg01;
-    [At("BG/bg02")] public Widget bg02;
-    [At("BG/bg03")] public SceneObject bg03;
-    [At("BG/success_sp")] public SceneObject success_sp;
-    [At] public SceneObject Sprite_copper_sp;
-    [At("Sprite_copper_sp/Label_copper_txt")]     public Label Label_copper_txt;
-    [At("Sprite_copper_sp/Obj_copper_double_go")] public SceneObject Obj_copper_double_go;
+    [At] public Widget bg01, bg02;
+    [At] public SceneObject bg03, success_sp, Sprite_copper_sp, Obj_copper_double_go, Button_hurt_go, Button_back_go;
+    [At] public Label Label_copper_txt;
     [At] public Grid Grid_grd;
-    [At] public SceneObject Button_hurt_go, Button_back_go;
 }
 
 /// <summary>A daily challenge is won: what it brought.</summary>

@@ -5,11 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/DailyZhuanpanFace")]
 public partial class DailyDekaronZhuanpanUIPanel : PanelBase
 {
-    [At("Obj_zhuanpan/Sprite_neiquan_sp")] public SceneObject Sprite_neiquan_sp;
-    [At("Obj_zhuanpan/Sprite_waiquan_sp")] public SceneObject Sprite_waiquan_sp;
-    [At("Label_count_tile/Label_count_txt")] public Label Label_count_txt;
-    [At] public SceneObject Button_start_go;
-    [At] public Label Label_time_txt;
+    [At] public SceneObject Sprite_neiquan_sp, Sprite_waiquan_sp, Button_start_go;
+    [At] public Label Label_count_txt, Label_time_txt;
 }
 
 /// <summary>The wheel of the copper challenge: the outer ring says how many enemies come next, the inner one how much copper they carry.</summary>

@@ -3,17 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/ChallengeDevilFace")]
 public partial class ChallengeDevilUIPanel : PanelBase
 {
-    [At("challenge/num_txt")]      public Label num_txt;
-    [At("challenge/plus_sp")]      public SceneObject plus_sp;
-    [At("challenge/recovery_txt")] public Label recovery_txt;
-    [At] public SceneObject tips_sp;
-    [At("power/powerNum_txt")]     public Label powerNum_txt;
-    [At("bigBag")]                 public SceneObject bigBag;
-    [At("bigBag/devil_panel")]     public Panel devil_panel;
-    [At("bigBag/devil_panel/devils_go")] public SceneObject devils_go;
-    [At] public SceneObject DevilItem;
-    [At("Effect_bg/left_Btn")]     public SceneObject left_Btn;
-    [At("Effect_bg/right_Btn")]    public SceneObject right_Btn;
+    [At] public Label num_txt, recovery_txt, powerNum_txt;
+    [At] public SceneObject plus_sp, tips_sp, bigBag, devils_go, DevilItem, left_Btn, right_Btn;
+    [At] public Panel devil_panel;
 }
 
 /// <summary>The devils' island: eight of them on a strip, and the attempts that come back with time.</summary>

@@ -7,24 +7,17 @@ namespace Bannerhall.Game;
 public partial class BossFinishUIPanel : PanelBase
 {
     [At] public SceneObject Button_Statistics_sp, Button_Rest_sp, Button_back_sp;
-    [At("Obj_hurt_sum")]                     public SceneObject hurt_go;
-    [At("Obj_hurt_sum/Label_hurt_txt")]      public Label Label_hurt_txt;
-    [At("Obj_hurt_sum/Label_preHurt_txt")]   public Label Label_preHurt_txt;
-    [At("Obj_exp")]                          public SceneObject exp_go;
-    [At("Obj_exp/Sprite_exp")]               public SceneObject Sprite_exp;
-    [At("Obj_exp/Sprite_expBg")]             public SceneObject Sprite_expBg;
-    [At("Obj_exp/Sprite_expBg/Sprite_exp_sp")] public Sprite Sprite_exp_sp;
-    [At("Obj_exp/Label_level_txt")]          public Label Label_level_txt;
-    [At("Obj_exp/Label_add_exp_txt")]        public Label Label_add_exp_txt;
-    [At("Obj_exp/zhenba_reward_grd")]        public SceneObject zhenba_reward_grd;
+    [At("Obj_hurt_sum")] public SceneObject hurt_go;
+    [At] public Label Label_hurt_txt, Label_preHurt_txt;
+    [At("Obj_exp")] public SceneObject exp_go;
+    [At] public SceneObject Sprite_exp, Sprite_expBg, zhenba_reward_grd, bg03, bg04;
+    [At] public Sprite Sprite_exp_sp;
+    [At] public Label Label_level_txt, Label_add_exp_txt;
     [At] public Grid reward_grd, buttons_grd;
-    [At("BG/bg01")]       public Widget bg01;
-    [At("BG/bg02")]       public Widget bg02;
-    [At("BG/bg03")]       public SceneObject bg03;
-    [At("BG/bg04")]       public SceneObject bg04;
+    [At] public Widget bg01, bg02;
     [At("BG/bg03/Label")] public Label bg03_txt;
     [At("BG/bg04/Label")] public Label bg04_txt;
-    [At("BG/end_sp")]     public Sprite end_sp;
+    [At] public Sprite end_sp;
 }
 
 /// <summary>How a fight against a boss went. Friends' bosses, devils, alliances and the top ten all end here.</summary>

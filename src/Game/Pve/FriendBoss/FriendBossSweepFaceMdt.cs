@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public partial class FriendBossSweepUIPanel : PanelBase
 {
     [At] public Panel Panel_sweep_pn;
-    [At("Panel_sweep_pn/Wrap_list_warp")] public WrapContent Wrap_list_warp;
+    [At] public WrapContent Wrap_list_warp;
     [At] public SceneObject SweepItem_go, Button_ok_go, Button_close_go;
     [At] public Sprite Button_once_go;
 }

@@ -5,15 +5,10 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuBuffInfo")]
 public partial class RidereBuffInfoUIPanel : PanelBase
 {
-    [At("BuffData/CurrentCountStar_txt")]        public Label CurrentCountStar_txt;
-    [At("BuffData/CurrentCountStar_txt/num_lb")] public Label num_lb;
-    [At("BuffData/TitleBG/FinishBtn_sp")]        public Sprite FinishBtn_sp;
-    [At("BuffData/TitleBG/SystemBtn_sp")]        public Sprite SystemBtn_sp;
-    [At("BuffData/Grid_go")]          public Grid Grid_go;
-    [At("BuffData/Grid_go/Item1_go")] public SceneObject Item1_go;
-    [At("BuffData/bg/Close_sp")]      public Sprite Close_sp;
-    [At("BuffData/bg/num_txt")]       public Label num_txt;
-    [At("BuffData/bg/label_num_txt")] public Label label_num_txt;
+    [At] public Label CurrentCountStar_txt, num_lb, num_txt, label_num_txt;
+    [At] public Sprite FinishBtn_sp, SystemBtn_sp, Close_sp;
+    [At] public Grid Grid_go;
+    [At] public SceneObject Item1_go;
 }
 
 /// <summary>A buff on offer.</summary>

@@ -5,13 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuHideBox")]
 public partial class RidereHideBoxUIPanel : PanelBase
 {
-    [At("item/openbox_go")]   public SceneObject openbox_go;
-    [At("item/closebox_go")]  public SceneObject closebox_go;
-    [At("item/Box_go")]       public SceneObject Box_go;
-    [At("item/OpenBtn_go")]   public SceneObject OpenBtn_go;
-    [At("item/CostLable_go")] public SceneObject CostLable_go;
-    [At("item/CostLable_go/cost_txt")] public Label cost_txt;
-    [At("item/LeaveBtn_go")]  public SceneObject LeaveBtn_go;
+    [At] public SceneObject openbox_go, closebox_go, Box_go, OpenBtn_go, CostLable_go, LeaveBtn_go;
+    [At] public Label cost_txt;
 }
 
 /// <summary>Behind the box of a page stand others that can be bought, each dearer than the last.</summary>

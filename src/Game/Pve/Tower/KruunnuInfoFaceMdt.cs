@@ -5,11 +5,9 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuInfo")]
 public partial class RidereInfoUIPanel : PanelBase
 {
-    [At("bg/CloseBtn_sp")]      public Sprite CloseBtn_sp;
-    [At("Data/LayerLable_txt")] public Label LayerLable_txt;
-    [At("Data/Simple_sp")]      public SceneObject Simple_sp;
-    [At("Data/Ordinary_sp")]    public SceneObject Ordinary_sp;
-    [At("Data/Difficulty_sp")]  public SceneObject Difficulty_sp;
+    [At] public Sprite CloseBtn_sp;
+    [At] public Label LayerLable_txt;
+    [At] public SceneObject Simple_sp, Ordinary_sp, Difficulty_sp;
 }
 
 /// <summary>A floor of the tower in its three difficulties: each is fought until it has brought all stars, and swept from then on.</summary>

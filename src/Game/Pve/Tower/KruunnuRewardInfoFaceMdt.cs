@@ -5,12 +5,12 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuRewardInfo")]
 public partial class RidereRewardInfoUIPanel : PanelBase
 {
-    [At("item/value_txt")]    public Label value_txt;
-    [At("item/content_txt")]  public Label content_txt;
-    [At("GridScrollView_pn")] public Panel GridScrollView_pn;
+    [At("item/value_txt")] public Label value_txt;
+    [At] public Label content_txt;
+    [At] public Panel GridScrollView_pn;
     [At("GridScrollView_pn/Grid_go")] public Grid Grid_go;
-    [At("RidereRewardItem")]  public SceneObject RidereRewardItem;
-    [At("bg/Close_sp")]       public Sprite Close_sp;
+    [At] public SceneObject RidereRewardItem;
+    [At] public Sprite Close_sp;
 }
 
 /// <summary>The boxes of a page: how many stars each needs, and what is in it.</summary>

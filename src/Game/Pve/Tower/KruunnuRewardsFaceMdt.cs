@@ -3,10 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuRewards")]
 public partial class RidereRewardsUIPanel : PanelBase
 {
-    [At("Ensure_go")] public SceneObject Ensure_go;
-    [At("Panel_pn")]  public Panel Panel_pn;
-    [At("Panel_pn/Grid_wrap")] public MUIWrapContent Grid_wrap;
-    [At("item_go")]   public SceneObject item_go;
+    [At] public SceneObject Ensure_go, item_go;
+    [At] public Panel Panel_pn;
+    [At] public MUIWrapContent Grid_wrap;
     [At] public Label baoji1_txt, baoji2_txt, baoji3_txt;
 }
 

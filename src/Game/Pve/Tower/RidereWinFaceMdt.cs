@@ -5,24 +5,12 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/RidereWinFace")]
 public partial class RidereWinUIPanel : PanelBase
 {
-    [At("BG/bg01")] public Widget bg01;
-    [At("BG/bg02")] public Widget bg02;
-    [At("BG/bg03")] public SceneObject bg03;
-    [At("BG/bg04")] public SceneObject bg04;
-    [At("Effect")]  public SceneObject Effect;
-    [At("Obj_GradeStar_go")] public SceneObject Obj_GradeStar_go;
+    [At] public Widget bg01, bg02;
+    [At] public SceneObject bg03, bg04, Effect, Obj_GradeStar_go;
 
-    [At("Exploit")] public SceneObject Exploit;
-    [At("Exploit/Exploit_sp")]                         public Sprite Exploit_sp;
-    [At("Exploit/Exploit_sp/exploit_txt")]             public Label exploit_txt;
-    [At("Exploit/Exploit_sp/BaoJi_sp")]                public Sprite BaoJi_sp;
-    [At("Exploit/Exploit_icon_sp")]                    public SceneObject Exploit_icon_sp;
-    [At("Gold")]    public SceneObject Gold;
-    [At("Gold/Gold_sp")]                               public Sprite Gold_sp;
-    [At("Gold/Gold_sp/gold_txt")]                      public Label gold_txt;
-    [At("Gold/Gold_icon_sp")]                          public SceneObject Gold_icon_sp;
-    [At("Cream")]   public SceneObject Cream;
-    [At("Cream/Cream_icon_sp")]                        public SceneObject Cream_icon_sp;
+    [At] public SceneObject Exploit, Exploit_icon_sp, Gold, Gold_icon_sp, Cream, Cream_icon_sp;
+    [At] public Sprite Exploit_sp, BaoJi_sp, Gold_sp;
+    [At] public Label exploit_txt, gold_txt;
 
     [At] public SceneObject BackBtn_sp, Button_hurt_go;
 }

@@ -19,14 +19,10 @@ public sealed class RuneAddAttribute
 [Template("UI/Trials/ShuXingJiaChengFace")]
 public partial class ShuXingJiaChengUIPanel : PanelBase
 {
-    [At("uibg/CloseBtn_sp")]  public Sprite CloseBtn_sp;
-    [At("ItemScrollView_pn")] public Panel ItemScrollView_pn;
-    [At("ItemScrollView_pn/GridEmbattle_go/Item_go")] public SceneObject Item_go;
-    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_left_txt")]   public Label content_left_txt;
-    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_right_txt")]  public Label content_right_txt;
-    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_center_txt")] public Label content_center_txt;
-    [At("currentStar_lb")]    public Label currentStar_lb;
-    [At("notice_lb")]         public Label notice_lb;
+    [At] public Sprite CloseBtn_sp;
+    [At] public Panel ItemScrollView_pn;
+    [At] public SceneObject Item_go;
+    [At] public Label content_left_txt, content_right_txt, content_center_txt, currentStar_lb, notice_lb;
 }
 
 /// <summary>Bonuses of attributes in two columns. The tower, fate stones and gems show theirs here.</summary>

@@ -3,10 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsFinishFace")]
 public partial class ProvingGroundsFinishUIPanel : PanelBase
 {
-    [At("bg/bg_go")]                        public SceneObject bg_go;
-    [At("CurrentLevel/CurrentLevel_txt")]   public Label CurrentLevel_txt;
-    [At("ChuangGuanLable/ChuangGuan_txt")]  public Label ChuangGuan_txt;
-    [At("GridScrollView_pn/Grid_go")]       public Grid Grid_go;
+    [At] public SceneObject bg_go;
+    [At] public Label CurrentLevel_txt, ChuangGuan_txt;
+    [At] public Grid Grid_go;
 }
 
 /// <summary>A run through the trial grounds is over: how far it came, and what that is worth. A tap leads out of the trial grounds.</summary>

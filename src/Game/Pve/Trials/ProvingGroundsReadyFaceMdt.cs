@@ -5,19 +5,9 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsReadyFace")]
 public partial class ProvingGroundsReadyUIPanel : PanelBase
 {
-    [At("bg/close_sp")]         public Sprite close_sp;
-    [At("bg/titlebg/title_txt")] public Label title_txt;
-    [At("bg/lineup")]           public SceneObject lineup;
-    [At("bg/places")]           public SceneObject places;
-    [At("bg/heros")]            public SceneObject heros;
-    [At("bg/monsters")]         public SceneObject monsters;
-    [At("bg/FightingBtn_sp")]   public Sprite FightingBtn_sp;
-    [At("bg/HPBtn_sp")]         public Sprite HPBtn_sp;
-    [At("bg/MPBtn_sp")]         public Sprite MPBtn_sp;
-    [At("iconLable")]           public SceneObject iconLable;
-    [At] public Label peopleNum_txt, Shengyu_txt;
-    [At("Parameter_go/SelfPower/power_txt")] public Label power_txt;
-    [At("Parameter_go/power/recommend_txt")] public Label recommend_txt;
+    [At] public Sprite close_sp, FightingBtn_sp, HPBtn_sp, MPBtn_sp;
+    [At] public Label title_txt, peopleNum_txt, Shengyu_txt, power_txt, recommend_txt;
+    [At] public SceneObject lineup, places, heros, monsters, iconLable;
 }
 
 /// <summary>Who fights on the next floor of the trial grounds, with what earlier floors have left of them.</summary>

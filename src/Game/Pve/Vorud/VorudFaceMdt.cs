@@ -5,9 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/TaxuhanjingFace")]
 public partial class TaixuhuanjingUIPanel : PanelBase
 {
-    [At("Grid")]          public SceneObject Grid;
-    [At("Button_rule_go")] public SceneObject Button_rule_go;
-    [At("Sprite_surpCount/Label_surpCount_txt")] public Label Label_surpCount_txt;
+    [At] public SceneObject Grid, Button_rule_go;
+    [At] public Label Label_surpCount_txt;
 }
 
 /// <summary>One of the trial's three tiers.</summary>

@@ -3,16 +3,10 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/VorudFinishFace")]
 public partial class VorudFinishUIPanel : PanelBase
 {
-    [At("BG/bg01")] public Widget bg01;
-    [At("BG/bg02")] public Widget bg02;
-    [At("BG/bg03")] public SceneObject bg03;
-    [At("BG/bg04")] public SceneObject bg04;
-    [At("BG/successTip_bg")] public SceneObject successTip_bg;
-    [At] public Label Label_time_txt;
+    [At] public Widget bg01, bg02;
+    [At] public SceneObject bg03, bg04, successTip_bg, Sprite_copper_go, Button_hurt_go, Button_back_go;
+    [At] public Label Label_time_txt, Label_copper_txt;
     [At] public Grid Grid_reward_grd, Grid_grd;
-    [At("Grid_reward_grd/Sprite_copper_go")] public SceneObject Sprite_copper_go;
-    [At("Grid_reward_grd/Sprite_copper_go/Label_copper_txt")] public Label Label_copper_txt;
-    [At] public SceneObject Button_hurt_go, Button_back_go;
 }
 
 /// <summary>The elements' trial is won: how fast, and what it brought.</summary>

@@ -5,16 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/WildernessAnswerFace")]
 public partial class WildernessAnswerUIPanel : PanelBase
 {
-    [At("Button/OptionA_txt")] public Label OptionA_txt;
-    [At("Button/OptionB_txt")] public Label OptionB_txt;
-    [At("Button/OptionC_txt")] public Label OptionC_txt;
-    [At("Button/OptionD_txt")] public Label OptionD_txt;
-    [At("Button/OptionA_txt/OptionA_sp")] public Sprite OptionA_sp;
-    [At("Button/OptionB_txt/OptionB_sp")] public Sprite OptionB_sp;
-    [At("Button/OptionC_txt/OptionC_sp")] public Sprite OptionC_sp;
-    [At("Button/OptionD_txt/OptionD_sp")] public Sprite OptionD_sp;
-    [At] public Label Question_txt, Tips_txt, Time_txt;
-    [At] public Sprite Result_sp;
+    [At] public Label OptionA_txt, OptionB_txt, OptionC_txt, OptionD_txt, Question_txt, Tips_txt, Time_txt;
+    [At] public Sprite OptionA_sp, OptionB_sp, OptionC_sp, OptionD_sp, Result_sp;
 }
 
 /// <summary>A question stops the battle. Its answer, or none, reaches whoever fights in it.</summary>

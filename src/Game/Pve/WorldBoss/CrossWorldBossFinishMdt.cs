@@ -3,11 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/CrossWorldBossFinish")]
 public partial class CrossWorldBossFinishPanel : PanelBase
 {
-    [At("bg/spriteTitle")]      public Sprite spriteTitle;
-    [At("bg/bg1")]              public SceneObject bg1;
-    [At("bg/bg1/labelKillInfo")] public Label labelKillInfo;
-    [At("info/labelHurt")]      public Label labelHurt;
-    [At] public SceneObject buttonInfo, buttonBack;
+    [At] public Sprite spriteTitle;
+    [At] public SceneObject bg1, buttonInfo, buttonBack;
+    [At] public Label labelKillInfo, labelHurt;
 }
 
 /// <summary>A fight against the boss of all servers is over: what it did, and who struck the last blow if somebody has.</summary>

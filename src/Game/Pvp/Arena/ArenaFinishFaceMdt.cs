@@ -92,11 +92,7 @@ public sealed partial class ArenaFinishItem : ItemBase
     public const string NAME = "UI/ArenaUI/ArenaFinishItem";
     const int Round = 6034, Sound = 248;
 
-    [At("NameLabel/name_txt")] Label name_txt;
-    [At] Label time_txt;
-    [At("exp/Label_exp_txt")] Label Label_exp_txt;
-    [At("qianbi/Label_gold_txt")] Label Label_gold_txt;
-    [At("GetLabel/value_txt")] Label value_txt;
+    [At] Label name_txt, time_txt, Label_exp_txt, Label_gold_txt, value_txt;
     [At] SceneObject Tex_liuguang_go, Icons;
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem InsIcon = null!;

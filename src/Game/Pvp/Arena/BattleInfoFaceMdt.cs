@@ -72,8 +72,7 @@ public sealed partial class BattleItem : ItemBase
 
     [At("WinIcon/WinCount_txt")] Label WinCount;
     [At("WinIcon/LoseCount_txt")] Label LoseCount;
-    [At("WinIcon/Win")] Sprite Win;
-    [At("WinIcon/arrows_sp")] Sprite arrows_sp;
+    [At] Sprite Win, arrows_sp;
     [At("Icons/Icon1")] SceneObject place;
     [At] SceneObject CheckInfobtn, ReplayInfobtn;
     [At] Label LvNum, Name, FightingNum, TimerLable;

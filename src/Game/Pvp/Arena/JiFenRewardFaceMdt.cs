@@ -124,8 +124,7 @@ public sealed partial class ArenaRewardItem : ItemBase
     [At("Icons/Icon1")] SceneObject place1;
     [At("Icons/Icon2")] SceneObject place2;
     [At("Icons/Icon3")] SceneObject place3;
-    [At("Icons/PrizeCoins_sp")] Sprite PrizeCoins_sp;
-    [At("Icons/PrizeGold_sp")] Sprite PrizeGold_sp;
+    [At] Sprite PrizeCoins_sp, PrizeGold_sp;
     [At("Icons/PrizeCoins_sp/PrizeCoinsNum_txt")] Label coinsNum;
     [At("Icons/PrizeGold_sp/PrizeGoldNum_txt")] Label goldNum;
     [At("GetBtn")] SceneObject getbtn;

@@ -60,7 +60,5 @@ public sealed partial class CampFightFinishUIPanel : PanelBase
     [At] public Label Label_winTip_txt, Label_integral_txt;
     [At] public Grid Grid_grd;
     [At] public SceneObject Button_back_go;
-    [At("BG/bg03")] public Sprite bg03;
-    [At("BG/bg04")] public Sprite bg04;
-    [At("BG/success_sp")] public Sprite success_sp;
+    [At] public Sprite bg03, bg04, success_sp;
 }

@@ -78,8 +78,7 @@ public sealed partial class CFSeleteTeamPlayerItem : ItemBase
     const int NotAssigned = 4046;
 
     [At] SceneObject InsPlayerIcon, select_sp;
-    [At] Label Label_name, Label_office;
-    [At("Label_power_tile/Label_power")] Label Label_power;
+    [At] Label Label_name, Label_office, Label_power;
     InstanceIconItem insIcon = null!;
 
     public uint ID { get; private set; }

@@ -54,12 +54,8 @@ public sealed partial class AISBattleItem : ItemBase
     public const string NAME = "UI/ArenaInterServiceUI/AISBattleItem";
     const int Level = 50513, Date = 50534, Round = 50535, Won = 50536, Lost = 50537, GivenUp = 50553;
 
-    [At("WinIcon/Win")] Sprite Win;
-    [At("WinIcon/arrows_sp")] Sprite arrows_sp;
-    [At("WinIcon/WinCount_txt")] Label WinCount_txt;
-    [At("WinIcon/LoseCount_txt")] Label LoseCount_txt;
-    [At] Sprite CheckInfobtn;
-    [At] Label LvNum, Name, FightingNum, TimerLable, content;
+    [At] Sprite Win, arrows_sp, CheckInfobtn;
+    [At] Label WinCount_txt, LoseCount_txt, LvNum, Name, FightingNum, TimerLable, content;
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem icon = null!;
     AISRecord? aisRecord;

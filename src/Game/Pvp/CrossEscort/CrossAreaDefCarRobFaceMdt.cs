@@ -110,11 +110,8 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
 public sealed partial class CrossAreaDefCarRobUIPanel : PanelBase
 {
     [At] public Sprite lookTeam_sp, rob_sp, close_sp;
-    [At("leftPart_go/rewardLevel/rewardLevel_txt")] public Label rewardLevel_txt;
-    [At("leftPart_go/robedTimes/robedTimes_txt")] public Label robedTimes_txt;
-    [At("leftPart_go/lastTime/lastTime_txt")] public Label lastTime_txt;
-    [At("leftPart_go/targetName_txt")] public Label targetName_txt;
+    [At] public Label rewardLevel_txt, robedTimes_txt, lastTime_txt, targetName_txt;
     [At("leftPart_go/level_sp")] public Sprite spriteDefCar;
     [At] public Panel reward_pnl;
-    [At("reward_pnl/reward_grid")] public Grid reward_grid;
+    [At] public Grid reward_grid;
 }

@@ -5,10 +5,9 @@ namespace Bannerhall.Game;
 [Template("UI/HallOfFameUI/HallOfFameFace")]
 public partial class HallOfFameUIPanel : PanelBase
 {
-    [At] public SceneObject help_sp, input_sp, detial_sp, Challenge_Btn, heros_go, FinishEffect_go, HallOfFameList_sp;
+    [At] public SceneObject help_sp, input_sp, detial_sp, Challenge_Btn, heros_go, FinishEffect_go, HallOfFameList_sp, items_go;
     [At] public UIFBXDisplaySprite statues_fbx;
     [At] public Label power_txt, challengeTimes_lb, level_lb, state_lb, difficulty_lb;
-    [At("items_go")] public SceneObject items_go;
 }
 
 /// <summary>The hall of fame: seven masters on a ring that a drag turns. The one in front can be challenged.</summary>
@@ -183,9 +182,7 @@ public sealed partial class HeroViewInfo : ItemBase
     static readonly (float Size, float Yaw)[] slots = [(1, 180), (1, -160), (0.8f, -105), (0.7f, 0), (0.7f, 0), (0.8f, 105), (1, 160)];
 
     [At] SceneObject lable_go;
-    [At("lable_go/rank_txt")] Label rank_txt;
-    [At("lable_go/name_txt")] Label name_txt;
-    [At("lable_go/num_txt")]  Label num_txt;
+    [At] Label rank_txt, name_txt, num_txt;
     Statue? statue;
 
     /// <summary>0 in front, then round the ring.</summary>

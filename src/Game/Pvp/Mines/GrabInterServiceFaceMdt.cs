@@ -92,9 +92,8 @@ public sealed partial class GISItem : ItemBase
 
     [At] SceneObject itemGo;
     [At("itemGo/picture_sp")] Sprite picture;
-    [At("itemGo/name")] Label name;
-    [At("itemGo/msg")] Label msg;
-    [At("itemGo/msgbg")] Sprite msgbg;
+    [At] Label name, msg;
+    [At] Sprite msgbg;
 
     Area? areaInfo;
     bool isClick;

@@ -47,8 +47,7 @@ public sealed partial class GrabInterServiceRankItem : TopItem
 {
     public const string NAME = "UI/GrabInterServiceUI/RankItem";
 
-    [At] Label name, num, union, power;
-    [At("Rank/Rank_lable")] Label Rank_lable;
+    [At] Label name, num, union, power, Rank_lable;
     [At] Sprite Rank;
 
     public override void SetData(object?[] datas)

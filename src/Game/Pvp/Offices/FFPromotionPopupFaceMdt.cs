@@ -19,7 +19,5 @@ public sealed partial class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPo
 public sealed partial class FFPromotionPopupUIPanel : PanelBase
 {
     [At] public Sprite Sprite_flag_sp;
-    [At] public Label Sprite_office_sp;
-    [At("Obj_des/Label_count_txt")] public Label Label_count_txt;
-    [At("Obj_des/Sprite_office_down_sp")] public Label Sprite_office_down_sp;
+    [At] public Label Sprite_office_sp, Label_count_txt, Sprite_office_down_sp;
 }

@@ -65,7 +65,7 @@ public sealed partial class FightforOfficeItem : ItemBase
     static readonly (Color Top, Color Bottom) others = (Color.FromBytes(241, 234, 118), Color.FromBytes(255, 164, 0));
 
     [At("Obj_tile")] SceneObject trmTile;
-    [At("Obj_tile/Sprite_ditu")] Sprite Sprite_ditu;
+    [At] Sprite Sprite_ditu;
     [At("Label_office")] Label labelOffice;
     [At("Label_office/Label_name")] Label labelName;
     OFFICE_NAME officeIndex;

@@ -110,8 +110,7 @@ public sealed partial class OfficeItem : ItemBase
 
     readonly OfficeChallenge challenge = new();
     [At] SceneObject InIcon_head, Button_fight;
-    [At] Label Label_name, Label_vipLv;
-    [At("Label_fighting_tile/Label_fighting")] Label Label_fighting;
+    [At] Label Label_name, Label_vipLv, Label_fighting;
     InstanceIconItem _icon = null!;
     FightforPlayerData? _playerData;
 

@@ -52,8 +52,7 @@ public sealed partial class RecordItem : ItemBase
         lost = (Color.FromBytes(183, 183, 183), Color.FromBytes(104, 104, 104));
 
     [At] SceneObject InIcon_head;
-    [At] Label Label_state, Label_name, Label_vipLv, Label_time, Label_tip;
-    [At("Label_fighting_tile/Label_fighting")] Label Label_fighting;
+    [At] Label Label_state, Label_name, Label_vipLv, Label_time, Label_tip, Label_fighting;
     InstanceIconItem _icon = null!;
 
     public override void OnAwake(SceneObject viewGO)

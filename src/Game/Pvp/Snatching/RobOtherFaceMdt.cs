@@ -105,8 +105,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
 public sealed partial class RobOtherUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go, Button_change_go;
-    [At("uibg/title_sp/title_txt")] public Label title_txt;
-    [At] public Label Label_change_txt, Label_powernum_txt, Label_neednum_txt, Label_CD_txt;
+    [At] public Label title_txt, Label_change_txt, Label_powernum_txt, Label_neednum_txt, Label_CD_txt;
     [At] public Panel Other_list_pn;
     [At] public Grid Grid_grd;
 }

@@ -181,35 +181,25 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
 public partial class FirstRechargeUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go;
-    [At("topPart/title_sp")]                 public Sprite title_sp;
-    [At("topPart/secondTitle_txt")]          public Label secondTitle_txt;
-    [At("topPart/value_txt")]                public Label value_txt;
-    [At("centerPart/firstDay_txt")]          public Label firstDay_txt;
-    [At("centerPart/otherDay_txt")]          public Label otherDay_txt;
-    [At("centerPart/otherDay_txt/curDay_txt")] public Label curDay_txt;
-    [At("centerPart/Grid_reward_grd")]       public Grid Grid_reward_grd;
-    [At("centerPart/receive_sp")]            public Sprite receive_sp;
-    [At("centerPart/recharge_sp")]           public Sprite recharge_sp;
-    [At("centerPart/forbid_sp")]             public Sprite forbid_sp;
-    [At("centerPart/forbid_sp/forbid_txt")]  public Label forbid_txt;
-    [At("downPart/tip_sp")]                  public Sprite tip_sp;
-    [At("downPart/toggles_grd/six_sp")]                       public Sprite six_sp;
-    [At("downPart/toggles_grd/six_sp/sixTip_txt")]            public Label sixTip_txt;
-    [At("downPart/toggles_grd/six_sp/tip_txt")]               public Label sixTip01_txt;
-    [At("downPart/toggles_grd/six_sp/tip_txt/tip02_txt")]     public Label sixTip02_txt;
-    [At("downPart/toggles_grd/thirty_sp")]                    public Sprite thirty_sp;
-    [At("downPart/toggles_grd/thirty_sp/thirty_txt")]         public Label thirty_txt;
-    [At("downPart/toggles_grd/thirty_sp/tip_txt")]            public Label thirtyTip01_txt;
-    [At("downPart/toggles_grd/thirty_sp/tip_txt/tip02_txt")]  public Label thirtyTip02_txt;
-    [At("downPart/toggles_grd/ninetyEight_sp")]                   public Sprite ninetyEight_sp;
-    [At("downPart/toggles_grd/ninetyEight_sp/ninetyEight_txt")]   public Label ninetyEight_txt;
-    [At("downPart/toggles_grd/ninetyEight_sp/tip_txt")]           public Label NinetyEightTip01_txt;
+    [At("topPart/title_sp")] public Sprite title_sp;
+    [At] public Label secondTitle_txt, value_txt, firstDay_txt, otherDay_txt, curDay_txt, forbid_txt, sixTip_txt;
+    [At] public Grid Grid_reward_grd;
+    [At] public Sprite receive_sp, recharge_sp, forbid_sp, tip_sp, six_sp;
+    [At("downPart/toggles_grd/six_sp/tip_txt")] public Label sixTip01_txt;
+    [At("downPart/toggles_grd/six_sp/tip_txt/tip02_txt")] public Label sixTip02_txt;
+    [At] public Sprite thirty_sp;
+    [At] public Label thirty_txt;
+    [At("downPart/toggles_grd/thirty_sp/tip_txt")] public Label thirtyTip01_txt;
+    [At("downPart/toggles_grd/thirty_sp/tip_txt/tip02_txt")] public Label thirtyTip02_txt;
+    [At] public Sprite ninetyEight_sp;
+    [At] public Label ninetyEight_txt;
+    [At("downPart/toggles_grd/ninetyEight_sp/tip_txt")] public Label NinetyEightTip01_txt;
     [At("downPart/toggles_grd/ninetyEight_sp/tip_txt/tip02_txt")] public Label NinetyEightTip02_txt;
-    [At("UIEffect")]                            public SceneObject UIEffect_go;
-    [At("UIEffect/q_ui_mengxinlibao_zi")]       public SceneObject zi_eff;
-    [At("UIEffect/q_ui_mengxinlibao_jin")]      public SceneObject jin_eff;
-    [At("UIEffect/q_ui_mengxinlibao_hong")]     public SceneObject hong_eff;
-    [At("UIEffect02/q_ui_mengxinlibao_anniu")]  public SceneObject button01_eff;
+    [At("UIEffect")] public SceneObject UIEffect_go;
+    [At("UIEffect/q_ui_mengxinlibao_zi")] public SceneObject zi_eff;
+    [At("UIEffect/q_ui_mengxinlibao_jin")] public SceneObject jin_eff;
+    [At("UIEffect/q_ui_mengxinlibao_hong")] public SceneObject hong_eff;
+    [At("UIEffect02/q_ui_mengxinlibao_anniu")] public SceneObject button01_eff;
 
     /// <summary>The gifts' buttons: state, names, the glow of the title, and how the button rises.</summary>
     public (Sprite Button, Label State, Label Name, Label Gift, SceneObject Effect, TweenPosition Rises)[] Tabs =>

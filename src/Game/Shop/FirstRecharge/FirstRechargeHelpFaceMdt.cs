@@ -33,8 +33,7 @@ public sealed partial class FirstRechargeBigItem : ItemBase
     const int IsActive = 60420;
     const int Days = 3;
 
-    [At] Label tip_txt;
-    [At("tip_txt/active_txt")] Label active_txt;
+    [At] Label tip_txt, active_txt;
     [At] Grid days_grd;
     [At] SceneObject small_go;
 
@@ -73,7 +72,7 @@ public sealed partial class FirstRechargeSmallItem : ItemBase
     const int DayTitle = 60421;
 
     [At] Grid Grid_reward_grd;
-    [At("day/day_txt")] Label day_txt;
+    [At] Label day_txt;
 
     List<InstanceIconItem> rwItemList = [];
 

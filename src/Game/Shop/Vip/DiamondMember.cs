@@ -81,11 +81,11 @@ public sealed class DiamondRewardItem : IconRow
 [Template("UI/Shop/DiamondMemberFace")]
 public partial class DiamondMemberUIPanel : PanelBase
 {
-    [At("close_sp")] public Sprite close_sp;
-    [At("reward_pnl")] public Panel reward_pnl;
-    [At("reward_pnl/reward_wrap")] public MUIWrapContent reward_wrap;
-    [At("reward_inicon")] public SceneObject reward_inicon;
-    [At("chat_sp")] public Label chat_sp;
+    [At] public Sprite close_sp;
+    [At] public Panel reward_pnl;
+    [At] public MUIWrapContent reward_wrap;
+    [At] public SceneObject reward_inicon;
+    [At] public Label chat_sp;
 }
 
 public sealed class DiamondMemberFaceView : DiamondMemberUIPanel;

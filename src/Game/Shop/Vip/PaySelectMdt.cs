@@ -30,10 +30,8 @@ public sealed partial class PaySelectMdt : MediatorBase<PaySelectUIPanel>
 [Template("UI/Shop/PayelectFace")]
 public partial class PaySelectUIPanel : PanelBase
 {
-    [At("offset/title_txt")]   public Label title_txt;
-    [At("offset/closeBtn_sp")] public Sprite closeBtn_sp;
-    [At("offset/wxBtn_sp")]    public Sprite wxBtn_sp;
-    [At("offset/zfbBtn_sp")]   public Sprite zfbBtn_sp;
+    [At] public Label title_txt;
+    [At] public Sprite closeBtn_sp, wxBtn_sp, zfbBtn_sp;
 }
 
 partial class FaceCenter

@@ -126,7 +126,7 @@ public sealed partial class ChatTargetItem : ItemBase
     [At] Sprite bg_sp, red_sp, strange_sp;
     [At] Label name_txt;
     [At("bg_sp/select")] Sprite select_sp;
-    [At("bg_sp/select/delete_sp")] Sprite delete_sp;
+    [At] Sprite delete_sp;
 
     uint chatID;
     string chatName = "";

@@ -23,9 +23,9 @@ public sealed partial class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQ
 [Template("UI/Social/LiaoTianBiaoQingFace")]
 public partial class LiaoTianBiaoQingUIPanel : PanelBase
 {
-    [At("New Sprite/Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("New Sprite/Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At("New Sprite/beiJing/ButtonClose")] public Button ButtonClose;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
+    [At] public Button ButtonClose;
 }
 
 [Template(NAME)]

@@ -79,16 +79,12 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
 [Template("UI/Social/YouJianChaKanFace")]
 public partial class YouJianChaKanUIPanel : PanelBase
 {
-    [At] public Label biaoTi_txt;
-    [At] public SceneObject hanFuJian_go, ItemList_go;
-    [At("hanFuJian_go/Btn_lingQu_sp")] public Sprite Btn_lingQu_sp;
-    [At("hanFuJian_go/Btn_lingQu_sp/Btn_lingQu_txt")] public Label Btn_lingQu_txt;
+    [At] public Label biaoTi_txt, Btn_lingQu_txt, neiRong_txt;
+    [At] public SceneObject hanFuJian_go, ItemList_go, jiangLi_go;
+    [At] public Sprite Btn_lingQu_sp;
     [At] public Button Back_btn;
-    [At] public Panel neiRong_pn;
-    [At("neiRong_pn/neiRong_txt")] public Label neiRong_txt;
-    [At("ItemList_go/Item_pn")] public Panel Item_pn;
-    [At("ItemList_go/Item_pn/GridBtn_go")] public Grid GridBtn_go;
-    [At("ItemList_go/Item_pn/jiangLi_go")] public SceneObject jiangLi_go;
+    [At] public Panel neiRong_pn, Item_pn;
+    [At] public Grid GridBtn_go;
 }
 
 /// <summary>Says that a mail has come, and goes.</summary>

@@ -64,10 +64,9 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
 public partial class YouJianUIPanel : PanelBase
 {
     [At] public Sprite Btn_guanBi_sp, Btn_yiJianLingQu_sp;
-    [At("Btn_yiJianLingQu_sp/lingQuTips_lb")] public Label lingQuTips_lb;
-    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At] public Label kongYouXiang_txt;
+    [At] public Label lingQuTips_lb, kongYouXiang_txt;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }
 
 /// <summary>One mail of the list; a tap opens it.</summary>

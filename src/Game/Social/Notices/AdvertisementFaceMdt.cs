@@ -75,8 +75,7 @@ public sealed partial class AdvertisementPage : ItemBase
 
     [At] Picture bg_tex;
     [At] SceneObject caption_go;
-    [At("caption_go/name_txt")] Label name_txt;
-    [At("caption_go/des_txt")]  Label des_txt;
+    [At] Label name_txt, des_txt;
 
     public void Show(Texture? picture, ActivityUnit? told)
     {
@@ -90,6 +89,6 @@ public sealed partial class AdvertisementPage : ItemBase
 public partial class AdvertisementUIPanel : PanelBase
 {
     [At] public Panel Obj_movePos;
-    [At("Obj_movePos/Obj_move_go")] public Grid Obj_move_go;
+    [At] public Grid Obj_move_go;
     [At] public Button Sure_btn, Goface_btn;
 }

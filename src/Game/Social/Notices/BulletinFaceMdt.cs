@@ -102,11 +102,11 @@ public partial class BulletinUIPanel : PanelBase
 {
     [At] public Button Sure_btn;
     [At] public Panel Info_pn;
-    [At("Info_pn/Info_txt")] public Label Info_txt;
+    [At] public Label Info_txt;
     [At("otherTips/title_txt")] public Label curTitle_txt;
     [At("otherTips/bulletin_sp")] public Sprite curBulletin_sp;
     [At] public SceneObject bulletinItem;
-    [At("bulletinList_panl/wrap")] public MUIWrapContent wrap;
+    [At] public MUIWrapContent wrap;
 }
 
 [Template("UI/Social/BulletinFace", "bulletinItem")]

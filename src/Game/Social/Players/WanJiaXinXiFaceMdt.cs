@@ -165,28 +165,11 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
 [Template("UI/Social/WanJiaXinXiFace")]
 public partial class WanJiaXinXiUIPanel : PanelBase
 {
-    [At] public SceneObject MainObj_go;
-    [At("MainObj_go/PlayerHead_go/VIPBG/Vip_txt")] public Label Vip_txt;
-    [At("MainObj_go/PlayerHead_go/Icon_sp")] public Sprite Icon_sp;
-    [At("MainObj_go/name_txt")] public Label name_txt;
-    [At("MainObj_go/zhanLi_txt")] public Label zhanLi_txt;
-    [At("MainObj_go/gongHui_txt")] public Label gongHui_txt;
-    [At("MainObj_go/dengji_txt")] public Label dengji_txt;
-    [At("MainObj_go/bg/btnGuanBi_sp")] public Sprite btnGuanBi_sp;
-    [At("MainObj_go/normal_go")] public SceneObject normal_go;
-    [At("MainObj_go/normal_go/btnSiLiao_sp")] public Sprite btnSiLiao_sp;
-    [At("MainObj_go/normal_go/btnSiLiao_sp/siLiao_txt")] public Label siLiao_txt;
-    [At("MainObj_go/normal_go/btnZhengRong_sp")] public Sprite btnZhengRong_sp;
-    [At("MainObj_go/normal_go/btnZhengRong_sp/zhenRong_txt")] public Label zhenRong_txt;
-    [At("MainObj_go/normal_go/btnLaHei_sp")] public Sprite btnLaHei_sp;
-    [At("MainObj_go/normal_go/btnLaHei_sp/laHei_txt")] public Label laHei_txt;
-    [At("MainObj_go/normal_go/btnJiaHaoYou_sp")] public Sprite btnJiaHaoYou_sp;
-    [At("MainObj_go/normal_go/btnJiaHaoYou_sp/jiaHaoYou_txt")] public Label jiaHaoYou_txt;
-    [At("MainObj_go/normal_go/btnQieCuo_sp")] public Sprite btnQieCuo_sp;
-    [At("MainObj_go/enemy_go")] public SceneObject enemy_go;
-    [At("MainObj_go/enemy_go/revenge_sp")] public Sprite revenge_sp;
-    [At("MainObj_go/enemy_go/revengeLog_pn")] public Panel revengeLog_pn;
-    [At("MainObj_go/enemy_go/revengeLog_pn/revengeInfo_txt")] public Label revengeInfo_txt;
+    [At] public SceneObject MainObj_go, normal_go, enemy_go;
+    [At] public Label Vip_txt, name_txt, zhanLi_txt, gongHui_txt, dengji_txt, siLiao_txt, zhenRong_txt, laHei_txt, jiaHaoYou_txt;
+    [At] public Label revengeInfo_txt;
+    [At] public Sprite Icon_sp, btnGuanBi_sp, btnSiLiao_sp, btnZhengRong_sp, btnLaHei_sp, btnJiaHaoYou_sp, btnQieCuo_sp, revenge_sp;
+    [At] public Panel revengeLog_pn;
 }
 
 partial class GameDataMgr

@@ -3,9 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Story/StartAniFace")]
 public partial class StartAniPanel : PanelBase
 {
-    [At("mask_sp")]    public Sprite mask_sp;
-    [At("jump_btn")]   public Button jump_btn;
-    [At("infotxt_go")] public SceneObject infotxt_go;
+    [At] public Sprite mask_sp;
+    [At] public Button jump_btn;
+    [At] public SceneObject infotxt_go;
 }
 
 /// <summary>Lines that fade in below each other in the dark, before and after the opening battle.</summary>

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Story/Guide3dFihgtFace")]
 public partial class Guide3dFightUIPanel : PanelBase
 {
-    [At("Obj_click_go")] public SceneObject Obj_click_go;
+    [At] public SceneObject Obj_click_go;
 }
 
 /// <summary>Points at an enemy or at a place on the battlefield. A press there is also the player's order to his heroes.</summary>
@@ -136,7 +136,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
 [Template("UI/Story/GuideFightInteractiveFace")]
 public partial class GuideFightInteractiveLockUIPanel : PanelBase
 {
-    [At("Sprite_BG_go")] public SceneObject Sprite_BG_go;
+    [At] public SceneObject Sprite_BG_go;
 }
 
 /// <summary>Gives the player the battlefield back after a hint, with or without a dark backdrop.</summary>
@@ -167,7 +167,7 @@ public sealed partial class GuideFightInteractiveMdt : MediatorBase<GuideFightIn
 [Template("UI/Story/GuideAddReinfFace")]
 public partial class GuideAddReinforcementsPanel : PanelBase
 {
-    [At("SpriteBG_go")] public SceneObject SpriteBG_go;
+    [At] public SceneObject SpriteBG_go;
 }
 
 /// <summary>Brings the tutorial's reinforcements onto the field.</summary>

@@ -3,12 +3,10 @@ namespace Bannerhall.Game;
 [Template("UI/Story/GuideFace")]
 public partial class GuideUIPanel : PanelBase
 {
-    [At("fullBox_tex")]              public Widget fullBox_tex;
-    [At("Buttonpos_go")]             public SceneObject Buttonpos_go;
-    [At("effect/xinshou")]           public SceneObject effect_quan_go;
-    [At("effect/effect_shou_go")]    public SceneObject effect_shou_go;
-    [At("effect/effect_suoding_go")] public SceneObject effect_suoding_go;
-    [At("Button_jump_go")]           public SceneObject Button_jump_go;
+    [At] public Widget fullBox_tex;
+    [At] public SceneObject Buttonpos_go;
+    [At("effect/xinshou")] public SceneObject effect_quan_go;
+    [At] public SceneObject effect_shou_go, effect_suoding_go, Button_jump_go;
 }
 
 public sealed class GuideFaceView : GuideUIPanel;

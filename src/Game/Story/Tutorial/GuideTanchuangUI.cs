@@ -3,10 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Story/GuideTanchuangFace")]
 public partial class GuideTanchuangUIPanel : PanelBase
 {
-    [At("obj_offset_go")]                public SceneObject obj_offset_go;
-    [At("obj_offset_go/SpriteBG_go")]    public SceneObject SpriteBG_go;
-    [At("obj_offset_go/Label_file_txt")] public Label Label_file_txt;
-    [At("Button_close_go")]              public SceneObject Button_close_go;
+    [At] public SceneObject obj_offset_go, SpriteBG_go, Button_close_go;
+    [At] public Label Label_file_txt;
 }
 
 /// <summary>One hint of the tutorial, as a page that the player closes.</summary>

@@ -43,12 +43,8 @@ public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHel
 [Template("UI/Tasks/AchievementHelpFace")]
 public partial class AchievementHelpUIPanel : PanelBase
 {
-    [At] public Label nextLevel_txt;
-    [At] public SceneObject reward_go;
-    [At("tip_go/tip_txt")] public Label tip_txt;
-    [At("reward_go/reward_grd/icon01_inicon")] public SceneObject icon01_inicon;
-    [At("reward_go/reward_grd/icon02_inicon")] public SceneObject icon02_inicon;
-    [At("reward_go/reward_grd/icon03_inicon")] public SceneObject icon03_inicon;
+    [At] public Label nextLevel_txt, tip_txt;
+    [At] public SceneObject reward_go, icon01_inicon, icon02_inicon, icon03_inicon;
 }
 
 public sealed class AchievementHelpFaceView : AchievementHelpUIPanel;

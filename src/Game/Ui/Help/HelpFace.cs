@@ -11,10 +11,9 @@ public sealed class HelpUIData
 [Template("UI/Share/HelpFace")]
 public partial class HelpUIPanel : PanelBase
 {
-    [At("Label_tile_txt")]         public Label Label_tile_txt;
-    [At("Button_close_go")]        public SceneObject Button_close_go;
-    [At("neiRong_pn")]             public ScrollView neiRong_pn;
-    [At("neiRong_pn/Label_des_txt")] public Label Label_des_txt;
+    [At] public Label Label_tile_txt, Label_des_txt;
+    [At] public SceneObject Button_close_go;
+    [At] public ScrollView neiRong_pn;
 }
 
 /// <summary>A title and a text to read.</summary>

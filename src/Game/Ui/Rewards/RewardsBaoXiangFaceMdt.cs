@@ -3,10 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Share/RewardsBaoXiangFace")]
 public partial class RewardsBaoXiangUIPanel : PanelBase
 {
-    [At("BG_go")]             public Widget BG_go;
-    [At("BG_go/UIEffect_go")] public SceneObject UIEffect_go;
-    [At("Reward_grd")]        public Grid Reward_grd;
-    [At("Ensure_go")]         public SceneObject Ensure_go;
+    [At] public Widget BG_go;
+    [At] public SceneObject UIEffect_go, Ensure_go;
+    [At] public Grid Reward_grd;
 }
 
 public sealed class RewardsBaoXiangFaceView : RewardsBaoXiangUIPanel;

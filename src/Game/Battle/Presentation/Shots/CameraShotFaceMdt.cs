@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/Combat/CameraShotFace")]
 public partial class CameraShotUIPanel : PanelBase
 {
-    [At("Button_jump_go")] public SceneObject Button_jump_go;
+    [At] public SceneObject Button_jump_go;
 }
 
 [Screen(PanelID.CameraShotFace)]

@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/HurtRecordFace")]
 public sealed partial class HurtRecordUIPanel : PanelBase
 {
-    [At("hurt_pn")] public Panel hurt_pn;
-    [At("hurt_pn/Grid_hero_list")] public List<SceneObject> Grid_hero_list;
+    [At] public Panel hurt_pn;
+    [At] public List<SceneObject> Grid_hero_list;
 }
 
 /// <summary>Who of the player's heroes did how much in the last battle.</summary>

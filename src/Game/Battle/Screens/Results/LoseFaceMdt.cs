@@ -6,10 +6,7 @@ public sealed partial class LoseUIPanel : PanelBase
     [At] public SceneObject Button_back_btn;
     [At] public Sprite Sprite_Hero_sp, Sprite_mingge_sp, Sprite_equip_sp;
     [At("NextBtns_go")] public Grid nextBtns_go;
-    [At("NextBtns_go/ContinueBtn_sp")]   public SceneObject ContinueBtn_sp;
-    [At("NextBtns_go/StatisticsBtn_sp")] public SceneObject StatisticsBtn_sp;
-    [At("NextBtns_go/RestBtn_sp")]       public SceneObject RestBtn_sp;
-    [At("NextBtns_go/BackBtn_sp")]       public SceneObject BackBtn_sp;
+    [At] public SceneObject ContinueBtn_sp, StatisticsBtn_sp, RestBtn_sp, BackBtn_sp;
     [At] public Label Label_title;
     [At] public Sprite Sprite_title;
 }

@@ -3,15 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ShakeRewardShowFace")]
 public partial class ShakeRewarShowUIPanel : PanelBase
 {
-    [At("Obj_Effect/ui_baicaishen_ps")]       public SceneObject ui_baicaishen_ps;
-    [At("Obj_targe_go")]                      public SceneObject Obj_targe_go;
-    [At("Obj_targe_go/Sprite_tile_sp")]       public Sprite Sprite_tile_sp;
-    [At("Obj_targe_go/Obj_info/Button_ok_go")] public SceneObject Button_ok_go;
-    [At("Obj_targe_go/Obj_info/InIcon_reward_go")] public SceneObject InIcon_reward_go;
-    [At("Obj_targe_go/Obj_info/InIcon_reward_go/Label_reward_num_txt")] public Label Label_reward_num_txt;
-    [At("Obj_targe_go/Obj_info/Sprite_double_sp")] public Sprite Sprite_double_sp;
-    [At("Obj_targe_go/Obj_info/Label_tip01_txt")] public Label Label_tip01_txt;
-    [At("Obj_targe_go/Obj_info/Label_tip02_txt")] public Label Label_tip02_txt;
+    [At] public SceneObject ui_baicaishen_ps, Obj_targe_go, Button_ok_go, InIcon_reward_go;
+    [At] public Sprite Sprite_tile_sp, Sprite_double_sp;
+    [At] public Label Label_reward_num_txt, Label_tip01_txt, Label_tip02_txt;
 }
 
 /// <summary>What the chosen box held, once or twice.</summary>

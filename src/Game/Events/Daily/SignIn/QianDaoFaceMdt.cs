@@ -3,16 +3,11 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/QianDaoFace")]
 public partial class QianDaoUIPanel : PanelBase
 {
-    [At] public Sprite yueFeng_sp, Btn_guanBi_sp;
-    [At("leiJiLeiBao/leiJiQianDao_txt")] public Label leiJiQianDao_txt;
-    [At("leiJiLeiBao/Btn_lingQu_sp")]    public Sprite Btn_lingQu_sp;
-    [At("leiJiLeiBao/leiJiCiShu_txt")]   public Label leiJiCiShu_txt;
-    [At("leiJiLeiBao/jiangLi/jiangLi1_go")] public SceneObject jiangLi1_go;
-    [At("leiJiLeiBao/jiangLi/jiangLi2_go")] public SceneObject jiangLi2_go;
-    [At("leiJiLeiBao/jiangLi/jiangLi3_go")] public SceneObject jiangLi3_go;
-    [At("Obj_equip_go/Panel_equip_pn")]  public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At("Notices/notice1_lb")]           public Label notice1_lb;
+    [At] public Sprite yueFeng_sp, Btn_guanBi_sp, Btn_lingQu_sp;
+    [At] public Label leiJiQianDao_txt, leiJiCiShu_txt, notice1_lb;
+    [At] public SceneObject jiangLi1_go, jiangLi2_go, jiangLi3_go;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }
 
 public sealed class QianDaoFaceView : QianDaoUIPanel

@@ -4,12 +4,11 @@ namespace Bannerhall.Game;
 public partial class ActiveMoneyRewardUIPanel : PanelBase
 {
     [At] public Sprite close_sp, buy_sp;
-    [At("buy_sp/buy_txt")] public Label buy_txt;
-    [At] public Label lastDays_txt;
+    [At] public Label buy_txt, lastDays_txt;
     [At("allMoneyRewardShow_pnl")] public Panel all_pnl;
-    [At("allMoneyRewardShow_pnl/all_wrap")] public MUIWrapContent all_wrap;
+    [At] public MUIWrapContent all_wrap;
     [At("curMoneyRewardShow_pnl")] public Panel cur_pnl;
-    [At("curMoneyRewardShow_pnl/cur_wrap")] public MUIWrapContent cur_wrap;
+    [At] public MUIWrapContent cur_wrap;
     [At] public SceneObject reward_inicon;
 }
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public partial class XianShiBaoXiangBoxRewardsUIPanel : PanelBase
 {
     [At] public Sprite Button_ok_sp;
-    [At("Button_ok_sp/Label_btn_txt")] public Label Label_btn_txt;
+    [At] public Label Label_btn_txt;
     [At] public Grid Grid_grd;
 }
 

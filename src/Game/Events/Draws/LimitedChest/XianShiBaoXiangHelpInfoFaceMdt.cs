@@ -3,11 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/XianShiBaoXiangHelpInfo")]
 public partial class XianShiBaoXiangHelpInfoUIPanel : PanelBase
 {
-    [At("uibg/CloseBtn_sp")] public Sprite CloseBtn_sp;
-    [At("uibg/Title_txt")]   public Label Title_txt;
-    [At]                     public Panel ScrollView_pn;
-    [At("ScrollView_pn/RankContent_txt")] public Label RankContent_txt;
-    [At("ScrollView_pn/other_txt")]       public Label other_txt;
+    [At] public Sprite CloseBtn_sp;
+    [At] public Label Title_txt, RankContent_txt, other_txt;
+    [At] public Panel ScrollView_pn;
 }
 
 /// <summary>A text to scroll, and perhaps a second one.</summary>

@@ -4,10 +4,8 @@ namespace Bannerhall.Game;
 public partial class MoneytreeExchangeUIPanel : PanelBase
 {
     [At] public Panel ExchangeList_pn;
-    [At("ExchangeList_pn/Grid")] public MUIWrapContent Grid;
-    [At("downPart_go/leftPart_go/icon01_sp/icon01_txt")] public Label icon01_txt;
-    [At("downPart_go/leftPart_go/icon02_sp/icon02_txt")] public Label icon02_txt;
-    [At("downPart_go/rightPart_go/lastTime_txt")] public Label lastTime_txt;
+    [At] public MUIWrapContent Grid;
+    [At] public Label icon01_txt, icon02_txt, lastTime_txt;
     [At] public Sprite close_btn;
 }
 
@@ -64,9 +62,8 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
     const int NotRunning = 10000, NoLimit = -1;
 
     [At] SceneObject Icon_go, sellOut_sp;
-    [At] Label name_txt;
-    [At("downPart_go/icon_sp")]  Sprite icon_sp;
-    [At("downPart_go/cast_txt")] Label cast_txt;
+    [At] Label name_txt, cast_txt;
+    [At] Sprite icon_sp;
 
     readonly ActivityExchangeUnit exUnit = new(ExchangeType.moneyTree);
     InstanceIconItem icon;

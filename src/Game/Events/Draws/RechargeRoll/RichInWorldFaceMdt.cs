@@ -4,16 +4,9 @@ namespace Bannerhall.Game;
 public partial class RichInWorldUIPanel : PanelBase
 {
     [At] public Sprite close_sp, active_sp;
-    [At] public Label curRecharge_txt;
-    [At("upPart/timeLine_txt")]    public Label timeLine_txt;
-    [At("upPart/info_txt")]        public Label info_txt;
-    [At("downPart/lastTimes_txt")] public Label lastTimes_txt;
-    [At("downPart/reduce_txt")]    public Label reduce_txt;
-    [At("downPart/get_txt")]       public Label get_txt;
-    [At("downPart/finish_txt")]    public Label finish_txt;
-    [At("centerPart/scrollPart_go")] public SceneObject scrollPart_go;
-    [At("centerPart/surePart_go")]   public SceneObject surePart_go;
-    [At("jumpAni_sp")]             public Toggle jumpAni_tog;
+    [At] public Label curRecharge_txt, timeLine_txt, info_txt, lastTimes_txt, reduce_txt, get_txt, finish_txt;
+    [At] public SceneObject scrollPart_go, surePart_go;
+    [At("jumpAni_sp")] public Toggle jumpAni_tog;
 }
 
 public sealed class RichInWorldFaceView : RichInWorldUIPanel

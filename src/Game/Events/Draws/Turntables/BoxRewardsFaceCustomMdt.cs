@@ -4,8 +4,7 @@ namespace Bannerhall.Game;
 public partial class BoxRewardsCustomUIPanel : PanelBase
 {
     [At] public SceneObject Button_ok_go, CloseBtn_go;
-    [At("Button_ok_go/Label_btn_txt")] public Label Label_btn_txt;
-    [At] public Label Label_tile_txt, Label_Activeness_txt;
+    [At] public Label Label_btn_txt, Label_tile_txt, Label_Activeness_txt;
     [At] public Grid Grid_grd;
 }
 

@@ -5,20 +5,10 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/Youhuizhuanpan")]
 public partial class YouhuizhuanpanUIPanel : PanelBase
 {
-    [At("Obj_Turntable/Obj_needle_go")]                   public SceneObject Obj_needle_go;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go")] public SceneObject TurnTableProp_go;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_putong_go")] public SceneObject ui_duobaozhuanpan_putong_go;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_dajiang_bao_go")] public SceneObject ui_duobaozhuanpan_dajiang_bao_go;
-    [At] public Sprite Help_sp;
-    [At] public Label countdown_txt, cost_count_txt;
-    [At("TurnOne/TurnOne_sp")]             public Sprite TurnOne_sp;
-    [At("TurnOne/OneCost_go/OneCost_txt")] public Label OneCost_txt;
-    [At("TurnTen/TurnTen_sp")]             public Sprite TurnTen_sp;
-    [At] public SceneObject close_btn, right_go;
-    [At("right_go/slider_sp")]             public Sprite slider_sp;
-    [At("right_go/box_sp")]                public SceneObject box_sp;
-    [At("right_go/boxGrid_go")]            public SceneObject boxGrid_go;
-    [At("right_go/curJifen_txt")]          public Label curJifen_txt;
+    [At] public SceneObject Obj_needle_go, TurnTableProp_go, ui_duobaozhuanpan_putong_go, ui_duobaozhuanpan_dajiang_bao_go, close_btn;
+    [At] public SceneObject right_go, box_sp, boxGrid_go;
+    [At] public Sprite Help_sp, TurnOne_sp, TurnTen_sp, slider_sp;
+    [At] public Label countdown_txt, cost_count_txt, OneCost_txt, curJifen_txt;
 }
 
 /// <summary>The discount wheel. Each spin gives points, and points open boxes.</summary>

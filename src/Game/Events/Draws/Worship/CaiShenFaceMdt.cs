@@ -3,21 +3,11 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/CaiShenFace")]
 public partial class CaiShenUIPanel : PanelBase
 {
-    [At("caishen_go/uibg/bcsbg_pn")]                    public Panel bcsbg_pn;
-    [At("caishen_go/uibg/bcsbg_pn/zhaocaiEffect_go")]   public SceneObject zhaocaiEffect_go;
-    [At("caishen_go/uibg/bcsbg_pn/Effect_go")]          public SceneObject Effect_go;
-    [At("caishen_go/uibg/CloseBtn_sp")]                 public Sprite CloseBtn_sp;
-    [At("caishen_go/TimeLable_txt")]                    public Label TimeLable_txt;
-    [At("caishen_go/vipLable_txt")]                     public Label vipLable_txt;
-    [At("caishen_go/countLable_txt")]                   public Label countLable_txt;
-    [At("caishen_go/xiaoHaoLable/xiaohao_txt")]         public Label xiaohao_txt;
-    [At("caishen_go/huodeLable/huode_txt")]             public Label huode_txt;
-    [At("caishen_go/msg_txt")]                          public Label msg_txt;
-    [At("caishen_go/counthuodeLable/counthuode_txt")]   public Label counthuode_txt;
-    [At]                                                public Sprite GetBtn_sp;
-    [At]                                                public Panel SvMsg_pn;
-    [At("SvMsg_pn/GridMsg_go")]                         public MUIWrapContent GridMsg_go;
-    [At]                                                public SceneObject itemmsg_txt, nobody_txt;
+    [At] public Panel bcsbg_pn, SvMsg_pn;
+    [At] public SceneObject zhaocaiEffect_go, Effect_go, itemmsg_txt, nobody_txt;
+    [At] public Sprite CloseBtn_sp, GetBtn_sp;
+    [At] public Label TimeLable_txt, vipLable_txt, countLable_txt, xiaohao_txt, huode_txt, msg_txt, counthuode_txt;
+    [At] public MUIWrapContent GridMsg_go;
 }
 
 public sealed class CaiShenFaceView : CaiShenUIPanel;

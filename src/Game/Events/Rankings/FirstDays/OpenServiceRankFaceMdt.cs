@@ -132,9 +132,8 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 [Template("UI/Rankings/OpenServiceRankFace")]
 public partial class OpenServerRankUIPanel : PanelBase
 {
-    [At("BG/titleName_txt")] public Label titleName_txt;
+    [At] public Label titleName_txt, playerName_txt, powerTip_txt, myPower_lb, condition_txt, lastTime_txt, myRank_txt, myPower_txt;
     [At] public Sprite Exit_sp, headIcon_sp, firstTitle_sp, completeRank_sp, ruleTip_sp;
-    [At] public Label playerName_txt, powerTip_txt, myPower_lb, condition_txt, lastTime_txt, myRank_txt, myPower_txt;
     [At("LeftPart_go/TheFirst_go/powerTip_txt/power_txt")] public Label power_txt;
     [At] public Widget icon01_inicon, icon02_inicon;
     [At] public Grid Grid_grd;
@@ -210,14 +209,9 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
 [Template("UI/Rankings/OpenServiceRankDetialFace")]
 public partial class OpenServerRankDetailUIPanel : PanelBase
 {
-    [At("BG/titleName_txt")] public Label titleName_txt;
+    [At] public Label titleName_txt, myRank_txt, myPower_txt, myPower, myCondition_txt, rankTip_txt;
     [At] public Sprite Exit_sp;
-    [At("Obj_RankList/Panel")] public Panel Panel;
-    [At("Obj_RankList/Panel/Grid_RankWrap_go")] public Grid Grid_RankWrap_go;
-    [At("myRank/myRank_txt")] public Label myRank_txt;
-    [At("myPower/myPower_txt")] public Label myPower_txt;
-    [At("myPower")] public Label myPower;
-    [At("myCondition/myCondition_txt")] public Label myCondition_txt;
-    [At("BG/upFrame/rankTip_txt")] public Label rankTip_txt;
+    [At] public Panel Panel;
+    [At] public Grid Grid_RankWrap_go;
     [At] public SceneObject openServerRankDetialItem_go;
 }

@@ -143,11 +143,11 @@ public sealed partial class JifenRankQuanfuItem : ItemBase
 {
     const int Reached = 1713, Needed = 1710;
 
-    [At("item_go")] SceneObject item_go;
-    [At("reward_grd")] Grid reward_grd;
-    [At("dadao_txt")] Label dadao_txt;
-    [At("lingqu_btn")] Button lingqu_btn;
-    [At("havelingqu_sp")] Sprite havelingqu_sp;
+    [At] SceneObject item_go;
+    [At] Grid reward_grd;
+    [At] Label dadao_txt;
+    [At] Button lingqu_btn;
+    [At] Sprite havelingqu_sp;
     RewardIcons icons = null!;
     JSCJifenRankJifenRewardCfg cfg = null!;
 

@@ -137,17 +137,13 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 [Template("UI/Team/RecommendTeamFace")]
 public partial class RecommendTeamUIPanel : PanelBase
 {
-    [At("bg/Button_close_go")]    public SceneObject Button_close_go;
-    [At("tab_go")]                public List<Toggle> tab_go;
-    [At] public Sprite btn_left_sp;
-    [At] public Sprite btn_right_sp;
-    [At] public Label content_txt;
-    [At] public Label num_txt;
-    [At("nameBg/name_txt")]       public Label name_txt;
-    [At("grade")]                 public List<SceneObject> grade;
-    [At("Icons")]                 public List<SceneObject> Icons;
+    [At] public SceneObject Button_close_go;
+    [At] public List<Toggle> tab_go;
+    [At] public Sprite btn_left_sp, btn_right_sp;
+    [At] public Label content_txt, num_txt;
+    [At("nameBg/name_txt")] public Label name_txt;
+    [At] public List<SceneObject> grade, Icons;
     [At] public Sprite getBtn_sp;
-    [At("getBtn_sp/getLable_txt")] public Label getLable_txt;
-    [At("stars")]                 public List<Sprite> stars;
-    [At] public Label msgLable;
+    [At] public Label getLable_txt, msgLable;
+    [At] public List<Sprite> stars;
 }

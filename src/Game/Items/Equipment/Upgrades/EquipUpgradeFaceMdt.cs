@@ -159,7 +159,7 @@ public sealed partial class EquipToggleItem : ItemBase
     public const float Height = 85, Speed = 1200;      // units, and units a second
 
     [At("ToggleName")] Label name;
-    [At("redPoint")]   SceneObject redPoint;
+    [At] SceneObject redPoint;
 
     Toggle toggle;
     TweenPosition tp;
@@ -222,33 +222,15 @@ public sealed partial class EquipToggleItem : ItemBase
 [Template("UI/EquipUpgradeUI/EquipUpgradeFace")]
 public partial class EquipUpgradeUIPanel : PanelBase
 {
-    [At("Close_sp")]                                          public Sprite Close_sp;
-    [At("Toggle/Toggle_pn")]                                  public Panel Toggle_pn;
-    [At("Toggle/Toggle_pn/Toggle_equip_tog")]                 public Sprite Toggle_equip_tog;
-    [At("Toggle/Toggle_pn/Toggle_equip_tog/Equip_grd")]       public SceneObject Equip_grd;
-    [At("Toggle/Toggle_pn/Toggle_equip_tog/EquipRedPoint_go")] public SceneObject EquipRedPoint_go;
-    [At("Toggle/Toggle_pn/Toggle_Baowu_tog")]                 public Sprite Toggle_Baowu_tog;
-    [At("Toggle/Toggle_pn/Toggle_Baowu_tog/Baowu_grd")]       public SceneObject Baowu_grd;
-    [At("Toggle/Toggle_pn/Toggle_Baowu_tog/BaowuRedPoint_go")] public SceneObject BaowuRedPoint_go;
-    [At("Button/Help_go")]                                    public SceneObject Help_go;
-    [At("Button/Shop_go")]                                    public SceneObject Shop_go;
-    [At("Button/Upgrade_go")]                                 public SceneObject Upgrade_go;
-    [At("Button/UpgradeInfo_txt")]                            public Label UpgradeInfo_txt;
-    [At("BeforeIcon/BeforeIcon_go")]                          public SceneObject BeforeIcon_go;
-    [At("BeforeIcon/BeforeAttName_txt")]                      public Label BeforeAttName_txt;
-    [At("BeforeIcon/BeforeAtt_txt")]                          public Label BeforeAtt_txt;
-    [At("BeforeIcon/curNum_lb")]                              public Label curBeforeNum_lb;
-    [At("BeforeIcon/cream_btn")]                              public Sprite cream_btn;
-    [At("BeforeIcon/costPropName_txt")]                       public Label costPropName_txt;
-    [At("BeforeIcon/costPropIcon01_sp")]                      public Sprite costPropIcon01_sp;
-    [At("BeforeIcon/costProp01_txt")]                         public Label costProp01_txt;
-    [At("BeforeIcon/costPropIcon02_sp")]                      public Sprite costPropIcon02_sp;
-    [At("BeforeIcon/costProp02_txt")]                         public Label costProp02_txt;
-    [At("AfterIcon/AfterIcon_go")]                            public SceneObject AfterIcon_go;
-    [At("AfterIcon/AfterAttName_txt")]                        public Label AfterAttName_txt;
-    [At("AfterIcon/AfterAtt_txt")]                            public Label AfterAtt_txt;
-    [At("AfterIcon/AfterIcon_btn")]                           public Sprite AfterIcon_btn;
-    [At("UpgradeEffect_go/ui_shenzhuanghecheng/yici")]        public SceneObject OnceEffect_go;
+    [At] public Sprite Close_sp, Toggle_equip_tog, Toggle_Baowu_tog;
+    [At] public Panel Toggle_pn;
+    [At] public SceneObject Equip_grd, EquipRedPoint_go, Baowu_grd, BaowuRedPoint_go, Help_go, Shop_go, Upgrade_go, BeforeIcon_go;
+    [At] public Label UpgradeInfo_txt, BeforeAttName_txt, BeforeAtt_txt;
+    [At("BeforeIcon/curNum_lb")] public Label curBeforeNum_lb;
+    [At] public Sprite cream_btn, costPropIcon01_sp, costPropIcon02_sp, AfterIcon_btn;
+    [At] public Label costPropName_txt, costProp01_txt, costProp02_txt, AfterAttName_txt, AfterAtt_txt;
+    [At] public SceneObject AfterIcon_go;
+    [At("UpgradeEffect_go/ui_shenzhuanghecheng/yici")] public SceneObject OnceEffect_go;
 }
 
 public sealed class EquipUpgradeFaceView : EquipUpgradeUIPanel;
