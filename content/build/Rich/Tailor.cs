@@ -24,7 +24,7 @@ sealed class Tailor(ForeignArt art)
         clothes.Add(body, atlas.Place("body", () =>
         {
             var paint = Dyeing.Apply(art.Texture(skin.Texture), skin, cloth, null, Color.White, 1.2f);
-            return isRobe ? Dyeing.Deepen(paint, cloth) : paint;
+            return isRobe ? Dyeing.Deepen(paint, cloth) : look.Armour == Armour.Leather ? Dyeing.Deepen(paint, look.Leather * 1.9f) : paint;
         }), biped.Lay);
         if (outfit.Cape != null)
         {

@@ -47,7 +47,7 @@ public static class Cast
         List<(string, SKColor)> colours =
         [
             ("skin", look.Skin), ("hair", look.Hair), ("iris", look.Iris), ("cloth", Clothes.Stuff(look)), ("under", look.Under), ("metal", look.Metal),
-            ("leather", Clothes.Hide(look)), ("fur", Clothes.Pelt(look)), ("wrap", look.Is("hat", "turban") ? Hats.Wrap(look) : Hats.Ribbon(look)), ("trim", Tone.Gold),
+            ("leather", Clothes.Hide(look)), ("fur", Clothes.Pelt(look)), ("wrap", look.Is("hat", "turban") ? Hats.Wrap(look) : Hats.Ribbon(look)), ("scarf", Clothes.Kerchief(look)), ("trim", Tone.Gold),
         ];
         if (Clothes.HasCape(look)) colours.Add(("cape", Clothes.Cloak(look)));
         return string.Join(' ', traits.Select(static trait => words.GetValueOrDefault(trait) ?? trait[(trait.IndexOf('.') + 1)..])

@@ -32,6 +32,8 @@ static class Clothes
 
     public static SKColor Pelt(HeroLook look) => look.IsWoman || look.IsChild ? Tone.Hex(0xF4EADC) : Tone.Hex(0xA07850);
 
+    public static SKColor Kerchief(HeroLook look) => look.Is("land", "fire") ? Tone.Hex(0xE0A040) : Tone.Hex(0xC23A2C);
+
     public static bool HasCape(HeroLook look) => look.Is("wear", "armour") || !look.Is("cape", "land");
 
     public static SKColor Cloak(HeroLook look) => look["cape"] switch { "white" => Tone.Hex(0xF0F4FA), "gold" => Tone.Hex(0xE8AC3C), _ => look.Under.Darker(.12f) };
@@ -189,7 +191,7 @@ static class Clothes
 
     static void Scarf(Figure figure)
     {
-        var tone = figure.Look.Is("land", "fire") ? Tone.Hex(0xE0A040) : Tone.Hex(0xC23A2C);
+        var tone = Kerchief(figure.Look);
         using var scarf = figure.Part("M-56 108 C-34 134 34 134 56 108 C74 120 88 140 92 156 C50 200 -50 200 -92 156 C-88 140 -74 120 -56 108 Z", tone.Lighter(.2f), tone.Darker(.45f));
         figure.Line("M-70 138 C-30 172 30 172 72 136 M-54 124 C-24 152 24 152 56 122 M-80 156 C-40 184 0 186 34 180", 2, tone.Darker(.55f).Fade(.7f));
     }

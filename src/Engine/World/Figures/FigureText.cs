@@ -41,7 +41,7 @@ public static class FigureText
             Height = s.Number("height", isChild ? 1.35f : isWoman ? 1.7f : usual.Height), Bulk = s.Number("bulk", isWoman || isChild ? 0.92f : usual.Bulk),
             Skin = s.Color("skin", usual.Skin), Hair = s.Color("hair", usual.Hair), Iris = s.Color("iris", usual.Iris),
             Cloth = s.Color("cloth", usual.Cloth), Under = s.Color("under", trim), Trim = trim, Metal = s.Color("metal", usual.Metal), Leather = s.Color("leather", usual.Leather),
-            Fur = s.Color("fur", usual.Fur), Wrap = s.Color("wrap", s.Color("cloth", usual.Cloth)), Cape = s.Color("cape", usual.Cape), Blade = s.Color("blade", usual.Blade),
+            Fur = s.Color("fur", usual.Fur), Wrap = s.Color("wrap", s.Color("cloth", usual.Cloth)), Scarf = s.Color("scarf", usual.Scarf), Cape = s.Color("cape", usual.Cape), Blade = s.Color("blade", usual.Blade),
         };
     }
 

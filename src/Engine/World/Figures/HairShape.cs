@@ -38,28 +38,28 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
             _ => back,
         };
         var isRough = look.Haircut is Haircut.Short or Haircut.Wild;
-        var rough = IsCovered || !isRough ? 0 : look.Haircut == Haircut.Wild ? 0.034f : 0.02f;
-        const int columns = 30, rows = 6;
+        var tuft = IsCovered || !isRough ? 0 : look.Haircut == Haircut.Wild ? 0.042f : 0.028f;
+        var (columns, rows) = isRough ? (18, 6) : (30, 6);
         maker.Sheet(columns, rows, (u, v) =>
         {
             var turn = (u - 0.5f) * MathF.Tau;
             var degrees = MathF.Abs(turn) * 180 / MathF.PI;
-            var ridge = MathF.Round(u * columns) % 2;      // every second column stands out: tufts
-            var low = At(line, degrees) + (isRough || line == fringe && degrees < 60 ? ridge * 13 - 6 : 0);
-            var thick = v == 0 ? 0.002f : 0.012f + 0.008f * v + rough * (0.3f + ridge) * MathF.Sin(MathF.Min(1, v * 1.3f) * 2.6f);
-            return Over(turn, float.Lerp(Height(low), 1.83f, v < 0.2f ? v * 0.5f : v), thick, v);
-        }, (_, v) => HumanShape.Shade(hair, 0.82f + 0.18f * v));
+            var (column, row) = ((int)MathF.Round(u * columns), (int)MathF.Round(v * rows));
+            var stands = (column + row) % 2;      // every second point stands out: tufts
+            var low = At(line, degrees) + (isRough || line == fringe && degrees < 60 ? column % 2 * 15 - 7 : 0);
+            return Over(turn, Height(low), v, row == 0 ? 0.002f : 0.014f + 0.008f * v + (row is > 1 and < 6 ? stands * tuft : 0));
+        }, (_, v) => HumanShape.Shade(hair, 0.8f + 0.2f * v));
     }
 
     // A dome above the ears, the back of the skull below them.
-    static Vector3 Over(float turn, float height, float thick, float share)
+    static Vector3 Over(float turn, float low, float share, float thick)
     {
-        const float middle = 1.7f, top = 0.126f;
+        const float middle = 1.7f, top = 0.12f;
         var (sin, cos) = MathF.SinCos(turn);
-        var over = Math.Clamp((height - middle) / top, -1, 1);
-        var wide = over > 0 ? MathF.Sqrt(1 - over * over) : 1 + over * 0.12f;
-        if (share >= 1) wide = 0;
-        return new Vector3(sin * (0.092f + thick) * wide, height + (over > 0 ? thick * over : 0), -0.004f + cos * (0.1f + thick) * wide);
+        var from = low > middle ? MathF.Asin(MathF.Min(1, (low - middle) / top)) : (low - middle) / top;
+        var rise = float.Lerp(from, MathF.PI / 2, share);
+        var wide = rise > 0 ? MathF.Cos(rise) : 1 + rise * 0.1f;
+        return new Vector3(sin * (0.092f + thick) * wide, middle + (rise > 0 ? MathF.Sin(rise) * (top + thick) : rise * top), -0.004f + cos * (0.1f + thick) * wide);
     }
 
     static float At((float Degrees, float Height)[] line, float degrees)
@@ -187,9 +187,9 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
             var full = face.On(x, MathF.Min(86, MathF.Max(top + 14, float.Lerp(88, 30, aside))), 15);
             if (v > 0.6f) return full;
             var down = (0.75f - v) / 0.75f;
-            var end = Height(float.Lerp(foot, 44, aside * aside));
-            var narrow = 1 - down * (foot > 180 ? 0.62f : 0.4f);
-            return new Vector3(full.X * narrow, float.Lerp(full.Y, end, down), full.Z - down * 0.012f);
+            var end = Height(float.Lerp(foot, 50, aside * aside * aside));
+            var narrow = 1 - down * 0.42f;
+            return new Vector3(full.X * narrow, float.Lerp(full.Y, end, down), full.Z + down * (look.HasCollar ? 0.045f : foot > 180 ? 0.015f : -0.012f));
         }, (_, v) => HumanShape.Shade(hair, 0.8f + v * 0.2f));
         maker.Bind(HumanBones.Head);
     }

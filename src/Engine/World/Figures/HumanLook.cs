@@ -59,9 +59,12 @@ public sealed record HumanLook
 
     /// <summary>What is wound around the head: a band or a turban.</summary>
     public Color Wrap { get; init; } = Color.Parse("f0e0c0");
+
+    /// <summary>What is tied around the neck above armour.</summary>
+    public Color Scarf { get; init; } = Color.Parse("c23a2c");
     public Color Cape { get; init; } = Color.Parse("a02c22");
     public Color Blade { get; init; } = Color.Parse("d5dde6");
 
     /// <summary>How much larger than life the head is, so that faces read from afar.</summary>
-    internal float HeadSize => IsChild ? 1.62f : 1.36f;
+    internal float HeadSize => IsChild ? 1.66f : 1.42f;
 }

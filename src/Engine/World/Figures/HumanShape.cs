@@ -75,9 +75,17 @@ sealed class HumanShape(HumanLook look)
         // Collar, chest mirror and belt break up the large surfaces.
         maker.Paint = FigureSkin.Cloth;
         maker.Bind(Chest);
-        var collar = IsSoft ? Color.Parse("f2ece2") : Cloth;
-        maker.Tube([new Ring(1.47f, 0.125f, 0.11f, collar), new Ring(1.51f, 0.1f, 0.095f, collar), new Ring(1.56f, 0.085f, 0.085f, collar)], 9, false, false);
+        if (look.Armour is Armour.Plates or Armour.Scales)
+            maker.Tube([new Ring(1.455f, 0.15f, 0.135f, Shade(look.Scarf, 0.8f)), new Ring(1.49f, 0.145f, 0.14f, look.Scarf), new Ring(1.545f, 0.1f, 0.1f, look.Scarf)], 11, false, false);
+        else if (!look.HasGown)
+        {
+            var collar = IsSoft ? Color.Parse("f2ece2") : Cloth;
+            maker.Paint = FigureSkin.Plain;
+            maker.Tube([new Ring(1.47f, 0.125f, 0.11f, collar), new Ring(1.51f, 0.1f, 0.095f, collar), new Ring(1.55f, 0.085f, 0.085f, collar)], 11, false, false);
+            maker.Paint = FigureSkin.Cloth;
+        }
         if (IsSoft) Lapels();
+        if (look.Armour == Armour.Leather) Strap();
         maker.Paint = FigureSkin.Iron;
         if (look.Armour is Armour.Plates or Armour.Scales)
         {
@@ -110,13 +118,27 @@ sealed class HumanShape(HumanLook look)
                 new Ring(1.06f, 0.158f * Bulk * 0.84f, 0.126f * Bulk * 0.84f, look.Under, 0.2f), new Ring(1.18f, 0.176f * Bulk * chest, 0.136f * Bulk, look.Under, 0.25f),
                 new Ring(1.26f, 0.196f * Bulk * chest, 0.152f * Bulk, look.Under, 0.3f), new Ring(1.262f, 0.2f * Bulk * chest, 0.156f * Bulk, Trim, 0.3f),
                 new Ring(1.275f, 0.2f * Bulk * chest, 0.156f * Bulk, Shade(Cloth, 0.8f), 0.3f), new Ring(1.34f, 0.204f * Bulk * chest, 0.152f * Bulk, Shade(Cloth, 0.8f), 0.3f), new Ring(1.355f, 0.2f * Bulk * chest, 0.15f * Bulk, Trim, 0.3f),
-            ], 8, false, false, 0.34f, 0.66f);
+            ], 4, false, false, 5 / 14f, 9 / 14f);
             maker.Bind(Chest);
             return;
         }
-        foreach (var (side, lift) in (ReadOnlySpan<(int, float)>)[(1, 0), (-1, 0.005f)])
-            maker.Strand([new(side * 0.098f, 1.52f, 0.05f), new(side * 0.07f, 1.44f, 0.122f * Bulk + lift), new(side * 0.015f, 1.32f, 0.152f * Bulk + lift), new(-side * 0.045f, 1.19f, 0.136f * Bulk + lift), new(-side * 0.07f, 1.08f, 0.122f * Bulk + lift)],
-                static _ => new Vector2(0.024f, 0.006f), look.Under, Vector3.UnitZ, 5);
+        // The lower one ends where the other covers it.
+        Vector3 neck = new(0.1f, 1.52f, 0.045f), breast = new(0.078f, 1.44f, 0.122f * Bulk), middle = new(0.01f, 1.31f, 0.15f * Bulk);
+        maker.Strand([neck, breast, middle], static _ => new Vector2(0.032f, 0.006f), look.Under, Vector3.UnitZ, 5);
+        var left = new Vector3(-1, 1, 1);
+        maker.Strand([neck * left, breast * left, middle * left + new Vector3(0, 0, 0.005f), new(0.055f, 1.19f, 0.136f * Bulk), new(0.085f, 1.08f, 0.12f * Bulk)], static _ => new Vector2(0.032f, 0.006f), look.Under, Vector3.UnitZ, 5);
+    }
+
+    /// <summary>Over the left shoulder and across the chest, with a buckle; below the throat the shirt shows.</summary>
+    void Strap()
+    {
+        var chest = look.IsWoman ? 0.9f : 1;
+        maker.Sheet(2, 1, (u, v) => new Vector3((u - 0.5f) * (v > 0 ? 0.15f : 0.01f), v > 0 ? 1.49f : 1.35f, (v > 0 ? 0.118f : 0.151f) * Bulk), (_, _) => Cloth);
+        maker.Paint = FigureSkin.Leather;
+        maker.Strand([new(-0.13f * chest, 1.5f, 0.05f), new(-0.11f * chest, 1.42f, 0.135f * Bulk), new(0, 1.28f, 0.16f * Bulk), new(0.1f * chest * Bulk, 1.13f, 0.125f * Bulk), new(0.145f * Bulk, 1.05f, 0.08f * Bulk)],
+            static _ => new Vector2(0.026f, 0.007f), Shade(look.Leather, 0.6f), Vector3.UnitZ, 5);
+        maker.Paint = FigureSkin.Iron;
+        maker.Ball(new Vector3(0, 1.28f, 0.165f * Bulk), new Vector3(0.03f, 0.032f, 0.012f), Trim, 7);
     }
 
     void Collar()
@@ -155,8 +177,8 @@ sealed class HumanShape(HumanLook look)
                 new Ring(low - 0.01f, (wide + 0.004f) * Bulk, (wide - 0.012f) * Bulk, Shade(look.Under, 0.7f), 0.1f),
                 new Ring((low + 1) / 2, (wide + 0.18f) / 2 * Bulk, (wide + 0.134f) / 2 * Bulk, look.Under, 0.1f),
                 new Ring(1.02f, 0.175f * Bulk, 0.138f * Bulk, look.Under, 0.2f),
-            ], 6, false, false, 0.39f, 0.61f);
-            foreach (var side in (ReadOnlySpan<float>)[0.384f, 0.606f])
+            ], 4, false, false, 5 / 14f, 9 / 14f);
+            foreach (var side in (ReadOnlySpan<float>)[5 / 14f - 0.005f, 9 / 14f - 0.005f])
                 maker.Tube([new Ring(low - 0.01f, (wide + 0.01f) * Bulk, (wide - 0.006f) * Bulk, Trim, 0.1f), new Ring((low + 1) / 2, (wide + 0.19f) / 2 * Bulk, (wide + 0.144f) / 2 * Bulk, Trim, 0.1f), new Ring(1.02f, 0.178f * Bulk, 0.141f * Bulk, Trim, 0.2f)], 1, false, false, side, side + 0.01f);
         }
         if (IsSoft) return;
@@ -227,8 +249,8 @@ sealed class HumanShape(HumanLook look)
         var wide = isRobe ? 0.125f : look.Armour == Armour.Tunic ? 0.075f : 0.056f;
         maker.Tube(
         [
-            new Ring(new Vector3(side * 0.24f, isRobe ? 0.94f : 1.05f, isRobe ? -0.03f : 0), wide * 0.75f, wide * 1.1f, isRobe ? look.Under : Cloth),
-            new Ring(new Vector3(side * 0.238f, isRobe ? 0.97f : 1.1f, isRobe ? -0.025f : 0), wide * 0.74f, wide * 1.08f, Cloth),
+            new Ring(new Vector3(side * 0.24f, isRobe ? 0.94f : IsSoft ? 0.88f : 1.05f, isRobe ? -0.03f : 0), wide * 0.75f, wide * 1.1f, IsSoft ? look.Under : Cloth),
+            new Ring(new Vector3(side * 0.238f, isRobe ? 0.97f : IsSoft ? 0.91f : 1.1f, isRobe ? -0.025f : 0), wide * 0.74f, wide * 1.08f, Cloth),
             new Ring(new Vector3(side * 0.235f, 1.17f, 0), 0.062f * Bulk, 0.068f * Bulk, Cloth),
             new Ring(new Vector3(x, 1.32f, 0), 0.068f * Bulk, 0.076f * Bulk, Cloth),
             new Ring(new Vector3(side * 0.205f, 1.44f, 0), 0.074f * Bulk, 0.082f * Bulk, Cloth),
