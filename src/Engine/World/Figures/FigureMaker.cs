@@ -55,12 +55,12 @@ public static class FigureMaker
             Name = name,
             Mesh = Scaled(new BeastShape(look).Make(), scale),
             Materials = drawn,
-            Bones = BeastBones.Skeleton(scale),
+            Bones = BeastBones.Skeleton(scale, look.Kind),
             Points = BeastBones.Points(scale),
-            Clips = BeastMoves.All(scale),
+            Clips = BeastMoves.All(scale, look.Kind),
             BodyCenter = new Vector3(0, 0.65f, 0.1f) * scale,
             BodySize = new Vector3(0.7f, 1.3f, 1.9f) * scale,
-            HeadHeight = 1.75f * scale,
+            HeadHeight = (look.Kind == BeastKind.Qilin ? 2.3f : 1.75f) * scale,
             ShadowRadius = 0.7f * scale,
         };
     }
