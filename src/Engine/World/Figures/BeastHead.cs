@@ -69,7 +69,7 @@ sealed class BeastHead(BeastKind kind, MeshMaker maker, Color fur, Color belly)
         var at = On(aside, 20);
         var out_ = (at - center).Normalized();
         var large = kind is BeastKind.Tiger or BeastKind.Qilin ? 0.036f : 0.03f;
-        var iris = Color.Parse(kind switch { BeastKind.Bear => "8a5428", BeastKind.Ox => "7a4a28", BeastKind.Qilin => "ffd860", _ => "f0c040" }).WithAlpha(0.4f);
+        var iris = Color.Parse(kind switch { BeastKind.Bear => "8a5428", BeastKind.Ox => "7a4a28", BeastKind.Qilin => "d08020", _ => "f0c040" }).WithAlpha(0.4f);
         maker.Ball(at - out_ * 0.012f, new Vector3(large * 1.22f), dark, 8);
         maker.Ball(at, new Vector3(large), iris, 8);
         maker.Ball(at + out_ * large * 0.62f, new Vector3(large * 0.55f), dark, 7);

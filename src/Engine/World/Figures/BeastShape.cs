@@ -108,17 +108,17 @@ sealed class BeastShape
     void LongNeck()
     {
         maker.Paint = Coat;
-        maker.Binding = static p => p.Y < 1.2f ? (Chest, Neck, Maths.Clamp01((p.Y - 0.85f) * 4)) : (Neck, Head, Maths.Clamp01((p.Y - 1.36f) * 5));
-        maker.Strand([new(0, 0.72f, 0.3f), new(0, 0.98f, 0.5f), new(0, 1.22f, 0.62f), new(0, 1.42f, 0.69f), new(0, 1.56f, 0.76f)],
+        maker.Binding = static p => p.Y < 1.2f ? (Chest, Neck, Maths.Clamp01((p.Y - 0.85f) * 4)) : (Neck, Head, Maths.Clamp01((p.Y - 1.28f) * 5));
+        maker.Strand([new(0, 0.72f, 0.3f), new(0, 0.98f, 0.5f), new(0, 1.18f, 0.64f), new(0, 1.34f, 0.73f), new(0, 1.46f, 0.8f)],
             static share => new Vector2(0.15f - share * 0.08f, 0.2f - share * 0.115f), Coloured, Vector3.UnitZ, 12, 8);
         maker.Paint = FigureSkin.Hair;
-        for (var i = 0; i < 9; i++)
+        for (var i = 0; i < 15; i++)
         {
-            var share = i / 8f;
-            var root = Vector3.Lerp(new Vector3(0, 1.62f, 0.72f), new Vector3(0, 1.02f, 0.28f), share);
+            var share = i / 14f;
+            var root = Vector3.Lerp(new Vector3(0, 1.56f, 0.78f), new Vector3(0, 0.98f, 0.3f), share);
             var aside = (i % 3 - 1) * 0.07f;
             maker.Strand([root, root + new Vector3(aside, 0.03f, -0.1f), root + new Vector3(aside * 1.6f, -0.06f, -0.2f), root + new Vector3(aside * 1.4f, -0.08f, -0.32f)],
-                static at => new Vector2(0.055f, 0.05f) * (1.03f - at), mane, Vector3.UnitX, 6);
+                static at => new Vector2(0.075f, 0.06f) * (1.03f - at), mane, Vector3.UnitX, 6);
         }
     }
 
