@@ -107,6 +107,8 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         foreach (var renderer in solid) DrawSolid(renderer, view);
+        foreach (var renderer in solid)
+            if (renderer is SkinnedRenderer figure) DrawInk(figure, view);
         if (camera.Clear == ClearMode.Sky && air is { HasSky: true }) DrawCalls += sky.Draw(view, air);
 
         Rlgl.EnableColorBlend();
@@ -180,6 +182,23 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
             programs.Use(material, view, renderer.Transform.World, skin, mesh.Influences);
             meshes.Draw(mesh, part);
             DrawCalls++;
+        }
+    }
+
+    /// <summary>Far figures are too small for a line around them.</summary>
+    const float InkReach = 26;
+
+    void DrawInk(SkinnedRenderer figure, ViewInfo view)
+    {
+        var distance = Vector3.Distance(figure.Bounds.Center, view.Eye);
+        if (distance > InkReach || Drawable.Of(figure, out var skin) is not { } mesh) return;
+        // About as wide as a pixel or two, whatever the distance.
+        var thick = Math.Clamp(distance * 0.0011f, 0.003f, 0.009f);
+        var materials = figure.SharedMaterials;
+        for (var part = 0; part < mesh.Parts.Length; part++, DrawCalls++)
+        {
+            programs.UseForInk(materials[Math.Min(part, materials.Length - 1)], view, figure.Transform.World, skin, mesh.Influences, thick);
+            meshes.Draw(mesh, part);
         }
     }
 

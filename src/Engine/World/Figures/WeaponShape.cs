@@ -115,7 +115,7 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
     void Fan()
     {
         Shaft(-0.08f, 0.12f, 0.014f);
-        maker.Paint = FigureSkin.Hair;
+        maker.Paint = FigureSkin.Plain;
         for (var i = -4; i <= 4; i++)
         {
             var place = maker.Place;
