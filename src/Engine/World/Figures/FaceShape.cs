@@ -145,7 +145,7 @@ sealed class FaceShape(HumanLook look, MeshMaker maker)
         switch (look.Mask)
         {
             case Mask.Veil:
-                Between(1, -70, 70, static x => 16 + 8 * MathF.Abs(x) / 70 * -1, static x => 104 - 46 * x * x / 4900, HumanShape.Shade(look.Trim, 0.6f), 7, 10);
+                Between(1, -70, 70, static x => 16 - 8 * MathF.Abs(x) / 70, static x => 104 - 46 * x * x / 4900, HumanShape.Shade(look.Under, 0.65f), 7, 10);
                 break;
             case Mask.Shell:
                 Between(1, -70, 70, static x => -44 + 10 * x * x / 4900, static x => 100 - 40 * x * x / 4900, Color.Parse("f4f4f8").WithAlpha(0.6f), 6, 10);

@@ -144,7 +144,7 @@ sealed class Shooting : FightStyle
         Hips = new(0, -0.07f, 0), Spine = new(4, 40, 0), HandL = new(-0.06f, -0.24f, 0.4f), OffBlade = new(-0.64f, 0, 0.77f), HandR = new(0.02f, -0.34f, 0.2f), FootL = frontL, FootR = backR, Cape = 5,
     };
 
-    public override Stance Rest => new() { HandL = new(-0.2f, -0.3f, 0.28f), OffBlade = new(-0.6f, 0.1f, 0.8f), HandR = new(0.1f, -0.5f, 0.08f) };
+    public override Stance Rest => new() { HandL = new(-0.22f, -0.32f, 0.24f), OffBlade = new(-0.95f, 0.1f, 0.2f), HandR = new(0.1f, -0.5f, 0.08f) };
 
     public override Stance Running(float swing) => new() { HandL = new(-0.12f, -0.32f, 0.22f), OffBlade = new(-0.4f, 0.2f, 1), HandR = new(0.08f, -0.33f, 0.12f - swing * 0.2f) };
 

@@ -189,7 +189,7 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
             var down = (0.75f - v) / 0.75f;
             var end = Height(float.Lerp(foot, 50, aside * aside * aside));
             var narrow = 1 - down * 0.42f;
-            return new Vector3(full.X * narrow, float.Lerp(full.Y, end, down), full.Z + down * (look.HasCollar ? 0.045f : foot > 180 ? 0.015f : -0.012f));
+            return new Vector3(full.X * narrow, float.Lerp(full.Y, end, down), full.Z + down * (look.HasCollar ? 0.08f : foot > 180 ? 0.015f : -0.012f));
         }, (_, v) => HumanShape.Shade(hair, 0.8f + v * 0.2f));
         maker.Bind(HumanBones.Head);
     }

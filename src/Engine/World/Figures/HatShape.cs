@@ -52,7 +52,7 @@ sealed class HatShape(HumanLook look, MeshMaker maker)
         {
             var (sin, cos) = MathF.SinCos((i - 3) * 0.72f);
             var foot = new Vector3(sin * 0.058f, 1.862f, cos * 0.056f);
-            maker.Tube([new Ring(foot, 0.018f, 0.008f, Trim), new Ring(foot + new Vector3(sin * 0.018f, i == 3 ? 0.085f : i % 2 == 1 ? 0.06f : 0.045f, cos * 0.014f), 0.002f, 0.002f, Trim)], 5);
+            maker.Tube([new Ring(foot, 0.022f, 0.012f, Trim), new Ring(foot + new Vector3(sin * 0.018f, i == 3 ? 0.085f : i % 2 == 1 ? 0.06f : 0.045f, cos * 0.014f), 0.002f, 0.002f, Trim)], 5);
         }
         maker.Ball(new Vector3(0, 1.85f, 0.062f), new Vector3(0.014f, 0.018f, 0.01f), jade, 7);
         maker.Strand([new(-0.125f, 1.855f, -0.01f), new(0, 1.85f, -0.01f), new(0.125f, 1.845f, -0.01f)], static _ => new Vector2(0.006f, 0.006f), Trim, Vector3.UnitZ, 5);
