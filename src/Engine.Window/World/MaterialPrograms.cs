@@ -44,11 +44,14 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         SetPlace(program, material, world, skin, influences);
     }
 
+    /// <summary>A figure that fades has no line: it would stay behind.</summary>
+    public static bool HasInk(Material material) => material.Shader.Name is Shader.Character && material.GetFloat("_Alpha", 1) > 0.99f;
+
     /// <summary>A dark line around a figure: its far side, swollen, drawn behind it.</summary>
     /// <param name="thick">Metres.</param>
     public void UseForInk(Material material, ViewInfo view, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin, int influences, float thick)
     {
-        var program = Get("ink", skin.Length > 0, false);
+        var program = Get("ink", skin.Length > 0, false, false);
         program.Use();
         if (prepared.GetValueOrDefault(program) != view)
         {
@@ -57,7 +60,6 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         }
         SetPlace(program, material, world, skin, influences);
         program.Set("swell", material.GetFloat("_Swell") + thick);
-        program.Set("alpha", material.GetFloat("_Alpha", 1));
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(WorldRenderer.CullBack);
     }

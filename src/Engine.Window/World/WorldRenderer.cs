@@ -203,18 +203,21 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     }
 
     /// <summary>Far figures are too small for a line around them.</summary>
-    const float InkReach = 26;
+    static readonly float inkReach = GraphicsCard.IsThere ? 26 : 18;
 
     void DrawInk(SkinnedRenderer figure, ViewInfo view)
     {
         var distance = Vector3.Distance(figure.Bounds.Center, view.Eye);
-        if (distance > InkReach || Drawable.Of(figure, out var skin) is not { } mesh) return;
+        if (distance > inkReach || Drawable.Of(figure, view.Eye, out var skin) is not { } mesh) return;
         // About as wide as a pixel or two, whatever the distance.
         var thick = Math.Clamp(distance * 0.0011f, 0.003f, 0.009f);
         var materials = figure.SharedMaterials;
-        for (var part = 0; part < mesh.Parts.Length; part++, DrawCalls++)
+        for (var part = 0; part < mesh.Parts.Length; part++)
         {
-            programs.UseForInk(materials[Math.Min(part, materials.Length - 1)], view, figure.Transform.World, skin, mesh.Influences, thick);
+            var material = materials[Math.Min(part, materials.Length - 1)];
+            if (!MaterialPrograms.HasInk(material)) continue;
+            DrawCalls++;
+            programs.UseForInk(material, view, figure.Transform.World, skin, mesh.Influences, thick);
             meshes.Draw(mesh, part);
         }
     }
