@@ -107,7 +107,7 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
     {
         Shaft(-0.35f, 0.8f, 0.026f);
         maker.Paint = FigureSkin.Iron;
-        maker.Block(new Vector3(0, 0.82f, 0), new Vector3(0.21f, 0.21f, 0.44f), look.Blade.WithAlpha(0.4f), 0.94f);
+        maker.Block(new Vector3(0, 0.82f, 0), new Vector3(0.21f, 0.21f, 0.44f), HumanShape.Shade(look.Blade, 0.66f).WithAlpha(0.4f), 0.94f);
         foreach (var side in (ReadOnlySpan<float>)[1, -1]) maker.Block(new Vector3(0, 0.82f, side * 0.12f), new Vector3(0.225f, 0.225f, 0.05f), Trim, 0.95f);
         maker.Ball(new Vector3(0, 0.94f, 0), new Vector3(0.05f, 0.06f, 0.05f), Trim, 8);
     }
