@@ -9,7 +9,7 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
 {
     readonly string recipes = Path.Combine(content, "rich");
     readonly RichFigures figures = new(art, content);
-    readonly ConcurrentDictionary<string, string> models = new(StringComparer.Ordinal), pictures = new(StringComparer.Ordinal), sounds = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, string> models = new(StringComparer.Ordinal), sounds = new(StringComparer.Ordinal);
 
     /// <param name="only">"figures", "scenery" or "sounds"; null for all.</param>
     /// <param name="names">Leaves out figures that don't have one of these in their name.</param>
@@ -64,7 +64,7 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
     void WriteLists()
     {
         Stage("rich/CREDITS", File.ReadAllBytes(Path.Combine(recipes, "CREDITS")));
-        foreach (var (file, names) in new[] { ("models", models), ("pictures", pictures), ("sounds", sounds) })
+        foreach (var (file, names) in new[] { ("models", models), ("sounds", sounds) })
             Stage($"rich/{file}.txt", Encoding.UTF8.GetBytes(string.Concat(names.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
     }
 
