@@ -176,7 +176,7 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
         if (look.Beard < Beard.ShortBeard) return;
 
         // From ear to ear around the mouth, then down to a blunt tip.
-        var foot = look.Beard switch { Beard.LongBeard => 232f, Beard.FullBeard => 156, _ => 116 };
+        var foot = look.Beard switch { Beard.LongBeard => 232f, Beard.FullBeard => 156, _ => 126 };
         maker.Binding = static p => (HumanBones.Head, HumanBones.Chest, Maths.Clamp01((1.5f - p.Y) * 4) * 0.6f);
         maker.Sheet(12, 4, (u, v) =>
         {
@@ -184,11 +184,11 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
             var aside = MathF.Abs(x) / 73;
             var top = MathF.Abs(x) < 24 ? 72 : float.Lerp(58, 0, Maths.Clamp01((MathF.Abs(x) - 24) / 48));
             if (v == 1) return face.On(x, top, 1);
-            var full = face.On(x, MathF.Min(86, MathF.Max(top + 14, float.Lerp(88, 30, aside))), 15);
+            var full = face.On(x, MathF.Min(86, MathF.Max(top + 14, float.Lerp(92, 34, aside))), 19);
             if (v > 0.6f) return full;
             var down = (0.75f - v) / 0.75f;
-            var end = Height(float.Lerp(foot, 50, aside * aside * aside));
-            var narrow = 1 - down * 0.42f;
+            var end = Height(float.Lerp(foot, 64, aside * aside * aside));
+            var narrow = 1 - down * down * 0.45f;      // not before it has passed the jaw
             return new Vector3(full.X * narrow, float.Lerp(full.Y, end, down), full.Z + down * (look.HasCollar ? 0.08f : foot > 180 ? 0.015f : -0.012f));
         }, (_, v) => HumanShape.Shade(hair, 0.8f + v * 0.2f));
         maker.Bind(HumanBones.Head);
