@@ -1,0 +1,23 @@
+using System.Diagnostics;
+using Bannerhall.ContentBuilder;
+using Bannerhall.Game;
+using Bannerhall.Year;
+
+// README.md tells what the numbers mean and how to tune them.
+//   dotnet run --project tests/Year              a year
+//   dotnet run --project tests/Year -- 30        so many days
+//   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
+var isCheck = args is ["check", ..];
+var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var count) ? count : 365;
+var tables = TablePack.Write(TableSet.Read(Path.Combine(Folders.Find("content"), "tables")).Tables);
+var watch = Stopwatch.StartNew();
+using var player = new YearPlayer(tables, seed: 1);
+Report.Head();
+for (var day = 1; day <= days; day++)
+{
+    player.PlayDay();
+    if (Report.IsShown(day) || day == days) Report.Day(player);
+}
+Report.Whole(player, new TableFile(tables), days);
+Console.WriteLine($"{days} days in {watch.Elapsed.TotalSeconds:0} s");
+return 0;

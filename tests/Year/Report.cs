@@ -1,0 +1,37 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.Year;
+
+/// <summary>Prints how the year went.</summary>
+static class Report
+{
+    static readonly int[] shown = [1, 2, 3, 4, 5, 6, 7, 10, 14, 21, 30, 45, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330, 365];
+
+    static readonly (uint Item, string Name)[] told =
+    [
+        (0, "experience"), (ItemData.GOLD, "gold"), (ItemData.COPPERID, "copper"), (ItemData.POWER, "stamina"), (ItemData.EXPLOIT, "merit"), (ItemData.HONOR, "honour"), (ItemData.SALARY, "salary"),
+        (1130003, "evolution pills"), (1130006, "gold tokens"), (4000029, "ascension pills"),
+    ];
+
+    public static bool IsShown(int day) => shown.Contains(day);
+
+    public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial   strength      gold    copper  vip");
+
+    public static void Day(YearPlayer player) => Console.WriteLine(
+        $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4}");
+
+    public static void Whole(YearPlayer player, TableFile tables, int days)
+    {
+        Console.WriteLine();
+        foreach (var (item, name) in told)
+        {
+            Console.WriteLine($"{name}: {Ledger.Short(player.Ledger.Earned(item) / days)} a day from {player.Ledger.SourcesOf(item)}");
+            if (player.Ledger.Spent(item) > 0) Console.WriteLine($"    spent {Ledger.Short(player.Ledger.Spent(item) / days)} a day: {player.Ledger.CostsOf(item)}");
+        }
+        Console.WriteLine();
+        Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20).Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name} {Ledger.Short(it.Count)}")));
+        Console.WriteLine("never held: " + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO).Select(static row => row.name).Distinct().Take(80)));
+        Console.WriteLine("news: " + string.Join(" | ", player.News.GroupBy(static it => it.Day).Select(static day => $"{day.Key}: {string.Join(", ", day.Take(3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(100)));
+        foreach (var fault in player.Faults) Console.WriteLine("server: " + fault);
+    }
+}
