@@ -7,6 +7,12 @@ using Bannerhall.Year;
 //   dotnet run --project tests/Year              a year
 //   dotnet run --project tests/Year -- 30        so many days
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
+//   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage; "fights write" puts it into the tables
+if (args is ["fights", ..])
+{
+    Fights.Measure(TableSet.Read(Path.Combine(Folders.Find("content"), "tables")), args.Contains("write"), args.Select(static arg => int.TryParse(arg, out var stage) ? stage : 0).Max());
+    return 0;
+}
 var isCheck = args is ["check", ..];
 var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var count) ? count : 365;
 var tables = TablePack.Write(TableSet.Read(Path.Combine(Folders.Find("content"), "tables")).Tables);

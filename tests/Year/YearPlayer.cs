@@ -45,17 +45,8 @@ sealed partial class YearPlayer : IDisposable
     public uint VipLevel => player.VipLevel;
     public uint Holds(uint item) => player.Holds(item);
 
-    /// <summary>What his fights are decided by: the four who begin, and some of those who follow.</summary>
-    public uint Strength
-    {
-        get
-        {
-            double sum = 0;
-            for (var i = 0; i < Math.Min(6, player.Lineup.Length); i++)
-                if (player.Lineup[i] > 0) sum += player.Heroes[(uint)player.Lineup[i]].Power * (i < 4 ? 1 : 1 / 3.0);
-            return (uint)sum;
-        }
-    }
+    /// <summary>What his fights are decided by, as the screens before them say.</summary>
+    public uint Strength => player.Power;
 
     public void PlayDay()
     {

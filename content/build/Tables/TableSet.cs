@@ -32,6 +32,7 @@ public sealed class TableSet
             TableText.Read(table, File.ReadAllText(file), file, pointers);
         }
         foreach (var file in Files(folder).Where(IsTalk)) TalkText.Read(set, File.ReadAllText(file), file);
+        EnemyStrength.Apply(set);
         set.AddCurves();
         foreach (var pointer in pointers) set.Check(pointer);
         return set;

@@ -12,7 +12,7 @@ sealed class RoadBattle : IDisposable
     readonly int squad;
     string result = "";
 
-    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false, Action<CSGameDataMgr>? prepare = null)
+    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false, Action<CSGameDataMgr>? prepare = null, double strength = 1)
     {
         squad = heroes.Length;
         game = new RunningGame(new GameOptions { Seed = seed });
@@ -28,7 +28,9 @@ sealed class RoadBattle : IDisposable
             ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = 1000, uPower = 1000, devilSkillData = (object?)null,
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
-        inputs.heroData.LoadData(TestBattle.Json(new { heroList = heroes.Select(id => Hero(id, level)) }));
+        var squadRecords = heroes.Select(id => Hero(id, level, strength)).ToList();
+        Power = squadRecords.Sum(static hero => 0.5 * Value(hero, "attack") + 1.5 * (Value(hero, "phy_def") + Value(hero, "mag_def")) + 0.1 * Value(hero, "hp"));
+        inputs.heroData.LoadData(TestBattle.Json(new { heroList = squadRecords }));
         prepare?.Invoke(inputs);
         Manager = inItsScene ? EnterScene(CfgMgr.Instance.GetCheckpointCfg(stage)!.sceneName) : TestBattle.BuildScene();
     }
@@ -50,6 +52,10 @@ sealed class RoadBattle : IDisposable
     }
 
     public GameMgr Manager { get; }
+
+    /// <summary>What the squad is worth, counted as the server does.</summary>
+    public double Power { get; }
+
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -63,14 +69,17 @@ sealed class RoadBattle : IDisposable
         return record;
     }
 
+    static double Value(Dictionary<string, object?> hero, string attribute) => Convert.ToDouble(hero[attribute], System.Globalization.CultureInfo.InvariantCulture);
+
     /// <summary>A hero as players have him at a level: evolved, with a third more from his gear.</summary>
-    static Dictionary<string, object?> Hero(int id, int level)
+    /// <param name="strength">How many times that.</param>
+    static Dictionary<string, object?> Hero(int id, int level, double strength = 1)
     {
         var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
         var record = TestUnits.HeroRecord(id, row);
         var steps = Enumerable.Range(1, level - 1).Select(l => CfgMgr.Instance.GetHeroUpgradeCfg(l + row.heromajor * 100 - 100)!).ToList();
         var times = (row.intelligence - 12) * (1 + level / 30);
-        float Grown(int born, Func<JSCHeroUpgradeCfg, int> gain) => (int)(1.3f * (born * (1 + 0.15f * (level / 5)) + steps.Sum(gain) * times));
+        float Grown(int born, Func<JSCHeroUpgradeCfg, int> gain) => (int)(1.3 * strength * (born * (1 + 0.15f * (level / 5)) + steps.Sum(gain) * times));
         record["attack"] = Grown(row.attack, static s => s.attack_add);
         record["hp"] = Grown(row.hp, static s => s.hp_add);
         record["phy_def"] = Grown(row.phy_def, static s => s.phy_def_add);

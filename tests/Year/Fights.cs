@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Bannerhall.ContentBuilder;
+using Bannerhall.Game;
+using Bannerhall.Game.Tests;
+
+namespace Bannerhall.Year;
+
+/// <summary>Fights the stages of the tables with ever weaker squads, and writes into their column "power" what it takes to win.</summary>
+static class Fights
+{
+    const int Attempts = 3, Steps = 9;
+    const double Weakest = 0.05, Strongest = 400;
+    const int FirstPlaces = 4;
+
+    // Fighters behind the first four count for the power that the player reads, and do less for the victory.
+    const double ShareOfOthers = 0.8, WorthOfOthers = 0.2;
+
+    static readonly FunctionType[] withoutOpponents =
+    [
+        FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_vorud, FunctionType.CBT_Ridere, FunctionType.CBT_daily_exp, FunctionType.CBT_daily_copper,
+        FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
+    ];
+
+    public static void Measure(TableSet tables, bool isWritten, int only)
+    {
+        var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
+        var stages = tables.Rows<JSCCheckpointCfg>().Where(row => withoutOpponents.Contains((FunctionType)row.bigType) && row.power > 0 && (only == 0 || row.id == only)).OrderBy(static row => row.id).ToList();
+        ConcurrentDictionary<int, double> needed = [];
+        Parallel.ForEach(stages, new ParallelOptions { MaxDegreeOfParallelism = 4 }, stage =>
+        {
+            var level = LevelAt(stage);
+            var others = places.Count(from => from <= level) - FirstPlaces;
+            needed[stage.id] = Needed(stage.id, level) * (others <= 0 ? 1 : (FirstPlaces + ShareOfOthers * others) / (FirstPlaces + WorthOfOthers * others));
+        });
+        foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelAt(stage)}: {needed[stage.id]:#,0}, the table says {stage.power:#,0}");
+        if (isWritten) Write(needed);
+    }
+
+    /// <summary>The level that players have about then.</summary>
+    static int LevelAt(JSCCheckpointCfg stage)
+    {
+        const int firstOfRoad = 1001, lastWithoutLevel = 1043, levelThere = 24;
+        var byPlace = stage.id is >= firstOfRoad and <= lastWithoutLevel ? 1 + (stage.id - firstOfRoad) * levelThere / (lastWithoutLevel - firstOfRoad) : 0;
+        return Math.Clamp(Math.Max(byPlace, stage.need_role_level), 1, 100);
+    }
+
+    static double Needed(int stage, int level)
+    {
+        var (lost, won) = (Weakest, Strongest);
+        for (var step = 0; step < Steps; step++)
+        {
+            var middle = Math.Sqrt(lost * won);
+            if (Wins(stage, level, middle)) won = middle;
+            else lost = middle;
+        }
+        using var battle = Battle(stage, level, won, seed: 1);
+        return battle.Power;
+    }
+
+    /// <summary>Two of three.</summary>
+    static bool Wins(int stage, int level, double strength) => Enumerable.Range(1, Attempts).Count(seed =>
+    {
+        using var battle = Battle(stage, level, strength, seed).Fight();
+        return battle.Won;
+    }) > Attempts / 2;
+
+    static RoadBattle Battle(int stage, int level, double strength, int seed)
+    {
+        int[] heroes = level < 5 ? [2012, 3012] : level < 10 ? [3011, 3012, 1012] : level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
+        return new RoadBattle(stage, level, heroes, seed, strength: strength);
+    }
+
+    /// <summary>Changes the cells of the column and nothing else.</summary>
+    static void Write(IReadOnlyDictionary<int, double> powers)
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Folders.Find("content"), "tables", "checkpoint"), "*.tsv"))
+        {
+            var lines = File.ReadAllText(file).Split('\n');
+            var column = -1;
+            for (var i = 0; i < lines.Length; i++)
+            {
+                if (lines[i].StartsWith('#')) continue;
+                var cells = lines[i].Split('\t');
+                if (column < 0) column = Array.IndexOf(cells, "power:int");
+                else if (column < cells.Length && int.TryParse(cells[0], out var id) && powers.TryGetValue(id, out var power))
+                {
+                    cells[column] = Round(power).ToString(CultureInfo.InvariantCulture);
+                    lines[i] = string.Join('\t', cells);
+                }
+            }
+            File.WriteAllText(file, string.Join('\n', lines));
+        }
+    }
+
+    /// <summary>Two digits that count, or three.</summary>
+    static int Round(double power)
+    {
+        var unit = (int)Math.Pow(10, Math.Max(1, Math.Floor(Math.Log10(Math.Max(1, power))) - 2));
+        return (int)Math.Ceiling(power / unit) * unit;
+    }
+}
