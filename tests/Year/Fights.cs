@@ -18,31 +18,46 @@ static class Fights
 
     static readonly FunctionType[] withoutOpponents =
     [
-        FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_vorud, FunctionType.CBT_Ridere, FunctionType.CBT_daily_exp, FunctionType.CBT_daily_copper,
+        FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere, FunctionType.CBT_daily_exp, FunctionType.CBT_daily_copper,
         FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
     ];
 
-    public static void Measure(TableSet tables, bool isWritten, int only)
+    /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
+    static readonly (int Stage, double Power)[] wanted =
+        [(1008, 950), (1016, 2000), (1025, 4000), (1034, 8000), (1043, 18_000), (1052, 45_000), (1061, 115_000), (1070, 240_000), (1079, 420_000), (1089, 560_000)];
+
+    /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
+    public static void Tune(TableSet tables)
     {
+        var needed = Measure(tables, wanted.Select(static it => it.Stage).ToHashSet());
+        Console.WriteLine($"EnemyStrength.Chapters = [{string.Join(", ", wanted.Select((it, i) => string.Create(CultureInfo.InvariantCulture, $"{EnemyStrength.Chapters[i] * it.Power / needed[it.Stage]:0.##}f")))}]");
+    }
+
+    /// <param name="only">Stages to fight; none for all.</param>
+    /// <returns>The power that each takes.</returns>
+    public static IReadOnlyDictionary<int, double> Measure(TableSet tables, HashSet<int> only)
+    {
+        var all = tables.Rows<JSCCheckpointCfg>().ToDictionary(static row => row.id);
         var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
-        var stages = tables.Rows<JSCCheckpointCfg>().Where(row => withoutOpponents.Contains((FunctionType)row.bigType) && row.power > 0 && (only == 0 || row.id == only)).OrderBy(static row => row.id).ToList();
+        var stages = all.Values.Where(row => withoutOpponents.Contains((FunctionType)row.bigType) && row.power > 0 && (only.Count == 0 || only.Contains(row.id))).OrderBy(static row => row.id).ToList();
         ConcurrentDictionary<int, double> needed = [];
         Parallel.ForEach(stages, new ParallelOptions { MaxDegreeOfParallelism = 4 }, stage =>
         {
-            var level = LevelAt(stage);
+            var level = LevelAt(stage, all);
             var others = places.Count(from => from <= level) - FirstPlaces;
             needed[stage.id] = Needed(stage.id, level) * (others <= 0 ? 1 : (FirstPlaces + ShareOfOthers * others) / (FirstPlaces + WorthOfOthers * others));
         });
-        foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelAt(stage)}: {needed[stage.id]:#,0}, the table says {stage.power:#,0}");
-        if (isWritten) Write(needed);
+        foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelAt(stage, all)}: {needed[stage.id]:#,0}, the table says {stage.power:#,0}");
+        return needed;
     }
 
-    /// <summary>The level that players have about then.</summary>
-    static int LevelAt(JSCCheckpointCfg stage)
+    /// <summary>The level that players have about then. Elite places wait for their part of the road, and the tower repeats every third stage of it.</summary>
+    static int LevelAt(JSCCheckpointCfg stage, IReadOnlyDictionary<int, JSCCheckpointCfg> all)
     {
-        const int firstOfRoad = 1001, lastWithoutLevel = 1043, levelThere = 24;
-        var byPlace = stage.id is >= firstOfRoad and <= lastWithoutLevel ? 1 + (stage.id - firstOfRoad) * levelThere / (lastWithoutLevel - firstOfRoad) : 0;
-        return Math.Clamp(Math.Max(byPlace, stage.need_role_level), 1, 100);
+        const int firstOfRoad = 1001, firstFloor = 1004, stagesPerFloor = 3, firstWithLevel = 1017, levelThere = 8;
+        var place = stage.bigType == (int)FunctionType.CBT_Ridere ? firstFloor + stagesPerFloor * (stage.id / 10 % 100 - 1) : stage.need_normal_checkpoint_id > 0 ? stage.need_normal_checkpoint_id : stage.id;
+        var onRoad = all.TryGetValue(place, out var there) && place < firstFloor + 100 ? Math.Max(there.need_role_level, (Math.Min(place, firstWithLevel) - firstOfRoad) * levelThere / (firstWithLevel - firstOfRoad)) : 1;
+        return Math.Clamp(Math.Max(onRoad, stage.need_role_level), 1, 100);
     }
 
     static double Needed(int stage, int level)
@@ -72,7 +87,7 @@ static class Fights
     }
 
     /// <summary>Changes the cells of the column and nothing else.</summary>
-    static void Write(IReadOnlyDictionary<int, double> powers)
+    public static void Write(IReadOnlyDictionary<int, double> powers)
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Folders.Find("content"), "tables", "checkpoint"), "*.tsv"))
         {

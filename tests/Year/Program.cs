@@ -7,15 +7,19 @@ using Bannerhall.Year;
 //   dotnet run --project tests/Year              a year
 //   dotnet run --project tests/Year -- 30        so many days
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
-//   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage; "fights write" puts it into the tables
-if (args is ["fights", ..])
+//   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
+//   dotnet run --project tests/Year -- write     the same, and puts it into the column "power" of the tables
+//   dotnet run --project tests/Year -- tune      how strong the enemies of each chapter should be
+var folder = Path.Combine(Folders.Find("content"), "tables");
+switch (args)
 {
-    Fights.Measure(TableSet.Read(Path.Combine(Folders.Find("content"), "tables")), args.Contains("write"), args.Select(static arg => int.TryParse(arg, out var stage) ? stage : 0).Max());
-    return 0;
+    case ["fights", .. var stages]: Fights.Measure(TableSet.Read(folder), [.. stages.Select(int.Parse)]); return 0;
+    case ["write"]: Fights.Write(Fights.Measure(TableSet.Read(folder), [])); return 0;
+    case ["tune"]: Fights.Tune(TableSet.Read(folder)); return 0;
 }
 var isCheck = args is ["check", ..];
 var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var count) ? count : 365;
-var tables = TablePack.Write(TableSet.Read(Path.Combine(Folders.Find("content"), "tables")).Tables);
+var tables = TablePack.Write(TableSet.Read(folder).Tables);
 var watch = Stopwatch.StartNew();
 using var player = new YearPlayer(tables, seed: 1);
 Report.Head();

@@ -29,7 +29,7 @@ sealed partial class YearPlayer
                 if (player.Stamina >= next.action) Grow();
                 if (Strength <= before || !Fight(next, next.power)) break;
             }
-            Tell($"stage {next.id} {next.name}");
+            Tell($"stage {next.id} {next.name} (level {player.Level}, {Ledger.Short(Strength)})");
             Do(new Request10057 { customID = (uint)next.id });
         }
         ClaimStars();
