@@ -1,3 +1,4 @@
+using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
 
 namespace Bannerhall.Year;
@@ -16,6 +17,12 @@ static class Report
     ];
 
     public static bool IsShown(int day) => shown.Contains(day);
+
+    public static void Ways(TableSet tables)
+    {
+        var names = tables.Rows<JSCPropGetwayCfg>().ToDictionary(static way => way.id, static way => way.tileName);
+        foreach (var item in tables.Rows<JSCItemCfg>()) Console.WriteLine($"{item.id} {item.name}: {string.Join(", ", Util.GetArticle_Int(item.getwayArr).Select(way => names[way]))}");
+    }
 
     public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial   strength      gold    copper  vip");
 

@@ -16,7 +16,9 @@ public sealed class TableStep : IBuildStep
     {
         var target = Path.Combine(builder.Staged(this), "Data", "allcfgs.bytes");
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        File.WriteAllBytes(target, TablePack.Write(TableSet.Read(Folder(builder)).Tables));
+        var tables = TableSet.Read(Folder(builder));
+        foreach (var warning in tables.Warnings) Console.WriteLine(warning);
+        File.WriteAllBytes(target, TablePack.Write(tables.Tables));
     }
 
     static string Folder(Builder builder) => Path.Combine(builder.Content, "tables");
