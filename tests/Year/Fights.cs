@@ -9,8 +9,8 @@ namespace Bannerhall.Year;
 /// <summary>Fights the stages of the tables with ever weaker squads, and writes into their column "power" what it takes to win.</summary>
 static class Fights
 {
-    const int Attempts = 3, Steps = 9;
-    const double Weakest = 0.05, Strongest = 400;
+    const int Attempts = 3, Steps = 10;
+    const double Weakest = 100, Strongest = 3_000_000;
     const int FirstPlaces = 4;
 
     // Fighters behind the first four count for the power that the player reads, and do less for the victory.
@@ -24,7 +24,7 @@ static class Fights
 
     /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 950), (1016, 2000), (1025, 4000), (1034, 8000), (1043, 18_000), (1052, 45_000), (1061, 115_000), (1070, 240_000), (1079, 420_000), (1089, 560_000)];
+        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6300), (1043, 13_500), (1052, 45_000), (1061, 115_000), (1070, 240_000), (1079, 420_000), (1089, 560_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
     public static void Tune(TableSet tables)
@@ -69,22 +69,15 @@ static class Fights
             if (Wins(stage, level, middle)) won = middle;
             else lost = middle;
         }
-        using var battle = Battle(stage, level, won, seed: 1);
-        return battle.Power;
+        return won;
     }
 
     /// <summary>Two of three.</summary>
-    static bool Wins(int stage, int level, double strength) => Enumerable.Range(1, Attempts).Count(seed =>
+    static bool Wins(int stage, int level, double power) => Enumerable.Range(1, Attempts).Count(seed =>
     {
-        using var battle = Battle(stage, level, strength, seed).Fight();
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, power: power).Fight();
         return battle.Won;
     }) > Attempts / 2;
-
-    static RoadBattle Battle(int stage, int level, double strength, int seed)
-    {
-        int[] heroes = level < 5 ? [2012, 3012] : level < 10 ? [3011, 3012, 1012] : level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
-        return new RoadBattle(stage, level, heroes, seed, strength: strength);
-    }
 
     /// <summary>Changes the cells of the column and nothing else.</summary>
     public static void Write(IReadOnlyDictionary<int, double> powers)

@@ -21,7 +21,8 @@ switch (args)
 }
 var isCheck = args is ["check", ..];
 var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var count) ? count : 365;
-var tables = TablePack.Write(TableSet.Read(folder).Tables);
+var set = TableSet.Read(folder);
+var tables = TablePack.Write(set.Tables);
 var watch = Stopwatch.StartNew();
 using var player = new YearPlayer(tables, seed: 1);
 Report.Head();
@@ -32,4 +33,7 @@ for (var day = 1; day <= days; day++)
 }
 Report.Whole(player, new TableFile(tables), days);
 Console.WriteLine($"{days} days in {watch.Elapsed.TotalSeconds:0} s");
-return 0;
+if (!isCheck) return 0;
+var broken = Promises.Broken(player, set).ToList();
+foreach (var promise in broken) Console.WriteLine("broken: " + promise);
+return broken.Count == 0 ? 0 : 1;

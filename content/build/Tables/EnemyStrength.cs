@@ -9,7 +9,7 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public static class EnemyStrength
 {
-    public static readonly float[] Chapters = [1, 1.55f, 2, 3.1f, 4.6f, 8.2f, 19, 26, 45, 49];
+    public static readonly float[] Chapters = [1, 1.5f, 1.75f, 2.6f, 4.2f, 8.2f, 19, 26, 45, 49];
 
     /// <summary>5401 is 5001 as its row says.</summary>
     public const int Plain = 400;

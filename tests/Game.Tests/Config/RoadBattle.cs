@@ -12,7 +12,7 @@ sealed class RoadBattle : IDisposable
     readonly int squad;
     string result = "";
 
-    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false, Action<CSGameDataMgr>? prepare = null, double strength = 1)
+    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false, Action<CSGameDataMgr>? prepare = null, double power = 0)
     {
         squad = heroes.Length;
         game = new RunningGame(new GameOptions { Seed = seed });
@@ -28,9 +28,9 @@ sealed class RoadBattle : IDisposable
             ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = 1000, uPower = 1000, devilSkillData = (object?)null,
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
-        var squadRecords = heroes.Select(id => Hero(id, level, strength)).ToList();
-        Power = squadRecords.Sum(static hero => 0.5 * Value(hero, "attack") + 1.5 * (Value(hero, "phy_def") + Value(hero, "mag_def")) + 0.1 * Value(hero, "hp"));
-        inputs.heroData.LoadData(TestBattle.Json(new { heroList = squadRecords }));
+        var records = heroes.Select(id => Hero(id, level)).ToList();
+        if (power > 0) Scale(records, power);
+        inputs.heroData.LoadData(TestBattle.Json(new { heroList = records }));
         prepare?.Invoke(inputs);
         Manager = inItsScene ? EnterScene(CfgMgr.Instance.GetCheckpointCfg(stage)!.sceneName) : TestBattle.BuildScene();
     }
@@ -51,10 +51,10 @@ sealed class RoadBattle : IDisposable
         return GameMgr.instance;
     }
 
-    public GameMgr Manager { get; }
+    /// <summary>Whom players have at a level.</summary>
+    public static int[] SquadAt(int level) => level < 5 ? [2012, 3012] : level < 10 ? [3011, 3012, 1012] : level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
 
-    /// <summary>What the squad is worth, counted as the server does.</summary>
-    public double Power { get; }
+    public GameMgr Manager { get; }
 
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
@@ -69,17 +69,23 @@ sealed class RoadBattle : IDisposable
         return record;
     }
 
-    static double Value(Dictionary<string, object?> hero, string attribute) => Convert.ToDouble(hero[attribute], System.Globalization.CultureInfo.InvariantCulture);
+    /// <summary>Makes the squad worth so much power, counted as the server does.</summary>
+    static void Scale(List<Dictionary<string, object?>> squad, double power)
+    {
+        (string Key, double Worth)[] attributes = [("attack", 0.5), ("phy_def", 1.5), ("mag_def", 1.5), ("hp", 0.1)];
+        var times = power / squad.Sum(hero => attributes.Sum(it => it.Worth * (float)hero[it.Key]!));
+        foreach (var hero in squad)
+            foreach (var (key, _) in attributes) hero[key] = (float)((float)hero[key]! * times);
+    }
 
     /// <summary>A hero as players have him at a level: evolved, with a third more from his gear.</summary>
-    /// <param name="strength">How many times that.</param>
-    static Dictionary<string, object?> Hero(int id, int level, double strength = 1)
+    static Dictionary<string, object?> Hero(int id, int level)
     {
         var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
         var record = TestUnits.HeroRecord(id, row);
         var steps = Enumerable.Range(1, level - 1).Select(l => CfgMgr.Instance.GetHeroUpgradeCfg(l + row.heromajor * 100 - 100)!).ToList();
         var times = (row.intelligence - 12) * (1 + level / 30);
-        float Grown(int born, Func<JSCHeroUpgradeCfg, int> gain) => (int)(1.3 * strength * (born * (1 + 0.15f * (level / 5)) + steps.Sum(gain) * times));
+        float Grown(int born, Func<JSCHeroUpgradeCfg, int> gain) => (int)(1.3f * (born * (1 + 0.15f * (level / 5)) + steps.Sum(gain) * times));
         record["attack"] = Grown(row.attack, static s => s.attack_add);
         record["hp"] = Grown(row.hp, static s => s.hp_add);
         record["phy_def"] = Grown(row.phy_def, static s => s.phy_def_add);
