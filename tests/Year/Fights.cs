@@ -39,7 +39,7 @@ static class Fights
     {
         var all = tables.Rows<JSCCheckpointCfg>().ToDictionary(static row => row.id);
         var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
-        var stages = all.Values.Where(row => withoutOpponents.Contains((FunctionType)row.bigType) && row.power > 0 && (only.Count == 0 || only.Contains(row.id))).OrderBy(static row => row.id).ToList();
+        var stages = all.Values.Where(row => only.Count == 0 ? withoutOpponents.Contains((FunctionType)row.bigType) && row.power > 0 : only.Contains(row.id)).OrderBy(static row => row.id).ToList();
         ConcurrentDictionary<int, double> needed = [];
         Parallel.ForEach(stages, new ParallelOptions { MaxDegreeOfParallelism = 4 }, stage =>
         {
@@ -54,8 +54,8 @@ static class Fights
     /// <summary>The level that players have about then. Elite places wait for their part of the road, and the tower repeats every third stage of it.</summary>
     static int LevelAt(JSCCheckpointCfg stage, IReadOnlyDictionary<int, JSCCheckpointCfg> all)
     {
-        const int firstOfRoad = 1001, firstFloor = 1004, stagesPerFloor = 3, firstWithLevel = 1017, levelThere = 8;
-        var place = stage.bigType == (int)FunctionType.CBT_Ridere ? firstFloor + stagesPerFloor * (stage.id / 10 % 100 - 1) : stage.need_normal_checkpoint_id > 0 ? stage.need_normal_checkpoint_id : stage.id;
+        const int firstOfRoad = 1001, lastOfRoad = 1089, firstFloor = 1004, stagesPerFloor = 3, firstWithLevel = 1017, levelThere = 8;
+        var place = stage.bigType == (int)FunctionType.CBT_Ridere ? Math.Min(lastOfRoad, firstFloor + stagesPerFloor * (stage.id / 10 % 100 - 1)) : stage.need_normal_checkpoint_id > 0 ? stage.need_normal_checkpoint_id : stage.id;
         var onRoad = all.TryGetValue(place, out var there) && place < firstFloor + 100 ? Math.Max(there.need_role_level, (Math.Min(place, firstWithLevel) - firstOfRoad) * levelThere / (firstWithLevel - firstOfRoad)) : 1;
         return Math.Clamp(Math.Max(onRoad, stage.need_role_level), 1, 100);
     }
