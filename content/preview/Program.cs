@@ -6,7 +6,7 @@ using Bannerhall.Game;
 using Bannerhall.Preview;
 
 // dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
-// --rich FOLDER shows the rich art that was made into it.
+// --rich FOLDER shows the rich art that was made into it. --frames COUNT tells what a frame costs instead.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
 // dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
@@ -59,6 +59,16 @@ if (Argument("--play") is { } script)
     return;
 }
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
+if (Argument("--frames") is { } count)
+{
+    for (var time = 0f; time < until; time += 1 / 30f)
+    {
+        game.Step(1 / 30.0);
+        if (usesContent) Thread.Sleep(3);
+    }
+    Measure(int.Parse(count, CultureInfo.InvariantCulture));
+    return;
+}
 if (Argument("--shot") is not { } file)
 {
     var newest = NewestChange();
@@ -105,6 +115,26 @@ void Shoot(string picture)
         return frames < 2;
     });
     game.Clock.Scale = speed;
+}
+
+// What the processor works, on all its cores: other programs slow the clock's time, hardly this.
+void Measure(int frames)
+{
+    const int first = 10;      // bring everything to the graphics card
+    game.TargetFrameRate = 0;
+    using var program = System.Diagnostics.Process.GetCurrentProcess();
+    var (done, worked, started) = (0, TimeSpan.Zero, 0L);
+    window.Run(() =>
+    {
+        if (++done == first)
+        {
+            worked = program.TotalProcessorTime;
+            started = System.Diagnostics.Stopwatch.GetTimestamp();
+        }
+        return done < frames + first;
+    });
+    program.Refresh();
+    Console.WriteLine($"{(program.TotalProcessorTime - worked).TotalMilliseconds / frames:0.0} ms of work a frame, {System.Diagnostics.Stopwatch.GetElapsedTime(started).TotalMilliseconds / frames:0.0} ms by the clock; {renderer.DrawCalls} draw calls");
 }
 
 static DateTime NewestChange() => new[] { "models", "effects", "levels" }

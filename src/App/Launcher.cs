@@ -30,9 +30,16 @@ sealed class Launcher(string[] args)
 
         if (args.Contains("--fine")) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
         var (width, height) = Size();
+        var dataFolder = Path.GetFullPath(Value("--data") ?? DefaultDataFolder());
+        using var only = args.Contains("--look") ? null : OnlyGame.Take(dataFolder);
+        if (only == null && !args.Contains("--look"))
+        {
+            Console.Error.WriteLine($"游戏已经在运行。The game is running already, with its data in {dataFolder}; --data FOLDER starts another.");
+            return 1;
+        }
         using var game = new RunningGame(new GameOptions
         {
-            DataFolder = Path.GetFullPath(Value("--data") ?? DefaultDataFolder()),
+            DataFolder = dataFolder,
             ContentFolder = Value("--content") ?? ContentFolder(),
             RichFolder = Path.Combine(DefaultDataFolder(), "rich"),
             ScreenWidth = width,
@@ -47,7 +54,11 @@ sealed class Launcher(string[] args)
         new SceneObject("GameInitialize").Add<GameInitialize>();
         new SceneObject("RichArt") { KeepAcrossScenes = true }.Add<RichArtSign>();
         if (Value("--play") is { } file) return Play(game, window, file, server);
-        window.Run();
+        window.Run(() =>
+        {
+            if (only!.IsCalled()) window.ComeToFront();
+            return true;
+        });
         return 0;
     }
 
@@ -135,7 +146,7 @@ sealed class Launcher(string[] args)
     (int Width, int Height) Size()
     {
         var parts = (Value("--size") ?? "").Split('x');
-        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height) ? (width, height) : (1280, 720);
+        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height) ? (Math.Max(width, GameWindow.LeastWidth), Math.Max(height, GameWindow.LeastHeight)) : (1280, 720);
     }
 
     static string DefaultDataFolder() =>

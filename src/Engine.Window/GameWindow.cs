@@ -12,6 +12,9 @@ public interface IFrameDrawer : IDisposable
 /// <summary>The native window: steps a game with real time, hands it the player's input, and shows what it draws.</summary>
 public sealed class GameWindow : IDisposable
 {
+    /// <summary>Below that, texts can't be read.</summary>
+    public const int LeastWidth = 960, LeastHeight = 540;
+
     readonly RunningGame game;
     readonly List<IFrameDrawer> drawers = [];
     readonly WindowInput input;
@@ -33,13 +36,19 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(flags);
         using (InputMethod.TakeFromWindow()) Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display?");
-        Raylib.SetWindowMinSize(960, 540);
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game
         game.Input.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";
         game.Input.WriteClipboard = static text => Raylib.SetClipboardText(text);
     }
 
     public void Add(IFrameDrawer drawer) => drawers.Add(drawer);
+
+    public void ComeToFront()
+    {
+        if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
+    }
 
     /// <summary>Runs until the player closes the window, the game asks to quit, or <paramref name="eachFrame"/> says no.</summary>
     public void Run(Func<bool>? eachFrame = null)

@@ -35,7 +35,7 @@ public sealed class Server : IDisposable
     public Server(ServerOptions options)
     {
         World = new World(options);
-        Accounts = new AccountStore(Path.Combine(options.DataFolder, "accounts.json"));
+        Accounts = new AccountStore(World.Archive);
         games = new GameListener(World, Accounts);
         var content = new ContentFiles(options.ContentFolder);
         Channels = new ChannelDesk(World);

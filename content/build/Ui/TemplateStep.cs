@@ -1,4 +1,6 @@
+using System.Text;
 using Bannerhall.Engine;
+using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
@@ -8,9 +10,13 @@ sealed class TemplateStep : IBuildStep
     /// <summary>What floats over the units of a battle lies in folders of its own.</summary>
     static readonly string[] inTheWorld = ["Misc/", "Font/"];
 
-    public string Name => "ui";
+    /// <summary>Shows one skill's name, which stands for all.</summary>
+    const string SkillName = "Combat/SuperSkillName.ui";
 
-    public IEnumerable<string> Inputs(Builder builder) => Directory.EnumerateFiles(Folder(builder), "*.ui", SearchOption.AllDirectories);
+    public string Name => "ui";
+    public string Version => Stamp.Game;
+
+    public IEnumerable<string> Inputs(Builder builder) => Directory.EnumerateFiles(Folder(builder), "*.ui", SearchOption.AllDirectories).Concat(TableSet.Files(Tables(builder)));
 
     public void Run(Builder builder)
     {
@@ -32,12 +38,21 @@ sealed class TemplateStep : IBuildStep
 
         UiTemplates.Current.AllowsUnknownParts = true;
         var check = new TemplateCheck(UiTemplates.Current);
-        foreach (var file in Inputs(builder).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             Stage(builder, file, Path.GetRelativePath(folder, file).Replace('\\', '/'));
             if (file == theme) continue;
             foreach (var warning in check.Run(file, File.ReadAllText(file))) Console.WriteLine(warning);
         }
+        StageSkillNames(builder);
+    }
+
+    /// <summary>The name of each super skill is an effect of its own, made after one model.</summary>
+    void StageSkillNames(Builder builder)
+    {
+        var model = File.ReadAllText(Path.Combine(Folder(builder), SkillName));
+        foreach (var name in TableSet.Read(Tables(builder)).Rows<JSCSkillCfg>().Select(static row => row.show_super_name).Where(static name => name != "").Distinct())
+            WorldText.Stage(builder, this, $"Effect/skillUIeffect/{name}.ui", Encoding.UTF8.GetBytes(model.Replace("千骑卷原", name)));
     }
 
     void Stage(Builder builder, string file, string name)
@@ -53,5 +68,6 @@ sealed class TemplateStep : IBuildStep
         File.Copy(file, target, overwrite: true);
     }
 
+    static string Tables(Builder builder) => Path.Combine(builder.Content, "tables");
     static string Folder(Builder builder) => Path.Combine(builder.Content, "ui");
 }

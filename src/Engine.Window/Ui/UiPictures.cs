@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -15,6 +16,7 @@ sealed class UiPictures(Atlas atlas) : IDisposable
         public readonly Patch[] Sizes = new Patch[SmallestStep + 1];
         public Texture2D? Loose;
         public int Version, LastFrame;
+        public bool IsOpaque;
     }
 
     readonly record struct Wish(Texture Texture, int Step, bool Repeats);
@@ -38,6 +40,7 @@ sealed class UiPictures(Atlas atlas) : IDisposable
         if (!known.TryGetValue(KeyOf(texture), out var entry)) return default;
         entry.LastFrame = frame;
         if (entry.Version != texture.Version) return default;
+        texture.IsOpaque = entry.IsOpaque;
         if (entry.Loose is { } loose) return new Patch(loose.Id, Vector2.Zero, Vector2.One);
         return repeats ? default : entry.Sizes[StepOf(scale)];
     }
@@ -94,13 +97,20 @@ sealed class UiPictures(Atlas atlas) : IDisposable
         var key = KeyOf(wish.Texture);
         if (!known.TryGetValue(key, out var entry)) known.Add(key, entry = new Entry());
         if (entry.Version != wish.Texture.Version) Array.Clear(entry.Sizes);
-        (entry.Version, entry.LastFrame) = (wish.Texture.Version, frame);
+        (entry.Version, entry.LastFrame, entry.IsOpaque) = (wish.Texture.Version, frame, IsOpaque(bitmap));
         if (entry.Loose is { } old) Raylib.UnloadTexture(old);
         entry.Loose = null;
         // Changing pictures would fill the atlas; repeating ones need edges of their own.
         if (wish.Repeats || wish.Texture.Pixels != null || bitmap.Width > Atlas.Largest || bitmap.Height > Atlas.Largest)
             entry.Loose = LooseTexture.Load(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan(), wish.Repeats);
         else entry.Sizes[wish.Step] = atlas.Add(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan());
+    }
+
+    static bool IsOpaque(SKBitmap bitmap)
+    {
+        foreach (var pixel in MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()))
+            if (pixel >> 24 < 255) return false;
+        return true;
     }
 
     static object KeyOf(Texture texture) => texture.Encoded is null && texture.Pixels is null ? texture.Name : texture;

@@ -8,7 +8,7 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
 {
     public const int MostBones = 72;
 
-    readonly Dictionary<(string Shader, bool IsSkinned, bool HasShadows), ShaderProgram> programs = [];
+    readonly Dictionary<(string Shader, bool IsSkinned, bool HasShadows, bool HasHoles), ShaderProgram> programs = [];
     readonly Vector4[] rows = new Vector4[MostBones * 3];
     readonly Vector4[] lamps = new Vector4[8];
     readonly Dictionary<ShaderProgram, ViewInfo> prepared = new(ReferenceEqualityComparer.Instance);
@@ -17,7 +17,7 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
 
     public void Use(Material material, ViewInfo view, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin, int influences)
     {
-        var program = Get(material.Shader.Name, skin.Length > 0, view.Shadows != null);
+        var program = Get(material.Shader.Name, skin.Length > 0, view.Shadows != null, HasHoles(material));
         program.Use();
         // What all meshes of a view share is set once.
         if (prepared.GetValueOrDefault(program) != view)
@@ -38,11 +38,10 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
 
     public void UseForShadow(Material material, in Matrix4x4 toShadow, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin, int influences)
     {
-        var program = Get("depth", skin.Length > 0, false);
+        var program = Get("depth", skin.Length > 0, false, HasHoles(material));
         program.Use();
         program.Set("toClip", toShadow);
         SetPlace(program, material, world, skin, influences);
-        program.Set("cutOut", material.GetFloat("_CutOut"));
     }
 
     public void Dispose()
@@ -50,10 +49,12 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         foreach (var program in programs.Values) program.Dispose();
     }
 
-    // Programs without shadows leave out their code: a processor that draws would work through it all the same.
-    ShaderProgram Get(string shader, bool isSkinned, bool hasShadows)
+    static bool HasHoles(Material material) => material.GetFloat("_CutOut") > 0.5f;
+
+    // Programs without shadows or holes leave out their code: a processor that draws would work through it all the same.
+    ShaderProgram Get(string shader, bool isSkinned, bool hasShadows, bool hasHoles)
     {
-        if (programs.TryGetValue((shader, isSkinned, hasShadows), out var known)) return known;
+        if (programs.TryGetValue((shader, isSkinned, hasShadows, hasHoles), out var known)) return known;
         var fragment = shader switch
         {
             "depth" => "depth.frag",
@@ -64,8 +65,10 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
             Shader.Additive or Shader.Blended => "glow.frag",
             _ => "character.frag",
         };
-        string[] defines = [isSkinned ? "SKINNED" : shader == Shader.Prop ? "SWAYING" : "STILL", hasShadows ? "SHADOWS" : "UNSHADOWED"];
-        return programs[(shader, isSkinned, hasShadows)] = new ShaderProgram("solid.vert", fragment, defines);
+        string[] defines = [isSkinned ? "SKINNED" : shader == Shader.Prop ? "SWAYING" : "STILL", hasShadows ? "SHADOWS" : "UNSHADOWED", hasHoles ? "HOLES" : "WHOLE"];
+        // What doesn't bend has points enough to be lit there; true shadows need each pixel.
+        if (shader is Shader.Prop or Shader.Ground && !hasShadows) defines = [.. defines, "LIT_BY_POINT", shader == Shader.Ground ? "GROUND" : "PROP"];
+        return programs[(shader, isSkinned, hasShadows, hasHoles)] = new ShaderProgram("solid.vert", fragment, defines);
     }
 
     void SetView(ShaderProgram program, ViewInfo view)
@@ -110,7 +113,6 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
     void SetLook(ShaderProgram program, Material material)
     {
         program.Set("color", material.Color);
-        program.Set("cutOut", material.GetFloat("_CutOut"));
         program.Set("emission", material.GetFloat("_EmissionP"));
         switch (material.Shader.Name)
         {

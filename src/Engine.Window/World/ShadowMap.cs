@@ -30,7 +30,7 @@ sealed unsafe class ShadowMap : IDisposable
         foreach (var renderer in casters)
         {
             if (renderer is MeshRenderer { CastsShadow: false } || !frustum.Sees(renderer.Bounds)) continue;
-            var mesh = Drawable.Of(renderer, out var skin);
+            var mesh = Drawable.Of(renderer, view.Eye, out var skin);
             if (mesh is null) continue;
             var materials = renderer.SharedMaterials;
             for (var part = 0; part < mesh.Parts.Length; part++, calls++)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
@@ -14,6 +15,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     readonly ScreenPasses pictures;
     readonly List<ImageEffect> chain = [];
     readonly List<Renderer> solid = [], glowing = [], soft = [];
+    readonly List<float> distances = [];
 
     public WorldRenderer()
     {
@@ -43,11 +45,16 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         Camera.Asked.Clear();
         foreach (var camera in Camera.All)
             if (camera.Target != null) Draw(camera);
-        foreach (var camera in Camera.All)
-            if (camera.Target == null && camera.Get<UiCamera>() is null) Draw(camera);      // the interface is drawn by its own drawer
+        if (UiRoot.Current.Alive() is not { DrawList.CoversScreen: true }) DrawOntoScreen();
         LeaveAsFound();
         Textures.EndFrame();
         meshes.EndFrame();
+    }
+
+    void DrawOntoScreen()
+    {
+        foreach (var camera in Camera.All)
+            if (camera.Target == null && camera.Get<UiCamera>() is null) Draw(camera);      // the interface is drawn by its own drawer
     }
 
     /// <summary>Draws the effects on and below a host in the interface, over what the interface has drawn so far.</summary>
@@ -167,11 +174,21 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
             if (renderer is not (MeshRenderer or SkinnedRenderer)) soft.Add(renderer);
             else if (renderer.SharedMaterial is { } material) (MaterialPrograms.IsGlowing(material) ? glowing : solid).Add(renderer);
         }
+        SortByDistance(camera.Transform.Position);
+    }
+
+    // The nearest first: what they hide costs next to nothing. The ground lies under everything, so it comes last.
+    void SortByDistance(Vector3 eye)
+    {
+        distances.Clear();
+        foreach (var renderer in solid)
+            distances.Add(renderer.SharedMaterial!.Shader.Name == Shader.Ground ? float.MaxValue : Vector3.DistanceSquared(renderer.Bounds.Center, eye));
+        CollectionsMarshal.AsSpan(distances).Sort(CollectionsMarshal.AsSpan(solid));
     }
 
     void DrawSolid(Renderer renderer, ViewInfo view)
     {
-        var mesh = Drawable.Of(renderer, out var skin);
+        var mesh = Drawable.Of(renderer, view.Eye, out var skin);
         if (mesh is null) return;
         var materials = renderer.SharedMaterials;
         for (var part = 0; part < mesh.Parts.Length; part++)

@@ -5,6 +5,9 @@ public sealed class SceneLoad : IWaitable
 {
     internal SceneLoad(string name, bool isAdded) => (Name, IsAdded) = (name, isAdded);
 
+    /// <summary>Makes what fills the scene, beside the game.</summary>
+    internal Task<Action>? Preparing;
+
     public string Name { get; }
 
     /// <summary>The scene comes to what is there instead of replacing it.</summary>
@@ -22,7 +25,9 @@ public sealed class SceneLoad : IWaitable
 public sealed class SceneLoader
 {
     readonly RunningGame game;
-    readonly Dictionary<string, Action> builders = new(StringComparer.Ordinal);
+    const float Ready = 0.9f;
+
+    readonly Dictionary<string, Func<Action>> builders = new(StringComparer.Ordinal);
     readonly List<SceneLoad> loading = [];
 
     internal SceneLoader(RunningGame game)
@@ -36,14 +41,23 @@ public sealed class SceneLoader
     public event Action<string>? Loaded;
 
     /// <summary>Says how a scene is filled. Registering a name again replaces it.</summary>
-    public void Register(string name, Action build) => builders[name] = build;
+    public void Register(string name, Action build) => builders[name] = () => build;
+
+    /// <summary>For scenes that take long to make.</summary>
+    /// <param name="prepare">Runs on any thread of the game and returns what then fills the scene within a frame.</param>
+    public void Register(string name, Func<Action> prepare) => builders[name] = prepare;
 
     public bool Knows(string name) => builders.ContainsKey(name);
 
     /// <summary>Replaces the present scene at once. Objects marked to be kept stay.</summary>
     public void Load(string name, bool isAdded = false)
     {
-        if (!builders.TryGetValue(name, out var build)) throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
+        if (!builders.TryGetValue(name, out var prepare)) throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
+        Enter(name, isAdded, prepare());
+    }
+
+    void Enter(string name, bool isAdded, Action build)
+    {
         if (isAdded)
         {
             build();
@@ -72,16 +86,42 @@ public sealed class SceneLoader
         for (var i = 0; i < loading.Count; i++)
         {
             var load = loading[i];
-            if (load.Progress < 0.9f)
+            load.Preparing ??= Prepare(builders[load.Name]);
+            if (!load.Preparing.IsCompleted)
             {
-                load.Progress = 0.9f;
+                load.Progress += (Ready - load.Progress) * 0.1f;      // nobody knows how long it takes: each frame covers a share of the rest
+                continue;
+            }
+            if (load.Progress < Ready)
+            {
+                load.Progress = Ready;
                 continue;
             }
             if (!load.MayEnter) continue;
             loading.RemoveAt(i--);
-            Load(load.Name, load.IsAdded);
+            Enter(load.Name, load.IsAdded, load.Preparing.GetAwaiter().GetResult());
             load.Progress = 1;
             load.IsDone = true;
+        }
+    }
+
+    // Without a window no picture stands still meanwhile, and steps are not worth the same time on every machine.
+    Task<Action> Prepare(Func<Action> prepare)
+    {
+        if (Graphics.Drawer != null) return Task.Run(PrepareForGame);
+        try
+        {
+            return Task.FromResult(prepare());
+        }
+        catch (Exception error)
+        {
+            return Task.FromException<Action>(error);
+        }
+
+        Action PrepareForGame()
+        {
+            using var entered = game.Enter();
+            return prepare();
         }
     }
 }

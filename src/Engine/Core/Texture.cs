@@ -19,6 +19,9 @@ public class Texture(string name, int width = 0, int height = 0)
     /// <summary>Count this up after changing <see cref="Pixels"/>.</summary>
     public int Version { get; set; }
 
+    /// <summary>No pixel lets anything through. The window finds out when it reads the picture.</summary>
+    public bool IsOpaque { get; set; }
+
     /// <summary>Repeat outside 0 to 1 instead of holding the edge.</summary>
     public bool Repeats { get; init; }
 

@@ -31,6 +31,7 @@ public sealed class WidgetBinder
 {
     readonly SceneObject? root;
     List<string>? missing;
+    Dictionary<string, (SceneObject First, int Count)>? names;
 
     WidgetBinder(SceneObject? root) => this.root = root;
 
@@ -77,23 +78,19 @@ public sealed class WidgetBinder
             if (exact is null) Miss($"{field}: there is no \"{path}\" below \"{root.Name}\".");
             return exact;
         }
-        SceneObject? only = null;
-        var count = 0;
-        Count(root, field, ref only, ref count);
+        if (names is null) Name(root, names = new(StringComparer.Ordinal));
+        var (only, count) = names.GetValueOrDefault(field);
         if (count != 1) Miss(count == 0 ? $"{field}: nothing below \"{root.Name}\" has this name." : $"{field}: {count} nodes below \"{root.Name}\" have this name; give a path.");
         return only;
     }
 
-    static void Count(SceneObject below, string name, ref SceneObject? first, ref int count)
+    static void Name(SceneObject below, Dictionary<string, (SceneObject First, int Count)> names)
     {
         foreach (var child in below.Transform.Children)
         {
-            if (child.Object.Name == name)
-            {
-                first ??= child.Object;
-                count++;
-            }
-            Count(child.Object, name, ref first, ref count);
+            var o = child.Object;
+            names[o.Name] = names.TryGetValue(o.Name, out var known) ? (known.First, known.Count + 1) : (o, 1);
+            Name(o, names);
         }
     }
 

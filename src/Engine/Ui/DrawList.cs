@@ -90,11 +90,15 @@ public sealed class DrawList
     /// <summary>The first one is the whole screen.</summary>
     public ReadOnlySpan<ClipArea> Clips => CollectionsMarshal.AsSpan(clips);
 
+    /// <summary>The lowest item hides the whole screen: nobody sees what was drawn before the interface.</summary>
+    public bool CoversScreen { get; private set; }
+
     internal void Begin(int width, int height)
     {
         items.Clear();
         clips.Clear();
         clips.Add(new ClipArea(new Rect(0, 0, width, height), Vector2.Zero));
+        CoversScreen = false;
     }
 
     internal int Add(in ClipArea area)
@@ -105,7 +109,13 @@ public sealed class DrawList
 
     internal void Add(in Place place, Shape shape, Texture? texture, bool isGrey = false)
     {
-        if (shape.Count > 0) items.Add(new DrawItem { Place = place, Shape = shape, Texture = texture, IsGrey = isGrey });
+        if (shape.Count == 0) return;
+        if (Covers(place, shape, texture))
+        {
+            items.Clear();
+            CoversScreen = true;
+        }
+        items.Add(new DrawItem { Place = place, Shape = shape, Texture = texture, IsGrey = isGrey });
     }
 
     internal void Add(in Place place, TextRun text)
@@ -114,4 +124,21 @@ public sealed class DrawList
     }
 
     internal void Add(in Place place, EffectHost effects) => items.Add(new DrawItem { Place = place, Effects = effects });
+
+    /// <summary>Whether a picture lets nothing through and reaches every edge of the screen.</summary>
+    bool Covers(in Place place, Shape shape, Texture? texture)
+    {
+        const float faint = 1 / 512f, slack = 0.5f;      // half a step of opacity, half a pixel
+        if (shape.Count != 1 || place.Alpha < 1 - faint || texture is { IsOpaque: false }) return false;
+        if (place.ToPixels.M12 != 0 || place.ToPixels.M21 != 0) return false;
+        ref readonly var quad = ref shape.Quads[0];
+        if (quad.A.Color >> 24 < 255 || quad.A.Position.Y != quad.B.Position.Y || quad.A.Position.X != quad.D.Position.X || quad.C.Position.X != quad.B.Position.X || quad.C.Position.Y != quad.D.Position.Y) return false;
+        var screen = clips[0].Pixels;
+        ref readonly var clip = ref CollectionsMarshal.AsSpan(clips)[place.Clip];
+        if (clip.Softness != Vector2.Zero || !Spans(clip.Pixels.X, clip.Pixels.Y, clip.Pixels.Right, clip.Pixels.Bottom)) return false;
+        var (a, c) = (Vector2.Transform(quad.A.Position, place.ToPixels), Vector2.Transform(quad.C.Position, place.ToPixels));
+        return Spans(MathF.Min(a.X, c.X), MathF.Min(a.Y, c.Y), MathF.Max(a.X, c.X), MathF.Max(a.Y, c.Y));
+
+        bool Spans(float left, float top, float right, float bottom) => left <= slack && top <= slack && right >= screen.Width - slack && bottom >= screen.Height - slack;
+    }
 }

@@ -88,6 +88,17 @@ public static partial class AssetMgr
         return operation;
     }
 
+    /// <summary>Loads assets side by side and tells when the last has come or failed: at once, if they are there already.</summary>
+    public static void LoadAllAsync(IReadOnlyList<string> assetNames, Action ready)
+    {
+        var left = assetNames.Count;
+        foreach (var name in assetNames)
+            LoadAssetAsync(name, _ =>
+            {
+                if (--left == 0) ready();
+            });
+    }
+
     /// <summary>An asset that was loaded before; null when it was not, or is of another kind.</summary>
     public static T? GetLoadedAsset<T>(string assetName) where T : class
     {

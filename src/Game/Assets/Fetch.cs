@@ -17,11 +17,14 @@ public sealed class Fetch : IWaitable, IDisposable
     const int Patience = 15_000;      // ms without a byte
 
     readonly CancellationTokenSource cancel = new();
+    readonly string? part;
     long received, total;
     volatile bool done;
 
-    public Fetch(string url)
+    /// <param name="part">A file that keeps what has come of a long download, so that the next try goes on from there, also after a restart.</param>
+    public Fetch(string url, string? part = null)
     {
+        this.part = part;
         Url = url;
         RunningGame.Current.Run(Load);
     }
@@ -60,12 +63,19 @@ public sealed class Fetch : IWaitable, IDisposable
     byte[] Download()
     {
         cancel.CancelAfter(Patience);
-        using var answer = http.Send(new HttpRequestMessage(HttpMethod.Get, Url), HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+        var there = part != null && File.Exists(part) ? new FileInfo(part).Length : 0;
+        var ask = new HttpRequestMessage(HttpMethod.Get, Url);
+        if (there > 0) ask.Headers.Range = new(there, null);
+        using var answer = http.Send(ask, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+        if (answer.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable) File.Delete(part!);      // it was no part of this file
         if (!answer.IsSuccessStatusCode) throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}");
-        var length = answer.Content.Headers.ContentLength ?? 0;
+        if (answer.StatusCode != HttpStatusCode.PartialContent) there = 0;      // everything comes again
+
+        var length = answer.Content.Headers.ContentLength is > 0 and var rest ? there + rest : 0;
         Interlocked.Exchange(ref total, length);
+        Interlocked.Exchange(ref received, there);
         using var stream = answer.Content.ReadAsStream(cancel.Token);
-        using var bytes = new MemoryStream((int)Math.Min(length, 64 << 20));
+        using var bytes = Target(there, length);
         var buffer = new byte[64 << 10];
         for (var read = Read(stream, buffer, cancel); read > 0; read = Read(stream, buffer, cancel))
         {
@@ -73,7 +83,21 @@ public sealed class Fetch : IWaitable, IDisposable
             Interlocked.Add(ref received, read);
         }
         if (length > 0 && bytes.Length != length) throw new IOException($"The connection ended after {bytes.Length} of {length} bytes.");
-        return bytes.ToArray();
+        if (bytes is MemoryStream memory) return memory.ToArray();
+        bytes.Dispose();
+        var whole = File.ReadAllBytes(part!);
+        File.Delete(part!);
+        return whole;
+    }
+
+    Stream Target(long there, long length)
+    {
+        if (part == null) return new MemoryStream((int)Math.Min(length, 64 << 20));
+        Directory.CreateDirectory(Path.GetDirectoryName(part)!);
+        var file = new FileStream(part, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);      // what has come survives a kill
+        file.SetLength(there);
+        file.Position = there;
+        return file;
     }
 
     /// <summary>Waits for the next bytes, but not for ever.</summary>

@@ -3,20 +3,34 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>
-/// Watches another program making the rich art: a small sign tells how far it is and lets the player go without. What
-/// is finished is taken up at once; figures and scenes show it from their next loading on.
+/// Watches another program making the rich art: a small sign in the city tells how far it is, and lets a player who taps
+/// it go without. What is finished is taken up at once; figures and scenes show it from their next loading on.
 /// </summary>
 public sealed class RichArtSign : Component
 {
     const double LookEvery = 1;      // seconds
-    const int Above = 9000;
+    const string City = "MainUI";
 
     double lookAt;
     bool wasMaking;
     SceneObject? sign;
     Label? text;
 
+    float minutes;
+
     static string Folder => RunningGame.Current.Options.RichFolder;
+    static string SkipFile => Path.Combine(Folder, "skip");
+
+    /// <summary>Whether the player wanted to go without. The next start of the game makes the art after all once this is false.</summary>
+    public static bool IsGivenUp
+    {
+        get => Folder != "" && File.Exists(SkipFile);
+        set
+        {
+            if (value) File.WriteAllText(SkipFile, "");
+            else File.Delete(SkipFile);
+        }
+    }
 
     protected override void Update()
     {
@@ -27,17 +41,16 @@ public sealed class RichArtSign : Component
         else if (wasMaking) Finish();
     }
 
-    /// <summary>"0.42 180": the share done and the seconds left; null when nobody is at work.</summary>
-    static string? Progress()
+    /// <summary>The share done; null when nobody is at work. The file says "0.42 180": the share and the seconds left.</summary>
+    float? Progress()
     {
         try
         {
             var file = Path.Combine(Folder, "progress");
-            if (!File.Exists(file) || File.Exists(Path.Combine(Folder, "skip")) || DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > TimeSpan.FromMinutes(1)) return null;
+            if (!File.Exists(file) || IsGivenUp || DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > TimeSpan.FromMinutes(1)) return null;
             var words = File.ReadAllText(file).Split(' ');
-            var share = float.Parse(words[0], CultureInfo.InvariantCulture);
-            var left = float.Parse(words[1], CultureInfo.InvariantCulture);
-            return $"精细画面制作中 {share * 100:0}%，约{(left < 60 ? "1" : (left / 60).ToString("0", CultureInfo.InvariantCulture))}分钟";
+            minutes = MathF.Max(1, MathF.Round(float.Parse(words[1], CultureInfo.InvariantCulture) / 60));
+            return float.Parse(words[0], CultureInfo.InvariantCulture);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or IndexOutOfRangeException)
         {
@@ -45,25 +58,30 @@ public sealed class RichArtSign : Component
         }
     }
 
-    void Show(string progress)
+    // It belongs to the city's screen: every window lies over it.
+    void Show(float progress)
     {
         wasMaking = true;
         if (sign.Alive() == null)
         {
-            if (UiRoot.Current.Alive()?.Camera.Object is not { } parent || AssetMgr.LoadResource<SceneObject>("RichArtSign") is not { } template) return;
-            sign = template.Instantiate(parent);
-            if (sign.Get<Panel>() is { } panel) panel.Depth = Above;
+            if (Object.Game.Scenes.CurrentName != City) return;      // before, there may be no screens to ask for
+            if (ZORUR.FaceCenter.mainFaceMdt is not { isOpen: true, go: { } city, view: { } view } || AssetMgr.LoadResource<SceneObject>("RichArtSign") is not { } template) return;
+            sign = template.Instantiate(city);
+            if (sign.Get<Panel>() is { } panel) panel.Depth = view.depth + 1;
             text = sign.FindDeep("text_txt")!.Get<Label>();
-            Listener.Of(sign.FindDeep("skip_sp")!).Click.Set(_ => Skip());
+            Listener.Of(sign.FindDeep("sign_sp")!).Click.Set(_ => Ask());
         }
-        text!.Text = progress;
+        text!.Text = $"精细画面制作中 {progress * 100:0}%";
     }
 
-    void Skip()
+    void Ask() => ZORUR.FaceCenter.OpenDialogFace(
+        $"更精细的画面正在后台制作，约{minutes:0}分钟后完成，不影响游戏。\n要停止制作吗？以后可以在“设置”里重新开始。", DialogType.None, [GiveUp], ["停止制作", "继续制作"]);
+
+    void GiveUp()
     {
-        File.WriteAllText(Path.Combine(Folder, "skip"), "");
+        IsGivenUp = true;
         sign.Alive()?.Destroy();
-        Object.Destroy();
+        Object.Alive()?.Destroy();
     }
 
     void Finish()

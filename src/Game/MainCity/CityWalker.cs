@@ -37,7 +37,7 @@ public sealed class CityWalker : Component
         if (rests > 0)
         {
             rests -= passed;
-            if (rests <= 0) player!.CrossFade("walk");
+            if (rests <= 0) player.Alive()?.CrossFade("walk");
             return;
         }
         var left = way[next] - at;
@@ -88,7 +88,7 @@ public sealed class CityWalker : Component
         {
             step = -step;
             rests = Object.Game.Random.Range(1, LongestRest);
-            player!.CrossFade("idle");
+            player.Alive()?.CrossFade("idle");
         }
         next += step;
     }

@@ -48,6 +48,7 @@ partial class MainFaceMdt
         var passed = RunningGame.Current.Clock.Delta;
         MoveBossStage(passed);
         if (!isOpen) return;      // only its stage is in use
+        ShowRoad(passed);
         baicaisheneffecttime += passed;
         if (baicaisheneffecttime >= WorshipShowsEvery)
         {

@@ -13,6 +13,7 @@ partial class MainFaceMdt
 
     int jiJiangKaiFangID = 1;
     bool isFunctionTipOpening;
+    float idleFor;
     FunctionOpenTip? funtionOpenTip;
 
     /// <summary>Its button shows when its entrance has ended.</summary>
@@ -96,7 +97,33 @@ partial class MainFaceMdt
         }
         if (isFunctionTipOpening) RefreshUIGrounpShow();
         isFunctionTipOpening = false;
+        ZORUR.GameDataMgr.levelData.GoOnBack();
         ZORUR.GuideMgr.AgainGuide();
+    }
+
+    /// <summary>Something new has its entrance, or waits for it.</summary>
+    public bool IsPresenting => isFunctionTipOpening || Functions.IsHaveOpenFuntion;
+
+    /// <summary>No other screen lies over the city.</summary>
+    static bool IsAlone
+    {
+        get
+        {
+            var open = ZORUR.UIMgr.Opened;
+            for (var i = 0; i < open.Count; i++)
+                if (open[i] is not (PanelID.MainFace or PanelID.TileFace or PanelID.GuideFace)) return false;
+            return true;
+        }
+    }
+
+    /// <summary>Somebody who stands about in the city is shown the way on, until he knows it.</summary>
+    void ShowRoad(float passed)
+    {
+        const float patience = 8;
+        const uint knowsTheWay = 15;
+        var isIdle = IsAlone && Player.Level < knowsTheWay && !IsPresenting && !ZORUR.GuideMgr.IsGuide && RunningGame.Current.Input.Touches.Count == 0;
+        idleFor = isIdle ? idleFor + passed : 0;
+        view.road_sp.Active = idleFor >= patience;
     }
 
     void Reveal()
@@ -151,6 +178,7 @@ partial class MainFaceMdt
     /// <summary>The screen closes during an entrance: the button simply shows at the next opening.</summary>
     void StopEntrance()
     {
+        if (isFunctionTipOpening) ZORUR.GameDataMgr.levelData.StayInCity();
         cacheFunctionUt = null;
         isFunctionTipOpening = false;
         funtionOpenTip?.Clear();

@@ -28,11 +28,12 @@ partial class MainFaceMdt
         if (isFirstOpening && IsReadyForOffers) ZEventCenter.AddEventListener("EV_12911", OpenSuperGift);
     }
 
-    /// <summary>The first chapter is passed and the tutorial wants nothing here.</summary>
+    /// <summary>The first chapter is passed, and neither the question for a name nor the tutorial wants anything here.</summary>
     static bool IsReadyForOffers
     {
         get
         {
+            if (!Player.IsNamed) return false;
             if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0) return false;
             return ZORUR.GameDataMgr.guideData.GetGuideVOByPanelID((int)PanelID.MainFace) is null or { guideId: GreetingStep };
         }

@@ -4,14 +4,13 @@ namespace Bannerhall.Game;
 /// The main city: the hub that leads to everything else. It shows a button for what the player may use at present and
 /// packs the shown ones without gaps; buttons of features that have no screen stay away.
 /// </summary>
+[Screen(PanelID.MainFace)]
 public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
 {
     const float ServerIsAskedAfter = 0.5f;
 
     readonly List<uint> delayIdList_init = [];
     uint advDelayId, delayid;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MainFace);
 
     public override void OnInit()
     {
@@ -118,11 +117,4 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
     {
         if (VersionMgr.IsBackDownload) BackUpdateMgr.waitEnterGame = false;
     }
-}
-
-partial class FaceCenter
-{
-    public MainFaceMdt? mainFaceMdt;
-    public void OpenMainFace() => Open(ref mainFaceMdt);
-    public void CloseMainFace() => Close(mainFaceMdt);
 }

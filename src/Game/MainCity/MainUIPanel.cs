@@ -9,7 +9,7 @@ public partial class MainUIPanel : PanelBase
         Button_redBags_go, OpenHongBao_go, qiPao_go;
     [At("Obj_left_go")] public Grid Obj_left_go_grid;
     [At] public Panel Panel_zhedang_pn;
-    [At("other_go/icon_inicon")] public Widget icon_inicon;
+    [At] public Widget icon_inicon;
 
     // Left side.
     [At] public SceneObject Button_task_go, Button_friend_go, Button_chat_go, Button_more_go;
@@ -46,11 +46,12 @@ public partial class MainUIPanel : PanelBase
         Button_rechargeRank_kuafu_go, Button_youhuizhuanpan_go, Button_topten, Button_jifenRank, Button_jifenRank_cross, Button_CustomMadeGift,
         baicaishenBtnEffect_go, bcsTips_go;
     [At("Obj_right_top2_go/Button_richInWorld_go")] public SceneObject Button_RichInWorld_go;
-    [At] public Label right_oneOpenServerRank_lb, right_twoOpenServerRank_lb, right_threeOpenServerRank_lb, right_fourOpenServerRank_lb,
-        right_fiveOpenServerRank_lb, right_sixOpenServerRank_lb, right_sevenOpenServerRank_lb, oneLastTime_txt, twoLastTime_txt, threeLastTime_txt,
-        fourLastTime_txt, fiveLastTime_txt, sixLastTime_txt, sevenLastTime_txt, right_allianceRank_lb, allianceRankTime_txt, right_limitRecharge_lb,
-        limitRechargeTime_txt, right_rechargeRank_lb, rechargeRankTime_txt, right_rechargeRankKuafu_lb, rechargeRankKuafuTime_txt, bcsTips_txt,
-        superGift_txt, luckyDraw_txt, Label_openEggTime_txt;
+    [At] public Label right_oneOpenServerRank_lb, right_twoOpenServerRank_lb, right_threeOpenServerRank_lb, right_fourOpenServerRank_lb;
+    [At] public Label right_fiveOpenServerRank_lb, right_sixOpenServerRank_lb, right_sevenOpenServerRank_lb, oneLastTime_txt;
+    [At] public Label twoLastTime_txt, threeLastTime_txt, fourLastTime_txt, fiveLastTime_txt, sixLastTime_txt, sevenLastTime_txt;
+    [At] public Label right_allianceRank_lb, allianceRankTime_txt, right_limitRecharge_lb, limitRechargeTime_txt, right_rechargeRank_lb;
+    [At] public Label rechargeRankTime_txt, right_rechargeRankKuafu_lb, rechargeRankKuafuTime_txt, bcsTips_txt, superGift_txt, luckyDraw_txt;
+    [At] public Label Label_openEggTime_txt;
 
     // What opens next.
     [At] public Sprite jiJiangKaiFang_sp, icon_sp, Btn_guanBi_sp;

@@ -79,6 +79,13 @@ public sealed class Client : IDisposable
         _state = NetWorkState.TIMEOUT;
     }
 
+    /// <summary>The server doesn't answer: drops the connection and says so.</summary>
+    public void GiveUp()
+    {
+        CloseNetState();
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.NetWork_DISCONNECTED));
+    }
+
     public void Logout()
     {
         if (IsNetConnected) pc?.Logout();

@@ -32,12 +32,14 @@ public sealed class JsClient
     }
 
     /// <summary>Sends a request whatever else is waiting. False when there is no connection.</summary>
-    public bool DoRequest(string route, Message msg)
+    /// <param name="firstId">The id it had when it was first sent; 0 when this is the first time.</param>
+    public bool DoRequest(string route, Message msg, uint firstId = 0)
     {
-        var id = Client.instance.Request(route, RecordJson.Write(msg));
+        var json = RecordJson.Write(msg);
+        var id = Client.instance.Request(route, firstId == 0 ? json : ResentRequest.Write(json, firstId));
         if (id == 0) return false;
         ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.LOADINGSCENE_OPENWHIRL, route));
-        eventMgr.AddCallBack(id, route, msg);
+        eventMgr.AddCallBack(id, route, msg, firstId);
         return true;
     }
 

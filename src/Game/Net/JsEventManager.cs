@@ -11,12 +11,15 @@ public sealed class JsEventManager : IZUpdate, IDisposable
 
     readonly OrderedDictionary<uint, string> callBackMap = [];
     readonly Dictionary<uint, Message> requestMsgMap = [];
+    readonly Dictionary<uint, uint> firstIds = [];      // of requests that were sent again
     readonly Dictionary<string, Action<ServerMessage>> eventMap = [];
     readonly Queue<EventCacheObj> callBackList = [];
     readonly Dictionary<string, int> msgCountDic = [];
     readonly ObjPool pool = new(maxNum: 50);
     readonly OrderedDictionary<string, Message> waitMsgs = [];
     List<string> errorMsgNames = [];
+    uint oldest;              // the request that waits for its answer longest
+    double patienceEnds;      // in real time
 
     public JsEventManager() => AllUpdate.AddUpdate(this);
 
@@ -30,13 +33,15 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     public void AddOnEvent(string eventName, Action<ServerMessage> callback) => eventMap[eventName] = callback;
     public void RemoveOnEvent(string eventName) => eventMap.Remove(eventName);
 
-    public void AddCallBack(uint id, string eventName, Message msg)
+    /// <param name="firstId">Under which the request was sent before; 0 when it wasn't.</param>
+    public void AddCallBack(uint id, string eventName, Message msg, uint firstId = 0)
     {
         if (id != 0 && eventName != "")
         {
             callBackMap.Remove(id);
             callBackMap.Add(id, eventName);
             requestMsgMap[id] = msg;
+            if (firstId != 0) firstIds[id] = firstId;
         }
         EDebug.Log($"添加消息======={Unanswered}        ");
     }
@@ -48,6 +53,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     public void InvokeCallBack(uint id, ServerMessage data)
     {
         requestMsgMap.Remove(id, out var request);
+        firstIds.Remove(id);
         if (!callBackMap.TryGetValue(id, out var route)) return;
         if (!IsResendErrosMsgSuccess)
         {
@@ -70,6 +76,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
 
     public void ZUpdate()
     {
+        WatchOldest();
         while (callBackList.TryDequeue(out var call))
         {
             var (fun, msg, id) = (call.fun!, call.msg!, call.id!);
@@ -94,10 +101,11 @@ public sealed class JsEventManager : IZUpdate, IDisposable
             {
                 EDebug.Log("执行重连发送失败消息:" + route);
                 errorMsgNames.Add(route);
-                if (!JsClient.instance.DoRequest(route, requestMsgMap[id])) return;      // the connection is gone again; the next one gets them
+                if (!JsClient.instance.DoRequest(route, requestMsgMap[id], firstIds.GetValueOrDefault(id, id))) return;      // the connection is gone again; the next one gets them
             }
             callBackMap.Remove(id);
             requestMsgMap.Remove(id);
+            firstIds.Remove(id);
         }
         if (errorMsgNames.Count == 0) DoWaitMsg();
     }
@@ -117,6 +125,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         callBackMap.Clear();
         callBackList.Clear();
         requestMsgMap.Clear();
+        firstIds.Clear();
         msgCountDic.Clear();
         waitMsgs.Clear();
         errorMsgNames.Clear();
@@ -130,6 +139,15 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         eventMap.Clear();
         callBackList.Clear();
         requestMsgMap.Clear();
+    }
+
+    /// <summary>Any answer closes the spinner, and its patience with it. An answer that got lost among others is missed here.</summary>
+    void WatchOldest()
+    {
+        var (first, now) = (callBackMap.Count == 0 ? 0 : callBackMap.GetAt(0).Key, RunningGame.Current.Clock.RealTime);
+        if (first != oldest || Client.instance.state != NetWorkState.CONNECTED) (oldest, patienceEnds) = (first, 0);
+        else if (first != 0 && patienceEnds == 0) patienceEnds = now + LoadingWhirlFaceMdt.TimeOut;
+        else if (first != 0 && now >= patienceEnds) Client.instance.GiveUp();
     }
 
     /// <summary>Whether no further call of the route is queued.</summary>

@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 /// Covers the screen while an answer is awaited. Its sign comes only when that takes long, and when it takes too long the
 /// connection counts as lost.
 /// </summary>
+[Screen(PanelID.LoadingWhirlFace, Field = "loadingWhirlMdt")]
 public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPanel>, IZUpdate
 {
     const int Patience = 56;      // the setting: seconds
@@ -12,9 +13,10 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
 
     double timer, recontionTime;
     bool isDelay;
-    int timeOutValue = 200;
+    int timeOutValue;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoadingWhirlFace);
+    /// <summary>Seconds after which an unanswered request counts as lost.</summary>
+    internal static int TimeOut => CfgMgr.Instance.GetAllConfigCfg(Patience)?.int_value ?? 200;
 
     static double Now => RunningGame.Current.Clock.RealTime;
 
@@ -28,7 +30,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
         var place = view.mTransform!;
         place.LocalPosition = place.LocalPosition with { Z = BehindAll };
         UpdateWhileOpen(this);
-        timeOutValue = CfgMgr.Instance.GetAllConfigCfg(Patience)?.int_value ?? timeOutValue;
+        timeOutValue = TimeOut;
         timer = Now + (isDelay ? 0 : BeforeSign);
         recontionTime = Now + timeOutValue;
     }
@@ -37,8 +39,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
     {
         if (Now >= timer) view.Sprite_sp.Object.Active = true;
         if (Now < recontionTime) return;
-        Client.instance.CloseNetState();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.NetWork_DISCONNECTED));
+        Client.instance.GiveUp();
         recontionTime = Now + timeOutValue;
     }
 
@@ -51,12 +52,5 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
 [Template("UI/Net/LoadingWhirlFace")]
 public partial class LoadingWhirlUIPanel : PanelBase
 {
-    [At("Sprite_sp")] public Sprite Sprite_sp;
-}
-
-partial class FaceCenter
-{
-    public LoadingWhirlFaceMdt? loadingWhirlMdt;
-    public void OpenLoadingWhirlFace(object?[] datas) => Open(ref loadingWhirlMdt, mdt => mdt.SetData(datas));
-    public void CloseLoadingWhirlFace() => Close(loadingWhirlMdt);
+    [At] public Sprite Sprite_sp;
 }

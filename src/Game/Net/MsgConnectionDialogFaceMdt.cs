@@ -1,12 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>The connection is gone: closing this dialog tries to bring it back.</summary>
+[Screen(PanelID.MsgDialogFace, "MsgDialogFace", Field = "msgdialogFaceMdt")]
 public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnectionDialogFaceView>
 {
     const string EditionThatSignsOut = "rolvkbramwel";
     const float BeforeNextTry = 0.01f;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MsgDialogFace);
     public override int needPanelNum => 3;
 
     public override void OnInit() { }
@@ -50,10 +50,3 @@ public partial class MsgConnectionDialogUIPanel : PanelBase
 }
 
 public sealed class MsgConnectionDialogFaceView : MsgConnectionDialogUIPanel;
-
-partial class FaceCenter
-{
-    public MsgConnectionDialogFaceMdt? msgdialogFaceMdt;
-    public void OpenMsgDialogFace() => Open(ref msgdialogFaceMdt);
-    public void CloseMsgDialogFace() => Close(msgdialogFaceMdt);
-}

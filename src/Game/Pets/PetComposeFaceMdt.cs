@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A new pet: light, then the animal, its name and its first talent.</summary>
-public sealed class PetComposeFaceMdt : MediatorBase<PetComposeUIPanel>
+[Screen(PanelID.PetComposeFace, Field = "petComposeMdt")]
+public sealed partial class PetComposeFaceMdt : MediatorBase<PetComposeUIPanel>
 {
     const int Sound = 238;
     const float LightSeconds = 4;
@@ -12,8 +13,6 @@ public sealed class PetComposeFaceMdt : MediatorBase<PetComposeUIPanel>
     PetUnit pet = null!;
     TweenScale _tweenScale = null!;
     bool isModelLoadEnd, isParticlePlayeEnd;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetComposeFace);
 
     public void SetDate(PetUnit unit) => pet = unit;
     public void SetDate(JSCPetsCfg cfg) => pet = new PetUnit("", (uint)cfg.id);
@@ -90,13 +89,10 @@ public partial class PetComposeUIPanel : PanelBase
 {
     const string Info = "Fbx_pet_fbx/Obj_petInfo_go/";
 
-    [At("UIEffect/chouka_ps")]          public SceneObject chouka_ps;
+    [At] public SceneObject chouka_ps, Obj_petInfo_go;
     [At] public UIFBXDisplaySprite Fbx_pet_fbx;
-    [At("Fbx_pet_fbx/Obj_petInfo_go")]  public SceneObject Obj_petInfo_go;
-    [At(Info + "LabelPetName")]         public Label labelPetName;
-    [At(Info + "Obj_petQuality/Label_petQuality/Spriet_petQuality01_sp")] public Sprite Spriet_petQuality01_sp;
-    [At(Info + "Obj_petQuality/Label_petQuality/Spriet_petQuality01_sp/Sprite_petQuality02_sp")] public Sprite Sprite_petQuality02_sp;
-    [At(Info + "Obj_petTalent/Label_talent_name_txt")] public Label Label_talent_name_txt;
-    [At(Info + "Obj_petTalent/Label_talent_des_txt")]  public Label Label_talent_des_txt;
+    [At(Info + "LabelPetName")] public Label labelPetName;
+    [At] public Sprite Spriet_petQuality01_sp, Sprite_petQuality02_sp;
+    [At] public Label Label_talent_name_txt, Label_talent_des_txt;
     [At] public SceneObject Button_close_go;
 }

@@ -197,13 +197,13 @@ public sealed partial class PetNestItem : ItemBase
 
     static readonly Color dark = new(0.5f, 0.5f, 0.5f);
 
-    [At("SpriteImage")]                  Sprite spriteImage;
+    [At("SpriteImage")] Sprite spriteImage;
     [At("SpriteImage/Sprite_cost_icon")] Sprite spriteCostIcon;
-    [At("SpriteImage/Label_cost_num")]   Label labelCostNum;
-    [At("SpriteImage/egg")]              Sprite egg_sp;
-    [At("Label_name")]                   Label labelName;
-    [At("Effect/q_ui_fuhua")]            SceneObject psEffect;
-    [At("arrow_sp")]                     Sprite arrow_sp;
+    [At("SpriteImage/Label_cost_num")] Label labelCostNum;
+    [At("SpriteImage/egg")] Sprite egg_sp;
+    [At("Label_name")] Label labelName;
+    [At("Effect/q_ui_fuhua")] SceneObject psEffect;
+    [At] Sprite arrow_sp;
 
     public JSCPetGainCfg data;
     bool isLocking;
@@ -283,17 +283,9 @@ public sealed partial class PetBoxItem : ItemBase
 [Template(PetGainWindow.PATH)]
 public partial class PetGainWindowPanel : PanelBase
 {
-    [At] public SceneObject Obj_boxItem_go;
-    [At] public SceneObject Obj_gainItem_go;
-    [At] public Grid Grid_gainList_grd;
-    [At] public Grid Grid_boxList_grd;
-    [At] public SceneObject Button_onceOpen_go;
-    [At("Button_onceOpen_go/Label_openCost_txt")]  public Label Label_openCost_txt;
-    [At("Button_onceOpen_go/Sprite_openCost_sp")]  public Sprite Sprite_openCost_sp;
-    [At] public SceneObject Button_onceGain_go;
-    [At("Button_onceGain_go/Label_onceGain_txt")]  public Label Label_onceGain_txt;
-    [At] public SceneObject Button_onceGain_copper_go;
-    [At("Button_onceGain_copper_go/copper_sp")]    public Sprite copper_sp;
-    [At("Sprite_sliderBg/Sprite_forground_sp")]    public Sprite Sprite_forground_sp;
+    [At] public SceneObject Obj_boxItem_go, Obj_gainItem_go, Button_onceOpen_go, Button_onceGain_go, Button_onceGain_copper_go;
     [At] public SceneObject Button_preview_go;
+    [At] public Grid Grid_gainList_grd, Grid_boxList_grd;
+    [At] public Label Label_openCost_txt, Label_onceGain_txt;
+    [At] public Sprite Sprite_openCost_sp, copper_sp, Sprite_forground_sp;
 }

@@ -122,27 +122,16 @@ public partial class Pet_chip_infor_togPanel : PanelBase
     const string List = "Panel_list_pn/";
 
     [At] public Panel Panel_list_pn;
-    [At(List + "Obj_attribut_go/Label_attL_key_txt")] public Label Label_attL_key_txt;
-    [At(List + "Obj_attribut_go/Label_attL_key_txt/Label_attL_value_txt")] public Label Label_attL_value_txt;
-    [At(List + "Obj_attribut_go/Label_attR_key_txt")] public Label Label_attR_key_txt;
-    [At(List + "Obj_attribut_go/Label_attR_key_txt/Label_attR_value_txt")] public Label Label_attR_value_txt;
-    [At(List + "Obj_jianjie_go")]                     public SceneObject Obj_jianjie_go;
-    [At(List + "Obj_jianjie_go/Label_jianjie_txt")]   public Label Label_jianjie_txt;
-    [At(List + "Obj_talent_go")]                      public SceneObject Obj_talent_go;
-    [At(List + "Obj_talent_go/Label_talent_txt")]     public Label Label_talent_txt;
-    [At(List + "Obj_speAtt_go")]                      public SceneObject Obj_speAtt_go;
-    [At(List + "Obj_speAtt_go/Obj_speAtt_item_go")]   public SceneObject Obj_speAtt_item_go;
-    [At(List + "Obj_speAtt_go/Grid_speAtt_grd")]      public Grid Grid_speAtt_grd;
-    [At(List + "Obj_fate_go")]                        public SceneObject Obj_fate_go;
-    [At(List + "Obj_fate_go/Label_fate_txt")]         public Label Label_fate_txt;
+    [At] public Label Label_attL_key_txt, Label_attL_value_txt, Label_attR_key_txt, Label_attR_value_txt, Label_jianjie_txt;
+    [At] public Label Label_talent_txt, Label_fate_txt;
+    [At] public SceneObject Obj_jianjie_go, Obj_talent_go, Obj_speAtt_go, Obj_speAtt_item_go, Obj_fate_go;
+    [At] public Grid Grid_speAtt_grd;
 }
 
 [Template("UI/PetsUI/PetsGrowup/Pet_infor_tog")]
 public partial class Pet_infor_togPanel : Pet_chip_infor_togPanel
 {
-    [At("Obj_tile/Label_power_txt")]                                 public Label Label_power_txt;
-    [At("Panel_list_pn/Obj_attribut_go/Label_level/Label_level_txt")] public Label Label_level_txt;
-    [At("Panel_list_pn/Obj_attribut_go/Label_intel/Sprite_intel_sp")] public Sprite Sprite_intel_sp;
-    [At("Panel_list_pn/Obj_attribut_go/Label_intel/Sprite_intel_sp/Sprite_intel2_sp")] public Sprite Sprite_intel2_sp;
-    [At("Advance_go")]                                               public Sprite Advance_btn;
+    [At] public Label Label_power_txt, Label_level_txt;
+    [At] public Sprite Sprite_intel_sp, Sprite_intel2_sp;
+    [At("Advance_go")] public Sprite Advance_btn;
 }

@@ -3,7 +3,8 @@ using static Bannerhall.Game.NotifyType;
 namespace Bannerhall.Game;
 
 /// <summary>The player's pets, and the chips of all kinds that new ones are composed from.</summary>
-public sealed class PetListFaceMdt : MediatorBase<PetsUIPanel>
+[Screen(PanelID.PetsFace, Field = "petListMdt")]
+public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
 {
     const int PetTab = 0, ChipTab = 1;
     const int Page = 8;      // pets that show without scrolling
@@ -13,11 +14,11 @@ public sealed class PetListFaceMdt : MediatorBase<PetsUIPanel>
     ListRows<PetItem> pets;
     ListRows<PetChipItem> chips;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetsFace);
     public override int needPanelNum => 2;
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
 
+    /// <param name="tog">0 the pets, 1 their chips.</param>
     public void SetData(int tog) => curTog = tog;
 
     public override void OnInit()
@@ -75,8 +76,8 @@ public sealed class PetListFaceMdt : MediatorBase<PetsUIPanel>
 public sealed partial class PetItem : PetItemBase
 {
     [At("Obj_offse/Obj_iconPos/Sprite_redPointTip")] SceneObject redPoint;
-    [At("Obj_offse/Advance_btn")]                    SceneObject Advance_btn;
-    [At("Obj_offse/AttachName_lb")]                  Label AttachName_lb;
+    [At] SceneObject Advance_btn;
+    [At] Label AttachName_lb;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -105,14 +106,14 @@ public sealed partial class PetChipItem : IconRow
 {
     const int Sources = 5303, Compose = 5304;
 
-    [At("Obj_offse/Obj_iconPos")]                         SceneObject iconPlace;
-    [At("Obj_offse/Obj_iconPos/Sprite_redPointTip")]      SceneObject redPoint;
-    [At("Obj_offse/Label_name")]                          Label labelName;
-    [At("Obj_offse/Sprite_numBg/Label_num")]              Label labelChipNum;
-    [At("Obj_offse/Sprite_numBg/Sprite_num_foreground")]  Sprite spriteChipNum;
-    [At("Obj_offse/Button_operation")]                    SceneObject button;
-    [At("Obj_offse/Button_operation/Label")]              Label labelBtnname;
-    [At("Obj_offse/SpriteBG")]                            SceneObject SpriteBG;
+    [At("Obj_offse/Obj_iconPos")] SceneObject iconPlace;
+    [At("Obj_offse/Obj_iconPos/Sprite_redPointTip")] SceneObject redPoint;
+    [At("Obj_offse/Label_name")] Label labelName;
+    [At("Obj_offse/Sprite_numBg/Label_num")] Label labelChipNum;
+    [At("Obj_offse/Sprite_numBg/Sprite_num_foreground")] Sprite spriteChipNum;
+    [At("Obj_offse/Button_operation")] SceneObject button;
+    [At("Obj_offse/Button_operation/Label")] Label labelBtnname;
+    [At] SceneObject SpriteBG;
 
     JSCPetsCfg petCfg;
     bool isCompose;
@@ -166,20 +167,12 @@ public sealed partial class PetChipItem : IconRow
 [Template("UI/PetsUI/PetsFace")]
 public partial class PetsUIPanel : PanelBase
 {
-    [At("GridTag/Button_pet_go")]         public SceneObject Button_pet_go;
-    [At("GridTag/Button_chip_go")]        public SceneObject Button_chip_go;
-    [At("GridTag/Button_pet_go/bg_sp")]   public Sprite Pet_SelectBtnBg_sp;
-    [At("GridTag/Button_chip_go/bg_sp")]  public Sprite PetChip_SelectBtnBg_sp;
-    [At("GridTag/Button_pet_go/pet_dot")] public SceneObject pet_dot;
-    [At("GridTag/Button_chip_go/chip_dot")] public SceneObject chip_dot;
-    [At] public SceneObject Button_gain_go;
-    [At] public SceneObject places_go;
+    [At] public SceneObject Button_pet_go, Button_chip_go;
+    [At("GridTag/Button_pet_go/bg_sp")] public Sprite Pet_SelectBtnBg_sp;
+    [At("GridTag/Button_chip_go/bg_sp")] public Sprite PetChip_SelectBtnBg_sp;
+    [At] public SceneObject pet_dot, chip_dot, Button_gain_go, places_go, PetIChiptem_go, PetItem_go;
     [At] public Label empty_txt;
     [At] public DragScroll Drag_dragScroll_drag;
-    [At] public Panel Panel_petList_pn;
-    [At("Panel_petList_pn/Wrap_petList_warp")]   public WrapContent Wrap_petList_warp;
-    [At] public Panel Panel_chipList_pn;
-    [At("Panel_chipList_pn/Wrap_chipList_warp")] public WrapContent Wrap_chipList_warp;
-    [At] public SceneObject PetIChiptem_go;
-    [At] public SceneObject PetItem_go;
+    [At] public Panel Panel_petList_pn, Panel_chipList_pn;
+    [At] public WrapContent Wrap_petList_warp, Wrap_chipList_warp;
 }

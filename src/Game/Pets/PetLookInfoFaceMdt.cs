@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A kind of pets: what it would be like, and how many of its chips the player has.</summary>
-public sealed class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel>
+[Screen(PanelID.PetLookInfoFace, Close = "ClosePetLookInofFace", Field = "petLookInfoMdt")]
+public sealed partial class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel>
 {
     const int Infor = 0, Getway = 1;
 
@@ -15,9 +16,9 @@ public sealed class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel>
     int curToggle;
     bool isLocking;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetLookInfoFace);
     public override int needPanelNum => 5;
 
+    /// <param name="tog">0 about the kind, 1 where its chips come from.</param>
     public void SetData(JSCPetsCfg cfg, int tog) => (petCfg, pet, curToggle) = (cfg, new PetUnit("", (uint)cfg.id), tog);
 
     public override void OnInit()
@@ -119,22 +120,16 @@ public sealed class Pet_chip_getway_tog : TogContentMediatorBase<Pet_chip_getway
 public partial class Pet_chip_getway_togPanel : PanelBase
 {
     [At] public Panel Panel_list_pn;
-    [At("Panel_list_pn/Grid_getWayList_grd")] public Grid Grid_getWayList_grd;
+    [At] public Grid Grid_getWayList_grd;
 }
 
 [Template("UI/PetsUI/PetLookInfoFace")]
 public partial class PetLookInfoUIPanel : PanelBase
 {
-    [At("Obj_Left_go/Texture_pet_fbx")]                        public UIFBXDisplaySprite Texture_pet_fbx;
-    [At("Obj_Left_go/Label_name_txt")]                         public Label Label_name_txt;
-    [At("Obj_Left_go/Sprite_Quality_sp")]                      public Sprite Sprite_Quality_sp;
-    [At("Obj_Left_go/Sprite_Quality_sp/Sprite_Quality02_sp")]  public Sprite Sprite_Quality02_sp;
-    [At("Obj_Left_go/Obj_ChipNum/Sprite_chipNum_sp")]          public Sprite Sprite_chipNum_sp;
-    [At("Obj_Left_go/Obj_ChipNum/Label_ChipNum_txt")]          public Label Label_ChipNum_txt;
-    [At("Obj_Left_go/Grid_star_list")]                         public Grid Grid_star_list;
-    [At] public SceneObject Obj_Right_go;
+    [At] public UIFBXDisplaySprite Texture_pet_fbx;
+    [At] public Label Label_name_txt, Label_ChipNum_txt;
+    [At] public Sprite Sprite_Quality_sp, Sprite_Quality02_sp, Sprite_chipNum_sp;
+    [At] public Grid Grid_star_list;
+    [At] public SceneObject Obj_Right_go, Button_close_go, Button_getWay_go, Button_info_go;
     [At] public Panel Panel_close_pn;
-    [At("Panel_close_pn/Button_close_go")]                     public SceneObject Button_close_go;
-    [At("Panel_close_pn/Button_getWay_go")]                    public SceneObject Button_getWay_go;
-    [At("Panel_close_pn/Button_info_go")]                      public SceneObject Button_info_go;
 }

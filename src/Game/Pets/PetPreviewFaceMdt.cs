@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Every kind of pets, a tier for each grade.</summary>
-public sealed class PetPreviewFaceMdt : MediatorBase<PetPreviewUIPanel>
+[Screen(PanelID.PetPreviewFace, Field = "petPreviewMdt")]
+public sealed partial class PetPreviewFaceMdt : MediatorBase<PetPreviewUIPanel>
 {
     const int Columns = 5, TitleHeight = 80 + 25;
 
     readonly List<PetPreviewItem> itemList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetPreviewFace);
     public override int needPanelNum => 2;
 
     public override void OnInit()
@@ -82,15 +82,6 @@ public partial class PetPreviewUIPanel : PanelBase
     const string Tiers = "Panel_Card_pn/Grid_Card_go/";
 
     [At] public Panel Panel_Card_pn;
-    [At] public SceneObject dragScroll_go;
-    [At(Tiers + "level01_go")] public SceneObject level01_go;
-    [At(Tiers + "level02_go")] public SceneObject level02_go;
-    [At(Tiers + "level03_go")] public SceneObject level03_go;
-    [At(Tiers + "level04_go")] public SceneObject level04_go;
-    [At(Tiers + "level05_go")] public SceneObject level05_go;
-    [At(Tiers + "level01_go/Level01_grd")] public Grid Level01_grd;
-    [At(Tiers + "level02_go/Level02_grd")] public Grid Level02_grd;
-    [At(Tiers + "level03_go/Level03_grd")] public Grid Level03_grd;
-    [At(Tiers + "level04_go/Level04_grd")] public Grid Level04_grd;
-    [At(Tiers + "level05_go/Level05_grd")] public Grid Level05_grd;
+    [At] public SceneObject dragScroll_go, level01_go, level02_go, level03_go, level04_go, level05_go;
+    [At] public Grid Level01_grd, Level02_grd, Level03_grd, Level04_grd, Level05_grd;
 }

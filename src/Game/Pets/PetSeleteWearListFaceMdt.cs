@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Chooses the pet that follows a hero: free ones first, below them those that follow somebody else.</summary>
-public sealed class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWearListUIPanel>
+[Screen(PanelID.PetSeleteWearListFace, Field = "petSeleteWearListMdt")]
+public sealed partial class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWearListUIPanel>
 {
     const int Columns = 2;
 
@@ -15,7 +16,6 @@ public sealed class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWearListUI
     /// <summary>Where those begin.</summary>
     int firstFightIndex;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetSeleteWearListFace);
     public override int needPanelNum => 2;
 
     public void SetData(List<PetUnit> pets)
@@ -71,12 +71,12 @@ public sealed partial class PetWearItem : PetItemBase
     const int Wear = 5310, Exchange = 5311, FreeOnes = 5313, FollowingOnes = 5314;
     const int PowerHeight = -390, HeaderHeight = 170, Place = -80, LowerPlace = -150;
 
-    [At("Obj_offse/Obj_wear")]                      SceneObject objWearTip;
-    [At("Obj_offse/Obj_wear/Label_tip")]            Label labelWearTip;
-    [At("Obj_offse/Button_operation")]              SceneObject buttonWear;
-    [At("Obj_offse/Button_operation/Label")]        Label labelButtonName;
-    [At("Obj_offse/Label_followHero")]              Label labelFollowHero;
-    [At("Obj_offse/Label_followHero/follow_sp")]    Sprite follow_sp;
+    [At("Obj_offse/Obj_wear")] SceneObject objWearTip;
+    [At("Obj_offse/Obj_wear/Label_tip")] Label labelWearTip;
+    [At("Obj_offse/Button_operation")] SceneObject buttonWear;
+    [At("Obj_offse/Button_operation/Label")] Label labelButtonName;
+    [At("Obj_offse/Label_followHero")] Label labelFollowHero;
+    [At] Sprite follow_sp;
 
     uint beforPower;
 
@@ -140,11 +140,8 @@ public sealed partial class PetWearItem : PetItemBase
 [Template("UI/PetsUI/PetSeleteWearListFace")]
 public partial class PetsSeleteWearListUIPanel : PanelBase
 {
-    [At] public Panel Panel_bj_pn;
-    [At("Panel_bj_pn/Button_Close_go")]       public SceneObject Button_Close_go;
-    [At] public Panel Panel_list_pn;
-    [At("Panel_list_pn/Wrap_list_warp")]      public WrapContent Wrap_list_warp;
-    [At] public SceneObject Button_selete_go;
-    [At("Button_selete_go/Spreti_selete_sp")] public Sprite Spreti_selete_sp;
-    [At] public SceneObject PetItem_go;
+    [At] public Panel Panel_bj_pn, Panel_list_pn;
+    [At] public SceneObject Button_Close_go, Button_selete_go, PetItem_go;
+    [At] public WrapContent Wrap_list_warp;
+    [At] public Sprite Spreti_selete_sp;
 }

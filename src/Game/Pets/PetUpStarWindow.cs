@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A pet has a new star, and perhaps a special attribute with it.</summary>
-public sealed class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
+[Screen(PanelID.PetUpStarFace, "PetUpstarWindowFace", Field = "petUpstarWindowMdt")]
+public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
 {
     const int Attack = 5410;
     const float SkillLight = 1.18f, TapsRest = 1.5f;
@@ -12,8 +13,6 @@ public sealed class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
 
     InstanceIconItem before = null!, after = null!;
     PetUnit petUt = null!;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetUpStarFace);
 
     public void SetData(PetUnit pet) => petUt = pet;
 
@@ -90,20 +89,10 @@ public sealed class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
 [Template("UI/PetsUI/PetUpStarFace")]
 public partial class PetUpStarWindowPanel : PanelBase
 {
-    [At] public Sprite Sprite_font_sp;
-    [At("Sprite_font_sp/Effect_go")]                         public SceneObject Effect_go;
+    [At] public Sprite Sprite_font_sp, SpriteBG_sp;
+    [At] public SceneObject Effect_go, Insicon01_inicon, Insicon02_inicon, Effect_head_go, Effect_skill_go, Obj_open_skill_go;
     [At] public UIFBXDisplaySprite FBXDisplay_fbx;
-    [At("Obj_BG/SpriteBG_sp")]                               public Sprite SpriteBG_sp;
-    [At("Obj_head_go/Insicon01_inicon")]                     public SceneObject Insicon01_inicon;
-    [At("Obj_head_go/Insicon01_inicon/Grid_star_01_grd")]    public Grid Grid_star_01_grd;
-    [At("Obj_head_go/Insicon02_inicon")]                     public SceneObject Insicon02_inicon;
-    [At("Obj_head_go/Insicon02_inicon/Grid_star_02_grd")]    public Grid Grid_star_02_grd;
-    [At("Obj_head_go/Insicon02_inicon/Effect_head_go")]      public SceneObject Effect_head_go;
-    [At("Obj_att_key_list")]                                 public List<Label> Obj_att_key_list;
-    [At("Obj_att_beforValue_list")]                          public List<Label> Obj_att_beforValue_list;
-    [At("Obj_att_backValue_list")]                           public List<Label> Obj_att_backValue_list;
-    [At("Obj_att_add_value/Obj_att_add_value_list")]         public List<Label> Obj_att_add_value_list;
-    [At] public SceneObject Effect_skill_go;
-    [At] public SceneObject Obj_open_skill_go;
-    [At("Obj_open_skill_go/Label_skill_name_txt")]           public Label Label_skill_name_txt;
+    [At] public Grid Grid_star_01_grd, Grid_star_02_grd;
+    [At] public List<Label> Obj_att_key_list, Obj_att_beforValue_list, Obj_att_backValue_list, Obj_att_add_value_list;
+    [At] public Label Label_skill_name_txt;
 }

@@ -5,7 +5,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>One pet of the player: the animal itself at the left, at the right a page about it or for one way to grow.</summary>
-public sealed class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
+[Screen(PanelID.PetUpgrowFace, Field = "petUpgrowMdt")]
+public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 {
     public enum PetToggle { infor, upLv, upStar, upTrain, len }
 
@@ -27,7 +28,6 @@ public sealed class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     bool isLocking;
     uint beforPower;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PetUpgrowFace);
     public override int needPanelNum => 4;
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
@@ -166,19 +166,13 @@ public sealed class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 [Template("UI/PetsUI/PetUpgrowFace")]
 public partial class PetUpgrowUIPanel : PanelBase
 {
-    [At("Obj_Left_go/Texture_pet_fbx")]      public UIFBXDisplaySprite Texture_pet_fbx;
-    [At("Obj_Left_go/Grid_star_list")]       public Grid Grid_star_list;
-    [At("Obj_Left_go/Label_name_txt")]       public Label Label_name_txt;
-    [At("Obj_Left_go/Button_change_go")]     public SceneObject Button_change_go;
-    [At("Obj_Left_go/Button_unload_go")]     public SceneObject Button_unload_go;
-    [At("Obj_Left_go/Button_AccessPath_go")] public SceneObject Button_AccessPath_go;
-    [At("Obj_Left_go/Quality_sp")]           public Sprite Quality_sp;
-    [At("Obj_Left_go/Attach_lb")]            public Label Attach_lb;
-    [At("Obj_Left_go/Power_lb/num_lb")]      public Label power_lb;
-    [At] public SceneObject Obj_Right_go;
-    [At] public SceneObject Button_togItem_go;
+    [At] public UIFBXDisplaySprite Texture_pet_fbx;
+    [At] public Grid Grid_star_list;
+    [At] public Label Label_name_txt, Attach_lb;
+    [At] public SceneObject Button_change_go, Button_unload_go, Button_AccessPath_go;
+    [At] public Sprite Quality_sp;
+    [At("Obj_Left_go/Power_lb/num_lb")] public Label power_lb;
+    [At] public SceneObject Obj_Right_go, Button_togItem_go, Button_close_go, ui_success_ps;
     [At] public Grid Grid_tag_grd;
     [At] public Panel Panel_close_pn;
-    [At("Panel_close_pn/Button_close_go")]   public SceneObject Button_close_go;
-    [At("ui_success/ui_success_ps")]         public SceneObject ui_success_ps;
 }

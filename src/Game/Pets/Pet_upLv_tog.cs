@@ -134,18 +134,9 @@ public sealed partial class PetFood : HeroBook
 [Template("UI/PetsUI/PetsGrowup/Pet_upLv_tog")]
 public partial class Pet_upLv_togPanel : PanelBase
 {
-    [At("Obj_level/Label_lv_txt")]                public Label Label_lv_txt;
-    [At("Obj_level/Label_nextLv_txt")]            public Label Label_nextLv_txt;
-    [At("Obj_level/Sprite_exp/Label_exp_txt")]    public Label Label_exp_txt;
-    [At("Obj_level/Sprite_exp/Sprite_exp_sp")]    public Sprite Sprite_exp_sp;
-    [At("Obj_level/Sprite_exp/Effect_upLv/shengji_changtiaoguang_chang_ps")] public SceneObject shengji_changtiaoguang_chang_ps;
-    [At("Obj_level/Label_name_txt")]              public Label Label_name_txt;
-    [At("Obj_level/Label_lvTip_txt")]             public Label Label_lvTip_txt;
-    [At("Obj_attribute/Label_att_key_txt")]       public Label Label_att_key_txt;
-    [At("Obj_attribute/Label_att_key2_txt")]      public Label Label_att_key2_txt;
-    [At("Obj_attribute/Label_valueL_txt")]        public Label Label_valueL_txt;
-    [At("Obj_attribute/Label_valueR_txt")]        public Label Label_valueR_txt;
-    [At("Obj_upgrade/Grid_prop_grd")]             public Grid Grid_prop_grd;
-    [At("Obj_upgrade/Button_one_go")]             public SceneObject Button_one_go;
-    [At("Obj_upgrade/Button_five_go")]            public SceneObject Button_five_go;
+    [At] public Label Label_lv_txt, Label_nextLv_txt, Label_exp_txt, Label_name_txt, Label_lvTip_txt, Label_att_key_txt, Label_att_key2_txt;
+    [At] public Label Label_valueL_txt, Label_valueR_txt;
+    [At] public Sprite Sprite_exp_sp;
+    [At] public SceneObject shengji_changtiaoguang_chang_ps, Button_one_go, Button_five_go;
+    [At] public Grid Grid_prop_grd;
 }

@@ -108,16 +108,7 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
 [Template("UI/PetsUI/PetsGrowup/Pet_upStar_tog")]
 public partial class Pet_upStar_togPanel : PanelBase
 {
-    [At("Obj_starLv/Label_curLv_txt")]                 public Label Label_curLv_txt;
-    [At("Obj_starLv/Label_nextLv_txt")]                public Label Label_nextLv_txt;
-    [At("Obj_att/Label_att_key_txt")]                  public Label Label_att_key_txt;
-    [At("Obj_att/Label_curAtt_txt")]                   public Label Label_curAtt_txt;
-    [At("Obj_att/Label_nextAtt_txt")]                  public Label Label_nextAtt_txt;
-    [At("Obj_speAtt/Label_speAtt_txt")]                public Label Label_speAtt_txt;
-    [At("Obj_operation/Label_term_txt")]               public Label Label_term_txt;
-    [At("Obj_operation/Obj_mat01_go")]                 public SceneObject Obj_mat01_go;
-    [At("Obj_operation/Obj_mat01_go/Label_mat01_txt")] public Label Label_mat01_txt;
-    [At("Obj_operation/Obj_mat02_go")]                 public SceneObject Obj_mat02_go;
-    [At("Obj_operation/Obj_mat02_go/Label_mat02_txt")] public Label Label_mat02_txt;
-    [At("Obj_operation/Button_upStar_go")]             public SceneObject Button_upStar_go;
+    [At] public Label Label_curLv_txt, Label_nextLv_txt, Label_att_key_txt, Label_curAtt_txt, Label_nextAtt_txt, Label_speAtt_txt;
+    [At] public Label Label_term_txt, Label_mat01_txt, Label_mat02_txt;
+    [At] public SceneObject Obj_mat01_go, Obj_mat02_go, Button_upStar_go;
 }

@@ -181,11 +181,11 @@ public sealed partial class PetTrainItem : ItemBase
 {
     const float AfterBreach = 0.4f, Share = 25;
 
-    [At("slider")]        Slider slider;
-    [At("Label_tile")]    Label labelKey;
-    [At("Label_value")]   Label labelValue;
+    [At] Slider slider;
+    [At("Label_tile")] Label labelKey;
+    [At("Label_value")] Label labelValue;
     [At("Effect_breach")] TweenPosition effectBreach;
-    [At("Effect_up")]     SceneObject effectUp;
+    [At("Effect_up")] SceneObject effectUp;
 
     uint tpDelayId;
 
@@ -218,22 +218,8 @@ public sealed partial class PetTrainItem : ItemBase
 [Template("UI/PetsUI/PetsGrowup/Pet_upTrain_tog")]
 public partial class Pet_upTrain_togPanel : PanelBase
 {
-    [At("Obj_att/Label_power/Label_power_txt")]               public Label Label_power_txt;
-    [At("Obj_att/Label_trainLv/Label_trainLv_txt")]           public Label Label_trainLv_txt;
-    [At("Obj_att/Label_attL_key_txt")]                        public Label Label_attL_key_txt;
-    [At("Obj_att/Label_attL_key_txt/Label_attL_value_txt")]   public Label Label_attL_value_txt;
-    [At("Obj_att/Label_attR_key_txt")]                        public Label Label_attR_key_txt;
-    [At("Obj_att/Label_attR_key_txt/Label_attR_value_txt")]   public Label Label_attR_value_txt;
-    [At("Obj_attribute_list")]                                public SceneObject Obj_attribute_list;
-    [At("Obj_breach/Obj_have_num/Sprite_have_icon_sp")]       public Sprite Sprite_have_icon_sp;
-    [At("Obj_breach/Obj_have_num/Label_have_num_txt")]        public Label Label_have_num_txt;
-    [At("Obj_breach/Obj_cost_num_go")]                        public SceneObject Obj_cost_num_go;
-    [At("Obj_breach/Obj_cost_num_go/Sprite_cost_icon_sp")]    public Sprite Sprite_cost_icon_sp;
-    [At("Obj_breach/Obj_cost_num_go/Label_cost_num_txt")]     public Label Label_cost_num_txt;
-    [At("Obj_breach/Button_onceTrain_go")]                    public SceneObject Button_onceTrain_go;
-    [At("Obj_breach/Button_onceTrain_go/Label_onceTain_txt")] public Label Label_onceTain_txt;
-    [At("Obj_breach/Button_train_go")]                        public SceneObject Button_train_go;
-    [At("Obj_breach/Button_breach_go")]                       public SceneObject Button_breach_go;
-    [At("Obj_breach/Label_progress_txt")]                     public Label Label_progress_txt;
-    [At("Obj_breach/Label_lockTerm_txt")]                     public Label Label_lockTerm_txt;
+    [At] public Label Label_power_txt, Label_trainLv_txt, Label_attL_key_txt, Label_attL_value_txt, Label_attR_key_txt, Label_attR_value_txt;
+    [At] public Label Label_have_num_txt, Label_cost_num_txt, Label_onceTain_txt, Label_progress_txt, Label_lockTerm_txt;
+    [At] public SceneObject Obj_attribute_list, Obj_cost_num_go, Button_onceTrain_go, Button_train_go, Button_breach_go;
+    [At] public Sprite Sprite_have_icon_sp, Sprite_cost_icon_sp;
 }

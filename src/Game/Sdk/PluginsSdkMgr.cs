@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json.Nodes;
 
 namespace Bannerhall.Game;
@@ -95,20 +94,9 @@ public sealed partial class PluginsSdkMgr : Component
     /// <summary>Shows a page inside the partner's service, or in the system's browser.</summary>
     public void StartWebView(string? address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) return;
-        if (Plugin<PluginPlenx>() is { } partner)
-        {
-            partner.StartWebView(page.AbsoluteUri);
-            return;
-        }
-        try
-        {
-            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
-        }
-        catch (System.ComponentModel.Win32Exception error)
-        {
-            Log.Warning($"No browser could be opened: {error.Message}");
-        }
+        if (WebPage.Parse(address) is not { } page) return;
+        if (Plugin<PluginPlenx>() is { } partner) partner.StartWebView(page.AbsoluteUri);
+        else WebPage.Open(page);
     }
 }
 

@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Offers to sell what is only good for selling.</summary>
-public sealed class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
+[Screen(PanelID.AutoShopFace)]
+public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 {
     const int SellSound = 237;
     const int HighestTotal = 2100000000;
 
     List<PropUnit> autoShopList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AutoShopFace);
 
     public override void OnInit()
     {
@@ -67,14 +66,9 @@ public sealed class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 [Template("UI/Shop/AutoShopFace")]
 public partial class AutoShopUIPanel : PanelBase
 {
-    [At] public SceneObject Sure_btn;
+    [At] public SceneObject Sure_btn, Icon01_go, Icon02_go, Icon03_go, Icon04_go, Back_btn;
     [At] public Grid Grid_IconList_grd;
-    [At("Grid_IconList_grd/Icon01_go")] public SceneObject Icon01_go;
-    [At("Grid_IconList_grd/Icon02_go")] public SceneObject Icon02_go;
-    [At("Grid_IconList_grd/Icon03_go")] public SceneObject Icon03_go;
-    [At("Grid_IconList_grd/Icon04_go")] public SceneObject Icon04_go;
     [At] public Label TotalPrice_txt;
-    [At] public SceneObject Back_btn;
 }
 
 public sealed class AutoShopFaceView : AutoShopUIPanel
@@ -92,11 +86,4 @@ public sealed class AutoShopFaceView : AutoShopUIPanel
         foreach (var slot in IconArr) slot.Clear();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public AutoShopFaceMdt? autoShopFaceMdt;
-    public void OpenAutoShopFace() => Open(ref autoShopFaceMdt);
-    public void CloseAutoShopFace() => Close(autoShopFaceMdt);
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>A gift that is offered for a short time: its price, what comes with it, and how long it can still be bought.</summary>
-public sealed class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUIPanel>, IZUpdate
+[Screen(PanelID.LimitRechargeFace, "LimitRechargeFace")]
+public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUIPanel>, IZUpdate
 {
     const int Price = 1102, PriceBefore = 1103, Gold = 1104, TimeLeft = 1105, Over = 4009;
 
@@ -9,8 +10,6 @@ public sealed class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUIPanel>, 
 
     /// <summary>The state was asked for again and has not come yet.</summary>
     bool isReceive;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LimitRechargeFace);
 
     static LimitRechgeData Offer => ZORUR.GameDataMgr.activityData.limitRechargeData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
@@ -82,17 +81,8 @@ public sealed class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUIPanel>, 
 [Template("UI/Shop/LimitRechargeFace")]
 public partial class LimitRechargeUIPanel : PanelBase
 {
-    [At("bg1_go/yuabao_txt")] public Label yuabao_txt;
-    [At("bg2_go/time_txt")]   public Label time_txt;
-    [At] public Label rechargeValue_txt, yuanjia_txt;
+    [At] public Label yuabao_txt, time_txt, rechargeValue_txt, yuanjia_txt;
     [At] public Button claose_btn, buy_btn;
     [At] public SceneObject item_instance_go;
     [At] public Grid Grid_reward_grd;
-}
-
-partial class FaceCenter
-{
-    public LimitReachargeFaceMdt? limitReachargeFaceMdt;
-    public void OpenLimitRechargeFace() => Open(ref limitReachargeFaceMdt);
-    public void CloseLimitRechargeFace() => Close(limitReachargeFaceMdt);
 }

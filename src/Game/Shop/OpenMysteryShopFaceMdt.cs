@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>Tells that the travelling merchant has come, and leads to him.</summary>
-public sealed class OpenMysteryShopFaceMdt : MediatorBase<OpenMysteryShopFaceView>
+[Screen(PanelID.OpenMysteryShopFace, "MysteryShopFace", Field = "shopMysteryOpenFaceMdt")]
+public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysteryShopFaceView>
 {
     const int NeedsLevel = 127;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenMysteryShopFace);
     public override int needPanelNum => 1;
 
     public override void OnInit()
@@ -36,10 +36,3 @@ public partial class OpenMysteryShopUIPanel : PanelBase
 }
 
 public sealed class OpenMysteryShopFaceView : OpenMysteryShopUIPanel;
-
-partial class FaceCenter
-{
-    public OpenMysteryShopFaceMdt? shopMysteryOpenFaceMdt;
-    public void OpenMysteryShopFace() => Open(ref shopMysteryOpenFaceMdt);
-    public void CloseMysteryShopFace() => Close(shopMysteryOpenFaceMdt);
-}

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Buys one goods, as often as the player likes, can pay for and is allowed to.</summary>
+[Screen(PanelID.ShopBuyFace, "BuyShopFace")]
 public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUpdate
 {
     const int BuyNothing = 50041, Free = 7033;
@@ -20,7 +21,6 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     bool isAddTenPress, isCutTenPress;
     float tenPress;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShopBuyFace);
     public override int needPanelNum => 3;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
@@ -122,36 +122,13 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
 [Template("UI/Shop/ShopBuyFace")]
 public partial class ShopBuyUIPanel : PanelBase
 {
-    [At("BG/name_txt")]                 public Label name_txt;
-    [At("BG/had_txt")]                  public Label had_txt;
-    [At("BG/tips_txt")]                 public Label tips_txt;
-    [At("BG/Button_Buy_go")]            public SceneObject Button_Buy_go;
-    [At("BG/Button_Cancel_go")]         public SceneObject Button_Cancel_go;
-    [At("BG/Icon_inicon")]              public SceneObject Icon_inicon;
-    [At("BG/money_go/moneyType1_sp")]   public Sprite moneyType1_sp;
-    [At("BG/money_go/moneyType2_sp")]   public Sprite moneyType2_sp;
-    [At("BG/money_go/Type1_txt")]       public Label Type1_txt;
-    [At("BG/money_go/Type2_txt")]       public Label Type2_txt;
-    [At("one_go")]                      public SceneObject one_go;
-    [At("most_go")]                     public SceneObject most_go;
-    [At("most_go/Button_Addone_go")]    public SceneObject Button_Addone_go;
-    [At("most_go/Button_Addten_go")]    public SceneObject Button_Addten_go;
-    [At("most_go/Button_Cutten_go")]    public SceneObject Button_Cutten_go;
-    [At("most_go/Button_Cutone_go")]    public SceneObject Button_Cutone_go;
-    [At("most_go/Label_center_txt")]    public Label Label_center_txt;
-    [At("bg/Button_close_go")]          public SceneObject Button_close_go;
+    [At] public Label name_txt, had_txt, tips_txt, Type1_txt, Type2_txt, Label_center_txt;
+    [At] public SceneObject Button_Buy_go, Button_Cancel_go, Icon_inicon, one_go, most_go, Button_Addone_go, Button_Addten_go;
+    [At] public SceneObject Button_Cutten_go, Button_Cutone_go, Button_close_go;
+    [At] public Sprite moneyType1_sp, moneyType2_sp;
 }
 
 public sealed class ShopBuyFaceView : ShopBuyUIPanel
 {
     public InstanceIconItem? Icon;
-}
-
-partial class FaceCenter
-{
-    public ShopBuyFaceMdt? shopBuyFaceMdt;
-
-    /// <inheritdoc cref="ShopBuyFaceMdt.SetData"/>
-    public void OpenBuyShopFace(object?[] datas) => Open(ref shopBuyFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseBuyShopFace() => Close(shopBuyFaceMdt);
 }

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The shops that the player may visit, and the goods of one of them.</summary>
+[Screen(PanelID.ShopFace)]
 public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 {
     public const int FirstShop = 1, GrabShop = 11, WarShop = 12;
@@ -20,7 +21,6 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     bool IsFirstReqSalary = true;
     int shownSeconds;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShopFace);
     public override int needPanelNum => 7;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
@@ -137,10 +137,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 
 partial class FaceCenter
 {
-    public ShopFaceMdt? shopFaceMdt;
-
     /// <param name="datas">The shop's id; without one the last shop shows.</param>
     public void OpenShopFace(object?[] datas) => Open(ref shopFaceMdt, mdt => mdt.SetData(datas));
     public void OpenShopFace(int shop) => OpenShopFace([shop]);
-    public void CloseShopFace() => Close(shopFaceMdt);
 }

@@ -42,17 +42,8 @@ public sealed partial class ShopItem : ItemBase
     const int ChipsHeld = 7005, Discount = 7006, Free = 7033, NeedsVip = 50096;
     const int NoDiscount = 10;      // tenths of the price
 
-    [At] Sprite rate_bg;
-    [At("rate_bg/rate_txt")] Label rate_txt;
-    [At] Sprite moneyType_sp;
-    [At("moneyType_sp/money_num_txt")] Label money_num_txt;
-    [At] Sprite moneyType1_sp;
-    [At("moneyType1_sp/money1_num_txt")] Label money1_num_txt;
-    [At] Sprite moneyType2_sp;
-    [At("moneyType2_sp/money2_num_txt")] Label money2_num_txt;
-    [At] Label name_txt;
-    [At] Label num_txt;
-    [At] Sprite buyed_sp;
+    [At] Sprite rate_bg, moneyType_sp, moneyType1_sp, moneyType2_sp, buyed_sp;
+    [At] Label rate_txt, money_num_txt, money1_num_txt, money2_num_txt, name_txt, num_txt;
     [At("Icon")] SceneObject iconPlace;
     [At("notplay")] Sprite notPlay;
     [At("noplay_go")] SceneObject noPlay;

@@ -8,10 +8,10 @@ public sealed partial class DailyBoxItem : PanelBase
 {
     const int Activeness = 2111;
 
-    [At("Lable_BoxInfo")]                Label Lable_BoxInfo;
-    [At("obj_Box/Sprite_Box")]           Sprite Sprite_Box;
+    [At] Label Lable_BoxInfo;
+    [At] Sprite Sprite_Box;
     [At("baoxiangps/ui_renwu_baoxiang")] SceneObject PS_Box;
-    [At("DailyBoxHint")]                 SceneObject DailyBoxHint;
+    [At] SceneObject DailyBoxHint;
 
     JSCDailytreasureCfg? cfg;
     RewardBoxUnit? boxUnit;

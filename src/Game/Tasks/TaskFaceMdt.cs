@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The day's tasks with the chests for its activeness, and the lines of tasks.</summary>
-public sealed class TaskFaceMdt : MediatorBase<TaskFaceView>
+[Screen(PanelID.TaskFace)]
+public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 {
     const int Daily = 0, Lines = 1;
     const int DailyLocked = 40604, Activeness = 2117, LinesFunction = 5, DailyFunction = 27;
@@ -11,7 +12,6 @@ public sealed class TaskFaceMdt : MediatorBase<TaskFaceView>
     ListRows<TaskItem>? daily, lines;
     List<TaskUnit> shown = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TaskFace);
     public override int needPanelNum => 3;
 
     static TaskData Tasks => ZORUR.GameDataMgr.taskData;
@@ -23,13 +23,8 @@ public sealed class TaskFaceMdt : MediatorBase<TaskFaceView>
         view.Toggle_DailyTask_tog.OnTap(() => Choose(Daily));
         view.Toggle_ArchieveTask_tog.OnTap(() => Choose(Lines));
         view.oneKey_go.OnTap(ClaimAll);
-        AssetMgr.LoadAssetAsync(TaskItem.PATH + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            daily = new(view.DailyTask_go, template, (row, i) => row.Init(shown[i].id));
-            lines = new(view.ArchieveTask_go, template, (row, i) => row.Init(shown[i].id));
-            if (isOpen) Refresh();
-        });
+        daily = new(view.DailyTask_go, (row, i) => row.Init(shown[i].id));
+        lines = new(view.ArchieveTask_go, (row, i) => row.Init(shown[i].id));
     }
 
     public override void OnOpen()
@@ -151,7 +146,5 @@ public sealed class TaskFaceView : TaskUIPanel
 
 partial class FaceCenter
 {
-    public TaskFaceMdt? taskFaceMdt;
     public void OpenTaskFace(int tab) => Open(ref taskFaceMdt, mdt => mdt.SetData([tab]));
-    public void CloseTaskFace() => Close(taskFaceMdt);
 }

@@ -1,10 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>A constellation with five stars. So far it shows what its template holds.</summary>
-public sealed class TorvanZhiFaceMdt : MediatorBase<TorvanZhiFaceView>
+[Screen(PanelID.TorvanZhiFace, "torVanZhiFace", Field = "torVanZhiFaceMdt")]
+public sealed partial class TorvanZhiFaceMdt : MediatorBase<TorvanZhiFaceView>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TorvanZhiFace);
-
     public override void OnInit() { }
     public override void OnOpen() { }
 }
@@ -12,25 +11,8 @@ public sealed class TorvanZhiFaceMdt : MediatorBase<TorvanZhiFaceView>
 [Template("UI/Tasks/TorvanZhiFace")]
 public partial class TorvanZhiUIPanel : PanelBase
 {
-    [At("BeiDouStar/BeiDouName_txt")] public Label BeiDouName_txt;
-    [At("StarPos/starPos01_sp")] public Sprite starPos01_sp;
-    [At("StarPos/starPos02_sp")] public Sprite starPos02_sp;
-    [At("StarPos/starPos03_sp")] public Sprite starPos03_sp;
-    [At("StarPos/starPos04_sp")] public Sprite starPos04_sp;
-    [At("StarPos/starPos05_sp")] public Sprite starPos05_sp;
-    [At("TorvanInfo/XingHunProperty/ATK/ATK_txt")] public Label ATK_txt;
-    [At("TorvanInfo/XingHunProperty/DEF/DEF_txt")] public Label DEF_txt;
-    [At("TorvanInfo/XingHunProperty/HP/HP_txt")]   public Label HP_txt;
-    [At("TorvanInfo/XingHunProperty/RES/RES_txt")] public Label RES_txt;
-    [At] public Sprite RightArrow_sp;
-    [At] public Sprite LeftArrow_sp;
+    [At] public Label BeiDouName_txt, ATK_txt, DEF_txt, HP_txt, RES_txt;
+    [At] public Sprite starPos01_sp, starPos02_sp, starPos03_sp, starPos04_sp, starPos05_sp, RightArrow_sp, LeftArrow_sp;
 }
 
 public sealed class TorvanZhiFaceView : TorvanZhiUIPanel;
-
-partial class FaceCenter
-{
-    public TorvanZhiFaceMdt? torVanZhiFaceMdt;
-    public void OpentorVanZhiFace() => Open(ref torVanZhiFaceMdt);
-    public void ClosetorVanZhiFace() => Close(torVanZhiFaceMdt);
-}

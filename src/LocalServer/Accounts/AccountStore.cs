@@ -19,19 +19,18 @@ public sealed class AccountStore
     const int FirstId = 100001;
     const int Rounds = 100_000;
     const int HashSize = 32;
+    const string File = "accounts.json";
 
     readonly Lock gate = new();
-    readonly string path;
+    readonly Archive archive;
     readonly Dictionary<string, Account> byName = new(StringComparer.Ordinal);
     readonly Dictionary<uint, string> tokens = [];
     uint lastId = FirstId - 1;
 
-    public AccountStore(string path)
+    internal AccountStore(Archive archive)
     {
-        this.path = path;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        if (!File.Exists(path)) return;
-        foreach (var account in JsonSerializer.Deserialize<Account[]>(File.ReadAllBytes(path)) ?? [])
+        this.archive = archive;
+        foreach (var account in archive.Read(File, static (text, json) => JsonSerializer.Deserialize<Account[]>(text, json)).Document ?? [])
         {
             byName[account.Name] = account;
             lastId = Math.Max(lastId, account.Id);
@@ -97,7 +96,7 @@ public sealed class AccountStore
         }
     }
 
-    void Save() => AtomicFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(byName.Values));
+    void Save() => archive.Write([new(File, JsonSerializer.SerializeToUtf8Bytes(byName.Values))], copyEach: true);
 
     static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, HashSize);
 }

@@ -68,6 +68,7 @@ sealed class Recruit : Feature
         state.Today += times;
         player.Did(Deed.HeroDrawn, World, times);
         if (!isCommon) player.Did(Deed.EliteHeroDrawn, World, times);
+        World.SaveBeforeAnswer();      // the tutorial goes on with the hero who has come
         return drawn;
     }
 

@@ -50,7 +50,7 @@ partial class Player
         var (now, held) = (world.Clock.Now, Count(ItemData.SKILLPOINT));
         var most = (uint)(world.Tables.Find<JSCLeadUpgradeCfg>((int)Level)?.skillPoint ?? 0);
         var points = (uint)Math.Max(0, (now - SkillPointAt) / SecondsOfSkillPoint);
-        if (held >= most || held + points >= most) SkillPointAt = now;
+        if (held >= most || held + points >= most || SkillPointAt > now) SkillPointAt = now;
         else SkillPointAt += points * SecondsOfSkillPoint;
         if (held < most && points > 0) Set(ItemData.SKILLPOINT, Math.Min(most, held + points));
     }

@@ -44,7 +44,7 @@ sealed class Goods : Feature
         var row = Find(ask.itemID, ask.num);
         Refuse.If(player.Level < row.limit_lv, Code.NeedsMore);
         var inside = Items.GetItemList(row.prize);
-        var chosen = ask.optParams?.selects is [var option, ..] ? Convert.ToInt32(option, CultureInfo.InvariantCulture) : 0;
+        var chosen = ask.optParams?.selects is [var option, ..] && int.TryParse(Convert.ToString(option, CultureInfo.InvariantCulture), out var place) ? place : 0;
         Func<IEnumerable<Items>> open = (PROP_TYPE)row.type switch
         {
             PROP_TYPE.PT_CHIP_BOX => () => [inside[Draw(Util.GetArticle_Int(row.weight))]],

@@ -38,7 +38,13 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         }
     }
 
-    public void Push(string route, Message record) => Send(new PomeloMessage(PomeloMessageKind.Push, 0, route, RecordJson.WriteBytes(record)));
+    /// <summary>Tells the client something as soon as it is certain. Hold the gate.</summary>
+    public void Push(string route, Message record)
+    {
+        var message = new PomeloMessage(PomeloMessageKind.Push, 0, route, RecordJson.WriteBytes(record));
+        if (world.Transaction is { } transaction) transaction.Later(() => Send(message));
+        else Send(message);
+    }
 
     void Take(PackageKind kind, ReadOnlyMemory<byte> body)
     {
@@ -79,26 +85,36 @@ sealed class Session(Socket client, World world, AccountStore accounts)
     {
         if (message.Kind is not (PomeloMessageKind.Request or PomeloMessageKind.Notify)) throw new InvalidDataException("a message that only servers send");
         (uint Code, byte[] Data) answer;
+        bool mustSave;
         lock (world.Gate)
         {
-            if (message.Route == SignIn.Route) answer = TakeSignIn(message.Body.Span);
+            if (message.Route == SignIn.Route) answer = TakeSignIn(message);
             else if (player?.Session != this) answer = (Code.NotSignedIn, []);
-            else
-            {
-                answer = world.Routes.Answer(message.Route, message.Body.Span, player);
-                world.Players.Touch(player);
-            }
+            else answer = Answer(message, player);
+            mustSave = world.TakeSaveBeforeAnswer();
         }
+        if (mustSave) world.Save();
         if (message.Kind == PomeloMessageKind.Request)
             Send(new PomeloMessage(PomeloMessageKind.Response, message.Id, "", ServerAnswer.Write(answer.Code, answer.Data)));
     }
 
-    (uint Code, byte[] Data) TakeSignIn(ReadOnlySpan<byte> json)
+    /// <summary>Serves a request, unless it was served before and only its answer was lost.</summary>
+    (uint Code, byte[] Data) Answer(in PomeloMessage message, Player player)
+    {
+        var id = ResentRequest.FirstIdOf(message.Body.Span) is > 0 and var first ? first : message.Id;
+        if (id != message.Id && player.LastAnswers.TryGet(id, out var known)) return known;
+        var answer = world.Routes.Answer(message.Route, message.Body.Span, player);
+        world.Players.Touch(player);
+        if (message.Kind == PomeloMessageKind.Request) player.LastAnswers.Keep(id, answer);
+        return answer;
+    }
+
+    (uint Code, byte[] Data) TakeSignIn(in PomeloMessage message)
     {
         Request10001 ask;
         try
         {
-            ask = RecordJson.Read<Request10001>(json);
+            ask = RecordJson.Read<Request10001>(message.Body.Span);
         }
         catch (JsonException error)
         {
@@ -109,9 +125,17 @@ sealed class Session(Socket client, World world, AccountStore accounts)
 
         Leave();
         var isNew = !world.Players.Exists(ask.uid);
-        player = world.Players.Get(ask.uid);
+        try
+        {
+            player = world.Players.Get(ask.uid);
+        }
+        catch (Refusal refusal)
+        {
+            return (refusal.Code, []);
+        }
         player.Session?.Close();      // the same account on another client
         player.Session = this;
+        player.LastAnswers.SignIn(message.Id);
         accounts.Played(ask.uid);
         return (0, RecordJson.WriteBytes(new Response10001 { isNew = isNew ? 1u : 0u }));
     }

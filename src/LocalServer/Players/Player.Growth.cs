@@ -52,7 +52,7 @@ partial class Player
     {
         var seconds = Math.Max(1, world.Tables.Find<JSCAllConfigCfg>(setting)?.int_value ?? 1);
         var (now, held) = (world.Clock.Now, Count(currency));
-        if (held >= ceiling) return now;
+        if (held >= ceiling || since > now) return now;      // the clock may have been put back
         var points = Math.Max(0, (now - since) / seconds);
         var isFull = held + points >= ceiling;
         if (points > 0) Set(currency, isFull ? (uint)ceiling : held + (uint)points);

@@ -7,6 +7,11 @@ public sealed class Agenda(World world) : IDisposable
 
     public void After(double seconds, Action act)
     {
+        if (world.Transaction is { } transaction)
+        {
+            transaction.Later(() => After(seconds, act));
+            return;
+        }
         Timer? timer = null;
         timer = new Timer(_ => Run(timer!, act));
         waiting.Add(timer);
@@ -30,7 +35,9 @@ public sealed class Agenda(World world) : IDisposable
             timer.Dispose();
             try
             {
+                using var transaction = world.Begin();
                 act();
+                transaction.Commit();
             }
             catch (Exception error)
             {

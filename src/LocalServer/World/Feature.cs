@@ -37,7 +37,7 @@ public sealed class RouteAttribute(int number) : Attribute
     public string Text { get; } = number.ToString();
 }
 
-/// <summary>Ends a request with a result code. What the method changed before stays changed: refuse first.</summary>
+/// <summary>Ends a request with a result code. Whatever it has changed is taken back.</summary>
 public sealed class Refusal(uint code) : Exception($"refused with code {code}")
 {
     public uint Code { get; } = code;

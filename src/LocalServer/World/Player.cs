@@ -20,6 +20,8 @@ public sealed partial class Player
     /// <summary>The client that plays this player now.</summary>
     [JsonIgnore] internal Session? Session { get; set; }
 
+    [JsonIgnore] internal LastAnswers LastAnswers { get; } = new();
+
     [JsonIgnore] public bool IsOnline => Session != null;
 
     /// <summary>Tells the player's client something it did not ask for. Nothing happens while it is away.</summary>

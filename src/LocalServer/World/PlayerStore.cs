@@ -1,124 +1,100 @@
-using System.Text.Encodings.Web;
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>The players, one file each. What has changed is written once a second, and when a player leaves.</summary>
-public sealed class PlayerStore : IDisposable
+partial class Code
 {
-    static readonly JsonSerializerOptions json = new() { IncludeFields = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    /// <summary>The player's document is of a later version of the game, which this one would cut down.</summary>
+    public const uint PlayerIsNewer = 90005;
+}
+
+/// <summary>The players, one document each. Hold the world's gate.</summary>
+public sealed class PlayerStore
+{
+    const string Folder = "players/";
+
+    // Rows of "mail".
+    const int Restored = 90, Lost = 91;
 
     readonly string folder;
+    readonly Archive archive;
     readonly World world;
     readonly Dictionary<uint, Player> players = [];
     readonly HashSet<Player> changed = [];
-    readonly Lock writing = new();
-    readonly Timer saver;
     Dictionary<string, uint>? names;
 
-    internal PlayerStore(string folder, World world)
+    internal PlayerStore(string dataFolder, Archive archive, World world)
     {
-        (this.folder, this.world) = (folder, world);
+        (folder, this.archive, this.world) = (Path.Combine(dataFolder, Folder), archive, world);
         Directory.CreateDirectory(folder);
-        saver = new Timer(_ => SaveChanged(), null, 1000, 1000);
     }
 
-    /// <summary>The player of an account, made on first use. Hold the world's gate.</summary>
-    public Player Get(uint id)
-    {
-        if (players.TryGetValue(id, out var player)) return player;
-        player = Read(id);
-        if (player == null)
-        {
-            player = new Player { Id = id, Name = id.ToString() };
-            changed.Add(player);
-        }
-        return players[id] = player;
-    }
+    /// <summary>The player of an account, made on first use.</summary>
+    /// <exception cref="Refusal">The player was last played with a later version of the game.</exception>
+    public Player Get(uint id) => world.Watched(Find(id));
 
-    /// <summary>Whose each name is; no two players share one. Hold the world's gate.</summary>
-    public Dictionary<string, uint> Names => names ??= Directory.EnumerateFiles(folder, "*.json")
+    /// <summary>Whose each name is; no two players share one.</summary>
+    public Dictionary<string, uint> Names => world.Watched(names ??= Directory.EnumerateFiles(folder, "*.json")
         .Select(static file => uint.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : 0).Where(static id => id != 0)
-        .Select(Get).DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id);
+        .Select(FindReadable).OfType<Player>().DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id));
 
-    /// <summary>Those whose clients are connected. Hold the world's gate.</summary>
+    /// <summary>Those whose clients are connected.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
 
-    public bool Exists(uint id) => players.ContainsKey(id) || File.Exists(PathOf(id));
+    public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
 
     /// <summary>Has a player written with the next round.</summary>
     public void Touch(Player player) => changed.Add(player);
 
-    public void SaveChanged()
+    /// <summary>The documents of those who were touched since the last time, ready to be written.</summary>
+    internal IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {
-        lock (writing)      // rounds don't overtake each other
+        foreach (var player in changed) yield return (NameOf(player.Id), JsonSerializer.SerializeToUtf8Bytes(player, SavedJson.Options));
+        changed.Clear();
+    }
+
+    Player Find(uint id)
+    {
+        if (players.TryGetValue(id, out var player)) return player;
+        (player, var how) = archive.Read(NameOf(id), (text, json) => Read(id, text, json));
+        if (player == null)
         {
-            (uint Id, byte[] Text)[] documents;
-            lock (world.Gate)
-            {
-                documents = [.. changed.Select(static player => (player.Id, JsonSerializer.SerializeToUtf8Bytes(player, json)))];
-                changed.Clear();
-            }
-            foreach (var (id, text) in documents) Write(id, text);
+            player = new Player { Id = id, Name = id.ToString(CultureInfo.InvariantCulture) };
+            changed.Add(player);
         }
+        players[id] = player;
+        if (how is Found.Restored or Found.Lost) player.Send(world, how == Found.Restored ? Restored : Lost);
+        return player;
     }
 
-    public void Dispose()
-    {
-        saver.Dispose();
-        SaveChanged();
-    }
-
-    void Write(uint id, byte[] text)
+    Player? FindReadable(uint id)
     {
         try
         {
-            AtomicFile.Write(PathOf(id), text);
+            return Find(id);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Refusal)
         {
-            world.Log($"player {id} could not be saved: {error.Message}");
-            lock (world.Gate) changed.Add(players[id]);
-        }
-    }
-
-    Player? Read(uint id)
-    {
-        var path = PathOf(id);
-        if (!File.Exists(path)) return null;
-        try
-        {
-            var document = JsonNode.Parse(File.ReadAllBytes(path)) as JsonObject ?? throw new JsonException("it holds no player");
-            var upgrades = PlayerUpgrades.OfThisServer;
-            var version = PlayerUpgrades.VersionOf(document);
-            if (version != upgrades.Latest) File.Copy(path, $"{path}.v{version}", overwrite: true);      // the way back, should anybody need it
-            upgrades.Apply(document);
-            return document.Deserialize<Player>(json);
-        }
-        catch (JsonException error)
-        {
-            var aside = path + ".damaged";
-            File.Move(path, aside, overwrite: true);
-            world.Log($"player {id} starts anew, the document was damaged and lies in {Path.GetFileName(aside)}: {error.Message}");
             return null;
         }
     }
 
-    string PathOf(uint id) => Path.Combine(folder, id + ".json");
-}
-
-static class AtomicFile
-{
-    /// <summary>Replaces a file in one step: whatever happens, the old or the new content is there, never a part.</summary>
-    public static void Write(string path, byte[] content)
+    Player? Read(uint id, byte[] text, JsonSerializerOptions json)
     {
-        var beside = path + ".new";
-        using (var file = File.Create(beside))
+        var document = JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no player");
+        var upgrades = PlayerUpgrades.OfThisServer;
+        var version = PlayerUpgrades.VersionOf(document);
+        if (version > upgrades.Latest)
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            world.Log($"player {id} was last played with a later version of the game and can't be played with this one");
+            throw new Refusal(Code.PlayerIsNewer);
         }
-        File.Move(beside, path, overwrite: true);
+        if (version < upgrades.Latest) File.WriteAllBytes(Path.Combine(folder, $"{id}.json.v{version}"), text);      // the way back, should anybody need it
+        upgrades.Apply(document);
+        return document.Deserialize<Player>(json);
     }
+
+    static string NameOf(uint id) => $"{Folder}{id}.json";
 }

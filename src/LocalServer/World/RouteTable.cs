@@ -37,7 +37,7 @@ sealed class RouteTable
                     throw new InvalidOperationException($"Route {route.Text} is served twice, the second time by {method.DeclaringType}.{method.Name}.");
     }
 
-    /// <summary>Serves a request. Whatever it brings, what comes out is a result code and a body.</summary>
+    /// <summary>Serves a request. Whatever it brings, what comes out is a result code and a body; unless the code is 0, nothing has changed.</summary>
     public (uint Code, byte[] Data) Answer(string route, ReadOnlySpan<byte> json, Player player)
     {
         if (!handlers.TryGetValue(route, out var serve))
@@ -47,8 +47,11 @@ sealed class RouteTable
         }
         try
         {
+            using var transaction = world.Begin();
             var answer = serve(json, player);
-            return (0, answer == null ? [] : RecordJson.WriteBytes(answer));
+            byte[] data = answer == null ? [] : RecordJson.WriteBytes(answer);
+            transaction.Commit();
+            return (0, data);
         }
         catch (Refusal refusal)
         {

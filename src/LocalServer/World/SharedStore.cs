@@ -1,26 +1,15 @@
-using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>What all players share, one file a class. Whatever was asked for since the last round is written if it has changed.</summary>
-sealed class SharedStore : IDisposable
+/// <summary>What all players share, one document a class. Hold the world's gate.</summary>
+sealed class SharedStore(Archive archive)
 {
-    static readonly JsonSerializerOptions json = new() { IncludeFields = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    const string Folder = "world/";
 
-    readonly string folder;
-    readonly World world;
     readonly Dictionary<Type, object> states = [];
     readonly HashSet<Type> asked = [];
-    readonly Dictionary<Type, byte[]> written = [];
-    readonly Lock writing = new();
-    readonly Timer saver;
-
-    public SharedStore(string folder, World world)
-    {
-        (this.folder, this.world) = (folder, world);
-        saver = new Timer(_ => Save(), null, 1000, 1000);
-    }
+    readonly Dictionary<Type, byte[]> taken = [];
 
     public T Get<T>() where T : class, new()
     {
@@ -29,57 +18,20 @@ sealed class SharedStore : IDisposable
         return (T)state;
     }
 
-    public void Dispose()
+    /// <summary>The documents that have changed since the last time, ready to be written.</summary>
+    public IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {
-        saver.Dispose();
-        Save();
+        foreach (var type in asked)      // nobody changes what he hasn't asked for
+        {
+            var text = JsonSerializer.SerializeToUtf8Bytes(states[type], type, SavedJson.Options);
+            if (taken.TryGetValue(type, out var before) && before.AsSpan().SequenceEqual(text)) continue;
+            taken[type] = text;
+            yield return (NameOf(type), text);
+        }
+        asked.Clear();
     }
 
-    void Save()
-    {
-        lock (writing)      // rounds don't overtake each other
-        {
-            (Type Type, byte[] Text)[] documents;
-            lock (world.Gate)
-            {
-                documents = [.. asked.Select(type => (type, JsonSerializer.SerializeToUtf8Bytes(states[type], type, json)))];
-                asked.Clear();
-            }
-            foreach (var (type, text) in documents)
-                if (!written.TryGetValue(type, out var before) || !before.AsSpan().SequenceEqual(text)) Write(type, text);
-        }
-    }
+    T? Read<T>() where T : class => archive.Read(NameOf(typeof(T)), static (text, json) => JsonSerializer.Deserialize<T>(text, json)).Document;
 
-    void Write(Type type, byte[] text)
-    {
-        try
-        {
-            Directory.CreateDirectory(folder);
-            AtomicFile.Write(PathOf(type), text);
-            written[type] = text;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            world.Log($"{type.Name} could not be saved: {error.Message}");
-            lock (world.Gate) asked.Add(type);
-        }
-    }
-
-    T? Read<T>() where T : class
-    {
-        var path = PathOf(typeof(T));
-        if (!File.Exists(path)) return null;
-        try
-        {
-            return JsonSerializer.Deserialize<T>(File.ReadAllBytes(path), json);
-        }
-        catch (JsonException error)
-        {
-            File.Move(path, path + ".damaged", overwrite: true);
-            world.Log($"{typeof(T).Name} starts anew, its document was damaged: {error.Message}");
-            return null;
-        }
-    }
-
-    string PathOf(Type type) => Path.Combine(folder, type.Name + ".json");
+    static string NameOf(Type type) => $"{Folder}{type.Name}.json";
 }

@@ -11,6 +11,11 @@ public sealed class World : IDisposable
     public readonly Lock Gate = new();
     readonly RouteTable routes;
     readonly SharedStore shared;
+    readonly StateShapes shapes = new();
+    readonly Lock writing = new();
+    readonly Dictionary<string, byte[]> unwritten = [];
+    readonly Timer saver;
+    bool savesBeforeAnswer;
     Robots? robots;
 
     public World(ServerOptions options)
@@ -21,9 +26,11 @@ public sealed class World : IDisposable
         OpenedAt = ReadOpening(Path.Combine(options.DataFolder, "opened.txt"));
         AllowsCommands = options.AllowsCommands;
         Agenda = new Agenda(this);
-        shared = new SharedStore(Path.Combine(options.DataFolder, "world"), this);
-        Players = new PlayerStore(Path.Combine(options.DataFolder, "players"), this);
+        Archive = new Archive(options.DataFolder, Log);
+        shared = new SharedStore(Archive);
+        Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
+        saver = new Timer(_ => Save(), null, 1000, 1000);
     }
 
     public WorldClock Clock { get; } = new();
@@ -34,6 +41,7 @@ public sealed class World : IDisposable
     public Agenda Agenda { get; }
 
     public PlayerStore Players { get; }
+    internal Archive Archive { get; }
 
     /// <summary>The other players, whom nobody plays. Hold the gate.</summary>
     public Robots Robots => robots ??= new Robots(Tables);
@@ -52,7 +60,26 @@ public sealed class World : IDisposable
     public IReadOnlyList<Feature> Features => routes.Features;
 
     /// <summary>State that all players share, one document a class: <c>World.Shared&lt;ArenaRanks&gt;()</c>. Hold the gate.</summary>
-    public T Shared<T>() where T : class, new() => shared.Get<T>();
+    public T Shared<T>() where T : class, new() => Watched(shared.Get<T>());
+
+    /// <summary>What is being done now and may still come to nothing.</summary>
+    internal Transaction? Transaction { get; private set; }
+
+    /// <summary>Begins something that happens wholly or not at all. Hold the gate.</summary>
+    internal Transaction Begin()
+    {
+        Transaction = new Transaction(shapes, () => Transaction = null);
+        foreach (var feature in routes.Features) Transaction.Watch(feature);
+        foreach (var player in Players.Online) Transaction.Watch(player);
+        return Transaction;
+    }
+
+    /// <summary>Has state that is about to be handed out come back when what is being done fails.</summary>
+    internal T Watched<T>(T state) where T : class
+    {
+        Transaction?.Watch(state);
+        return state;
+    }
 
     /// <summary>Serves one more feature than those of this server: tests bring their own.</summary>
     public void Add(Feature feature)
@@ -60,9 +87,39 @@ public sealed class World : IDisposable
         lock (Gate) routes.Add(feature);
     }
 
+    /// <summary>The client is about to be told something that must not be lost any more: what has changed is written before the answer goes out. Hold the gate.</summary>
+    public void SaveBeforeAnswer() => savesBeforeAnswer = true;
+
+    /// <summary>Whether <see cref="Save"/> has to come before the answer. Hold the gate; save without it.</summary>
+    internal bool TakeSaveBeforeAnswer()
+    {
+        var must = savesBeforeAnswer;
+        savesBeforeAnswer = false;
+        return must;
+    }
+
+    /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
+    internal void Save()
+    {
+        lock (writing)      // rounds don't overtake each other
+        {
+            lock (Gate)
+                foreach (var (name, text) in Players.TakeChanged().Concat(shared.TakeChanged())) unwritten[name] = text;
+            try
+            {
+                Archive.Write(unwritten);
+                unwritten.Clear();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log($"players could not be saved, the next round tries again: {error.Message}");
+            }
+        }
+    }
+
     long ReadOpening(string file)
     {
-        if (File.Exists(file) && long.TryParse(File.ReadAllText(file), out var known)) return known;
+        if (File.Exists(file) && long.TryParse(File.ReadAllText(file), out var known) && known <= Clock.Now) return known;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, $"{Clock.Now}");
         return Clock.Now;
@@ -71,8 +128,8 @@ public sealed class World : IDisposable
     public void Dispose()
     {
         Agenda.Dispose();
-        Players.Dispose();
-        shared.Dispose();
+        saver.Dispose();
+        Save();
         if (routes.NotServed is { Count: > 0 } missing) Log("routes that no feature serves yet: " + string.Join(' ', missing));
     }
 }

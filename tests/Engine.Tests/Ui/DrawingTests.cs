@@ -75,6 +75,27 @@ public class DrawingTests
     }
 
     [Theory]
+    [InlineData("plain", true)]
+    [InlineData("see-through picture", false)]
+    [InlineData("half opaque", false)]
+    [InlineData("too narrow", false)]
+    [InlineData("clipped", false)]
+    public void What_a_picture_covers_is_left_out(string how, bool covers)
+    {
+        using var stage = new UiStage();
+        Picture(stage, "below");
+        var panel = UiStage.Panel("window", stage.Root.Camera.Object, 200);
+        if (how == "clipped") (panel.Clips, panel.ClipSize) = (true, new Vector2(1900, 1080));
+        var cover = stage.Widget<Picture>("cover", panel.Object, width: how == "too narrow" ? 1900 : 1920, height: 1080);
+        cover.MainTexture = new Texture("cover") { IsOpaque = how != "see-through picture" };
+        if (how == "half opaque") cover.Alpha = 0.5f;
+        Picture(stage, "above", panel.Object, depth: 1);
+
+        Assert.Equal(covers ? "cover above" : "below cover above", stage.Drawn());
+        Assert.Equal(covers, stage.Root.DrawList.CoversScreen);
+    }
+
+    [Theory]
     [InlineData(0, 1, 1, true)]
     [InlineData(1, 1, 1, false)]
     [InlineData(0.5f, 0.5f, 0.5f, false)]

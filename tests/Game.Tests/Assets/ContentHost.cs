@@ -27,6 +27,9 @@ sealed class ContentHost : IDisposable
     public string Address { get; }
     public List<string> Asked { get; } = [];
 
+    /// <summary>Bytes sent to whoever had the beginning of a file already.</summary>
+    public int LastRest { get; private set; }
+
     public void Dispose() => listener.Close();
 
     void Serve()
@@ -88,6 +91,12 @@ sealed class ContentHost : IDisposable
                     answer.OutputStream.Write(bytes);
                     break;
                 default:
+                    if (context.Request.Headers["Range"] is { } range)      // "bytes=123-"
+                    {
+                        answer.StatusCode = 206;
+                        bytes = bytes![int.Parse(range[6..^1])..];
+                        LastRest = bytes.Length;
+                    }
                     answer.OutputStream.Write(bytes);
                     break;
             }

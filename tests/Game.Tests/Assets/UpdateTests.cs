@@ -40,8 +40,9 @@ public sealed class UpdateTests : IDisposable
     }
 
     /// <summary>One start of the client: checks, downloads, and taps "go on" whenever it is asked.</summary>
+    /// <param name="expected">A question that ends the start.</param>
     /// <param name="quitAfter">Ends the process, as it were, after so many seconds.</param>
-    bool Start(ContentHost host, double quitAfter = 60, Action? prepare = null)
+    bool Start(ContentHost host, double quitAfter = 60, Action? prepare = null, string? expected = null)
     {
         using var game = new RunningGame(new GameOptions { ContentFolder = Shipped, DataFolder = Path.Combine(root, "client") });
         using var entered = game.Enter();
@@ -57,11 +58,14 @@ public sealed class UpdateTests : IDisposable
         AllUpdate.AddUpdate(line);
         line.Activate();
         var hand = new UiHand(game);
+        var isAsked = false;
         game.Reach(() =>
         {
+            if (expected != null && hand.Reads(expected)) return isAsked = true;
             if (game.Clock.Frame % 5 == 0 && hand.Find("DialogUI/Sprite_BG_leftTop_sp") != null) hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
             return step.isComplete;
         }, quitAfter);
+        Assert.Equal(expected != null, isAsked);
         if (step.isComplete) foreach (var (name, text) in versions[2]) Assert.Equal(text, File.ReadAllText(PathUtil.CheckPath(name).Replace("file://", "")));
         return step.isComplete;
     }
@@ -83,6 +87,56 @@ public sealed class UpdateTests : IDisposable
         Assert.Single(host.Asked, "ui/heroes.uab");
 
         static bool versionless(string name) => name is not ("vsnum.uab" or "vsconfig.uab") && !name.EndsWith(".json");
+    }
+
+    [Fact]
+    public void Trouble_on_the_own_disk_is_mended_or_named()
+    {
+        using var host = new ContentHost(Assets(2));
+        var blocked = Path.Combine(Written, "ui/new.uab.new");
+        Directory.CreateDirectory(blocked);
+        Assert.False(Start(host, quitAfter: 20, expected: "无法写入"));
+        Directory.Delete(blocked);
+        Assert.True(Start(host));
+
+        foreach (var damage in new[] { "", "1.", "\0\0\0" })
+        {
+            File.WriteAllText(Path.Combine(Written, "vsnum.uab"), damage);
+            Assert.True(Start(host));
+        }
+
+        // Up to date, nothing has to be written.
+        Directory.CreateDirectory(Path.Combine(Written, "vsnum.uab.new"));
+        Directory.CreateDirectory(Path.Combine(Written, "vsconfig.uab.new"));
+        Assert.True(Start(host));
+    }
+
+    [Theory]
+    [InlineData(Fault.Missing)]
+    [InlineData(Fault.Damaged)]
+    public void A_faulty_update_is_not_called_a_bad_network(Fault fault)
+    {
+        using var host = new ContentHost(Assets(2), (name, _) => name.EndsWith("new.uab") ? fault : Fault.None);
+        Assert.False(Start(host, quitAfter: 20, expected: "更新包有误"));
+    }
+
+    [Fact]
+    public void A_large_file_goes_on_where_a_killed_game_left_it()
+    {
+        const int half = 700_000;
+        versions[2]["ui/new.uab"] = string.Concat(Enumerable.Range(0, half / 5).Select(static i => $"{i,10}"));
+        Publish(2);
+        var part = Path.Combine(Written, "ui/new.uab.part");
+        Directory.CreateDirectory(Path.GetDirectoryName(part)!);
+        File.WriteAllText(part, versions[2]["ui/new.uab"][..half]);
+        using var host = new ContentHost(Assets(2));
+        Assert.True(Start(host));
+        Assert.Equal(half, host.LastRest);
+        Assert.False(File.Exists(part));
+
+        File.Delete(Path.Combine(Written, "ui/new.uab"));
+        File.WriteAllText(part, "of another version");
+        Assert.True(Start(host));
     }
 
     [Fact]

@@ -12,9 +12,9 @@ public class GameServerTests
         Response19001 Pray(Request19001 ask, Player player)
         {
             Refuse.If(ask.gift == 0, 3001);
-            if (ask.gift == 666) throw new InvalidOperationException("a fault of the feature");
             player.Level += ask.gift;
             player.Push("10004", new Response19001 { now = player.Level });
+            if (ask.gift == 666) throw new InvalidOperationException("a fault of the feature");
             return new() { now = Now, luck = Random.Next(100) };
         }
     }
@@ -38,6 +38,8 @@ public class GameServerTests
         Assert.Equal(ServerMsgType.MSG_PUSH, Assert.Single(pushes).type);
 
         Assert.Equal(Code.ServerFault, game.Ask(new Request19001 { gift = 666 }).code);
+        Assert.Equal(7u, game.Player.Level);
+        Assert.Single(pushes);
         Assert.Equal(Code.NotServedYet, game.Ask(new Request19002()).code);
         Assert.Equal(Code.NotServedYet, game.Ask(new Request19002()).code);
         Assert.Single(game.ServerLog, line => line.Contains("19002"));
@@ -45,24 +47,6 @@ public class GameServerTests
     }
 
     sealed class Request19002 : Message;
-
-    [Fact]
-    public void A_player_is_there_again_after_a_restart_even_when_its_document_is_damaged()
-    {
-        using var game = SignedIn.At(level: 42);
-        game.RestartServer();
-        game.SignIn();
-        Assert.Equal(42u, game.Player.Level);
-
-        JsClient.instance.Logout();
-        var document = Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server", "players"), "*.json").Single();
-        game.Server.Dispose();
-        File.WriteAllText(document, File.ReadAllText(document)[..20]);
-        game.RestartServer();
-        game.SignIn();
-        Assert.Equal(1u, game.Player.Level);
-        Assert.True(File.Exists(document + ".damaged"));
-    }
 
     [Fact]
     public void The_second_client_of_an_account_takes_the_place_of_the_first()

@@ -42,9 +42,11 @@ public class PlayerDocumentTests
         game.Server.Dispose();
         File.WriteAllText(path, document.ToJsonString());
         game.RestartServer();
-        game.SignIn();
-        Assert.Equal(42u, game.Player.Level);
-        Assert.Contains("of a newer server", File.ReadAllText(path + ".v99"));
+        game.Connect();
+        var account = game.Server.Accounts.Find("player")!;
+        Assert.Equal(Code.PlayerIsNewer, game.Ask(new Request10001 { uid = account.Id, token = game.Server.Accounts.SignIn(account) }).code);
+        game.Server.Dispose();
+        Assert.Equal(document.ToJsonString(), File.ReadAllText(path));
     }
 
     [Fact]

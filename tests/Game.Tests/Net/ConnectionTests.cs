@@ -22,6 +22,13 @@ public class ConnectionTests
     sealed class Request19999 : Message { public uint number; }
     sealed class Request19998 : Message { public uint number; }
 
+    /// <summary>As if nothing of what the lost connection sent had arrived; some of it may have.</summary>
+    static void Forget(SignedIn game, Counter counter)
+    {
+        lock (game.Server.World.Gate) game.Player.LastAnswers.SignIn(1);
+        counter.Asked.Clear();
+    }
+
     [Fact]
     public void A_connection_announces_itself_once_in_order_and_on_the_main_thread()
     {
@@ -82,7 +89,7 @@ public class ConnectionTests
             JsClient.instance.Disconnect();
         }
         game.SignIn();
-        counter.Asked.Clear();
+        Forget(game, counter);
 
         JsClient.instance.ResendErrorMsg();
         JsClient.instance.Request("19999", new Request19999 { number = 3 });      // waits
@@ -90,6 +97,49 @@ public class ConnectionTests
         game.Until(() => counter.Asked.Count == 3);
         game.Step(0.2);
         Assert.Equal([1001, 2, 3], counter.Asked);
+    }
+
+    [Fact]
+    public void An_order_whose_answer_is_lost_is_carried_out_once_and_answered()
+    {
+        using var game = SignedIn.At(level: 1);
+        var counter = new Counter();
+        game.Server.World.Add(counter);
+        for (uint order = 1; order <= 2; order++)      // the second loses its line twice
+        {
+            JsClient.instance.DoRequest("19999", new Request19999 { number = order });
+            for (var lost = 0u; lost < order; lost++)
+            {
+                SpinWait.SpinUntil(() => counter.Asked.Count == order);      // the game stands still: it doesn't hear the answer
+                JsClient.instance.Disconnect();
+                game.SignIn();
+                JsClient.instance.ResendErrorMsg();
+            }
+            game.Until(() => JsClient.instance.eventMgr.Unanswered == 0);
+            Assert.Equal(order, (uint)counter.Asked.Count);
+        }
+
+        // A game that was started anew counts from the beginning; its orders are its own.
+        Forget(game, counter);
+        JsClient.instance.DoRequest("19999", new Request19999 { number = 3 }, firstId: 1);
+        game.Until(() => counter.Asked.Count == 1);
+    }
+
+    [Fact]
+    public void An_answer_lost_among_others_is_missed()
+    {
+        using var game = SignedIn.At(level: 1);
+        var lost = 0;
+        ZEventCenter.AddEventListener("NetWork_DISCONNECTED", _ => lost++);
+        JsClient.instance.eventMgr.AddCallBack(uint.MaxValue, "10003", new Request10003());      // it will never be answered
+        for (var second = 0; second < 25; second += 5)
+        {
+            Assert.Equal(0u, game.Ask(new Request10003()).code);
+            game.Step(5);
+        }
+        Assert.Equal(0, lost);
+        game.Step(10);
+        Assert.Equal(1, lost);
     }
 
     [Fact]
@@ -106,7 +156,7 @@ public class ConnectionTests
         JsClient.instance.ResendErrorMsg();      // too late: it is gone again
         JsClient.instance.Request("19998", new Request19998 { number = 2 });
         game.SignIn();
-        counter.Asked.Clear();
+        Forget(game, counter);
         JsClient.instance.ResendErrorMsg();
         game.Until(() => counter.Asked.Count == 2);
         Assert.Equal([1, 1002], counter.Asked);

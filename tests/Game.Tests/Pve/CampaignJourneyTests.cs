@@ -64,4 +64,17 @@ public sealed class CampaignJourneyTests : JourneyTest
         Assert.Equal((100u, CHECK_POINT_STATE.CPS_LOCK), (Player.Tili, Levels.GetCheckPointUnit(1001).state));
         Assert.False(IsShown("WinUI"));
     }
+
+    [Fact]
+    public void A_jump_from_one_stage_to_another_shows_the_other()
+    {
+        EnterAs("guide 9998", "level 20", "stage 1003");
+        foreach (var (way, name) in new[] { (1001, "失羊谷"), (1002, "断缰坡") })
+        {
+            ZORUR.GameDataMgr.faceGotoData.FaceGoto(way);
+            game.StepFor(2);
+            Until(() => IsShown("SceneInfoFace"));
+            Assert.Contains(name, hand.Text("SceneInfoFace"));
+        }
+    }
 }

@@ -7,7 +7,6 @@ in vec4 tint;
 uniform sampler2D mainTexture;
 uniform vec4 color;
 uniform vec4 camp;
-uniform float cutOut;
 uniform float emission;         // _EmissionP
 uniform float rimPower;         // _RimPower
 uniform vec4 rimColor;          // _RimColor
@@ -19,11 +18,15 @@ out vec4 result;
 void main()
 {
     vec4 skin = texture(mainTexture, uv);
-    if (cutOut > 0.5 && skin.a < 0.5) discard;
+#ifdef HOLES
+    if (skin.a < 0.5) discard;
+#endif
     // A figure fades as a sieve that lets more and more pixels through, so that nothing needs sorting.
     if (alpha < 0.99 && fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) >= alpha) discard;
     vec3 base = skin.rgb * tint.rgb * color.rgb;
-    if (cutOut < 0.5) base = mix(base, camp.rgb * (0.35 + skin.g), (1.0 - skin.a) * camp.a);
+#ifndef HOLES
+    base = mix(base, camp.rgb * (0.35 + skin.g), (1.0 - skin.a) * camp.a);
+#endif
 
     vec3 n = normalize(normal);
     vec3 view = normalize(eye - place);

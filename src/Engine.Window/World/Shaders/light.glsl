@@ -59,10 +59,6 @@ vec3 shoulder(vec3 color)
     return min(color, 0.7) + 0.3 * (1.0 - exp(-over / 0.42));
 }
 
-vec3 inFog(vec3 color, vec3 place)
-{
-    color = shoulder(color);
-    float far = distance(eye, place);
-    float amount = smoothstep(fogRange.x, fogRange.y, far) * fogColor.a;
-    return mix(color, fogColor.rgb, amount);
-}
+float hazeAt(vec3 place) { return smoothstep(fogRange.x, fogRange.y, distance(eye, place)) * fogColor.a; }
+
+vec3 inFog(vec3 color, vec3 place) { return mix(shoulder(color), fogColor.rgb, hazeAt(place)); }

@@ -4,17 +4,27 @@ in vec3 normal;
 in vec2 uv;
 in vec4 tint;
 
+#ifdef LIT_BY_POINT
+in vec3 light;
+in vec3 lightBehind;
+in float haze;
+#endif
+
 uniform sampler2D mainTexture;
 uniform vec4 color;
-uniform float cutOut;
 uniform float emission;
 out vec4 result;
 
 void main()
 {
     vec4 paint = texture(mainTexture, uv);
-    if (cutOut > 0.5 && paint.a < 0.5) discard;
+#ifdef HOLES
+    if (paint.a < 0.5) discard;
+#endif
     vec3 base = paint.rgb * tint.rgb * color.rgb;
+#ifdef LIT_BY_POINT
+    result = vec4(mix(shoulder(base * (gl_FrontFacing ? lightBehind : light)), fogColor.rgb, haze), 1.0);
+#else
     vec3 n = normalize(normal);
     // Our outsides turn the other way round than the card expects. What faces straight up is lit from both sides.
     if (gl_FrontFacing && n.y < 0.99) n = -n;
@@ -23,4 +33,5 @@ void main()
     vec3 ambient = mix(ambientGround, ambientSky, n.y * 0.5 + 0.5);
     vec3 lit = base * (ambient + sunColor * sun + lampLight(place, n)) + base * emission;
     result = vec4(inFog(lit, place), 1.0);
+#endif
 }

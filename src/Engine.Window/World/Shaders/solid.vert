@@ -17,6 +17,25 @@ uniform int influences;         // bones that pull at one point
 uniform float time;
 #endif
 
+#ifdef LIT_BY_POINT
+#include light.glsl
+uniform float emission;
+out vec3 light;                 // on the side that the normal points to
+out vec3 lightBehind;
+out float haze;
+
+vec3 lightOn(vec3 at, vec3 n)
+{
+    float facing = dot(n, -sunWay);
+#ifdef GROUND
+    float sun = max(facing, 0.0);
+#else
+    float sun = smoothstep(-0.1, 0.9, facing);
+#endif
+    return mix(ambientGround, ambientSky, n.y * 0.5 + 0.5) + sunColor * sun + lampLight(at, n) + emission;
+}
+#endif
+
 out vec3 place;
 out vec3 normal;
 out vec2 uv;
@@ -49,4 +68,10 @@ void main()
     uv = vertexTexCoord * textureArea.zw + textureArea.xy;
     tint = vertexColor;
     gl_Position = toClip * world;
+#ifdef LIT_BY_POINT
+    vec3 n = normalize(normal);
+    light = lightOn(place, n);
+    lightBehind = n.y < 0.99 ? lightOn(place, -n) : light;
+    haze = hazeAt(place);
+#endif
 }

@@ -6,7 +6,6 @@ in vec4 tint;
 uniform sampler2D mainTexture;
 uniform vec4 color;
 uniform vec4 camp;
-uniform float cutOut;
 uniform vec3 eye;
 uniform vec3 viewWay;
 uniform float stone;
@@ -15,9 +14,13 @@ out vec4 result;
 void main()
 {
     vec4 skin = texture(mainTexture, uv);
-    if (cutOut > 0.5 && skin.a < 0.5) discard;
+#ifdef HOLES
+    if (skin.a < 0.5) discard;
+#endif
     vec3 base = skin.rgb * tint.rgb;
-    if (cutOut < 0.5) base = mix(base, camp.rgb * (0.35 + skin.g), (1.0 - skin.a) * camp.a);
+#ifndef HOLES
+    base = mix(base, camp.rgb * (0.35 + skin.g), (1.0 - skin.a) * camp.a);
+#endif
     vec3 n = normalize(normal);
     if (dot(n, viewWay) > 0.2) n = -n;      // the inside of hair and cloth
     vec3 key = normalize(-viewWay + vec3(0.0, 0.9, 0.0) + cross(viewWay, vec3(0.0, 1.0, 0.0)) * 0.8);

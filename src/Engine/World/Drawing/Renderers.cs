@@ -71,8 +71,23 @@ public abstract class Renderer : Component
 public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
+
+    /// <summary>Coarser ones for what is seen from afar, each for twice the distance of the one before.</summary>
+    public Mesh[] Distant { get; set; } = [];
     public bool CastsShadow { get; set; } = true;
     public override Bounds Bounds => (Mesh?.Bounds ?? default).Transformed(Transform.World);
+
+    /// <summary>The mesh to draw.</summary>
+    /// <param name="reach">From how far on a coarser one will do, in metres.</param>
+    public Mesh? MeshFrom(Vector3 eye, float reach)
+    {
+        if (Distant.Length == 0) return Mesh;
+        var box = Bounds;
+        var distance = Vector3.Distance(eye, Vector3.Clamp(eye, box.Min, box.Max));
+        var level = 0;
+        for (; level < Distant.Length && distance > reach; level++) reach *= 2;
+        return level == 0 ? Mesh : Distant[level - 1];
+    }
 }
 
 /// <summary>Draws a mesh bent by the pose of a clip player.</summary>

@@ -16,7 +16,7 @@ public static class LevelScenes
 
     /// <summary>Makes a scene known to <see cref="RunningGame.Scenes"/>. Its text is read when it is entered.</summary>
     public static void Register(string name, string text) =>
-        RunningGame.Current.Scenes.Register(name, () => new SceneBuilder().Build(UiLine.Read(name, text)));
+        RunningGame.Current.Scenes.Register(name, () => new SceneBuilder().Prepare(UiLine.Read(name, text)));
 
     internal static object Import(string name, byte[] bytes)
     {

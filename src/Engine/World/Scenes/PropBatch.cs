@@ -3,14 +3,21 @@ using System.Numerics;
 namespace Bannerhall.Engine;
 
 /// <summary>Gathers the props of a scene into few large meshes, one for each piece of land, so that only those in view are drawn.</summary>
+/// <param name="placing">Takes what has to be done in the scene.</param>
 /// <param name="parent">What the meshes belong to; none for the ground itself.</param>
-sealed class PropBatch(SceneObject? parent = null)
+sealed class PropBatch(List<Action> placing, SceneBuilder.Holder? parent = null)
 {
     const int MostPoints = 60000;
-    const float ShadowReach = 60, PieceSize = 32;
+    const float ShadowReach = 60, PieceSize = 12;
 
-    /// <summary>What is seen of a prop, one mesh for each material.</summary>
-    readonly record struct Look(Mesh Mesh, Material Material);
+    /// <summary>How coarse a prop may be at each distance: see <see cref="Thinner"/>.</summary>
+    static readonly (float Grain, int Leaves)[] distant = [(0.08f, 2), (0.18f, 3), (0.36f, 5)];
+
+    /// <summary>What is seen of a prop, one for each material: from near by, then from ever farther away.</summary>
+    readonly record struct Look(Mesh[] Meshes, Material Material)
+    {
+        public static Look Of(Mesh mesh, Material material) => new([mesh, .. distant.Select(way => Thinner.Of(mesh, way.Grain, way.Leaves))], material);
+    }
 
     readonly record struct Piece(int X, int Z, bool CastsShadow, Material Material);
 
@@ -18,14 +25,14 @@ sealed class PropBatch(SceneObject? parent = null)
 
     readonly Dictionary<(string, int, Color?), (PropShapes.Prop Prop, Look[] Looks)> shapes = [];
     readonly Dictionary<(string, Color?), Material> richer = [];
-    readonly Dictionary<Piece, MeshMaker> pieces = [];
+    readonly Dictionary<Piece, MeshMaker[]> pieces = [];
 
     public void Add(string name, int seed, Color? color, Vector3 at, float turn, float size, Vector3 center)
     {
         if (!shapes.TryGetValue((name, seed, color), out var shape))
         {
             var made = PropShapes.Make(name, seed, color);
-            shapes[(name, seed, color)] = shape = (made, LooksOf(name, seed, color) ?? [new Look(made.Mesh, drawn)]);
+            shapes[(name, seed, color)] = shape = (made, LooksOf(name, seed, color) ?? [Look.Of(made.Mesh, drawn)]);
         }
         var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * Maths.DegToRad) * Matrix4x4.CreateTranslation(at);
         // Small growth and what stands far off casts no shadow that anyone would see.
@@ -33,14 +40,17 @@ sealed class PropBatch(SceneObject? parent = null)
         foreach (var look in shape.Looks)
         {
             var piece = new Piece((int)MathF.Round(at.X / PieceSize), (int)MathF.Round(at.Z / PieceSize), castsShadow, look.Material);
-            if (!pieces.TryGetValue(piece, out var maker)) pieces[piece] = maker = new MeshMaker();
-            if (maker.Count + look.Mesh.Positions.Length > MostPoints)
+            if (!pieces.TryGetValue(piece, out var makers)) pieces[piece] = makers = Makers();
+            if (makers[0].Count + look.Meshes[0].Positions.Length > MostPoints)
             {
-                Flush(maker, piece, center);
-                pieces[piece] = maker = new MeshMaker();
+                Flush(makers, piece, center);
+                pieces[piece] = makers = Makers();
             }
-            maker.Place = place;
-            maker.Add(look.Mesh);
+            for (var i = 0; i < makers.Length; i++)
+            {
+                makers[i].Place = place;
+                makers[i].Add(look.Meshes[i]);
+            }
         }
         if (shape.Prop.Radius > 0) Block(name, shape.Prop, at + center, turn, size);
     }
@@ -48,7 +58,7 @@ sealed class PropBatch(SceneObject? parent = null)
     Look[]? LooksOf(string name, int seed, Color? color)
     {
         if (RicherProps.Source?.Invoke(name, seed, color) is not { } rich) return null;
-        return [.. rich.Mesh.Parts.Select((part, i) => new Look(Only(rich.Mesh, part), MaterialOf(rich.Materials[i], color)))];
+        return [.. rich.Mesh.Parts.Select((part, i) => Look.Of(Only(rich.Mesh, part), MaterialOf(rich.Materials[i], color)))];
     }
 
     Material MaterialOf(FigureMaterial from, Color? color)
@@ -60,36 +70,42 @@ sealed class PropBatch(SceneObject? parent = null)
     }
 
     /// <summary>The points that some triangles use, as a mesh of their own.</summary>
-    static Mesh Only(Mesh mesh, int[] triangles)
+    public static Mesh Only(Mesh mesh, int[] triangles)
     {
         var places = new Dictionary<int, int>();
         var part = Array.ConvertAll(triangles, index => places.TryGetValue(index, out var place) ? place : places[index] = places.Count);
         int[] used = [.. places.Keys];
-        return new Mesh
+        var made = new Mesh
         {
             Positions = Array.ConvertAll(used, i => mesh.Positions[i]), Normals = Array.ConvertAll(used, i => mesh.Normals[i]),
             Uvs = Array.ConvertAll(used, i => mesh.Uvs[i]), Colors = Array.ConvertAll(used, i => mesh.Colors[i]), Parts = [part],
         };
+        made.FindBounds();
+        return made;
     }
 
     public void Finish(Vector3 center)
     {
-        foreach (var (piece, maker) in pieces) Flush(maker, piece, center);
+        foreach (var (piece, makers) in pieces) Flush(makers, piece, center);
         pieces.Clear();
     }
 
-    void Flush(MeshMaker maker, Piece piece, Vector3 center)
+    static MeshMaker[] Makers() => [.. Enumerable.Range(0, 1 + distant.Length).Select(static _ => new MeshMaker())];
+
+    void Flush(MeshMaker[] makers, Piece piece, Vector3 center)
     {
-        var o = new SceneObject("Props", parent);
-        o.Transform.Position = center;
-        var renderer = o.Add<MeshRenderer>();
-        renderer.Mesh = maker.ToMesh();
-        renderer.CastsShadow = piece.CastsShadow;
-        renderer.SharedMaterial = piece.Material;
+        var meshes = Array.ConvertAll(makers, static maker => maker.ToMesh());
+        placing.Add(() =>
+        {
+            var o = new SceneObject("Props", parent?.Object);
+            o.Transform.Position = center;
+            var renderer = o.Add<MeshRenderer>();
+            (renderer.Mesh, renderer.Distant, renderer.CastsShadow, renderer.SharedMaterial) = (meshes[0], meshes[1..], piece.CastsShadow, piece.Material);
+        });
     }
 
     // Walls have boxes of their own size, trees and stones one around their foot.
-    static void Block(string name, PropShapes.Prop prop, Vector3 at, float turn, float size)
+    void Block(string name, PropShapes.Prop prop, Vector3 at, float turn, float size) => placing.Add(() =>
     {
         var o = new SceneObject(name);
         o.Transform.Position = at;
@@ -97,5 +113,5 @@ sealed class PropBatch(SceneObject? parent = null)
         var body = prop.Body == Vector3.Zero ? new Vector3(prop.Radius * 2, 2, prop.Radius * 2) : prop.Body;
         var collider = o.Add<BoxCollider>();
         (collider.Size, collider.Center) = (body * size, new Vector3(0, body.Y * size / 2, 0));
-    }
+    });
 }

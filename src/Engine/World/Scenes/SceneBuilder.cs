@@ -8,21 +8,41 @@ namespace Bannerhall.Engine;
 /// </summary>
 public sealed class SceneBuilder
 {
-    readonly PropBatch props = new();
-    readonly Dictionary<SceneObject, PropBatch> own = [];
+    const float GroundPiece = 24;      // metres
+
+    readonly List<Action> placing = [];      // what has to wait for the scene
+    readonly PropBatch props;
+    readonly Dictionary<Holder, PropBatch> own = [];
     Terrain terrain = new();
     Vector3 center;
     Action? finish;
 
+    /// <summary>An object of the scene that others belong to, once it is there.</summary>
+    internal sealed class Holder
+    {
+        public SceneObject? Object;
+    }
+
+    public SceneBuilder() => props = new PropBatch(placing);
+
     /// <exception cref="TemplateException"/>
-    public void Build(List<UiLine> lines)
+    public void Build(List<UiLine> lines) => Prepare(lines)();
+
+    /// <summary>Makes the meshes and pictures, which takes longest. Any thread of the game may do it.</summary>
+    /// <returns>What puts the objects into the present scene.</returns>
+    /// <exception cref="TemplateException"/>
+    public Action Prepare(List<UiLine> lines)
     {
         foreach (var line in lines) Add(line, null);
         foreach (var batch in own.Values.Prepend(props)) batch.Finish(center);
-        finish?.Invoke();
+        return () =>
+        {
+            foreach (var place in placing) place();
+            finish?.Invoke();
+        };
     }
 
-    void Add(UiLine line, SceneObject? parent)
+    void Add(UiLine line, Holder? parent)
     {
         var settings = new Settings(line);
         var kind = settings.Word(0);
@@ -30,11 +50,16 @@ public sealed class SceneBuilder
         {
             case "center": center = settings.Place("at"); break;
             case "ground": Ground(settings); break;
-            case "air": Air(settings); break;
-            case "battle": Battle(settings); break;
+            case "air": placing.Add(() => Air(settings)); return;
+            case "battle": Battle(settings.Place("size", new Vector3(28, 0, 84))); break;
             case "prop": Prop(settings, parent); break;
             case "scatter": Scatter(settings); break;
-            case "camera" or "object" or "light" or "effect": Object(kind, settings, parent); return;
+            case "camera" or "object" or "light" or "effect":
+                var holder = new Holder();
+                placing.Add(() => Object(kind, settings, parent?.Object, holder));
+                if (kind == "effect") return;
+                foreach (var below in line.Below) Add(below, holder);
+                return;
             default: throw settings.Wrong($"\"{kind}\" is nothing a scene can hold.");
         }
         settings.Finish();
@@ -56,16 +81,26 @@ public sealed class SceneBuilder
             terrain.Paths.Add((new Vector2(from.X, from.Z), new Vector2(to.X, to.Z), path.Number("width", 1.2f)));
             path.Finish();
         }
-        var ground = new SceneObject("Ground") { Layer = "Ground" };
-        ground.Transform.Position = center;
-        var renderer = ground.Add<MeshRenderer>();
-        renderer.Mesh = terrain.ToMesh(settings.Choice("of", GroundStuff.Grass) is GroundStuff.Grass or GroundStuff.Dry);
-        renderer.CastsShadow = false;
         var stuff = settings.Choice("of", GroundStuff.Grass);
-        renderer.SharedMaterial = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(stuff), Color = settings.Color("tint", Color.White) };
-        renderer.SharedMaterial.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
-        renderer.SharedMaterial.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
-        ground.Add<MeshCollider>().Mesh = renderer.Mesh;
+        var mesh = terrain.ToMesh(stuff is GroundStuff.Grass or GroundStuff.Dry);
+        TriangleTree.Of(mesh);
+        var material = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(stuff), Color = settings.Color("tint", Color.White) };
+        material.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
+        material.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
+        // It is walked on as a whole and drawn in pieces: much of it lies behind the camera.
+        var pieces = mesh.Parts[0].Chunk(3).GroupBy(triangle => Vector3.Round(mesh.Positions[triangle[0]] with { Y = 0 } / GroundPiece))
+            .Select(piece => PropBatch.Only(mesh, [.. piece.SelectMany(static triangle => triangle)])).ToArray();
+        placing.Add(() =>
+        {
+            var ground = new SceneObject("Ground") { Layer = "Ground" };
+            ground.Transform.Position = center;
+            ground.Add<MeshCollider>().Mesh = mesh;
+            foreach (var piece in pieces)
+            {
+                var renderer = new SceneObject("Piece", ground) { Layer = "Ground" }.Add<MeshRenderer>();
+                (renderer.Mesh, renderer.CastsShadow, renderer.SharedMaterial) = (piece, false, material);
+            }
+        });
     }
 
     static void Air(Settings settings)
@@ -81,12 +116,12 @@ public sealed class SceneBuilder
         air.Fog = settings.Color("fog", air.Fog);
         var distance = settings.Span("from", new Span(air.FogStart, air.FogEnd));
         (air.FogStart, air.FogEnd) = (distance.Low, distance.High);
+        settings.Finish();
     }
 
     // What every battle needs of the engine; the game adds its own when it hears of it.
-    void Battle(Settings settings)
+    void Battle(Vector3 size) => placing.Add(() =>
     {
-        var size = settings.Place("size", new Vector3(28, 0, 84));
         var corner = new Vector2(center.X - size.X / 2, center.Z - size.Z / 2);
         var camera = new SceneObject("Main Camera") { Tag = "MainCamera" };
         camera.Transform.Position = center + new Vector3(-1.6f, 18.6f, -5.8f);
@@ -102,16 +137,16 @@ public sealed class SceneBuilder
             NavGraph.Current.Scan(new Rect(corner.X, corner.Y, size.X, size.Z));
             LevelScenes.TellBattleReady(camera);
         };
-    }
+    });
 
     // What stands below an object comes and goes with it.
-    void Prop(Settings settings, SceneObject? parent)
+    void Prop(Settings settings, Holder? parent)
     {
         var name = PropName(settings);
         var at = settings.Place("at");
         at.Y += terrain.HeightAt(at.X, at.Z);
         var batch = props;
-        if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(parent);
+        if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(placing, parent);
         batch.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center);
     }
 
@@ -149,10 +184,10 @@ public sealed class SceneBuilder
 
     static Color? Tint(Settings settings) => settings.Text("color") == "" ? null : settings.Color("color", Color.White);
 
-    void Object(string kind, Settings settings, SceneObject? parent)
+    void Object(string kind, Settings settings, SceneObject? parent, Holder holder)
     {
         var name = settings.Word(1);
-        var o = new SceneObject(name, parent) { Tag = settings.Text("tag"), Layer = settings.Text("layer", parent?.Layer ?? Layers.Default) };
+        var o = holder.Object = new SceneObject(name, parent) { Tag = settings.Text("tag"), Layer = settings.Text("layer", parent?.Layer ?? Layers.Default) };
         if (parent == null) o.Transform.Position = center + settings.Place("at");
         else o.Transform.LocalPosition = settings.Place("at");
         o.Transform.LocalEuler = settings.Place("turn");
@@ -173,7 +208,6 @@ public sealed class SceneBuilder
         foreach (var part in settings.Parts())
             if (ComponentsByName.Make(part) is { } component) o.Add(component);
         settings.Finish();
-        foreach (var line in settings.Line.Below) Add(line, o);
     }
 
     static void Camera(Camera camera, Settings settings)

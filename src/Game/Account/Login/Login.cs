@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 /// The first screen: who plays, on which server, and the door to the game. It outlives its view: whoever loses the
 /// connection comes back here for another try.
 /// </summary>
+[Screen(PanelID.LoginFace, Field = "loginMdt")]
 public sealed partial class Login : MediatorBase<LoginUIPanel>
 {
     public const string SELETE_AREA = nameof(SELETE_AREA);
@@ -44,8 +45,6 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
 
     /// <summary>In force while the player has chosen none.</summary>
     public static string DefaultPassword => BuildSettings.Get("defaultPassword");
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoginFace);
 
     /// <summary>No try is left: the next one logs out.</summary>
     public bool IsServerClose => ConnectCount < 1;

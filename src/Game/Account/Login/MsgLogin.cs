@@ -80,7 +80,10 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
                 Refuse(JSUtil.FormatUIString(40621));
                 Data.beforHpptTime = float.NegativeInfinity;      // the next tap on the login button gets a new one
                 break;
-            default: EDebug.LogError($"登录状态{message.code}"); break;
+            default:
+                EDebug.LogError($"登录状态{message.code}");
+                JsClient.instance.Logout();      // the code's own text says why; the next tap connects anew
+                break;
         }
     }
 

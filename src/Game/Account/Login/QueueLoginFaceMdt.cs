@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Waits in the queue of a full server, and goes in when nobody is ahead any more.</summary>
+[Screen(PanelID.QueueLogin)]
 public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>, IZUpdate
 {
     const int QueueText = 60335;
@@ -13,8 +14,6 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
     float curTime;
     string userName = "";
     (uint Ahead, int Dots) shown;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QueueLogin);
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;
 
@@ -58,10 +57,8 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
 [Template("UI/Account/QueueLogin")]
 public partial class QueueLoginUIPanel : PanelBase
 {
-    [At("Back_sp")]                   public Sprite Back_sp;
-    [At("ServerPart/serverName_txt")] public Label serverName_txt;
-    [At("Des_txt")]                   public Label Des_txt;
-    [At("Tips_txt")]                  public Label Tips_txt;
+    [At] public Sprite Back_sp;
+    [At] public Label serverName_txt, Des_txt, Tips_txt;
 }
 
 public sealed class QueueLoginFaceView : QueueLoginUIPanel;

@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Gives a new role its name.</summary>
+[Screen(PanelID.CreateRoleFace)]
 public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 {
     /// <summary>Taken by whoever opens the screen.</summary>
     public const string OpeningLock = "LOCKOPENCREATEROLE";
 
     const uint NamingGroup = 999997;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CreateRoleFace);
 
     public override void OnInit()
     {
@@ -45,10 +44,10 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 [Template("UI/Account/CreateRoleFace")]
 public partial class CreateRolePanel : PanelBase
 {
-    [At("ok_btn")]                    public Button ok_btn;
-    [At("Obj_ran/ran_sp")]            public Sprite ran_sp;
-    [At("NameInput_ip")]              public TextInput NameInput_ip;
-    [At("NameInput_ip/NameInput_txt")] public Label NameInput_txt;
+    [At] public Button ok_btn;
+    [At] public Sprite ran_sp;
+    [At] public TextInput NameInput_ip;
+    [At] public Label NameInput_txt;
 }
 
 public sealed class CreateRoleFaceView : CreateRolePanel;

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Lets the player wear the head of a hero that has joined.</summary>
+[Screen(PanelID.PlayerChangeHeadIconFace)]
 public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerChangeHeadIconFaceView>
 {
     const string RowTemplate = "UI/GuideUI/PlayerHeadIconItem";
@@ -8,8 +9,6 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
 
     readonly List<HeroUnit> heroes = [];
     ListRows<PlayerHeadIconItem>? cells;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerChangeHeadIconFace);
 
     public override void OnInit()
     {
@@ -48,8 +47,8 @@ public sealed partial class PlayerHeadIconItem : ItemBase
 {
     const int White = 1, NotRecruited = 40634, RanksOfGrade = 100;
 
-    [At("Icon")]   SceneObject Icon;
-    [At("IconBG")] Sprite IconBG;
+    [At] SceneObject Icon;
+    [At] Sprite IconBG;
     InstanceIconItem slot;
     HeroUnit? unit;
     bool isCanUse;
@@ -97,9 +96,9 @@ public sealed partial class PlayerHeadIconItem : ItemBase
 [Template("UI/Account/PlayerChangeHeadIconFace")]
 public partial class PlayerChangeHeadIconUIPanel : PanelBase
 {
-    [At("HeadIcon_pn")]             public Panel HeadIcon_pn;
-    [At("HeadIcon_pn/HeadIcon_go")] public WrapContent HeadIcon_go;
-    [At("close_sp")]                public Sprite close_sp;
+    [At] public Panel HeadIcon_pn;
+    [At] public WrapContent HeadIcon_go;
+    [At] public Sprite close_sp;
 }
 
 public sealed class PlayerChangeHeadIconFaceView : PlayerChangeHeadIconUIPanel;

@@ -3,12 +3,11 @@ using System.Text.RegularExpressions;
 namespace Bannerhall.Game;
 
 /// <summary>Renames the role. The first names are free.</summary>
+[Screen(PanelID.PlayerChangeNameFace)]
 public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeNameFaceView>
 {
     public const int FreeNames = 2;
     public const uint Price = 100;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerChangeNameFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
@@ -53,13 +52,10 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
 [Template("UI/Account/PlayerChangeNameFace")]
 public partial class PlayerChangeNameUIPanel : PanelBase
 {
-    [At("NameInput_ip")]              public TextInput NameInput_ip;
-    [At("NameInput_ip/NameInput_txt")] public Label NameInput_txt;
-    [At("ok_btn")]                    public Button ok_btn;
-    [At("Cancel_btn")]                public Button Cancel_btn;
-    [At("Obj_ran/ran_sp")]            public Sprite ran_sp;
-    [At("Label_Info_txt")]            public Label Label_Info_txt;
-    [At("Label_Cost_txt")]            public Label Label_Cost_txt;
+    [At] public TextInput NameInput_ip;
+    [At] public Label NameInput_txt, Label_Info_txt, Label_Cost_txt;
+    [At] public Button ok_btn, Cancel_btn;
+    [At] public Sprite ran_sp;
 }
 
 public sealed class PlayerChangeNameFaceView : PlayerChangeNameUIPanel;

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Who the player is, and the way to everything about the account.</summary>
+[Screen(PanelID.PlayerFace)]
 public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 {
     const int OfficeColor = 2;
     static readonly (string Effect, int Quality)[] titleEffects = [("EffectRed", 1), ("EffectGold", 2), ("EffectPuple", 3)];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerFace);
     public override int needPanelNum => 1;
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
@@ -87,29 +87,13 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 [Template("UI/Account/PlayerFace")]
 public partial class PlayerUIPanel : PanelBase
 {
-    [At("Inicon_head_go")]                       public SceneObject Inicon_head_go;
-    [At("Inicon_head_go/Button_change_head_go")] public SceneObject Button_change_head_go;
-    [At("Label_name_txt")]                       public Label Label_name_txt;
-    [At("Label_fight/Label_fight_txt")]          public Label Label_fight_txt;
-    [At("Label_level/Label_level_txt")]          public Label Label_level_txt;
-    [At("Sprite_exp/Sprite_exp_sp")]             public Sprite Sprite_exp_sp;
-    [At("Sprite_exp/Label_exp_txt")]             public Label Label_exp_txt;
-    [At("Label_vip_txt")]                        public Label Label_vip_txt;
-    [At("Label_ID/Label_id_txt")]                public Label Label_id_txt;
-    [At("Label_maxlv/Label_maxlv_txt")]          public Label Label_maxlv_txt;
-    [At("Label_area/Label_area_txt")]            public Label Label_area_txt;
-    [At("Label_gonghui/Label_gonghui_txt")]      public Label Label_gonghui_txt;
-    [At("titleName_sp")]                         public Sprite titleName_sp;
-    [At("titleName_sp/UIEffect")]                public SceneObject titleEffects;
-    [At("Button_close_go")]                      public SceneObject Button_close_go;
-    [At("Button_setName_go")]                    public SceneObject Button_setName_go;
-    [At("Button_lookVip_go")]                    public SceneObject Button_lookVip_go;
-    [At("Button_gameHelper_go")]                 public SceneObject Button_gameHelper_go;
-    [At("Button_sysNotice_go")]                  public SceneObject Button_sysNotice_go;
-    [At("Button_sysSet_go")]                     public SceneObject Button_sysSet_go;
-    [At("Button_logout_go")]                     public SceneObject Button_logout_go;
-    [At("Button_bind_go")]                       public SceneObject Button_bind_go;
-    [At("Button_titleName_go")]                  public SceneObject Button_titleName_go;
+    [At] public SceneObject Inicon_head_go, Button_change_head_go;
+    [At] public Label Label_name_txt, Label_fight_txt, Label_level_txt, Label_exp_txt, Label_vip_txt, Label_id_txt, Label_maxlv_txt;
+    [At] public Label Label_area_txt, Label_gonghui_txt;
+    [At] public Sprite Sprite_exp_sp, titleName_sp;
+    [At("titleName_sp/UIEffect")] public SceneObject titleEffects;
+    [At] public SceneObject Button_close_go, Button_setName_go, Button_lookVip_go, Button_gameHelper_go, Button_sysNotice_go;
+    [At] public SceneObject Button_sysSet_go, Button_logout_go, Button_bind_go, Button_titleName_go;
 }
 
 public sealed class PlayerFaceView : PlayerUIPanel

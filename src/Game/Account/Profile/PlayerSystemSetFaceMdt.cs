@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>Graphics, sound and reminders. Every switch is kept at once.</summary>
+[Screen(PanelID.PlayerSystemSetFace, Field = "palyerSystemSetFaceMdt")]
 public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSetUIPanel>
 {
     const string OnPicture = "ptbtn_xz", OffPicture = "ptbtn_wxz";
     const int OnText = 3111, OffText = 3112;
     static readonly Color chosen = Color.White, notChosen = new(124 / 255f, 91 / 255f, 75 / 255f);
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlayerSystemSetFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
@@ -16,6 +15,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePlayerSystemSetFace);
         view.credits_sp.OnTap(ShowCredits);
         view.credits_close_sp.OnTap(() => view.credits_go.Active = false);
+        view.rich_sp.OnTap(MakeRichArt);
         view.Button_low_go.OnTap(static () => Choose(0));
         view.Button_medium_go.OnTap(static () => Choose(1));
         view.Button_high_go.OnTap(static () => Choose(2));
@@ -43,6 +43,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     {
         While(open: EventNameMgr.SET_GAME_QUATILY, ShowQuality);
         ShowQuality();
+        view.rich_sp.Object.Active = RichArtSign.IsGivenUp;
         SetSound(Player.gameSound);
         SetMusic(Player.gameMusic);
         SetRedPackets(Player.isQiangHongBao);
@@ -59,6 +60,14 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
         view.credits_txt.Text = ArtPacks.Current.Credits;
         view.credits_txt.FitCollider();
         view.credits_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
+    /// <summary>For who went without the finer art and wants it after all.</summary>
+    void MakeRichArt()
+    {
+        RichArtSign.IsGivenUp = false;
+        view.rich_sp.Object.Active = false;
+        ZORUR.FaceCenter.OpenDialogFace("下次启动游戏时，会在后台制作精细画面。", DialogType.Cancel_Sure);
     }
 
     static void Choose(int quality)
@@ -112,31 +121,10 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
 [Template("UI/Account/PlayerSystemSetFace")]
 public partial class PlayerSystemSetUIPanel : PanelBase
 {
-    [At("Button_close_go")]                            public SceneObject Button_close_go;
-    [At]                                               public Sprite credits_sp;
-    [At]                                               public SceneObject credits_go;
-    [At]                                               public Panel credits_pn;
-    [At]                                               public Label credits_txt;
-    [At]                                               public Sprite credits_close_sp;
-    [At("Button_low_go")]                              public SceneObject Button_low_go;
-    [At("Button_medium_go")]                           public SceneObject Button_medium_go;
-    [At("Button_high_go")]                             public SceneObject Button_high_go;
-    [At("Button_low_go/Sprite_low_selete_sp")]         public Sprite Sprite_low_selete_sp;
-    [At("Button_medium_go/Sprite_medium_selete_sp")]   public Sprite Sprite_medium_selete_sp;
-    [At("Button_high_go/Sprite_high_selete_sp")]       public Sprite Sprite_high_selete_sp;
-    [At("Button_low_go/Label_low_txt")]                public Label Label_low_txt;
-    [At("Button_medium_go/Label_medium_txt")]          public Label Label_medium_txt;
-    [At("Button_high_go/Label_high_txt")]              public Label Label_high_txt;
-    [At("Button_sound_go")]                            public Sprite Button_sound_go;
-    [At("Button_sound_go/Label_sound_txt")]            public Label Label_sound_txt;
-    [At("Button_music_go")]                            public Sprite Button_music_go;
-    [At("Button_music_go/Label_music_txt")]            public Label Label_music_txt;
-    [At("Button_Power_go")]                            public Sprite Button_Power_go;
-    [At("Button_Power_go/Label_Power_txt")]            public Label Label_Power_txt;
-    [At("Button_GetPower_go")]                         public Sprite Button_GetPower_go;
-    [At("Button_GetPower_go/Label_GetPower_txt")]      public Label Label_GetPower_txt;
-    [At("Button_Energy_go")]                           public Sprite Button_Energy_go;
-    [At("Button_Energy_go/Label_Energy_txt")]          public Label Label_Energy_txt;
-    [At("Button_XiTongQiangHongBao_go")]               public Sprite Button_XiTongQiangHongBao_go;
-    [At("Button_XiTongQiangHongBao_go/Label_XiTongQiangHongBao_txt")] public Label Label_XiTongQiangHongBao_txt;
+    [At] public SceneObject Button_close_go, credits_go, Button_low_go, Button_medium_go, Button_high_go;
+    [At] public Sprite credits_sp, rich_sp, credits_close_sp, Sprite_low_selete_sp, Sprite_medium_selete_sp, Sprite_high_selete_sp;
+    [At] public Sprite Button_sound_go, Button_music_go, Button_Power_go, Button_GetPower_go, Button_Energy_go, Button_XiTongQiangHongBao_go;
+    [At] public Panel credits_pn;
+    [At] public Label credits_txt, Label_low_txt, Label_medium_txt, Label_high_txt, Label_sound_txt, Label_music_txt, Label_Power_txt;
+    [At] public Label Label_GetPower_txt, Label_Energy_txt, Label_XiTongQiangHongBao_txt;
 }

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Tells of a new level: what has grown with it, counted up, and what it unlocks. It goes by itself.</summary>
+[Screen(PanelID.ZhanDuiShengJiFace, "ZhanDuiShengJi")]
 public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiFaceView>
 {
     const int Fanfare = 241;
@@ -27,7 +28,6 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     uint lv, lastLv, lvShangXie;
     Counter stamina = null!, energy = null!;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ZhanDuiShengJiFace);
     public override int needPanelNum => 1;
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
@@ -115,22 +115,9 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 [Template("UI/Account/ZhanDuiShengJiFace")]
 public partial class ZhanDuiShengJiUIPanel : PanelBase
 {
-    [At("bg_go")]                            public SceneObject bg_go;
-    [At("neiRong/ui_lvsezhixiang_da/ui_lvsezhixiang_ps")] public SceneObject ui_lvsezhixiang_ps;
-    [At("neiRong/jieSuo_txt")]               public Label jieSuo_txt;
-    [At("neiRong/sp1_go/BT_lv_txt")]         public Label BT_lv_txt;
-    [At("neiRong/sp1_go/BT_tiLi_txt")]       public Label BT_tiLi_txt;
-    [At("neiRong/sp1_go/BT_tiLiShangXie_txt")] public Label BT_tiLiShangXie_txt;
-    [At("neiRong/sp1_go/BT_lvShangXie_txt")] public Label BT_lvShangXie_txt;
-    [At("neiRong/sp1_go/lv_txt")]            public Label lv_txt;
-    [At("neiRong/sp1_go/tiLi_txt")]          public Label tiLi_txt;
-    [At("neiRong/sp1_go/tiLiShangXie_txt")]  public Label tiLiShangXie_txt;
-    [At("neiRong/sp1_go/lvShangXie_txt")]    public Label lvShangXie_txt;
-    [At("neiRong/sp2_go")]                   public SceneObject sp2_go;
-    [At("neiRong/sp2_go/lvUp_txt")]          public Label lvUp_txt;
-    [At("neiRong/sp2_go/tiLiUp_txt")]        public Label tiLiUp_txt;
-    [At("neiRong/sp2_go/tiLiShangXieUp_txt")] public Label tiLiShangXieUp_txt;
-    [At("neiRong/sp2_go/lvShangXieUp_txt")]  public Label lvShangXieUp_txt;
+    [At] public SceneObject bg_go, ui_lvsezhixiang_ps, sp2_go;
+    [At] public Label jieSuo_txt, BT_lv_txt, BT_tiLi_txt, BT_tiLiShangXie_txt, BT_lvShangXie_txt, lv_txt, tiLi_txt, tiLiShangXie_txt;
+    [At] public Label lvShangXie_txt, lvUp_txt, tiLiUp_txt, tiLiShangXieUp_txt, lvShangXieUp_txt;
 }
 
 public sealed class ZhanDuiShengJiFaceView : ZhanDuiShengJiUIPanel;

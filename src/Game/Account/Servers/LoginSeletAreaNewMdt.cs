@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The list of servers: sections on the left, the chosen one's servers on the right.</summary>
+[Screen(PanelID.LoginSeleteNewFace, "LoginSeleAreaNewFace")]
 public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIPanel>
 {
     readonly List<ServerUnit> _curServerList = [];
@@ -9,7 +10,6 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
     ListRows<ServerItem>? servers;
     bool isRecommend;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoginSeleteNewFace);
     public override int needPanelNum => 4;
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;
@@ -67,15 +67,9 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
 [Template("UI/Account/LoginSeleteNewFace")]
 public partial class SeleteAreaNewUIPanel : PanelBase
 {
-    [At("bg/title_txt")]                              public Label title_txt;
-    [At("bg/state_txt")]                              public Label state_txt;
-    [At("bg/title_servername_txt")]                   public Label title_servername_txt;
-    [At("bg/title_servershowname_txt")]               public Label title_servershowname_txt;
-    [At("AllServerList_pn")]                          public Panel AllServerList_pn;
-    [At("AllServerList_pn/AllServerList_warp")]       public WrapContent AllServerList_warp;
-    [At("LoginedServerList_pn")]                      public Panel LoginedServerList_pn;
-    [At("LoginedServerList_pn/LoginedServerList_warp")] public WrapContent LoginedServerList_warp;
-    [At("ServerList_pn")]                             public Panel ServerList_pn;
-    [At("ServerList_pn/ServerList_warp")]             public WrapContent ServerList_warp;
-    [At("Back_btn")]                                  public Button Back_btn;
+    [At("bg/title_txt")] public Label title_txt;
+    [At] public Label state_txt, title_servername_txt, title_servershowname_txt;
+    [At] public Panel AllServerList_pn, LoginedServerList_pn, ServerList_pn;
+    [At] public WrapContent AllServerList_warp, LoginedServerList_warp, ServerList_warp;
+    [At] public Button Back_btn;
 }

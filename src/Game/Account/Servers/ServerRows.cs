@@ -3,10 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>A server to choose.</summary>
 public abstract partial class ServerRow : ItemBase
 {
-    [At("BG_sp")]                     protected Sprite BG_sp;
-    [At("ServerName/ServerName_txt")] protected Label ServerName_txt;
-    [At("ServerState_sp")]            protected Sprite ServerState_sp;
-    [At("ServerState_txt")]           protected Label ServerState_txt;
+    [At] protected Sprite BG_sp, ServerState_sp;
+    [At] protected Label ServerName_txt, ServerState_txt;
 
     public ServerUnit? unit;
     public uint id;
@@ -39,7 +37,7 @@ public sealed partial class ServerItem : ServerRow
 {
     const int Recommended = 40645;
 
-    [At("isNew_sp")] Sprite isNew_sp;
+    [At] Sprite isNew_sp;
 
     public override void Init(ServerUnit server)
     {
@@ -68,8 +66,8 @@ public sealed partial class ServerSectionItem : ItemBase
 {
     const int WithRole = 40116, Recommended = 40117;
 
-    [At("ServerSection_sp")]                       Sprite ServerSection_sp;
-    [At("ServerSection_sp/ServerSectionName_txt")] Label ServerSectionName_txt;
+    [At] Sprite ServerSection_sp;
+    [At] Label ServerSectionName_txt;
     int section;
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;

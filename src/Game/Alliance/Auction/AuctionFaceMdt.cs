@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The lots of the members' auction and of everybody's.</summary>
-public sealed class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
+[Screen(PanelID.AuctionFace, "AucitonFace", Close = "CloseAuctionFace")]
+public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
 {
     const int Preparing = 1, Everybodys = 3, BetweenLooks = 5;
     const int NotBegun = 60378, PaidLater = 60434, MembersDone = 60423, NoLots = 60422, Rules = 60124, RulesText = 60398;
@@ -16,7 +17,6 @@ public sealed class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
     AuctionTypeEnum curAuctionType = AuctionTypeEnum.union;
     int inCD, falseAuctionState;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AuctionFace);
     public override int needPanelNum => 3;
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
@@ -103,13 +103,12 @@ public sealed partial class AuctionCommonItem : ItemBase
     static readonly Vector3 iconPlace = new(24, 132, 0);
 
     [At] Widget item_inicon;
-    [At] Label itemName_txt;
+    [At] Label itemName_txt, yello_txt;
     [At] SceneObject green_go, yello_go;
-    [At("yello_go/yello_txt")]      Label yello_txt;
-    [At("curAuction/curNum_txt")]   Label curNum_txt;
-    [At("curAuction/auction_sp")]   Sprite auction_sp;
-    [At("decidePrice/curNum_txt")]  Label decideNum_txt;
-    [At("decidePrice/decide_sp")]   Sprite decide_sp;
+    [At("curAuction/curNum_txt")] Label curNum_txt;
+    [At] Sprite auction_sp;
+    [At("decidePrice/curNum_txt")] Label decideNum_txt;
+    [At] Sprite decide_sp;
 
     InstanceIconItem? icon;
     Response15830.AuctionItem item = new();
@@ -175,26 +174,15 @@ public sealed partial class AuctionCommonItem : ItemBase
 [Template("UI/Union/AuctionFace")]
 public partial class AuctionUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, fresh_sp;
-    [At("topFrame/tips_sp")] public Sprite tips_sp;
-    [At("LeftPart/union_tog")]  public Toggle union_tog;
-    [At("LeftPart/server_tog")] public Toggle server_tog;
+    [At] public Sprite close_sp, fresh_sp, tips_sp;
+    [At] public Toggle union_tog, server_tog;
     [At("downPart/auctionState/tips_txt")] public Label stateTips_txt;
-    [At("downPart/auctionState/time_txt")] public Label time_txt;
-    [At("downPart/shareIncome_go")] public SceneObject shareIncome_go;
+    [At] public Label time_txt;
+    [At] public SceneObject shareIncome_go;
     [At("downPart/shareIncome_go/tips_txt")] public Label tips_txt;
-    [At("downPart/shareIncome_go/tips_txt/income_txt")] public Label income_txt;
-    [At("downPart/shareIncome_go/none_txt")] public Label none_txt;
-    [At("downPart/auctionLog_sp")] public Sprite auctionLog_sp;
-    [At("centerPart/centerTip_txt")]  public Label centerTip_txt;
-    [At("centerPart/auctionList_pn")] public Panel auctionList_pn;
-    [At("centerPart/auctionList_pn/auction_wrap")] public MUIWrapContent auction_wrap;
+    [At] public Label income_txt, none_txt, centerTip_txt;
+    [At] public Sprite auctionLog_sp;
+    [At] public Panel auctionList_pn;
+    [At] public MUIWrapContent auction_wrap;
     [At("AuctionItem")] public SceneObject AuctionItem_go;
-}
-
-partial class FaceCenter
-{
-    public AuctionFaceMdt? auctionFaceMdt;
-    public void OpenAucitonFace() => Open(ref auctionFaceMdt);
-    public void CloseAuctionFace() => Close(auctionFaceMdt);
 }

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Lots that were sold, and how the player took part.</summary>
-public sealed class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
+[Screen(PanelID.AuctionLogFace, "AucitonLogFace", Close = "CloseAuctionLogFace")]
+public sealed partial class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
 {
     ListRows<AuctionLogCommonItem>? rows;
 
     public AuctionTypeEnum curAuctionType = AuctionTypeEnum.union;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AuctionLogFace);
     public override int needPanelNum => 3;
 
     static List<Response15831.AuctionLogItem> Log => ZORUR.GameDataMgr.auctionData.GetAuctionLogItemList();
@@ -40,10 +40,8 @@ public sealed partial class AuctionLogCommonItem : ItemBase
     const uint Bought = 0, NotThere = 2;
     const int Share = 60428, NoShare = 60376;
 
-    [At] Label time_txt, itemName_txt, NoneJoin_txt;
+    [At] Label time_txt, itemName_txt, NoneJoin_txt, curPrice_txt, type_txt;
     [At] SceneObject haveJoin_go;
-    [At("haveJoin_go/curPrice_txt")] Label curPrice_txt;
-    [At("haveJoin_go/type_txt")]     Label type_txt;
 
     public void SetData(Response15831.AuctionLogItem entry)
     {
@@ -60,15 +58,13 @@ public sealed partial class AuctionLogCommonItem : ItemBase
 public partial class AuctionLogUIPanel : PanelBase
 {
     [At] public Sprite close_sp;
-    [At("centerPart/auctionList_pn")] public Panel auctionList_pn;
-    [At("centerPart/auctionList_pn/auction_wrap")] public MUIWrapContent auction_wrap;
+    [At] public Panel auctionList_pn;
+    [At] public MUIWrapContent auction_wrap;
     [At] public SceneObject auctionLogItem;
     [At] public Label none_txt;
 }
 
 partial class FaceCenter
 {
-    public AuctionLogFaceMdt? auctionLogFaceMdt;
     public void OpenAucitonLogFace(AuctionTypeEnum type) => Open(ref auctionLogFaceMdt, mdt => mdt.curAuctionType = type);
-    public void CloseAuctionLogFace() => Close(auctionLogFaceMdt);
 }

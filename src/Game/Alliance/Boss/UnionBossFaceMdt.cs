@@ -4,7 +4,8 @@ using static Bannerhall.Game.BossTimes;
 namespace Bannerhall.Game;
 
 /// <summary>Lies over the main city, which is the boss's stage meanwhile: rankings, rewards and the ways to win points.</summary>
-public sealed class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, IZUpdate
+[Screen(PanelID.UnionBossFace, Close = "CloseUnionBossHelpFace")]
+public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, IZUpdate
 {
     /// <summary>A part of the day: what the countdown says, and until when.</summary>
     readonly record struct Phase(int Hour, int Minute, int LastHour, int LastMinute, int Text, (int Hour, int Minute) Until, bool IsFight = false, bool IsOver = false, bool IsTomorrow = false);
@@ -33,7 +34,6 @@ public sealed class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, IZUpdate
     int bossState = Gone, startPanbelBossState = Gone;
     double curTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionBossFace);
     public override int needPanelNum => 4;
 
     static UnionBossData Data => ZORUR.GameDataMgr.UnionBossData;
@@ -215,10 +215,8 @@ public sealed partial class UnionBossItem : ItemBase
 {
     const int JoinedText = 60357, Points = 157, Medals = 3;
 
-    [At("rank_go/rank_sp")]  Sprite rank_sp;
-    [At("rank_go/rank_txt")] Label rank_txt;
-    [At] Label name_txt, score_txt;
-    [At("name_txt/joinNums_txt")] Label joinNums_txt;
+    [At] Sprite rank_sp;
+    [At] Label rank_txt, name_txt, score_txt, joinNums_txt;
 
     public void SetData(UnionBossScoreItem unit)
     {
@@ -247,31 +245,14 @@ public sealed partial class UnionBossItem : ItemBase
 [Template("UI/Union/UnionBossFace")]
 public partial class UnionBossUIPanel : PanelBase
 {
-    [At("leftPart_go/score_go/union_tog")]    public Toggle union_tog;
-    [At("leftPart_go/score_go/personal_tog")] public Toggle personal_tog;
-    [At("leftPart_go/score_go/score_pn")]   public Panel score_pn;
-    [At("leftPart_go/score_go/score02_pn")] public Panel score02_pn;
-    [At("leftPart_go/score_go/score_pn/unionScore_wrap")]      public MUIWrapContent unionScore_wrap;
-    [At("leftPart_go/score_go/score02_pn/personalScore_wrap")] public MUIWrapContent personalScore_wrap;
-    [At] public SceneObject scoreItem_go;
-    [At("leftPart_go/killReward_go/reward_pn")] public Panel reward_pn;
-    [At("leftPart_go/killReward_go/reward_pn/reward_grd")] public Grid reward_grd;
-    [At("leftPart_go/killReward_go/jiangLi_go")] public SceneObject jiangLi_go;
-    [At("downPart_go/rob_sp")] public Sprite rob_sp;
-    [At("downPart_go/rob_sp/rob_txt")] public Label rob_txt;
-    [At("downPart_go/challenge_sp")] public Sprite challenge_sp;
-    [At("downPart_go/challenge_sp/challenge_txt")] public Label challenge_txt;
-    [At("downPart_go/challenge_sp/plusChallenge_sp")] public Sprite plusChallenge_sp;
-    [At("upPart_go/help_go")] public SceneObject help_go;
+    [At] public Toggle union_tog, personal_tog;
+    [At] public Panel score_pn, score02_pn, reward_pn;
+    [At] public MUIWrapContent unionScore_wrap, personalScore_wrap;
+    [At] public SceneObject scoreItem_go, jiangLi_go, help_go;
+    [At] public Grid reward_grd;
+    [At] public Sprite rob_sp, challenge_sp, plusChallenge_sp;
+    [At] public Label rob_txt, challenge_txt;
     [At("upPart_go/bossInfo_go/bloodBg_sp")] public Slider bloodBg_sdr;
-    [At("upPart_go/bossInfo_go/bloodBg_sp/bloodProcess_txt")] public Label bloodProcess_txt;
-    [At("upPart_go/bossInfo_go/lastTime_txt")] public Label lastTime_txt;
+    [At] public Label bloodProcess_txt, lastTime_txt;
     [At] public Button box_btn;
-}
-
-partial class FaceCenter
-{
-    public UnionBossFaceMdt? unionBossFaceMdt;
-    public void OpenUnionBossFace() => Open(ref unionBossFaceMdt);
-    public void CloseUnionBossHelpFace() => Close(unionBossFaceMdt);
 }

@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Players of other alliances whose points one can win by beating them.</summary>
-public sealed class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRobScoreUIPanel>
+[Screen(PanelID.UnionBossRobScore, Close = "CloseUnionBossRobScoreHelpFace")]
+public sealed partial class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRobScoreUIPanel>
 {
     ListRows<UnionBossRobScoreItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionBossRobScore);
     public override int needPanelNum => 4;
 
     static List<OtherPlayer> Players => ZORUR.GameDataMgr.UnionBossData.GetRobScoreList();
@@ -40,9 +40,8 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
 
     [At] Sprite bg, rob_sp;
     [At("bg/Sprite")] Sprite inner;
-    [At("rank_go/rank_sp")]  Sprite rank_sp;
-    [At("rank_go/rank_txt")] Label rank_txt;
-    [At] Label playerName_txt, unionName_txt, score_txt, tips_txt;
+    [At] Sprite rank_sp;
+    [At] Label rank_txt, playerName_txt, unionName_txt, score_txt, tips_txt;
     [At] SceneObject Icons;
 
     InstanceIconItem[] heroIcons = [];
@@ -112,13 +111,6 @@ public partial class UnionBossRobScoreUIPanel : PanelBase
 {
     [At] public Sprite close_sp;
     [At] public Panel list_pn;
-    [At("list_pn/list_wrap")] public MUIWrapContent list_wrap;
+    [At] public MUIWrapContent list_wrap;
     [At] public SceneObject RobScoreItem;
-}
-
-partial class FaceCenter
-{
-    public UnionBossRobScoreFaceMdt? unionBossRobScoreFaceMdt;
-    public void OpenUnionBossRobScoreFace() => Open(ref unionBossRobScoreFaceMdt);
-    public void CloseUnionBossRobScoreHelpFace() => Close(unionBossRobScoreFaceMdt);
 }

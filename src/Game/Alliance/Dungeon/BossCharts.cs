@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>What each place in the damage ranking of a boss brings, and the last blow.</summary>
-public sealed class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoUIPanel>
+[Screen(PanelID.ShiliFubenInfoFace)]
+public sealed partial class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoUIPanel>
 {
     /// <summary>The first place of each bracket with the places for its goods; the last blow has none.</summary>
     readonly Dictionary<int, InstanceIconItem[]> brackets = [];
 
     const int LastBlow = 0;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliFubenInfoFace);
     public override int needPanelNum => 3;
 
     public override void OnInit()
@@ -48,27 +48,20 @@ public sealed class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoUIPanel>
 public partial class ShiliFuBenInfoUIPanel : PanelBase
 {
     [At] public Panel Info_pn, Panel_back_pn;
-    [At("Panel_back_pn/Close_btn")] public Button Close_btn;
-    [At("Info_pn/MyselfInfoGO/MyselfHurtLabel_txt")] public Label MyselfHurtLabel_txt;
-    [At("Info_pn/MyselfInfoGO/MyselfReward_go")] public SceneObject MyselfReward_go;
-    [At("Info_pn/RankingRewardGo/FirstReward_go")]     public SceneObject FirstReward_go;
-    [At("Info_pn/RankingRewardGo/SecondReward_go")]    public SceneObject SecondReward_go;
-    [At("Info_pn/RankingRewardGo/ThirdReward_go")]     public SceneObject ThirdReward_go;
-    [At("Info_pn/RankingRewardGo/FourthReward_go")]    public SceneObject FourthReward_go;
-    [At("Info_pn/RankingRewardGo/SixthReward_go")]     public SceneObject SixthReward_go;
-    [At("Info_pn/RankingRewardGo/TenthReward_go")]     public SceneObject TenthReward_go;
-    [At("Info_pn/RankingRewardGo/SixteenReward_go")]   public SceneObject SixteenReward_go;
-    [At("Info_pn/RankingRewardGo/TwentyOneReward_go")] public SceneObject TwentyOneReward_go;
+    [At] public Button Close_btn;
+    [At] public Label MyselfHurtLabel_txt;
+    [At] public SceneObject MyselfReward_go, FirstReward_go, SecondReward_go, ThirdReward_go, FourthReward_go, SixthReward_go;
+    [At] public SceneObject TenthReward_go, SixteenReward_go, TwentyOneReward_go;
 }
 
 /// <summary>Every member's damage to a boss.</summary>
-public sealed class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossHurtChartsUIPanel>
+[Screen(PanelID.ShiliBossHurtChartsFace)]
+public sealed partial class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossHurtChartsUIPanel>
 {
     const int Unranked = 40336;
 
     ListRows<ChartsItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliBossHurtChartsFace);
     public override int needPanelNum => 2;
 
     static List<HurtChartsUnit> Members => ZORUR.GameDataMgr.shiliFubenData._curBoss?.hurtList ?? [];
@@ -76,12 +69,8 @@ public sealed class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossHurtChart
     public override void OnInit()
     {
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseShiliBossHurtChartsFace);
-        AssetMgr.LoadAssetAsync(ChartsItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.ChartsItem_warp, template, static (row, i) => row.Init(Members[i]));
-            rows.Show(Members.Count);
-        });
+        rows = new(view.ChartsItem_warp, static (row, i) => row.Init(Members[i]));
+        rows.Show(Members.Count);
     }
 
     public override void OnOpen()
@@ -107,9 +96,9 @@ public partial class ShiliBossHurtChartsUIPanel : PanelBase
 {
     [At] public Button Back_btn;
     [At] public SceneObject ranking_go, Empty_go;
-    [At("ranking_go/ranking_txt")] public Label ranking_txt;
+    [At] public Label ranking_txt;
     [At] public Panel ChartsItem_pn;
-    [At("ChartsItem_pn/ChartsItem_warp")] public MUIWrapContent ChartsItem_warp;
+    [At] public MUIWrapContent ChartsItem_warp;
 }
 
 [Template(NAME)]
@@ -119,8 +108,7 @@ public sealed partial class ChartsItem : ItemBase
     const int Medals = 3;
 
     [At] Sprite ranking_sp;
-    [At] Label ranking_txt, Name_txt;
-    [At("Hurt/Hurt_txt")] Label Hurt_txt;
+    [At] Label ranking_txt, Name_txt, Hurt_txt;
 
     public void Init(HurtChartsUnit unit)
     {
@@ -131,15 +119,4 @@ public sealed partial class ChartsItem : ItemBase
         Name_txt.Text = unit.roleName;
         Hurt_txt.Text = unit.hurtValue.ToString(CultureInfo.InvariantCulture);
     }
-}
-
-partial class FaceCenter
-{
-    public ShiliFubenInfoFaceMdt? shiliFubenInfoFaceMdt;
-    public void OpenShiliFubenInfoFace() => Open(ref shiliFubenInfoFaceMdt);
-    public void CloseShiliFubenInfoFace() => Close(shiliFubenInfoFaceMdt);
-
-    public ShiliBossHurtChartsFaceMdt? shiliBossHurtChartsFaceMdt;
-    public void OpenShiliBossHurtChartsFace() => Open(ref shiliBossHurtChartsFaceMdt);
-    public void CloseShiliBossHurtChartsFace() => Close(shiliBossHurtChartsFaceMdt);
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>One boss of the dungeon at a time: how far the alliance and its rival are, who did most, and the way into the fight.</summary>
-public sealed class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
+[Screen(PanelID.ShiliFubenFace)]
+public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 {
     const float CameraSize = 1.7f;
     const int FightsLeft = 40317, NoRival = 40339, DefeatOthersFirst = 40338, NoFightsLeft = 40337, Rules = 60124, RulesText = 40629;
@@ -13,7 +14,6 @@ public sealed class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
     (Label Name, Label Hurt)[] best = [];
     ShiliBossUnit? _curBoss;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiliFubenFace);
     public override int needPanelNum => 2;
 
     static ShiliFubenData Data => ZORUR.GameDataMgr.shiliFubenData;
@@ -162,43 +162,16 @@ public sealed class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 [Template("UI/Union/ShiliFubenFace")]
 public partial class ShiliFubenUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_HurtTips_go;
-    [At("Obj_HurtTips_go/HurtReward/RewardItem01_go")] public SceneObject RewardItem01_go;
-    [At("Obj_HurtTips_go/HurtReward/RewardItem02_go")] public SceneObject RewardItem02_go;
-    [At("Obj_HurtTips_go/HurtReward/RewardItem03_go")] public SceneObject RewardItem03_go;
-    [At("Obj_HurtTips_go/HurtReward/RewardItem04_go")] public SceneObject RewardItem04_go;
-    [At("Obj_HurtTips_go/ChartsFirstItem_go/FirstName_txt")]   public Label FirstName_txt;
-    [At("Obj_HurtTips_go/ChartsFirstItem_go/FirstHurt_txt")]   public Label FirstHurt_txt;
-    [At("Obj_HurtTips_go/ChartsSecondItem_go/SecondName_txt")] public Label SecondName_txt;
-    [At("Obj_HurtTips_go/ChartsSecondItem_go/SecondHurt_txt")] public Label SecondHurt_txt;
-    [At("Obj_HurtTips_go/ChartsThirdItem_go/ThirdName_txt")]   public Label ThirdName_txt;
-    [At("Obj_HurtTips_go/ChartsThirdItem_go/ThirdHurt_txt")]   public Label ThirdHurt_txt;
-    [At("Obj_HurtTips_go/ChartsMyselfItem_go/MyselfHurt_txt")] public Label MyselfHurt_txt;
-    [At("Obj_HurtTips_go/ChartsMyselfItem_go/Myselfrang_txt")] public Label Myselfrang_txt;
-    [At("Obj_HurtTips_go/EnterNum_txt")] public Label EnterNum_txt;
-    [At("Obj_HurtTips_go/RuleInfo_txt")] public Label RuleInfo_txt;
-    [At("Obj_HurtTips_go/LabelNum")]     public Label LabelNum;
-    [At("Obj_HurtTips_go/Charts_btn")]   public Button Charts_btn;
-    [At("Obj_HurtTips_go/Enter_btn")]    public Button Enter_btn;
-    [At("Obj_HurtTips_go/ButtonRule")]   public Button buttonHelp;
+    [At] public SceneObject Obj_HurtTips_go, RewardItem01_go, RewardItem02_go, RewardItem03_go, RewardItem04_go;
+    [At] public Label FirstName_txt, FirstHurt_txt, SecondName_txt, SecondHurt_txt, ThirdName_txt, ThirdHurt_txt, MyselfHurt_txt;
+    [At] public Label Myselfrang_txt, EnterNum_txt, RuleInfo_txt, LabelNum;
+    [At] public Button Charts_btn, Enter_btn;
+    [At("Obj_HurtTips_go/ButtonRule")] public Button buttonHelp;
     [At("Obj_HurtTips_go/ButtonReward")] public Button buttonReward;
-    [At("Obj_Up/Obj_Myself/MyselfBar_txt")]    public Label MyselfBar_txt;
-    [At("Obj_Up/Obj_Myself/MyselfUpName_txt")] public Label MyselfUpName_txt;
-    [At("Obj_Up/Obj_Myself/MyselfBar_sp")]     public Sprite MyselfBar_sp;
-    [At("Obj_Up/Obj_Myself/MyselfIcon_sp")]    public Sprite MyselfIcon_sp;
-    [At("Obj_Up/Obj_Opposite/OppositeBG_go")]  public SceneObject OppositeBG_go;
-    [At("Obj_Up/Obj_Opposite/OppositeBG_go/OppositeBar_sp")] public Sprite OppositeBar_sp;
-    [At("Obj_Up/Obj_Opposite/OppositeBar_txt")]  public Label OppositeBar_txt;
-    [At("Obj_Up/Obj_Opposite/OppositeName_txt")] public Label OppositeName_txt;
-    [At("Obj_Up/Obj_Opposite/OppositeIcon_sp")]  public Sprite OppositeIcon_sp;
+    [At] public Label MyselfBar_txt, MyselfUpName_txt, OppositeBar_txt, OppositeName_txt;
+    [At] public Sprite MyselfBar_sp, MyselfIcon_sp, OppositeBar_sp, OppositeIcon_sp;
+    [At] public SceneObject OppositeBG_go;
     [At] public Button LeftArrow_btn, RightArrow_btn;
     [At] public Panel BossShow_pn;
-    [At("BossShow_pn/BossShow_fbx")] public UIFBXDisplaySprite BossShow_fbx;
-}
-
-partial class FaceCenter
-{
-    public ShiliFubenFaceMdt? shiliFubenFaceMdt;
-    public void OpenShiliFubenFace() => Open(ref shiliFubenFaceMdt);
-    public void CloseShiliFubenFace() => Close(shiliFubenFaceMdt);
+    [At] public UIFBXDisplaySprite BossShow_fbx;
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>How the battle for a cart ended, or the revenge for one.</summary>
-public sealed class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIPanel>
+[Screen(PanelID.BiaocheFinishFace, Field = "biaocheFinishMdt")]
+public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIPanel>
 {
     public const int Won = 1, Lost = 2;
     public const int CrossServer = 1, Escort = 2, Revenge = 3;
@@ -10,8 +11,6 @@ public sealed class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIPanel>
     readonly List<BRpropItem> itemList = [];
     int openPanelType_win_or_lose, openPanelType;
     bool IsReqCheckFinish = true;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheFinishFace);
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
@@ -132,12 +131,10 @@ public sealed partial class BiaocheFinishUIPanel : PanelBase
 {
     [At] public Sprite Sprite_tile_sp;
     [At] public SceneObject Button_close_go, Button_count_go, Obj_rewardItem_go;
-    [At("Grid_hero_list")] public List<SceneObject> Grid_hero_list;
-    [At("Grid_enemy_list")] public List<SceneObject> Grid_enemy_list;
+    [At] public List<SceneObject> Grid_hero_list, Grid_enemy_list;
     [At("Grid_hero_list")] public SceneObject Grid_hero_go;
     [At("Grid_enemy_list")] public SceneObject Grid_enemy_go;
     [At] public Grid Grid_list_grd;
     [At("Sprite_line")] public Sprite line;
-    [At("BG/bg02")] public Sprite bg02;
-    [At("BG/bg03")] public Sprite bg03;
+    [At] public Sprite bg02, bg03;
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The road with all carts on it: here the player sends his own and finds others to rob.</summary>
-public sealed class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpdate
+[Screen(PanelID.BiaocheMainFace, Field = "biaocheMainMdt")]
+public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpdate
 {
     const int Left = 4904, Idle = 4931, Travels = 70096, HelpTitle = 4957, Help = 4958;
     const int RowsInView = 4;
@@ -18,7 +19,6 @@ public sealed class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpd
     /// <summary>The cart whose load the server has been asked for.</summary>
     string? asked;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheMainFace);
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
@@ -218,20 +218,15 @@ public sealed class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpd
 [Template("UI/UnionWar/BiaocheMainFace")]
 public sealed partial class BiaocheMainUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_cartItem3d_go, Obj_cartItem2d_go, Texture_go, Sprite_biaocheListBg_go, Button_update_go, Button_out_go, Button_start_go, Button_help_go;
-    [At("Texture_go/Grid_start_go")] public SceneObject Grid_start_go;
-    [At("Texture_go/Grid_end_go")] public SceneObject Grid_end_go;
+    [At] public SceneObject Obj_cartItem3d_go, Obj_cartItem2d_go, Texture_go, Sprite_biaocheListBg_go, Button_update_go, Button_out_go;
+    [At] public SceneObject Button_start_go, Button_help_go, Grid_start_go, Grid_end_go;
     [At("Sprite_biaocheListBg_go")] public TweenPosition DartCarList_TP;
-    [At("Sprite_biaocheListBg_go/Button_into_go")] public SceneObject Button_into_go;
-    [At("Sprite_biaocheListBg_go/Panel_biaocheList_pn")] public Panel Panel_biaocheList_pn;
-    [At("Sprite_biaocheListBg_go/Panel_biaocheList_pn/Grid_biaocheList_grd")] public Grid Grid_biaocheList_grd;
-    [At("Effect_bg/left_Btn")] public SceneObject left_Btn;
-    [At("Effect_bg/right_Btn")] public SceneObject right_Btn;
-    [At("Button_start_go/Obj_slider_uis")] public Slider Obj_slider_uis;
-    [At("Button_start_go/Obj_slider_uis/Obj_thumb_go")] public SceneObject Obj_thumb_go;
-    [At("Button_start_go/state_lb")] public Label state_lb;
-    [At] public Label Label_time_txt, Label_updateTime_txt, Label_doubleTip_txt;
-    [At("Label_doubleTip_txt/Sprite_up_sp")] public Sprite Sprite_up_sp;
+    [At] public SceneObject Button_into_go, left_Btn, right_Btn, Obj_thumb_go;
+    [At] public Panel Panel_biaocheList_pn;
+    [At] public Grid Grid_biaocheList_grd;
+    [At] public Slider Obj_slider_uis;
+    [At] public Label state_lb, Label_time_txt, Label_updateTime_txt, Label_doubleTip_txt;
+    [At] public Sprite Sprite_up_sp;
 }
 
 /// <summary>A cart in the list at the side.</summary>

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The player's own cart on its way.</summary>
-public sealed class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, IZUpdate
+[Screen(PanelID.BiaocheMyinfoFace, Field = "biaocheMyInofMdt")]
+public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, IZUpdate
 {
     const int RobbedText = 4920;
 
@@ -9,7 +10,6 @@ public sealed class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, I
     readonly CartPicture picture = new();
     JourneyClock? clock;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheMyinfoFace);
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
@@ -65,24 +65,18 @@ public sealed class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, I
 public sealed partial class BiaocheMyInfoUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go, Obj_propItem_go;
-    [At("Obj_info/Sprite_biaoche_sp/Sprite_cart_sp")] public Sprite Sprite_cart_sp;
-    [At("Obj_info/Sprite_biaoche_sp/Sprite_state_sp")] public Sprite Sprite_state_sp;
-    [At("Obj_info/Label_player/Label_player_txt")] public Label Label_player_txt;
-    [At("Obj_info/Label_quatily/Label_quatily_txt")] public Label Label_quatily_txt;
-    [At("Obj_info/Label_jiebiao/Label_jiebiao_txt")] public Label Label_jiebiao_txt;
-    [At("Obj_info/Label_time/Label_time_txt")] public Label Label_time_txt;
-    [At("Obj_info/Label_income/Label_income_txt")] public Label Label_income_txt;
+    [At] public Sprite Sprite_cart_sp, Sprite_state_sp;
+    [At] public Label Label_player_txt, Label_quatily_txt, Label_jiebiao_txt, Label_time_txt, Label_income_txt;
     [At] public Panel Panel_props_pn;
-    [At("Panel_props_pn/Grid_props_grd")] public Grid Grid_props_grd;
+    [At] public Grid Grid_props_grd;
 }
 
 /// <summary>What was robbed. A tap beside it closes it.</summary>
-public sealed class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsUIPanel>
+[Screen(PanelID.BiaocheRewardsFace, Field = "biaocheRewardsMdt")]
+public sealed partial class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsUIPanel>
 {
     readonly List<Items> propList = [];
     readonly List<BRpropItem> itemList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheRewardsFace);
 
     public void SetData(List<Items> won) => propList.AddRange(won.Where(static item => item.num > 0).Select(static item => new Items(item.id, item.num)));
 

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Somebody else's cart: what lies on it, and what the player would take.</summary>
-public sealed class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
+[Screen(PanelID.BiaocheRobFace, Field = "biaocheRobMdt")]
+public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
 {
     const int RobbedText = 4920, RobbedTooOften = 4946, Sure = 23;
     const string ProfileCame = "GET_OTHEE_PLAYER_DATA", Refused = "EV_CHAPTER_ENTER";
@@ -12,7 +13,6 @@ public sealed class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdat
     JourneyClock? clock;
     Vector3 belowNothing;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheRobFace);
     public override int needPanelNum => 2;
 
     /// <summary>The cart; the result of the battle for it asks for its owner.</summary>
@@ -166,18 +166,11 @@ public sealed class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdat
 [Template("UI/UnionWar/BiaocheRobFace")]
 public sealed partial class BiaocheRobUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Button_buzhen_go, Button_rob_go, Obj_propItem_go, Obj_robedPropItem_go;
-    [At("Obj_info/Button_look_go")] public SceneObject Button_look_go;
-    [At("Obj_info/Sprite_biaoche_sp/Sprite_cart_sp")] public Sprite Sprite_cart_sp;
-    [At("Obj_info/Sprite_biaoche_sp/Sprite_state_sp")] public Sprite Sprite_state_sp;
-    [At("Obj_info/Label_player/Label_player_txt")] public Label Label_player_txt;
-    [At("Obj_info/Label_quatily/Label_quatily_txt")] public Label Label_quatily_txt;
-    [At("Obj_info/Label_jiebiao/Label_jiebiao_txt")] public Label Label_jiebiao_txt;
-    [At("Obj_info/Label_time/Label_time_txt")] public Label Label_time_txt;
+    [At] public SceneObject Button_close_go, Button_buzhen_go, Button_rob_go, Obj_propItem_go, Obj_robedPropItem_go, Button_look_go;
+    [At] public Sprite Sprite_cart_sp, Sprite_state_sp, Sprite_tile_down_go;
+    [At] public Label Label_player_txt, Label_quatily_txt, Label_jiebiao_txt, Label_time_txt;
     [At] public Panel Panel_props_pn;
-    [At("Panel_props_pn/Sprite_tile_up/Grid_props_grd")] public Grid Grid_props_grd;
-    [At("Panel_props_pn/Sprite_tile_down_go")] public Sprite Sprite_tile_down_go;
-    [At("Panel_props_pn/Sprite_tile_down_go/Grid_LoseProps_grd")] public Grid Grid_LoseProps_grd;
+    [At] public Grid Grid_props_grd, Grid_LoseProps_grd;
 }
 
 /// <summary>Goods that others have taken.</summary>

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Loads a cart and sends it.</summary>
-public sealed class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransportUIPanel>, IZUpdate
+[Screen(PanelID.BiaocheTransportFace, Field = "biaocheTransportMdt")]
+public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransportUIPanel>, IZUpdate
 {
     const int RobbedText = 4920, NothingLoaded = 4951, RoomLeft = 4943, Sure = 23, Cancel = 24;
     const int Qualities = 5;
@@ -16,7 +17,6 @@ public sealed class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransportUIPan
     JSCEscortIncomeCfg? data;
     double curUpdateDoubleTipTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BiaocheTransportFace);
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
@@ -144,25 +144,12 @@ public sealed class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransportUIPan
 [Template("UI/UnionWar/BiaocheTransportFace")]
 public sealed partial class BiaocheTransportUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_quatilyItem_go, Obj_propItem_go, Button_close_go, Button_start_go;
-    [At] public Sprite Sprite_double_sp;
-    [At("Button_start_go/Label_costTile_txt")] public Label Label_costTile_txt;
-    [At("Button_start_go/Label_costTile_txt/Label_cost_txt")] public Label Label_cost_txt;
-    [At("Button_start_go/Label_freeTile_txt")] public Label Label_freeTile_txt;
-    [At("Obj_info/Sprite_biaoche_sp/Sprite_cart_sp")] public Sprite Sprite_cart_sp;
-    [At("Obj_info/Sprite_biaoche_sp/Sprite_state_sp")] public Sprite Sprite_state_sp;
-    [At("Obj_info/Label_player/Label_player_txt")] public Label Label_player_txt;
-    [At("Obj_info/Label_quatily/Label_quatily_txt")] public Label Label_quatily_txt;
-    [At("Obj_info/Label_jiebiao/Label_jiebiao_txt")] public Label Label_jiebiao_txt;
-    [At("Obj_info/Label_time/Label_time_txt")] public Label Label_time_txt;
-    [At("Obj_info/Label_income/Label_income_txt")] public Label Label_income_txt;
+    [At] public SceneObject Obj_quatilyItem_go, Obj_propItem_go, Button_close_go, Button_start_go, left_btn, right_btn;
+    [At] public Sprite Sprite_double_sp, Sprite_cart_sp, Sprite_state_sp, Sprite_up_sp;
+    [At] public Label Label_costTile_txt, Label_cost_txt, Label_freeTile_txt, Label_player_txt, Label_quatily_txt, Label_jiebiao_txt;
+    [At] public Label Label_time_txt, Label_income_txt, Label_doubleTip_txt;
     [At] public Panel Panel_props_pn;
-    [At("Panel_props_pn/Grid_props_grd")] public Grid Grid_props_grd;
-    [At] public Grid Grid_biaocheQuatily_grd;
-    [At] public Label Label_doubleTip_txt;
-    [At("Label_doubleTip_txt/Sprite_up_sp")] public Sprite Sprite_up_sp;
-    [At("Obj_info/left_btn")] public SceneObject left_btn;
-    [At("Obj_info/right_btn")] public SceneObject right_btn;
+    [At] public Grid Grid_props_grd, Grid_biaocheQuatily_grd;
 }
 
 /// <summary>A quality that can be chosen.</summary>

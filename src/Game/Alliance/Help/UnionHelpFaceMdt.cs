@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The own requests for chips with the boxes for helping, and the members who ask.</summary>
-public sealed class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
+[Screen(PanelID.UnionHelpFace)]
+public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
 {
     public enum UnionHelpTypeEnum { my, other }
 
@@ -15,7 +16,6 @@ public sealed class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
     ListRows<UnionHelpItem>? others;
     UnionHelpTypeEnum curHelpType;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.UnionHelpFace);
     public override int needPanelNum => 4;
 
     static UnionHelpData Data => ZORUR.GameDataMgr.unionHelpData;
@@ -113,15 +113,10 @@ public sealed partial class UnionHelpItem : ItemBase
     const float IconSize = 0.9f;
     const string Price = "10";
 
-    [At] Label location_txt, state_txt, name_txt;
+    [At] Label location_txt, state_txt, name_txt, process_txt, help_txt, gold_txt;
     [At] Slider slider_sdr;
-    [At("slider_sdr/process_txt")] Label process_txt;
     [At] Widget help_inicon;
-    [At("help_inicon/none_sp")] Sprite none_sp;
-    [At] Sprite help_btn;
-    [At("help_btn/help_txt")] Label help_txt;
-    [At("help_btn/gold_sp")]  Sprite gold_sp;
-    [At("help_btn/gold_sp/gold_txt")] Label gold_txt;
+    [At] Sprite none_sp, help_btn, gold_sp;
 
     UnionHelpUnit? unit;
     OtherHelpUnit? otherUnit;
@@ -219,29 +214,14 @@ public sealed partial class UnionHelpItem : ItemBase
 [Template("UI/Union/UnionHelpFace")]
 public partial class UnionHelpUIPanel : PanelBase
 {
-    [At("Toggles/My_tog")]    public Toggle My_tog;
-    [At("Toggles/other_tog")] public Toggle other_tog;
-    [At("Toggles/My_tog/myRedPoint_sp")]       public Sprite myRedPoint_sp;
-    [At("Toggles/other_tog/otherRedPoint_sp")] public Sprite otherRedPoint_sp;
+    [At] public Toggle My_tog, other_tog;
+    [At] public Sprite myRedPoint_sp, otherRedPoint_sp, step01_sp, step02_sp, step03_sp, box_sp;
     [At] public SceneObject MyHelp, OtherHelp, UnionHelpItem;
-    [At("MyHelp/LeftPart/times_txt")]   public Label times_txt;
-    [At("MyHelp/LeftPart/Process_sdr")] public Slider Process_sdr;
-    [At("MyHelp/LeftPart/Process_sdr/step01_sp")] public Sprite step01_sp;
-    [At("MyHelp/LeftPart/Process_sdr/step02_sp")] public Sprite step02_sp;
-    [At("MyHelp/LeftPart/Process_sdr/step03_sp")] public Sprite step03_sp;
-    [At("MyHelp/LeftPart/box_sp")] public Sprite box_sp;
+    [At] public Label times_txt;
+    [At] public Slider Process_sdr;
     [At("MyHelp/LeftPart/UIEffect/q_ui_lianmengyuanzhu_guang")] public SceneObject glow_go;
-    [At("MyHelp/RightPart/myHelp_grd")] public Grid myHelp_grd;
-    [At("OtherHelp/freeHelp_txt")] public Label freeHelp_txt;
-    [At("OtherHelp/freeHelp_txt/freeNum_txt")] public Label freeNum_txt;
-    [At("OtherHelp/other_pn")] public Panel other_pn;
-    [At("OtherHelp/other_pn/Grid")] public MUIWrapContent Grid;
-    [At] public Label Tip_txt;
-}
-
-partial class FaceCenter
-{
-    public UnionHelpFaceMdt? unionHelpFaceMdt;
-    public void OpenUnionHelpFace() => Open(ref unionHelpFaceMdt);
-    public void CloseUnionHelpFace() => Close(unionHelpFaceMdt);
+    [At] public Grid myHelp_grd;
+    [At] public Label freeHelp_txt, freeNum_txt, Tip_txt;
+    [At] public Panel other_pn;
+    [At] public MUIWrapContent Grid;
 }

@@ -1,12 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>The contests between alliances: for the mines, and for the cities.</summary>
-public sealed class AllianceActivityShowFaceMdt : MediatorBase<AllianceActivityShowUIPanel>, IZUpdate
+[Screen(PanelID.AllianceActivityShowFace, "AllianceActivity")]
+public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceActivityShowUIPanel>, IZUpdate
 {
     const int NotOpen = 50324, WarTitle = 80030, WarRules = 80031, Enter = 1565;
     static readonly int[] phases = [1562, 1563, 1564];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceActivityShowFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZORUR.GameDataMgr.zhengbaManager;
@@ -49,16 +49,6 @@ public sealed class AllianceActivityShowFaceMdt : MediatorBase<AllianceActivityS
 [Template("UI/Union/AllianceActivityShowFace")]
 public partial class AllianceActivityShowUIPanel : PanelBase
 {
-    [At] public SceneObject left_go, right_go;
-    [At("left_go/left_guize_go")]   public SceneObject left_guize_go;
-    [At("right_go/right_guize_go")] public SceneObject right_guize_go;
-    [At("right_go/right_up_time_txt")]     public Label right_up_time_txt;
-    [At("right_go/right_buttom_time_txt")] public Label right_buttom_time_txt;
-}
-
-partial class FaceCenter
-{
-    public AllianceActivityShowFaceMdt? allianceActivityShowFaceMdt;
-    public void OpenAllianceActivity() => Open(ref allianceActivityShowFaceMdt);
-    public void CloseAllianceActivity() => Close(allianceActivityShowFaceMdt);
+    [At] public SceneObject left_go, right_go, left_guize_go, right_guize_go;
+    [At] public Label right_up_time_txt, right_buttom_time_txt;
 }

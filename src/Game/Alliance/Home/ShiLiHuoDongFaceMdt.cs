@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>What the members of an alliance do together, one entry each.</summary>
-public sealed class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPanel>, IZUpdate
+[Screen(PanelID.ShiLiHuoDongFace, "ShiLiHuoDong", Field = "shiLiHuoDongFace")]
+public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPanel>, IZUpdate
 {
     const int Dice = 35, RedPackets = 57, Help = 112, Boss = 113, WorldBoss = 130;      // functions
     const int BossBegins = 60361, BossEnds = 50080, BossClosed = 60447, BossHours = 60360, WorldBossHours = 60444;
     static readonly int[] worldBossPhases = [60445, 50849, 50850, 60446];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiHuoDongFace);
     public override int needPanelNum => 1;
 
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
@@ -81,25 +81,8 @@ public sealed class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPanel>, IZU
 [Template("UI/Union/ShiLiHuoDongFace")]
 public partial class ShiLiHuoDongUIPanel : PanelBase
 {
-    [At("Panel/Grid")] public Grid Grid;
-    [At("Panel/Grid/woYaoVeriVe_go")]  public SceneObject woYaoVeriVe_go;
-    [At("Panel/Grid/shiLiHongBao_go")] public SceneObject shiLiHongBao_go;
-    [At("Panel/Grid/qiTaNeiRong_go")]  public SceneObject qiTaNeiRong_go;
-    [At("Panel/Grid/unionHelp_go")]    public SceneObject unionHelp_go;
-    [At("Panel/Grid/unionBoss_go")]    public SceneObject unionBoss_go;
-    [At("Panel/Grid/worldBoss_go")]    public SceneObject worldBoss_go;
-    [At("Panel/Grid/woYaoVeriVe_go/woYaoVeriVeNp_go")]   public SceneObject woYaoVeriVeNp_go;
-    [At("Panel/Grid/shiLiHongBao_go/shiLiHongBaoNp_go")] public SceneObject shiLiHongBaoNp_go;
-    [At("Panel/Grid/unionHelp_go/unionHelpNp_go")]       public SceneObject unionHelpNp_go;
-    [At("Panel/Grid/unionBoss_go/unionBossNp_go")]       public SceneObject unionBossNp_go;
-    [At("Panel/Grid/worldBoss_go/worldBossNp_go")]       public SceneObject worldBossNp_go;
-    [At("Panel/Grid/unionBoss_go/unionBossTime_txt")]    public Label unionBossTime_txt;
-    [At("Panel/Grid/worldBoss_go/worldBossTime_txt")]    public Label worldBossTime_txt;
-}
-
-partial class FaceCenter
-{
-    public ShiLiHuoDongFaceMdt? shiLiHuoDongFace;
-    public void OpenShiLiHuoDong() => Open(ref shiLiHuoDongFace);
-    public void CloseShiLiHuoDong() => Close(shiLiHuoDongFace);
+    [At] public Grid Grid;
+    [At] public SceneObject woYaoVeriVe_go, shiLiHongBao_go, qiTaNeiRong_go, unionHelp_go, unionBoss_go, worldBoss_go, woYaoVeriVeNp_go;
+    [At] public SceneObject shiLiHongBaoNp_go, unionHelpNp_go, unionBossNp_go, worldBossNp_go;
+    [At] public Label unionBossTime_txt, worldBossTime_txt;
 }

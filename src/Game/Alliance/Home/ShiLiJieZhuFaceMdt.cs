@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The alliance's home: who it is, and the ways to all that its members do together.</summary>
-public sealed class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel>
+[Screen(PanelID.ShiLiJieZhuFace, "ShiLiJieZhu", Field = "shiLiJieZhuFace")]
+public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel>
 {
     const int DungeonFunction = 33, ContestsFunction = 67, DotDepth = 80;
     const int NoticeCaption = 60111, Rules = 60124, RulesText = 60125;
     const int Board = 501, Shop = 6, EditNotice = 1, MarqueeY = 80, MarqueeEnd = -300, ContestsFromLevel = 2;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiJieZhuFace);
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -129,35 +129,14 @@ public sealed class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel>
 [Template("UI/Union/ShiLiJieZhuFace")]
 public partial class ShiLiJieZhuUIPanel : PanelBase
 {
-    [At] public SceneObject Btn_shiLi_sp, Btn_shiLiHuoDong_sp, Btn_shiLiJiBai_sp, Btn_shiLiZhan_sp, Btn_shiLiFuBen_sp;
-    [At("Btn_shiLiHuoDong_sp/shiliHuoDongNp_go")] public SceneObject shiliHuoDongNp_go;
+    [At] public SceneObject Btn_shiLi_sp, Btn_shiLiHuoDong_sp, Btn_shiLiJiBai_sp, Btn_shiLiZhan_sp, Btn_shiLiFuBen_sp, shiliHuoDongNp_go;
     [At("Btn_shiLiHuoDong_sp/New Sprite")] public Sprite huoDong_sp;
-    [At("Btn_shiLiZhan_sp/New Sprite")]    public Sprite zhan_sp;
-    [At("Btn_shiLiFuBen_sp/New Sprite")]   public Sprite fuBen_sp;
-    [At] public Sprite hui_huoDong_sp, hui_fuBen_sp;
-    [At("New Sprite/ui_deng_ps")]   public SceneObject ui_deng_ps;
-    [At("New Sprite/ui_xuanwo_ps")] public SceneObject ui_xuanwo_ps;
-    [At] public SceneObject gongGao_go, shang_go;
-    [At("gongGao_go/gongGaoNeiRong_txt")] public Label gongGaoNeiRong_txt;
-    [At("zuo_go/Btn_paiHangBang_sp")]    public Sprite Btn_paiHangBang_sp;
-    [At("zuo_go/Btn_shiLiShangDian_sp")] public Sprite Btn_shiLiShangDian_sp;
-    [At("you_go/Btn_meiRiLingQu_sp")]    public Sprite Btn_meiRiLingQu_sp;
-    [At("you_go/Btn_meiRiLingQu_sp/RedPoint_sp")] public Sprite RedPoint_sp;
+    [At("Btn_shiLiZhan_sp/New Sprite")] public Sprite zhan_sp;
+    [At("Btn_shiLiFuBen_sp/New Sprite")] public Sprite fuBen_sp;
+    [At] public Sprite hui_huoDong_sp, hui_fuBen_sp, Btn_paiHangBang_sp, Btn_shiLiShangDian_sp, Btn_meiRiLingQu_sp, RedPoint_sp;
+    [At] public SceneObject ui_deng_ps, ui_xuanwo_ps, gongGao_go, shang_go;
+    [At] public Label gongGaoNeiRong_txt;
     [At("shang_go/name_txt")] public Label name_txt;
-    [At("shang_go/name_txt/unionLV_lb")] public Label unionLV_lb;
-    [At("shang_go/ranking_lb/rankingNum_lb")] public Label rankingNum_lb;
-    [At("shang_go/Ally_lb/AllyName_lb")] public Label AllyName_lb;
-    [At("shang_go/unionLogo_sp")] public Sprite unionLogo_sp;
-    [At("shang_go/shuLiang_txt")] public Label shuLiang_txt;
-    [At("shang_go/process_sp")]   public Sprite process_sp;
-    [At("shang_go/process_sp/process_txt")] public Label process_txt;
-    [At("xia_go/Btn_gongGao_sp")]  public Sprite Btn_gongGao_sp;
-    [At("xia_go/Btn_shuoMing_sp")] public Sprite Btn_shuoMing_sp;
-}
-
-partial class FaceCenter
-{
-    public ShiLiJieZhuFaceMdt? shiLiJieZhuFace;
-    public void OpenShiLiJieZhu() => Open(ref shiLiJieZhuFace);
-    public void CloseShiLiJieZhu() => Close(shiLiJieZhuFace);
+    [At] public Label unionLV_lb, rankingNum_lb, AllyName_lb, shuLiang_txt, process_txt;
+    [At] public Sprite unionLogo_sp, process_sp, Btn_gongGao_sp, Btn_shuoMing_sp;
 }

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Who may join, and from which level.</summary>
-public sealed class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQuanXianUIPanel>
+[Screen(PanelID.ShiLiRuHuiQuanXianFace, "ShiLiRuHuiQuanXian", Field = "shiLiRuHuiQuanXianFace")]
+public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQuanXianUIPanel>
 {
     const int AllianceFunction = 11, HighestLevel = 100, NoLimit = 60038;
 
     List<string> levelList = [];
     int leiXing, level;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiRuHuiQuanXianFace);
     public override int needPanelNum => 1;
 
     public override void OnInit()
@@ -55,14 +55,14 @@ public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase
 }
 
 /// <summary>Edits the notice, or how members reach each other outside the game.</summary>
-public sealed class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGaoXiuGaiUIPanel>
+[Screen(PanelID.ShiLiGongGaoXiuGaiFace, "ShiLiGongGaoXiuGai", Field = "shiLiGongGaoXiuGaiFace")]
+public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGaoXiuGaiUIPanel>
 {
     const int Notice = 1, Contact = 2;
     const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013;
 
     public int type = Notice;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiGongGaoXiuGaiFace);
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -93,19 +93,12 @@ public sealed class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGaoXiuGaiU
 [Template("UI/Union/ShiLiGongGaoXiuGaiFace")]
 public partial class ShiLiGongGaoXiuGaiUIPanel : PanelBase
 {
-    [At("bg/biaoTi_txt")] public Label biaoTi_txt;
+    [At] public Label biaoTi_txt, ziShuXianZhi_txt;
     [At] public Sprite Btn_guanBi_sp, Btn_xiuGai_sp;
     [At] public TextInput shuRuKuang_ip;
-    [At] public Label ziShuXianZhi_txt;
 }
 
 partial class FaceCenter
 {
-    public ShiLiRuHuiQuanXianFaceMdt? shiLiRuHuiQuanXianFace;
-    public void OpenShiLiRuHuiQuanXian() => Open(ref shiLiRuHuiQuanXianFace);
-    public void CloseShiLiRuHuiQuanXian() => Close(shiLiRuHuiQuanXianFace);
-
-    public ShiLiGongGaoXiuGaiFaceMdt? shiLiGongGaoXiuGaiFace;
     public void OpenShiLiGongGaoXiuGai(int type) => Open(ref shiLiGongGaoXiuGaiFace, mdt => mdt.type = type);
-    public void CloseShiLiGongGaoXiuGai() => Close(shiLiGongGaoXiuGaiFace);
 }

@@ -9,22 +9,10 @@ public sealed partial class ChengYuanItem : ItemBase
     public const string NAME = "UI/ShiLiUI/ChengYuanItem";
     const int PowerText = 60098, LevelText = 7;
 
-    [At("neiRong/qiTaXinXi_go")] SceneObject qiTaXinXi_go;
-    [At("neiRong/qiTaXinXi_go/cy_name_txt")]   Label cy_name_txt;
-    [At("neiRong/qiTaXinXi_go/cy_dengJi_txt")] Label cy_dengJi_txt;
-    [At("neiRong/qiTaXinXi_go/cy_zhanLi_txt")] Label cy_zhanLi_txt;
-    [At("neiRong/qiTaXinXi_go/gongXie_txt")]   Label gongXie_txt;
-    [At("neiRong/qiTaXinXi_go/zhiWei_txt")]    Label zhiWei_txt;
-    [At("neiRong/qiTaXinXi_go/zuiJingDengLu_txt")] Label zuiJingDengLu_txt;
-    [At("neiRong/PlayerHead_go/Player_sp")]   Sprite Player_sp;
-    [At("neiRong/PlayerHead_go/waiKuang_sp")] Sprite waiKuang_sp;
-    [At("neiRong/PlayerHead_go/VIPBG/vipLv_txt")] Label vipLv_txt;
-    [At("neiRong/shengQing_go")] SceneObject shengQing_go;
-    [At("neiRong/shengQing_go/sq_name_txt")]   Label sq_name_txt;
-    [At("neiRong/shengQing_go/sq_dengJi_txt")] Label sq_dengJi_txt;
-    [At("neiRong/shengQing_go/sq_zhanLi_txt")] Label sq_zhanLi_txt;
-    [At("neiRong/shengQing_go/Button_go/But_tongYi_sp")] Sprite But_tongYi_sp;
-    [At("neiRong/shengQing_go/Button_go/But_juJue_sp")]  Sprite But_juJue_sp;
+    [At] SceneObject qiTaXinXi_go, shengQing_go;
+    [At] Label cy_name_txt, cy_dengJi_txt, cy_zhanLi_txt, gongXie_txt, zhiWei_txt, zuiJingDengLu_txt, vipLv_txt, sq_name_txt, sq_dengJi_txt;
+    [At] Label sq_zhanLi_txt;
+    [At] Sprite Player_sp, waiKuang_sp, But_tongYi_sp, But_juJue_sp;
 
     Response12189.UnionMemberInfo? shown;
 

@@ -1,9 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>Chooses the banner of an alliance that is to be founded.</summary>
-public sealed class JunQiXuanZeFaceMdt : MediatorBase<JunQiXuanZeUIPanel>
+[Screen(PanelID.JunQiXuanZeFace, "JunQiXuanZe")]
+public sealed partial class JunQiXuanZeFaceMdt : MediatorBase<JunQiXuanZeUIPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JunQiXuanZeFace);
     public override int needPanelNum => 4;
 
     public override void OnInit()
@@ -35,11 +35,4 @@ public partial class JunQiXuanZeUIPanel : PanelBase
 {
     [At] public SceneObject touXiang_tb;
     [At] public Sprite Bt_guanBi_sp;
-}
-
-partial class FaceCenter
-{
-    public JunQiXuanZeFaceMdt? junQiXuanZeFaceMdt;
-    public void OpenJunQiXuanZe() => Open(ref junQiXuanZeFaceMdt);
-    public void CloseJunQiXuanZe() => Close(junQiXuanZeFaceMdt);
 }

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>What one can do with another member: look, talk, and by the own office more.</summary>
-public sealed class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiCaoZuoUIPanel>
+[Screen(PanelID.ShiLiGuanLiCaoZuoFace, "ShiLiGuanLiCaoZuo", Field = "shiLiGuanLiCaoZuoFace")]
+public sealed partial class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiCaoZuoUIPanel>
 {
     const int ReallyExpel = 60049, LowerRow = -40;
 
     public uint uid, positionId, uLevel;
     public string uName = "", banner = "";
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiGuanLiCaoZuoFace);
     public override int needPanelNum => 1;
 
     static FaceCenter Screens => ZORUR.FaceCenter;
@@ -64,26 +64,20 @@ public sealed class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiCaoZuoUIP
 [Template("UI/Union/ShiLiGuanLiCaoZuoFace")]
 public partial class ShiLiGuanLiCaoZuoUIPanel : PanelBase
 {
-    [At("PlayerHead_go/Player_sp")]   public Sprite Player_sp;
-    [At("PlayerHead_go/waiKuang_sp")] public Sprite waiKuang_sp;
+    [At] public Sprite Player_sp, waiKuang_sp, Btn_chaKan_sp, Btn_liaoTian_sp, Btn_TianJiaHaoYou_sp, Btn_quanXieGuanLi_sp;
+    [At] public Sprite Btn_tiChuGongHui_sp, Btn_guanBi_sp;
     [At] public Label name_txt, dengJi_txt;
     [At] public SceneObject button_go;
-    [At("button_go/Btn_chaKan_sp")]        public Sprite Btn_chaKan_sp;
-    [At("button_go/Btn_liaoTian_sp")]      public Sprite Btn_liaoTian_sp;
-    [At("button_go/Btn_TianJiaHaoYou_sp")] public Sprite Btn_TianJiaHaoYou_sp;
-    [At("button_go/Btn_quanXieGuanLi_sp")] public Sprite Btn_quanXieGuanLi_sp;
-    [At("button_go/Btn_tiChuGongHui_sp")]  public Sprite Btn_tiChuGongHui_sp;
-    [At] public Sprite Btn_guanBi_sp;
 }
 
 /// <summary>The leader changes another member's office.</summary>
-public sealed class ShiLiQuanXianSheZhiFaceMdt : MediatorBase<ShiLiQuanXianSheZhiUIPanel>
+[Screen(PanelID.ShiLiQuanXianCaoZuoFace, "ShiLiQuanXianSheZhi", Field = "shiLiQuanXianSheZhiFace")]
+public sealed partial class ShiLiQuanXianSheZhiFaceMdt : MediatorBase<ShiLiQuanXianSheZhiUIPanel>
 {
     const int ReallyHandOver = 60050, ReallyExpel = 60049;
 
     public uint uid, positionId;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiQuanXianCaoZuoFace);
     public override int needPanelNum => 1;
 
     public override void OnInit()
@@ -120,12 +114,8 @@ public partial class ShiLiQuanXianSheZhiUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public ShiLiGuanLiCaoZuoFaceMdt? shiLiGuanLiCaoZuoFace;
     public void OpenShiLiGuanLiCaoZuo(uint uid, uint positionId, string uName, uint uLevel, string banner) =>
         Open(ref shiLiGuanLiCaoZuoFace, mdt => (mdt.uid, mdt.positionId, mdt.uName, mdt.uLevel, mdt.banner) = (uid, positionId, uName, uLevel, banner));
-    public void CloseShiLiGuanLiCaoZuo() => Close(shiLiGuanLiCaoZuoFace);
 
-    public ShiLiQuanXianSheZhiFaceMdt? shiLiQuanXianSheZhiFace;
     public void OpenShiLiQuanXianSheZhi(uint uid, uint positionId) => Open(ref shiLiQuanXianSheZhiFace, mdt => (mdt.uid, mdt.positionId) = (uid, positionId));
-    public void CloseShiLiQuanXianSheZhi() => Close(shiLiQuanXianSheZhiFace);
 }

@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Finds alliances by name.</summary>
-public sealed class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPanel>
+[Screen(PanelID.ShiLiChaZhaoFace, "ShiLiChaZhao", Field = "shiLiChaZhaoFace")]
+public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPanel>
 {
     const int NothingTyped = 60013;
 
     ListRows<ShiLiItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiChaZhaoFace);
     public override int needPanelNum => 1;
 
     static List<Response12187.UnionInfo> Found => ZORUR.GameDataMgr.shiLiData.chaZhaoList;
@@ -53,13 +53,6 @@ public partial class ShiLiChaZhaoUIPanel : PanelBase
 {
     [At] public Sprite Btn_chaZhao_sp, Btn_guanBi_sp;
     [At] public TextInput siLiaoShuRu_ip;
-    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-}
-
-partial class FaceCenter
-{
-    public ShiLiChaZhaoFaceMdt? shiLiChaZhaoFace;
-    public void OpenShiLiChaZhao() => Open(ref shiLiChaZhaoFace);
-    public void CloseShiLiChaZhao() => Close(shiLiChaZhaoFace);
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }

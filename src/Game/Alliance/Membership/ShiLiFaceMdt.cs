@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>For a player without an alliance: those he could join, and a page to found his own.</summary>
-public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
+[Screen(PanelID.ShiLiFace, "ShiLi")]
+public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 {
     const int FoundersVip = 1177;
     const int NeedsVip = 70279, NameMissing = 60057, Price = 60090, PrivateFrom = 40900;
@@ -15,7 +16,6 @@ public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     string groupId = "", masterName = "";
     bool isFresh;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiFace);
     public override int needPanelNum => 4;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -37,12 +37,7 @@ public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.BT_chaZhao_sp.OnTap(ZORUR.FaceCenter.OpenShiLiChaZhao);
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
-        AssetMgr.LoadAssetAsync(ShiLiItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
-            if (isOpen) ShowList();
-        });
+        rows = new(view.Grid_equip_go, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
     }
 
     public override void OnOpen()
@@ -157,36 +152,18 @@ public sealed class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 [Template("UI/Union/ShiLiFace")]
 public partial class ShiLiUIPanel : PanelBase
 {
-    [At] public Panel jiaRuShiLi_pn, chuangJieShiLi_pn;
-    [At("jiaRuShiLi_pn/bt/BT_jiaRu_sp")]    public Sprite BT_jiaRu_sp;
-    [At("jiaRuShiLi_pn/bt/BT_chuangJie_sp")] public Sprite BT_chuangJie_sp;
-    [At("jiaRuShiLi_pn/bt/BT_chaZhao_sp")]  public Sprite BT_chaZhao_sp;
-    [At("jiaRuShiLi_pn/bt/BT_guanBi_sp")]   public Sprite BT_guanBi_sp;
-    [At("jiaRuShiLi_pn/Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("jiaRuShiLi_pn/Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At("jiaRuShiLi_pn/But_kuaiSuJiaRu_sp")] public Sprite But_kuaiSuJiaRu_sp;
-    [At("jiaRuShiLi_pn/Right_go/exist_go")]   public SceneObject exist_go;
-    [At("jiaRuShiLi_pn/Right_go/noExist_go")] public SceneObject noExist_go;
+    [At] public Panel jiaRuShiLi_pn, chuangJieShiLi_pn, Panel_equip_pn;
+    [At] public Sprite BT_jiaRu_sp, BT_chuangJie_sp, BT_chaZhao_sp, BT_guanBi_sp, But_kuaiSuJiaRu_sp;
+    [At] public MUIWrapContent Grid_equip_go;
+    [At] public SceneObject exist_go, noExist_go;
     [At("jiaRuShiLi_pn/Right_go/exist_go/unionInfo_lb/allyName_lb/name_lb")] public Label allyName_lb;
-    [At("jiaRuShiLi_pn/Right_go/exist_go/unionNotice_lb/notice_lb")] public Label notice_lb;
-    [At("jiaRuShiLi_pn/Right_go/exist_go/applyJoin_Btn")] public Sprite applyJoin_Btn;
-    [At("jiaRuShiLi_pn/Right_go/exist_go/unionInfo_lb/talk_Btn")] public Sprite talk_Btn;
-    [At("chuangJieShiLi_pn/shuRuKuang_ip")] public TextInput shuRuKuang_ip;
-    [At("chuangJieShiLi_pn/PlayerHead_go/Player_sp")] public Sprite Player_sp;
-    [At("chuangJieShiLi_pn/BT_xieGai_sp")] public Sprite BT_xieGai_sp;
-    [At("chuangJieShiLi_pn/ShengQingLeiXing_go/jiaRuLeiXin_txt")] public Label jiaRuLeiXin_txt;
-    [At("chuangJieShiLi_pn/ShengQingLeiXing_go/btn_zuo_sp")] public Sprite btn_zuo_sp;
-    [At("chuangJieShiLi_pn/ShengQingLeiXing_go/btn_you_sp")] public Sprite btn_you_sp;
-    [At("chuangJieShiLi_pn/huaFeiShuLiang_txt")] public Label huaFeiShuLiang_txt;
-    [At("chuangJieShiLi_pn/BT_chuangJieQueRen_sp")] public Sprite BT_chuangJieQueRen_sp;
-    [At("chuangJieShiLi_pn/back_btn")] public Sprite back_btn;
+    [At] public Label notice_lb, jiaRuLeiXin_txt, huaFeiShuLiang_txt;
+    [At] public Sprite applyJoin_Btn, talk_Btn, Player_sp, BT_xieGai_sp, btn_zuo_sp, btn_you_sp, BT_chuangJieQueRen_sp, back_btn;
+    [At] public TextInput shuRuKuang_ip;
 }
 
 partial class FaceCenter
 {
-    public ShiLiFaceMdt? shiLiFaceMdt;
-    public void OpenShiLi() => Open(ref shiLiFaceMdt);
-
     /// <param name="isMainMsg">Whether the main city may ask for members and red packets from now on.</param>
     public void CloseShiLi(bool isMainMsg)
     {

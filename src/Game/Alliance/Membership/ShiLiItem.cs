@@ -12,11 +12,9 @@ public sealed partial class ShiLiItem : ItemBase
     /// <summary>Who may join: everybody, whoever is accepted, nobody.</summary>
     public static IReadOnlyList<int> JoinRules { get; } = [60035, 60036, 60037];
 
-    [At("PlayerHead_go/Player_sp")] Sprite Player_sp;
+    [At] Sprite Player_sp, jiaRu_sp, shengQing_sp;
     [At] Label name_txt, shiLiLvZhi_txt, tiaoJie_txt, zhuangTai_txt;
-    [At("bt/jiaRu_sp")]     Sprite jiaRu_sp;
-    [At("bt/shengQing_sp")] Sprite shengQing_sp;
-    [At("bg/New Sprite")]   Toggle selectState_sp;
+    [At("bg/New Sprite")] Toggle selectState_sp;
 
     public uint unionID;
     public string groupId = "";

@@ -4,13 +4,13 @@ using RankInfo = Bannerhall.Game.TopData.FightingPower.RankInfo;
 namespace Bannerhall.Game;
 
 /// <summary>Presents an alliance of a board.</summary>
-public sealed class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
+[Screen(PanelID.TopUnionInfo, Field = "unionInfoMdt")]
+public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
 {
     const int LeaderText = 151;
 
     uint unionId, rank;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TopUnionInfo);
     public override int needPanelNum => 8;
 
     /// <param name="datas">The alliance, and its rank when that is known.</param>
@@ -44,9 +44,7 @@ public sealed class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
 public partial class UnionInfoPanel : PanelBase
 {
     [At] public Sprite Sprite_Bace_sp, icon_sp;
-    [At] public Label UnionName_txt, DeaconName_txt, Info_txt;
-    [At("RankLable/Rank_txt")] public Label Rank_txt;
-    [At("PeopsonLable/Peopson_txt")] public Label Peopson_txt;
+    [At] public Label UnionName_txt, DeaconName_txt, Info_txt, Rank_txt, Peopson_txt;
 }
 
 /// <summary>An alliance on the board of alliances; a tap presents it.</summary>
@@ -55,12 +53,11 @@ public partial class UnionTopItem : TopItem
 {
     const int LevelText = 7, LeaderText = 146;
 
-    [At("mysp")] Sprite mysp;
+    [At] Sprite mysp;
     [At("Icons/Icon")] Sprite m_icon;
     [At("Rank")] Sprite m_rank;
     [At("Rank/Rank_lable")] Label m_rankLable;
-    [At("level")] Label level;
-    [At("name")]  Label name;
+    [At] Label level, name;
     [At("powerLable")] Label power;
 
     RankInfo info = new();
@@ -88,7 +85,5 @@ public partial class UnionTopItem : TopItem
 
 partial class FaceCenter
 {
-    public UnionInfoFaceMdt? unionInfoMdt;
     public void OpenUnionInfoFace(params object?[] datas) => Open(ref unionInfoMdt, mdt => mdt.SetData(datas));
-    public void CloseUnionInfoFace() => Close(unionInfoMdt);
 }

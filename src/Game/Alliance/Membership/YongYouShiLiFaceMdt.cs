@@ -4,14 +4,14 @@ using System.Text;
 namespace Bannerhall.Game;
 
 /// <summary>The own alliance: its members, what has happened, and for those in office the applicants.</summary>
-public sealed class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
+[Screen(PanelID.YongYouShiLiFace, "YongYouShiLi")]
+public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
 {
     const int Leave = 60058, Dissolve = 60059, ReallyDissolve = 60073, ReallyLeave = 60074, NoRight = 70079;
     const int EditNotice = 1, EditContact = 2;
 
     ListRows<ChengYuanItem>? members, applicants;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YongYouShiLiFace);
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -29,13 +29,8 @@ public sealed class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
         view.Bt_tuiChu_sp.OnTap(tuiChuClick);
         view.Bt_juJue_sp.OnTap(MsgShiLi.Instance.ReqYiJieJuJue);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Bt_guanLi_sp.Object, 80, NotifyType.NT_SHILI_SHENGQINGJIARU, 72, 16, 0);
-        AssetMgr.LoadAssetAsync(ChengYuanItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            members = new(view.Grid_equip_go, template, static (row, i) => row.chengYuanSetPanel(Data.chenYuanXinXiList[i]));
-            applicants = new(view.Grid_shengQing_go, template, static (row, i) => row.shengQingSetPanel(Data.shengQingLieBiao[i]));
-            if (isOpen) upDataChengYuan();
-        });
+        members = new(view.Grid_equip_go, static (row, i) => row.chengYuanSetPanel(Data.chenYuanXinXiList[i]));
+        applicants = new(view.Grid_shengQing_go, static (row, i) => row.shengQingSetPanel(Data.shengQingLieBiao[i]));
     }
 
     public override void OnOpen()
@@ -157,43 +152,12 @@ public sealed class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPanel>
 [Template("UI/Union/YongYouShiLiFace")]
 public partial class YongYouShiLiUIPanel : PanelBase
 {
-    [At] public SceneObject jieMian_go;
-    [At("jieMian_go/chengYuan_go")] public SceneObject chengYuan_go;
-    [At("jieMian_go/chengYuan_go/yeQie/Bt_chengYuan_sp")] public Toggle Bt_chengYuan_sp;
-    [At("jieMian_go/chengYuan_go/yeQie/Bt_dongTai_sp")]   public Sprite Bt_dongTai_sp;
-    [At("jieMian_go/chengYuan_go/yeQie/Bt_guanLi_sp")]    public Sprite Bt_guanLi_sp;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/qiZhi_sp")]      public Sprite qiZhi_sp;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/shiLiName_txt")] public Label shiLiName_txt;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/chengYuan_txt")] public Label chengYuan_txt;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/dengJi_txt")]    public Label dengJi_txt;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/paiMing_txt")]   public Label paiMing_txt;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/Bt_tuiChu_sp")]  public Sprite Bt_tuiChu_sp;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/Bt_tuiChu_sp/Bt_tuiChu_txt")] public Label Bt_tuiChu_txt;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/Sprite_slider/Sprite_py_hp_sp")] public Sprite Sprite_py_hp_sp;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/Sprite_slider/Label_pyLifeValue_txt")] public Label Label_pyLifeValue_txt;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/qqQun_txt")] public Label qqQun_txt;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/Btn_xiuGaiQqQun_sp")] public Sprite Btn_xiuGaiQqQun_sp;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/Ally_lb/allyName_lb")] public Label allyName_lb;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/unionNotice_lb/notice_lb")] public Label notice_lb;
-    [At("jieMian_go/chengYuan_go/shiLiXinXi/unionNotice_lb/modifyBtn_sp")] public Sprite modifyBtn_sp;
-    [At("jieMian_go/chengYuan_go/chengYuanLieBiao/Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("jieMian_go/chengYuan_go/chengYuanLieBiao/Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At("jieMian_go/guanLi_go")] public SceneObject guanLi_go;
-    [At("jieMian_go/guanLi_go/Obj_shengQing_go/Panel_shengQing_pn")] public Panel Panel_shengQing_pn;
-    [At("jieMian_go/guanLi_go/Obj_shengQing_go/Panel_shengQing_pn/Grid_shengQing_go")] public MUIWrapContent Grid_shengQing_go;
-    [At("jieMian_go/guanLi_go/noApplicant_txt")] public Label noApplicant_txt;
-    [At("jieMian_go/guanLi_go/Bt_sheZhi_sp")] public Sprite Bt_sheZhi_sp;
-    [At("jieMian_go/guanLi_go/Bt_juJue_sp")]  public Sprite Bt_juJue_sp;
-    [At("jieMian_go/guanLi_go/Bt_back_sp")]   public Sprite Bt_back_sp;
-    [At("jieMian_go/dongTai_go")] public SceneObject dongTai_go;
-    [At("jieMian_go/dongTai_go/gongGao_pn")] public Panel gongGao_pn;
-    [At("jieMian_go/dongTai_go/gongGao_pn/dongTai_txt")] public Label dongTai_txt;
-    [At("jieMian_go/dongTai_go/detailBack_go")] public SceneObject detailBack_go;
-}
-
-partial class FaceCenter
-{
-    public YongYouShiLiFaceMdt? yongYouShiLiFaceMdt;
-    public void OpenYongYouShiLi() => Open(ref yongYouShiLiFaceMdt);
-    public void CloseYongYouShiLi() => Close(yongYouShiLiFaceMdt);
+    [At] public SceneObject jieMian_go, chengYuan_go, guanLi_go, dongTai_go, detailBack_go;
+    [At] public Toggle Bt_chengYuan_sp;
+    [At] public Sprite Bt_dongTai_sp, Bt_guanLi_sp, qiZhi_sp, Bt_tuiChu_sp, Sprite_py_hp_sp, Btn_xiuGaiQqQun_sp, modifyBtn_sp, Bt_sheZhi_sp;
+    [At] public Sprite Bt_juJue_sp, Bt_back_sp;
+    [At] public Label shiLiName_txt, chengYuan_txt, dengJi_txt, paiMing_txt, Bt_tuiChu_txt, Label_pyLifeValue_txt, qqQun_txt, allyName_lb;
+    [At] public Label notice_lb, noApplicant_txt, dongTai_txt;
+    [At] public Panel Panel_equip_pn, Panel_shengQing_pn, gongGao_pn;
+    [At] public MUIWrapContent Grid_equip_go, Grid_shengQing_go;
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Sends a red packet: a large one or a larger one of the kind that was chosen.</summary>
-public sealed class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingUIPanel>
+[Screen(PanelID.HongBaoLeiXingFace, "HongBaoLeiXing", Field = "hongBaoLeiXingFace")]
+public sealed partial class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingUIPanel>
 {
     /// <summary>The widgets of one of the two packets.</summary>
     sealed record Offer(Label Title, Sprite Kind, Sprite[] Gifts, Label[] Amounts, Sprite Content, Label ContentAmount, Sprite Price, Label PriceAmount, Sprite Send)
@@ -18,7 +19,6 @@ public sealed class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingUIPanel>
     readonly Dictionary<Sprite, int> items = [];
     Offer[] offers = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HongBaoLeiXingFace);
     public override int needPanelNum => 1;
 
     static ShiLiHongBaoData Data => ZORUR.GameDataMgr.shiLiHongBaoData;
@@ -100,11 +100,4 @@ public partial class HongBaoLeiXingUIPanel : PanelBase
     [At] public Sprite zz_icon0_sp, zz_icon1_sp, zz_icon2_sp, zz_iconZong_sp, zz_xiaoHao_sp, zz_Bt_fa_sp, zz_tuBiao_sp;
     [At] public Label zz_daoJu0_txt, zz_daoJu1_txt, zz_daoJu2_txt, zz_iconZong_txt, zz_xiaoHao_txt;
     [At] public Sprite btn_guanBi_sp;
-}
-
-partial class FaceCenter
-{
-    public HongBaoLeiXingFaceMdt? hongBaoLeiXingFace;
-    public void OpenHongBaoLeiXing() => Open(ref hongBaoLeiXingFace);
-    public void CloseHongBaoLeiXing() => Close(hongBaoLeiXingFace);
 }

@@ -4,13 +4,13 @@ using static Bannerhall.Game.ShiLiHongBaoData.RankType;
 namespace Bannerhall.Game;
 
 /// <summary>Who got, sent or took how much.</summary>
-public sealed class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
+[Screen(PanelID.HongBaoPaiHangFace, "HongBaoPaiHang", Field = "hongBaoPaiHangFace")]
+public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
 {
     const int Amount = 60099, TimesSent = 60100, TimesTaken = 60086;
 
     ListRows<HongBaoPaiHangItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HongBaoPaiHangFace);
     public override int needPanelNum => 2;
 
     static ShiLiHongBaoData Data => ZORUR.GameDataMgr.shiLiHongBaoData;
@@ -21,12 +21,8 @@ public sealed class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangUIPanel>
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoPaiHang);
-        AssetMgr.LoadAssetAsync(HongBaoPaiHangItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.hongBaoPaiHangList[i], HasTimes));
-            rows.Show(Data.hongBaoPaiHangList.Count);
-        });
+        rows = new(view.Grid_equip_go, static (row, i) => row.Init(Data.hongBaoPaiHangList[i], HasTimes));
+        rows.Show(Data.hongBaoPaiHangList.Count);
     }
 
     public override void OnOpen()
@@ -57,10 +53,8 @@ public sealed partial class HongBaoPaiHangItem : ItemBase
     public const string NAME = "UI/ShiLiHongBaoUI/HongBaoPaiHangItem";
     const int Medals = 3;
 
-    [At("PlayerHead_go/Player_sp")] Sprite Player_sp;
-    [At] Label name_txt, ciShu_txt, jiaZhi_txt;
-    [At] Sprite Rank_sp;
-    [At("Rank_sp/Rank_txt")] Label Rank_txt;
+    [At] Sprite Player_sp, Rank_sp;
+    [At] Label name_txt, ciShu_txt, jiaZhi_txt, Rank_txt;
 
     public void Init(ShiLiHongBaoData.HongBaoPaiHang entry, bool hasTimes)
     {
@@ -78,18 +72,8 @@ public sealed partial class HongBaoPaiHangItem : ItemBase
 [Template("UI/Union/HongBaoPaiHangFace")]
 public partial class HongBaoPaiHangUIPanel : PanelBase
 {
-    [At] public Label BT_daBiaoTi_txt, ciShu_txt, jiaZhi_txt;
-    [At("bg/fengJieXian_sp")] public Sprite fengJieXian_sp;
-    [At("bg/BT_CiShu_txt")]  public Label BT_CiShu_txt;
-    [At("bg/BT_jiaZhi_txt")] public Label BT_jiaZhi_txt;
-    [At] public Sprite Btn_guanBi_sp;
-    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-}
-
-partial class FaceCenter
-{
-    public HongBaoPaiHangFaceMdt? hongBaoPaiHangFace;
-    public void OpenHongBaoPaiHang() => Open(ref hongBaoPaiHangFace);
-    public void CloseHongBaoPaiHang() => Close(hongBaoPaiHangFace);
+    [At] public Label BT_daBiaoTi_txt, ciShu_txt, jiaZhi_txt, BT_CiShu_txt, BT_jiaZhi_txt;
+    [At] public Sprite fengJieXian_sp, Btn_guanBi_sp;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }

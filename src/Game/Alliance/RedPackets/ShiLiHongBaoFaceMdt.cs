@@ -4,7 +4,8 @@ using System.Text;
 namespace Bannerhall.Game;
 
 /// <summary>Red packets: the alliance's own, those one sends, and those that members have sent.</summary>
-public sealed class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
+[Screen(PanelID.ShiLiHongBaoFace, "ShiLiHongBao")]
+public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
 {
     /// <summary>What shows the alliance's packet of one kind.</summary>
     sealed record Place(SceneObject Panel, Sprite Taken, Sprite Empty, Sprite Seal, Label Total, Label Shares, Label Best)
@@ -22,7 +23,6 @@ public sealed class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
     Place[] places = [];
     Tab dangQianYe;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiHongBaoFace);
     public override int needPanelNum => 2;
 
     static ShiLiHongBaoData Data => ZORUR.GameDataMgr.shiLiHongBaoData;
@@ -57,12 +57,7 @@ public sealed class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPanel>
             else if (dangQianYe == Tab.Send) MsgShiLiHongBao.Instance.ReqFaHongBaoPaiHang();
         });
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        AssetMgr.LoadAssetAsync(QiangHongBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, static (row, i) => row.Init(Data.luckyMondyList[i]));
-            if (isOpen) upDateQiangHongBao();
-        });
+        rows = new(view.Grid_equip_go, static (row, i) => row.Init(Data.luckyMondyList[i]));
     }
 
     public override void OnOpen()
@@ -235,12 +230,9 @@ public sealed partial class QiangHongBaoItem : ItemBase
 {
     public const string NAME = "UI/ShiLiHongBaoUI/QiangHongBaoItem";
 
-    [At] Sprite tuBiao_sp;
+    [At] Sprite tuBiao_sp, Btn_qiangHongBao_sp, Btn_yiQiang_sp, yiQiangWan_sp;
     [At] SceneObject qiang_go, yiQiang_go;
-    [At("qiang_go/Btn_qiangHongBao_sp")] Sprite Btn_qiangHongBao_sp;
     [At] Label name_txt, shuLiang_txt;
-    [At("yiQiang_go/Btn_yiQiang_sp")] Sprite Btn_yiQiang_sp;
-    [At("yiQiang_go/yiQiangWan_sp")]  Sprite yiQiangWan_sp;
 
     public void Init(LuckyMoneyRecord packet)
     {
@@ -263,36 +255,17 @@ public sealed partial class QiangHongBaoItem : ItemBase
 [Template("UI/Union/ShiLiHongBaoFace")]
 public partial class ShiLiHongBaoUIPanel : PanelBase
 {
-    [At] public SceneObject UIEffect_go;
+    [At] public SceneObject UIEffect_go, shiliNP_go, qiangNP_go, sheTuan_go, faHongBao_go, qiangHongBao_go, s_jingBi_go, s_yuanBao_go;
+    [At] public SceneObject s_wuHun_go;
     [At] public Sprite help_sp, guanBi_sp, Btn_paiHang_sp;
-    [At("btn_yeQie/sheTuan_sp")] public Toggle sheTuan_sp;
-    [At("btn_yeQie/fa_sp")]      public Toggle fa_sp;
-    [At("btn_yeQie/qiang_sp")]   public Toggle qiang_sp;
-    [At("btn_yeQie/sheTuan_sp/shiliNP_go")] public SceneObject shiliNP_go;
-    [At("btn_yeQie/qiang_sp/qiangNP_go")]   public SceneObject qiangNP_go;
-    [At] public SceneObject sheTuan_go, faHongBao_go, qiangHongBao_go;
-    [At("sheTuan_go/s_jingBi_go")]  public SceneObject s_jingBi_go;
-    [At("sheTuan_go/s_yuanBao_go")] public SceneObject s_yuanBao_go;
-    [At("sheTuan_go/s_wuHun_go")]   public SceneObject s_wuHun_go;
-    [At("sheTuan_go/s_jingBi_go/seal_sp")]  public Sprite sealJinBi_sp;
+    [At] public Toggle sheTuan_sp, fa_sp, qiang_sp;
+    [At("sheTuan_go/s_jingBi_go/seal_sp")] public Sprite sealJinBi_sp;
     [At("sheTuan_go/s_yuanBao_go/seal_sp")] public Sprite sealYuanBao_sp;
-    [At("sheTuan_go/s_wuHun_go/seal_sp")]   public Sprite sealWuhun_sp;
+    [At("sheTuan_go/s_wuHun_go/seal_sp")] public Sprite sealWuhun_sp;
     [At] public Sprite JB_qiangGuo_sp, JB_qiangWan_sp, YB_qiangGuo_sp, YB_qiangWan_sp, WH_qiangGuo_sp, WH_qiangWan_sp;
-    [At] public Label JB_zongLiang_txt, JB_geShu_txt, JB_zuiGao_txt, YB_zongLiang_txt, YB_geShu_txt, YB_zuiGao_txt, WH_zongLiang_txt, WH_geShu_txt, WH_zuiGao_txt;
-    [At("faHongBao_go/f_jingBi_go")]  public SceneObject f_jingBi_go;
-    [At("faHongBao_go/f_yuanBao_go")] public SceneObject f_yuanBao_go;
-    [At("faHongBao_go/f_wuHun_go")]   public SceneObject f_wuHun_go;
-    [At("faHongBao_go/faFangCiShu_txt")] public Label faFangCiShu_txt;
-    [At("qiangHongBao_go/Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("qiangHongBao_go/Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At("qiangHongBao_go/ciShu_txt")] public Label ciShu_txt;
-    [At("qiangHongBao_go/gongGao_pn")] public Panel gongGao_pn;
-    [At("qiangHongBao_go/gongGao_pn/qiangDaoDeHongBao_txt")] public Label qiangDaoDeHongBao_txt;
-}
-
-partial class FaceCenter
-{
-    public ShiLiHongBaoFaceMdt? shiLiHongBaoFaceMdt;
-    public void OpenShiLiHongBao() => Open(ref shiLiHongBaoFaceMdt);
-    public void CloseShiLiHongBao() => Close(shiLiHongBaoFaceMdt);
+    [At] public Label JB_zongLiang_txt, JB_geShu_txt, JB_zuiGao_txt, YB_zongLiang_txt, YB_geShu_txt, YB_zuiGao_txt, WH_zongLiang_txt;
+    [At] public Label WH_geShu_txt, WH_zuiGao_txt, faFangCiShu_txt, ciShu_txt, qiangDaoDeHongBao_txt;
+    [At] public SceneObject f_jingBi_go, f_yuanBao_go, f_wuHun_go;
+    [At] public Panel Panel_equip_pn, gongGao_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }

@@ -49,7 +49,8 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
 }
 
 /// <summary>Opening it takes a share of the oldest packet.</summary>
-public sealed class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel>
+[Screen(PanelID.QiangHongBaoFace, Field = "xiTongQiangHongBaoMdt")]
+public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel>
 {
     const int LevelText = 7, TooLate = 60249, Luck = 60246, Taken = 60157, NobodyYet = 40819;
 
@@ -58,7 +59,6 @@ public sealed class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel
     string hongBaoId = "";
     uint lmID;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QiangHongBaoFace);
     public override int needPanelNum => 2;
 
     static XiTongHongBaoData Data => ZORUR.GameDataMgr.xiTongHongBaoData;
@@ -69,10 +69,7 @@ public sealed class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel
         prize = new InstanceIconItem(view.jiangLi_inicon, IconType.Icon_goods);
         view.Btn_gaunBi_sp.OnTap(ZORUR.FaceCenter.CloseXiTongQiangHongBaoFace);
         view.Btn_chaKanShouQi_sp.OnTap(() => MsgXiTongQiangHongBao.Instance.ReqHongBaoJiLuQingQiu(hongBaoId));
-        AssetMgr.LoadAssetAsync(XiTongQiangHongBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template) rows = new(view.Grid_LQXQ_go, template, static (row, i) => row.Show(Data.hongBaoJiLuList[i]));
-        });
+        rows = new(view.Grid_LQXQ_go, static (row, i) => row.Show(Data.hongBaoJiLuList[i]));
     }
 
     public override void OnOpen()
@@ -132,9 +129,8 @@ public sealed partial class XiTongQiangHongBaoItem : ItemBase
     public const string NAME = "UI/QiangHongBaoUI/XiTongQiangHongBaoItem";
     const int Amount = 50199;
 
-    [At] Label name_txt;
-    [At("huoBi1_go/huoBi1_sp")]  Sprite huoBi1_sp;
-    [At("huoBi1_go/huoBi1_txt")] Label huoBi1_txt;
+    [At] Label name_txt, huoBi1_txt;
+    [At] Sprite huoBi1_sp;
 
     public void Show(Response14003.RobInfo taken)
     {
@@ -147,31 +143,15 @@ public sealed partial class XiTongQiangHongBaoItem : ItemBase
 [Template("UI/Union/QiangHongBaoFace")]
 public partial class QiangHongBaoUIPanel : PanelBase
 {
-    [At] public Sprite Btn_gaunBi_sp;
-    [At("jueSeXinXi/lv_txt")]   public Label lv_txt;
-    [At("jueSeXinXi/name_txt")] public Label name_txt;
-    [At("jueSeXinXi/zhanDouLi_txt")] public Label zhanDouLi_txt;
-    [At("jueSeXinXi/liBao_txt")]     public Label liBao_txt;
-    [At("jueSeXinXi/PlayerHead_go/VIPBG/VipLv_txt")] public Label VipLv_txt;
-    [At("jueSeXinXi/PlayerHead_go/Player_sp")] public Sprite Player_sp;
-    [At] public SceneObject jiangLiChaKan_go, lingQuXiangQin_go;
-    [At("jiangLiChaKan_go/gunXiHuoDe_txt")] public Label gunXiHuoDe_txt;
-    [At("jiangLiChaKan_go/Btn_chaKanShouQi_sp")] public Sprite Btn_chaKanShouQi_sp;
-    [At("jiangLiChaKan_go/jiangLi_inicon")] public Widget jiangLi_inicon;
-    [At("jiangLiChaKan_go/UIEffect/CardIcon_ps")] public SceneObject CardIcon_ps;
-    [At("lingQuXiangQin_go/Obj_LQXQ_go/Panel_LQXQ_pn")] public Panel Panel_LQXQ_pn;
-    [At("lingQuXiangQin_go/Obj_LQXQ_go/Panel_LQXQ_pn/Grid_LQXQ_go")] public MUIWrapContent Grid_LQXQ_go;
-    [At("lingQuXiangQin_go/lingQu_txt")] public Label lingQu_txt;
+    [At] public Sprite Btn_gaunBi_sp, Player_sp, Btn_chaKanShouQi_sp;
+    [At] public Label lv_txt, name_txt, zhanDouLi_txt, liBao_txt, VipLv_txt, gunXiHuoDe_txt, lingQu_txt;
+    [At] public SceneObject jiangLiChaKan_go, lingQuXiangQin_go, CardIcon_ps;
+    [At] public Widget jiangLi_inicon;
+    [At] public Panel Panel_LQXQ_pn;
+    [At] public MUIWrapContent Grid_LQXQ_go;
 }
 
 partial class GameDataMgr
 {
     public XiTongHongBaoData xiTongHongBaoData;
-}
-
-partial class FaceCenter
-{
-    public XiTongQiangHongBaoFaceMdt? xiTongQiangHongBaoMdt;
-    public void OpenXiTongQiangHongBaoFace() => Open(ref xiTongQiangHongBaoMdt);
-    public void CloseXiTongQiangHongBaoFace() => Close(xiTongQiangHongBaoMdt);
 }

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>A member of another alliance, before he is challenged or plundered.</summary>
-public sealed class AllianceZhengbaAttackFaceMdt : MediatorBase<AllianceZhengbaAttackUIPanel>
+[Screen(PanelID.AllianceZhengbaAttackFace, "AllianceZhengbaAttack")]
+public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<AllianceZhengbaAttackUIPanel>
 {
     const int Challenge = 1536, Plunder = 1537, Price = 1534, Plunders = 1571, Vip = 3841, MostRow = 5;
 
     bool is_lueduo;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaAttackFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
@@ -43,29 +43,17 @@ public sealed class AllianceZhengbaAttackFaceMdt : MediatorBase<AllianceZhengbaA
 [Template("UI/UnionWar/AllianceZhengbaAttackFace")]
 public partial class AllianceZhengbaAttackUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt;
-    [At] public SceneObject Button_close_go;
+    [At] public Label Label_tile_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt, Label_alliance_txt, lueduo_price_txt;
+    [At] public SceneObject Button_close_go, lueduo_btn_go, attack_btn_go;
     [At] public Panel neiRong_pn;
-    [At("neiRong_pn/head/Sprite/BGInfo (2)/Label_vip_txt")] public Label Label_vip_txt;
-    [At("neiRong_pn/head/Sprite/BGInfo (2)/Inicon_head_go/icon_sp")] public Sprite icon_sp;
-    [At("neiRong_pn/head/Sprite/Label_name_txt")] public Label Label_name_txt;
-    [At("neiRong_pn/head/Sprite/Label_fight/Label_fight_txt")] public Label Label_fight_txt;
-    [At("neiRong_pn/head/Sprite/Label_level/Label_level_txt")] public Label Label_level_txt;
-    [At("neiRong_pn/head/Sprite/Label_alliance_txt")] public Label Label_alliance_txt;
-    [At("neiRong_pn/head/Sprite/lueduo_btn_go")] public SceneObject lueduo_btn_go;
-    [At("neiRong_pn/head/Sprite/lueduo_btn_go/lueduo_price_txt")] public Label lueduo_price_txt;
-    [At("neiRong_pn/head/Sprite/attack_btn_go")] public SceneObject attack_btn_go;
+    [At] public Sprite icon_sp;
 }
 
 partial class FaceCenter
 {
-    public AllianceZhengbaAttackFaceMdt? allianceZhengbaAttackFaceMdt;
-
     public void OpenAllianceZhengbaAttack(string player, bool isPlunder)
     {
         ZhengbaManager.instance.Cur_playerIndex = player;
         Open(ref allianceZhengbaAttackFaceMdt, mdt => mdt.SetData(isPlunder));
     }
-
-    public void CloseAllianceZhengbaAttack() => Close(allianceZhengbaAttackFaceMdt);
 }

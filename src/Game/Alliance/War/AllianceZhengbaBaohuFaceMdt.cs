@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>Sells protection from attacks, for three lengths of time.</summary>
-public sealed class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZhengbaBaohuUIPanel>, IZUpdate
+[Screen(PanelID.AllianceZhengbaBaohuFace, "AllianceZhengbaBaohu")]
+public sealed partial class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZhengbaBaohuUIPanel>, IZUpdate
 {
     const int Offer = 1530, Sure = 1568, Unprotected = 1549, Left = 1556;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaBaohuFace);
     public override int needPanelNum => 2;
 
     public override void OnInit()
@@ -42,23 +42,7 @@ public sealed class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZhengbaBa
 [Template("UI/UnionWar/AllianceZhengbaBaohuFace")]
 public partial class AllianceZhengbaBaohuUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go;
+    [At] public SceneObject Button_close_go, baohu_1_go, baohu_2_go, baohu_3_go;
     [At] public Panel neiRong_pn;
-    [At("neiRong_pn/des_txt")] public Label des_txt;
-    [At("neiRong_pn/grid/item_1_go/time_1_txt")] public Label time_1_txt;
-    [At("neiRong_pn/grid/item_2_go/time_2_txt")] public Label time_2_txt;
-    [At("neiRong_pn/grid/item_3_go/time_3_txt")] public Label time_3_txt;
-    [At("neiRong_pn/grid/item_1_go/baohu_1_go")] public SceneObject baohu_1_go;
-    [At("neiRong_pn/grid/item_2_go/baohu_2_go")] public SceneObject baohu_2_go;
-    [At("neiRong_pn/grid/item_3_go/baohu_3_go")] public SceneObject baohu_3_go;
-    [At("neiRong_pn/grid/item_1_go/baohu_1_go/price_1_txt")] public Label price_1_txt;
-    [At("neiRong_pn/grid/item_2_go/baohu_2_go/price_2_txt")] public Label price_2_txt;
-    [At("neiRong_pn/grid/item_3_go/baohu_3_go/price_3_txt")] public Label price_3_txt;
-}
-
-partial class FaceCenter
-{
-    public AllianceZhengbaBaohuFaceMdt? allianceZhengbaBaohuFaceMdt;
-    public void OpenAllianceZhengbaBaohu() => Open(ref allianceZhengbaBaohuFaceMdt);
-    public void CloseAllianceZhengbaBaohu() => Close(allianceZhengbaBaohuFaceMdt);
+    [At] public Label des_txt, time_1_txt, time_2_txt, time_3_txt, price_1_txt, price_2_txt, price_3_txt;
 }

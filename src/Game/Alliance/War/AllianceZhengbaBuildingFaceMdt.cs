@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Who holds a building, what it yields, and the way to attack or leave it.</summary>
-public sealed class AllianceZhengbaBuildingFaceMdt : MediatorBase<AllianceZhengbaBuildingUIPanel>
+[Screen(PanelID.AllianceZhengbaBuildingFace, "AllianceZhengbaBuilding")]
+public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<AllianceZhengbaBuildingUIPanel>
 {
     const int Title = 1538, Health = 1533, Output = 1510, Vip = 3841, Waits = 1573, PriceRow = 10;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaBuildingFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
@@ -70,33 +70,19 @@ public sealed class AllianceZhengbaBuildingFaceMdt : MediatorBase<AllianceZhengb
 [Template("UI/UnionWar/AllianceZhengbaBuildingFace")]
 public partial class AllianceZhengbaBuildingUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt;
-    [At("chanliang_txt/chanliang_count_txt")] public Label chanliang_count_txt;
-    [At] public SceneObject Button_close_go;
+    [At] public Label Label_tile_txt, chanliang_count_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt;
+    [At] public Label Label_alliance_txt, blood_txt;
+    [At] public SceneObject Button_close_go, Label_fight_go, Label_level_go, zhanling_btn_go, celi_btn_go;
     [At] public Panel neiRong_pn;
-    [At("neiRong_pn/head/Sprite/BGInfo (2)/Label_vip_txt")] public Label Label_vip_txt;
-    [At("neiRong_pn/head/Sprite/BGInfo (2)/Inicon_head_go/icon_sp")] public Sprite icon_sp;
-    [At("neiRong_pn/head/Sprite/Label_name_txt")] public Label Label_name_txt;
-    [At("neiRong_pn/head/Sprite/Label_fight_go")] public SceneObject Label_fight_go;
-    [At("neiRong_pn/head/Sprite/Label_fight_go/Label_fight_txt")] public Label Label_fight_txt;
-    [At("neiRong_pn/head/Sprite/Label_level_go")] public SceneObject Label_level_go;
-    [At("neiRong_pn/head/Sprite/Label_level_go/Label_level_txt")] public Label Label_level_txt;
-    [At("neiRong_pn/head/Sprite/Label_alliance_txt")] public Label Label_alliance_txt;
-    [At("neiRong_pn/head/Sprite/blood_txt")] public Label blood_txt;
-    [At("neiRong_pn/head/Sprite/zhanling_btn_go")] public SceneObject zhanling_btn_go;
-    [At("neiRong_pn/head/Sprite/celi_btn_go")] public SceneObject celi_btn_go;
+    [At] public Sprite icon_sp;
 }
 
 partial class FaceCenter
 {
-    public AllianceZhengbaBuildingFaceMdt? allianceZhengbaBuildingFaceMdt;
-
     public void OpenAllianceZhengbaBuilding(string building)
     {
         var war = ZhengbaManager.instance;
         (war.Cur_buildingIndex, war.Cur_playerIndex) = (building, war.GetBuildingInfoByBuildingIndex(building)?.playerIndex ?? "");
         Open(ref allianceZhengbaBuildingFaceMdt);
     }
-
-    public void CloseAllianceZhengbaBuilding() => Close(allianceZhengbaBuildingFaceMdt);
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>A city: its three buildings, and what the player's alliance holds elsewhere or the members of another.</summary>
-public sealed class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZhengbaCityUIPanel>, IZUpdate
+[Screen(PanelID.AllianceZhengbaCityFace, "AllianceZhengbaCity")]
+public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZhengbaCityUIPanel>, IZUpdate
 {
     const int RefreshRow = 4, MostRow = 5, ItemRow = 7, CountRow = 8;      // rows of "citybattle_config"
     const int Title = 1520, Level = 1519, Plunders = 1571, Wait = 1570, AddPlunder = 1572, TakeFree = 1560, FreeText = 1561;
@@ -18,7 +19,6 @@ public sealed class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZhengbaCit
     bool isOwnAlliance;
     float timer;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaCityFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
@@ -146,9 +146,7 @@ public sealed class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZhengbaCit
 [Template("UI/UnionWar/AllianceZhengbaCityFace", "center/right_go/zhanlingItem_item_go")]
 public sealed partial class ZhengBaAllianceBuildInfoItem : ItemBase
 {
-    [At] Label buildname_txt, alliance_txt;
-    [At("shouyi/shouyi_count_txt")] Label shouyi_count_txt;
-    [At("zhanlingzhe/hanlinzhe_txt")] Label hanlinzhe_txt;
+    [At] Label buildname_txt, alliance_txt, shouyi_count_txt, hanlinzhe_txt;
     [At] SceneObject cheli_go;
 
     string buildIndex = "";
@@ -208,46 +206,25 @@ public sealed partial class ZhengBaAlliancePlayerItem : ItemBase
 [Template("UI/UnionWar/AllianceZhengbaCityFace")]
 public partial class AllianceZhengbaCityUIPanel : PanelBase
 {
-    [At] public SceneObject close_go;
-    [At("top/title_txt")] public Label title_txt;
-    [At("center/left/grid/nongtian_1_go")] public SceneObject nongtian_1_go;
-    [At("center/left/grid/jumin_2_go")]    public SceneObject jumin_2_go;
-    [At("center/left/grid/shangye_3_go")]  public SceneObject shangye_3_go;
-    [At("center/left/grid/nongtian_1_go/nongtian_zhanling_txt")] public Label nongtian_zhanling_txt;
-    [At("center/left/grid/nongtian_1_go/nongtian_zhanling_alliance_txt")] public Label nongtian_zhanling_alliance_txt;
-    [At("center/left/grid/nongtian_1_go/nongtian_slider_sdr")] public Slider nongtian_slider_sdr;
-    [At("center/left/grid/jumin_2_go/jumin_zhanling_txt")] public Label jumin_zhanling_txt;
-    [At("center/left/grid/jumin_2_go/jumin_zhanling_alliance_txt")] public Label jumin_zhanling_alliance_txt;
-    [At("center/left/grid/jumin_2_go/jumin_slider_sdr")] public Slider jumin_slider_sdr;
-    [At("center/left/grid/shangye_3_go/shangye_zhanling_txt")] public Label shangye_zhanling_txt;
-    [At("center/left/grid/shangye_3_go/shangye_zhanling_alliance_txt")] public Label shangye_zhanling_alliance_txt;
-    [At("center/left/grid/shangye_3_go/shangye_slider_sdr")] public Slider shangye_slider_sdr;
-    [At("center/right_go")]  public SceneObject right_go;
-    [At("center/right2_go")] public SceneObject right2_go;
-    [At("center/right_go/none_txt")] public Label none_txt;
-    [At("center/right_go/zhanlingItem_item_go")] public SceneObject zhanlingItem_item_go;
-    [At("center/right_go/right1_panel_pn")] public Panel right1_panel_pn;
+    [At] public SceneObject close_go, nongtian_1_go, jumin_2_go, shangye_3_go, right_go, right2_go, zhanlingItem_item_go;
+    [At] public Label title_txt, nongtian_zhanling_txt, nongtian_zhanling_alliance_txt, jumin_zhanling_txt, jumin_zhanling_alliance_txt;
+    [At] public Label shangye_zhanling_txt, shangye_zhanling_alliance_txt, none_txt;
+    [At] public Slider nongtian_slider_sdr, jumin_slider_sdr, shangye_slider_sdr;
+    [At] public Panel right1_panel_pn;
     [At("center/right_go/right1_panel_pn/zhanling_building_grd")] public MUIWrapContent zhanling_building_warp;
-    [At("center/right2_go/player_go")] public SceneObject player_go;
-    [At("center/right2_go/right2_panel_pn")] public Panel right2_panel_pn;
-    [At("center/right2_go/right2_panel_pn/playerList_warp")] public MUIWrapContent playerList_warp;
-    [At("buttom/citylv_slider_sdr")] public Slider citylv_slider_sdr;
-    [At("buttom/citylv_slider_sdr/cur_jingyan_txt")] public Label cur_jingyan_txt;
-    [At("buttom/citylv_slider_sdr/city_lv_txt")] public Label city_lv_txt;
-    [At("buttom/lueduo_go/luoduocishu_txt")] public Label luoduocishu_txt;
-    [At("buttom/lueduo_go/Button_addlueduocishu_btn")] public Button Button_addlueduocishu_btn;
-    [At("buttom/lueduo_go/luoduocishu_cd_txt")] public Label luoduocishu_cd_txt;
+    [At] public SceneObject player_go;
+    [At] public Panel right2_panel_pn;
+    [At] public MUIWrapContent playerList_warp;
+    [At] public Slider citylv_slider_sdr;
+    [At] public Label cur_jingyan_txt, city_lv_txt, luoduocishu_txt, luoduocishu_cd_txt;
+    [At] public Button Button_addlueduocishu_btn;
 }
 
 partial class FaceCenter
 {
-    public AllianceZhengbaCityFaceMdt? allianceZhengbaCityFaceMdt;
-
     public void OpenAllianceZhengbaCity()
     {
         (ZhengbaManager.instance.Cur_buildingIndex, ZhengbaManager.instance.Cur_playerIndex) = ("", "");
         Open(ref allianceZhengbaCityFaceMdt);
     }
-
-    public void CloseAllianceZhengbaCity() => Close(allianceZhengbaCityFaceMdt);
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The map of the alliance war: a city for every alliance.</summary>
-public sealed class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel>, IZUpdate
+[Screen(PanelID.AllianceZhengbaFace, "AllianceZhengba")]
+public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel>, IZUpdate
 {
     const int RefreshRow = 3, Title = 80030, Rules = 80031, Board = 1005, Shop = 12;
 
@@ -11,7 +12,6 @@ public sealed class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel
     readonly float TIME = CfgMgr.Instance.GetCitybattleConfigCfg(RefreshRow)?.int_value ?? 10;
     float timer;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaFace);
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
@@ -78,8 +78,7 @@ public sealed class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel
 public sealed partial class ZhengBaCityItem : ItemBase
 {
     [At] Sprite city_sp, zhanliang_sp;
-    [At("city_sp/city_belong_txt")] Label city_belong_txt;
-    [At("city_sp/city_lv_txt")] Label city_lv_txt;
+    [At] Label city_belong_txt, city_lv_txt;
     [At] SceneObject effect_go;
 
     public override void OnAwake(SceneObject viewGO)
@@ -105,21 +104,6 @@ public sealed partial class ZhengBaCityItem : ItemBase
 [Template("UI/UnionWar/AllianceZhengbaFace")]
 public partial class AllianceZhengbaUIPanel : PanelBase
 {
-    [At] public SceneObject close_go, cities_go;
-    [At("top/wuzi/wuzi_count_txt")] public Label wuzi_count_txt;
-    [At("top/city/city_count_txt")] public Label city_count_txt;
-    [At("top/zhanling/zhanling_count_txt")] public Label zhanling_count_txt;
-    [At("buttom/grid/baohu_go")]   public SceneObject baohu_go;
-    [At("buttom/grid/renwu_go")]   public SceneObject renwu_go;
-    [At("buttom/grid/rank_go")]    public SceneObject rank_go;
-    [At("buttom/grid/zhanbao_go")] public SceneObject zhanbao_go;
-    [At("buttom/grid/rule_go")]    public SceneObject rule_go;
-    [At("buttom/grid/duihuan_go")] public SceneObject duihuan_go;
-}
-
-partial class FaceCenter
-{
-    public AllianceZhengbaFaceMdt? allianceZhengbaFaceMdt;
-    public void OpenAllianceZhengba() => Open(ref allianceZhengbaFaceMdt);
-    public void CloseAllianceZhengba() => Close(allianceZhengbaFaceMdt);
+    [At] public SceneObject close_go, cities_go, baohu_go, renwu_go, rank_go, zhanbao_go, rule_go, duihuan_go;
+    [At] public Label wuzi_count_txt, city_count_txt, zhanling_count_txt;
 }

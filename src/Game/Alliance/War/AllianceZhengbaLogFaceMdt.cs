@@ -3,11 +3,10 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>What has happened in the war, the newest first.</summary>
-public sealed class AllianceZhengbaLogFaceMdt : MediatorBase<AllianceZhengbaLogUIPanel>
+[Screen(PanelID.AllianceZhengbaLogFace, "AllianceZhengbaLog")]
+public sealed partial class AllianceZhengbaLogFaceMdt : MediatorBase<AllianceZhengbaLogUIPanel>
 {
     ListRows<ZhengBaLogItem>? rows;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaLogFace);
 
     static List<Response15852.Log> Entries => ZhengbaManager.instance.LogList ?? [];
 
@@ -32,8 +31,7 @@ public sealed partial class ZhengBaLogItem : ItemBase
     const uint Bought = 1, Took = 3, Lost = 4;
     const int Building = 3;
 
-    [At] Label log_txt, time_txt;
-    [At("zhanliang_sp/log_type_txt")] Label log_type_txt;
+    [At] Label log_txt, time_txt, log_type_txt;
 
     public void Init(Response15852.Log entry)
     {
@@ -60,13 +58,6 @@ public sealed partial class ZhengBaLogItem : ItemBase
 public partial class AllianceZhengbaLogUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go, log_go;
-    [At("Obj_ArchieveTask_go/ArchieveTask_pn")] public Panel ArchieveTask_pn;
-    [At("Obj_ArchieveTask_go/ArchieveTask_pn/ArchieveTask_go")] public MUIWrapContent ArchieveTask_go;
-}
-
-partial class FaceCenter
-{
-    public AllianceZhengbaLogFaceMdt? allianceZhengbaLogFaceMdt;
-    public void OpenAllianceZhengbaLog() => Open(ref allianceZhengbaLogFaceMdt);
-    public void CloseAllianceZhengbaLog() => Close(allianceZhengbaLogFaceMdt);
+    [At] public Panel ArchieveTask_pn;
+    [At] public MUIWrapContent ArchieveTask_go;
 }

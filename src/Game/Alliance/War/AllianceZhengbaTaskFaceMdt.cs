@@ -1,22 +1,16 @@
 namespace Bannerhall.Game;
 
 /// <summary>The day's tasks of the war.</summary>
-public sealed class AllianceZhengbaTaskFaceMdt : MediatorBase<AllianceZhengbaTaskUIPanel>
+[Screen(PanelID.AllianceZhengbaTaskFace, "AllianceZhengbaTask")]
+public sealed partial class AllianceZhengbaTaskFaceMdt : MediatorBase<AllianceZhengbaTaskUIPanel>
 {
     ListRows<TaskItem>? rows;
     List<TaskUnit> shown = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceZhengbaTaskFace);
-
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaTask);
-        AssetMgr.LoadAssetAsync(TaskItem.PATH + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.ArchieveTask_go, template, (row, i) => row.Init(shown[i].id));
-            if (isOpen) Refresh();
-        });
+        rows = new(view.ArchieveTask_go, (row, i) => row.Init(shown[i].id));
     }
 
     public override void OnOpen()
@@ -45,13 +39,6 @@ public partial class AllianceZhengbaTaskUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go;
     [At] public Label none_txt;
-    [At("Obj_ArchieveTask_go/ArchieveTask_pn")] public Panel ArchieveTask_pn;
-    [At("Obj_ArchieveTask_go/ArchieveTask_pn/ArchieveTask_go")] public MUIWrapContent ArchieveTask_go;
-}
-
-partial class FaceCenter
-{
-    public AllianceZhengbaTaskFaceMdt? allianceZhengbaTaskFaceMdt;
-    public void OpenAllianceZhengbaTask() => Open(ref allianceZhengbaTaskFaceMdt);
-    public void CloseAllianceZhengbaTask() => Close(allianceZhengbaTaskFaceMdt);
+    [At] public Panel ArchieveTask_pn;
+    [At] public MUIWrapContent ArchieveTask_go;
 }

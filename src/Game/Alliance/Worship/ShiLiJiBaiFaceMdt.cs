@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The members honour their banner at three grades, and share chests for all of it.</summary>
-public sealed class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
+[Screen(PanelID.ShiLiJiBaiFace, "ShiLiJiBai", Field = "shiLiJiBaiFace")]
+public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
 {
     /// <summary>What belongs to a grade.</summary>
     sealed record Grade(uint Id, SceneObject Panel, Label Contribution, Label Experience, Sprite Price, Label Amount, Sprite Button, Sprite Done, SceneObject Banner, SceneObject Burst, int StampX);
@@ -16,7 +17,6 @@ public sealed class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
     Grade[] grades = [];
     int jiBaiLeiXing;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShiLiJiBaiFace);
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -172,46 +172,16 @@ public sealed class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
 [Template("UI/Union/ShiLiJiBaiFace")]
 public partial class ShiLiJiBaiUIPanel : PanelBase
 {
-    [At("baoXiang/jingDuTiao_sp")]  public Sprite jingDuTiao_sp;
-    [At("baoXiang/process_lb")]     public Label process_lb;
-    [At("baoXiang/Obj_reward_box")] public SceneObject Obj_reward_box;
-    [At("jueKuan/iconBGPit_go")] public SceneObject iconBGPit_go;
-    [At("jueKuan/shao_go")]  public SceneObject shao_go;
-    [At("jueKuan/zhong_go")] public SceneObject zhong_go;
-    [At("jueKuan/gao_go")]   public SceneObject gao_go;
-    [At("jueKuan/shao_go/S_gongXian_txt")] public Label S_gongXian_txt;
-    [At("jueKuan/shao_go/S_jingYan_txt")]  public Label S_jingYan_txt;
-    [At("jueKuan/shao_go/S_xiaoHao_sp")]   public Sprite S_xiaoHao_sp;
-    [At("jueKuan/shao_go/S_yuanBao_txt")]  public Label S_yuanBao_txt;
-    [At("jueKuan/shao_go/Btn_shao_sp")]    public Sprite Btn_shao_sp;
-    [At("jueKuan/shao_go/down_sp")]        public Sprite S_down_sp;
-    [At("jueKuan/zhong_go/Z_gongXian_txt")] public Label Z_gongXian_txt;
-    [At("jueKuan/zhong_go/Z_jingYan_txt")]  public Label Z_jingYan_txt;
-    [At("jueKuan/zhong_go/Z_xiaoHao_sp")]   public Sprite Z_xiaoHao_sp;
-    [At("jueKuan/zhong_go/Z_yuanBao_txt")]  public Label Z_yuanBao_txt;
-    [At("jueKuan/zhong_go/Btn_zhong_sp")]   public Sprite Btn_zhong_sp;
-    [At("jueKuan/zhong_go/down_sp")]        public Sprite Z_down_sp;
-    [At("jueKuan/gao_go/G_gongXian_txt")] public Label G_gongXian_txt;
-    [At("jueKuan/gao_go/G_jingYan_txt")]  public Label G_jingYan_txt;
-    [At("jueKuan/gao_go/G_xiaoHao_sp")]   public Sprite G_xiaoHao_sp;
-    [At("jueKuan/gao_go/G_yuanBao_txt")]  public Label G_yuanBao_txt;
-    [At("jueKuan/gao_go/Btn_gao_sp")]     public Sprite Btn_gao_sp;
-    [At("jueKuan/gao_go/down_sp")]        public Sprite G_down_sp;
-    [At("qiZi/Lv_ps")]  public SceneObject Lv_ps;
-    [At("qiZi/Lan_ps")] public SceneObject Lan_ps;
-    [At("qiZi/Zi_ps")]  public SceneObject Zi_ps;
-    [At("qiZi/JiBai_Lv_ps")]  public SceneObject JiBai_Lv_ps;
-    [At("qiZi/JiBai_Lan_ps")] public SceneObject JiBai_Lan_ps;
-    [At("qiZi/JiBai_Zi_ps")]  public SceneObject JiBai_Zi_ps;
-    [At] public Sprite jiBaiChengGong_sp;
-    [At] public SceneObject xia_go;
-    [At("xia_go/btn_jiBai_sp")] public Sprite btn_jiBai_sp;
-    [At("xia_go/Help_sp")]      public Sprite Help_sp;
-}
-
-partial class FaceCenter
-{
-    public ShiLiJiBaiFaceMdt? shiLiJiBaiFace;
-    public void OpenShiLiJiBai() => Open(ref shiLiJiBaiFace);
-    public void CloseShiLiJiBai() => Close(shiLiJiBaiFace);
+    [At] public Sprite jingDuTiao_sp, S_xiaoHao_sp, Btn_shao_sp;
+    [At] public Label process_lb, S_gongXian_txt, S_jingYan_txt, S_yuanBao_txt;
+    [At] public SceneObject Obj_reward_box, iconBGPit_go, shao_go, zhong_go, gao_go;
+    [At("jueKuan/shao_go/down_sp")] public Sprite S_down_sp;
+    [At] public Label Z_gongXian_txt, Z_jingYan_txt, Z_yuanBao_txt;
+    [At] public Sprite Z_xiaoHao_sp, Btn_zhong_sp;
+    [At("jueKuan/zhong_go/down_sp")] public Sprite Z_down_sp;
+    [At] public Label G_gongXian_txt, G_jingYan_txt, G_yuanBao_txt;
+    [At] public Sprite G_xiaoHao_sp, Btn_gao_sp;
+    [At("jueKuan/gao_go/down_sp")] public Sprite G_down_sp;
+    [At] public SceneObject Lv_ps, Lan_ps, Zi_ps, JiBai_Lv_ps, JiBai_Lan_ps, JiBai_Zi_ps, xia_go;
+    [At] public Sprite jiBaiChengGong_sp, btn_jiBai_sp, Help_sp;
 }

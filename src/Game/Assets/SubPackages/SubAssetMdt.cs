@@ -1,11 +1,10 @@
 namespace Bannerhall.Game;
 
 /// <summary>The small sign over the main city that says how far the download is.</summary>
-public sealed class SubAssetMdt : MediatorBase<SubLoadAssetPanel>, IZUpdate
+[Screen(PanelID.SubAssetLoad)]
+public sealed partial class SubAssetMdt : MediatorBase<SubLoadAssetPanel>, IZUpdate
 {
     string shown = "";
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SubAssetLoad);
 
     public override void OnInit() =>
         Listener.Of(view.mask_wid.Object).Click.Set(static _ => ZORUR.SubAssetJSMgr.ShowDialog(ZORUR.SubAssetJSMgr.GetLoadType()));
@@ -30,15 +29,8 @@ public sealed class SubAssetMdt : MediatorBase<SubLoadAssetPanel>, IZUpdate
 [Template("UI/Assets/SubAssetLoad")]
 public partial class SubLoadAssetPanel : PanelBase, IWidgetHolder
 {
-    [At("whirl_go")] public SceneObject whirl_go;
-    [At("whirl_go/whirl_sp")] public Sprite whirl_sp;
-    [At("whirl_go/whirl_txt")] public Label whirl_txt;
-    [At("mask_wid")] public Widget mask_wid;
-}
-
-partial class FaceCenter
-{
-    public SubAssetMdt? subAssetMdt;
-    public void OpenSubAsset() => Open(ref subAssetMdt);
-    public void CloseSubAsset() => Close(subAssetMdt);
+    [At] public SceneObject whirl_go;
+    [At] public Sprite whirl_sp;
+    [At] public Label whirl_txt;
+    [At] public Widget mask_wid;
 }

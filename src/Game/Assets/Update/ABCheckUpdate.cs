@@ -54,7 +54,7 @@ public sealed partial class ABCheckUpdate : UpdateCheck
         Downloads.Init();
         Downloads.StartDown();
         StartUpBoard.Instance.SetDescri("正在检查更新...");
-        Downloads.Fetch(PathUtil.CheckPath(PathUtil.PATH_VS_NUM), bytes => clientVer = VersionText(bytes),
+        Downloads.Fetch(InstalledVersion(), bytes => clientVer = VersionText(bytes),
             () => VersionMgr.Instance.LoadAllVSCfg(0, OnVersionChosen));
     }
 
@@ -148,17 +148,40 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     {
         try
         {
-            SafeFiles.Write(PathUtil.PATH_VS_CONFIG, clientList.ToString());
-            SafeFiles.Write(PathUtil.PATH_VS_NUM, serverVer);
+            Keep(PathUtil.PATH_VS_CONFIG, clientList.ToString());
+            Keep(PathUtil.PATH_VS_NUM, serverVer);
             clientVer = serverVer;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EDebug.LogError(error);
-            LoadingBoardMgr.Instance.OpenDialog(() => Record(then));
+            LoadingBoardMgr.Instance.OpenDialog(() => Record(then), error);
             return;
         }
         then();
+    }
+
+    /// <summary>Writes nothing that is there already: a game that is up to date runs from a folder that can't be written.</summary>
+    static void Keep(string name, string text)
+    {
+        var path = SafeFiles.PathOf(name);
+        if (!File.Exists(path) || File.ReadAllText(path) != text) SafeFiles.Write(name, text);
+    }
+
+    /// <summary>Where the installed version stands. A damaged file counts as none: no network brings it back.</summary>
+    static string InstalledVersion()
+    {
+        var own = SafeFiles.PathOf(PathUtil.PATH_VS_NUM);
+        try
+        {
+            if (File.Exists(own)) VersionText(File.ReadAllBytes(own));
+            return PathUtil.CheckPath(PathUtil.PATH_VS_NUM);
+        }
+        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{own}: {error.Message}");
+            return PathUtil.StreamingAssetsPath(PathUtil.PATH_VS_NUM);
+        }
     }
 
     void Enter()

@@ -13,6 +13,7 @@ public sealed class AssetDownMgr : IZUpdate
     const int MAXDOWNFILE = 4;      // at once
     const int MAXUNZIPFILE = 5;     // finished ones that may wait in memory
     const int MAXDOWNERROR = 2;
+    const uint Large = 1 << 20;     // bytes from which a download that was cut off goes on where it stopped
 
     /// <summary>What one call added. Batches report in the order they were added.</summary>
     sealed class Batch(int open, SetBytes? finished)
@@ -127,7 +128,8 @@ public sealed class AssetDownMgr : IZUpdate
             {
                 wwwGroups.RemoveAt(i);
                 loader.Dispose();
-                OnFailed(loader.url, error);
+                // The server answers, but doesn't have what its list names.
+                OnFailed(loader.url, error.StartsWith("404", StringComparison.Ordinal) ? new InvalidDataException(error) : new HttpRequestException(error));
             }
             else if (loader.isDone)
             {
@@ -157,7 +159,8 @@ public sealed class AssetDownMgr : IZUpdate
         if (wwwGroups.Count >= MAXDOWNFILE || waitUrlGroups.Count == 0 || UnzipAssetMgr.Instance.UnZipFileCount > MAXUNZIPFILE) return false;
         var key = waitUrlGroups[0];
         waitUrlGroups.RemoveAt(0);
-        if (updateDic.ContainsKey(key)) wwwGroups.Add(new UrlLoader(key));
+        if (updateDic.TryGetValue(key, out var wanted))
+            wwwGroups.Add(new UrlLoader(key, wanted.Data is { isWrite: false, mSize: >= Large } large && IsWeb(key) ? SafeFiles.PathOf(large.mDataPath) + ".part" : null));
         return true;
     }
 
@@ -175,7 +178,7 @@ public sealed class AssetDownMgr : IZUpdate
         {
             Save(data, unpacked);
             WaitMainThread.Wait(() => Complete(key, wanted, unpacked));
-        }, data.isCompress, error => WaitMainThread.Wait(() => OnFailed(key, error.Message)));
+        }, data.isCompress, error => WaitMainThread.Wait(() => OnFailed(key, error)));
     }
 
     /// <summary>Runs on the unpacking thread.</summary>
@@ -214,16 +217,16 @@ public sealed class AssetDownMgr : IZUpdate
         }
     }
 
-    void OnFailed(string key, string error)
+    void OnFailed(string key, Exception error)
     {
-        EDebug.Log($"{key} 资源加载出错：{error}");
+        Log.Warning($"{key} 资源加载出错：{error.Message}");
         waitUrlGroups.Insert(0, key);
         var count = errorDownFiles[key] = errorDownFiles.GetValueOrDefault(key) + 1;
-        if (count >= MAXDOWNERROR) Ask(null);
+        if (count >= MAXDOWNERROR) Ask(null, error);
     }
 
     /// <summary>Stops until the player says to go on.</summary>
-    void Ask(Action? then)
+    void Ask(Action? then, Exception? cause = null)
     {
         CanDownFile = false;
         LoadingBoardMgr.Instance.OpenDialog(() =>
@@ -231,7 +234,7 @@ public sealed class AssetDownMgr : IZUpdate
             foreach (var key in errorDownFiles.Keys.ToArray()) errorDownFiles[key] = 1;
             CanDownFile = true;
             then?.Invoke();
-        });
+        }, cause);
     }
 
     /// <summary>In the background, downloads wait for the main city, or for somebody who needs a file now.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using System.Globalization;
 
 namespace Bannerhall.Game;
@@ -63,8 +62,15 @@ public sealed class LoadingBoardMgr : StartUpBoard
 
     public void ActiveBoard(bool active) => view.ProgressBar_sdr.Object.Active = view.MainBG.Object.Active = active;
 
-    /// <summary>The network fails: waits until the player says to go on.</summary>
-    public void OpenDialog(Action call) => Ask("当前网络状态不佳，请切换网络，点击继续加载", "继续", call);
+    /// <summary>The update can't go on: waits until the player says to try again.</summary>
+    /// <param name="cause">What failed, where it wasn't the network.</param>
+    public void OpenDialog(Action call, Exception? cause = null) => Ask(cause switch
+    {
+        IOException when IsDiskFull(cause) => $"磁盘已满，请清理空间后点击继续\n{PathUtil.persistentDataPath}",
+        IOException or UnauthorizedAccessException => $"无法写入文件夹，请检查后点击继续\n{PathUtil.persistentDataPath}",
+        InvalidDataException => "更新包有误，不是您的网络问题，请稍后点击继续",
+        _ => "当前网络状态不佳，请切换网络，点击继续加载",
+    }, "继续", call);
 
     /// <summary>The running game has been brought up to date and has to be started again.</summary>
     public void ShowRestart(string title, string text) => Ask($"{title}\n{text}", "确定", RunningGame.Current.Quit);
@@ -125,7 +131,7 @@ public sealed class LoadingBoardMgr : StartUpBoard
             panel.Object.Active = false;
         }
         OnTap(view.dialogBtn, OnDialogBtn);
-        OnTap(view.buttonDownload, () => Process.Start(new ProcessStartInfo(gameUrl) { UseShellExecute = true })?.Dispose());
+        OnTap(view.buttonDownload, () => WebPage.Open(WebPage.Parse(gameUrl)));
         OnTap(view.btnDownloadBigPkg, OnDownloadBigPkg);
     }
 
@@ -140,6 +146,9 @@ public sealed class LoadingBoardMgr : StartUpBoard
         made.Get<Panel>()!.Depth = 3000;
         return made;
     }
+
+    /// <summary>ENOSPC, or ERROR_DISK_FULL.</summary>
+    static bool IsDiskFull(Exception error) => (error.HResult & 0xFFFF) == (OperatingSystem.IsWindows() ? 112 : 28);
 
     static void OnTap(SceneObject button, Action tapped)
     {
@@ -197,19 +206,18 @@ public sealed class LoadingBoardMgr : StartUpBoard
 [Template("UI/BuiltIn/Panel_update")]
 public partial class LoadingBoardView : PanelBase, IWidgetHolder
 {
-    [At("ProgressBar_sdr")] public Slider ProgressBar_sdr;
-    [At("ProgressBar_sdr/ForeGround_sp")] public Sprite ForeGround_sp;
+    [At] public Slider ProgressBar_sdr;
+    [At] public Sprite ForeGround_sp;
     [At("ProgressBar_sdr/Thumb/Thumb")] public Sprite Thumb_sp;
-    [At("ProgressBar_sdr/Percent_txt")] public Label Percent_txt;
-    [At("ProgressBar_sdr/ClientVer_txt")] public Label ClientVer_txt;
-    [At("MainBG")] public Widget MainBG;
-    [At("DialogUI")] public Panel DialogUI;
+    [At] public Label Percent_txt, ClientVer_txt;
+    [At] public Widget MainBG;
+    [At] public Panel DialogUI;
     [At("DialogUI/content_txt")] public Label dialogText;
     [At("DialogUI/Sprite_BG_leftTop_sp")] public SceneObject dialogBtn;
-    [At("UpdateUI")] public Panel UpdateUI;
+    [At] public Panel UpdateUI;
     [At("UpdateUI/LabelUpdate")] public Label labelUpdate;
     [At("UpdateUI/SpriteDownload")] public SceneObject buttonDownload;
-    [At("DownloadBigPkgUI")] public Panel DownloadBigPkgUI;
+    [At] public Panel DownloadBigPkgUI;
     [At("DownloadBigPkgUI/LabelUpdate")] public Label labelDownloadBigPkg;
     [At("DownloadBigPkgUI/SpriteDownload")] public SceneObject btnDownloadBigPkg;
 }

@@ -49,8 +49,8 @@ public sealed class NewVersionMgr
 [Template("UI/BuiltIn/Panel_update")]
 public partial class UpdatePanel : PanelBase, IWidgetHolder
 {
-    [At("ProgressBar_sdr")] public Slider ProgressBar_sdr;
-    [At("ProgressBar_sdr/ForeGround_sp")] public Sprite ForeGround_sp;
+    [At] public Slider ProgressBar_sdr;
+    [At] public Sprite ForeGround_sp;
     [At("ProgressBar_sdr/Thumb/Thumb")] public Sprite Thumb_sp;
-    [At("ProgressBar_sdr/Percent_txt")] public Label Percent_txt;
+    [At] public Label Percent_txt;
 }

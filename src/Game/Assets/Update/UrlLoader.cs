@@ -1,11 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>One fetch that gives up when nothing has come for ten seconds. Polled once a frame.</summary>
-public sealed class UrlLoader(string url) : IDisposable
+/// <param name="part">See <see cref="Fetch"/>.</param>
+public sealed class UrlLoader(string url, string? part = null) : IDisposable
 {
     const double Patience = 10;
 
-    readonly Fetch fetch = new(url);
+    readonly Fetch fetch = new(url, part);
     double lastTime = RunningGame.Current.Clock.RealTime;
     long seen;
 

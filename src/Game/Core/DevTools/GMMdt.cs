@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// The developer console. A line that begins with "cd " is a command to the client itself, any other goes to the game
 /// server as it is.
 /// </summary>
+[Screen(PanelID.GM, Field = "gmMdt")]
 public sealed partial class GMMdt : MediatorBase<GmUIPanel>
 {
     const int MostLines = 19;
@@ -16,8 +17,6 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
 
     /// <summary>The server that a developer's sign-in asks for.</summary>
     public uint gmLoginServerId = 1000;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GM);
 
     public override void OnInit()
     {
@@ -90,12 +89,8 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
 
 partial class FaceCenter
 {
-    public GMMdt? gmMdt;
-
     public void OpenGM()
     {
         if (ShowError.isShow) Open(ref gmMdt);
     }
-
-    public void CloseGM() => Close(gmMdt);
 }

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The picture, the tip and the bar that stand before every scene until it is ready.</summary>
+[Screen(PanelID.LoadingFace)]
 public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
 {
     public const string Template = "UI/Core/LoadingFace" + PathUtil.TemplateExtension;
@@ -14,8 +15,6 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
     TexturesStaticLoad? bgAsset;
     int assetSize = 5;
     float assetSpeed = 4;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoadingFace);
 
     public override void OnInit()
     {

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The carnival: its days, their tabs of tasks and the offer of the day.</summary>
-public sealed class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFaceView>, IZUpdate
+[Screen(PanelID.DynamicActivitiesFace, Field = "dynamicActivitiesMdt")]
+public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFaceView>, IZUpdate
 {
     const int OpeningTitle = 2098, HalfMonthTitle = 2099, DayName = 50111, Percent = 50112, NotYet = 50114, Shop = 4;
 
@@ -15,7 +16,6 @@ public sealed class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFac
     /// <summary>It opens on the latest day.</summary>
     bool IsDefault;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DynamicActivitiesFace);
     public override int needPanelNum => 10;
 
     static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
@@ -48,12 +48,7 @@ public sealed class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFac
             view.Days[i].OnTap(() => SetBtnTabData(day, 1, isReset: true));
             ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Days[i], 80, NotifyType.NT_DynamicActivityDay1 + i, 94, 50, 0);
         }
-        AssetMgr.LoadAssetAsync(DynamicActivitiesItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Equipwrap, template, (row, i) => row.setPanel(carnivalCfgList[i]));
-            if (isOpen) SetBtnTabData(Carnival.SelectDay, Carnival.SelectTask, isReset: true);
-        });
+        rows = new(view.Equipwrap, (row, i) => row.setPanel(carnivalCfgList[i]));
     }
 
     public override void OnOpen()
@@ -178,7 +173,7 @@ public sealed partial class DynamicActivitiesItem : ItemBase
 
     [At] Label yaoQiu_txt, wanChengDu_txt;
     [At] Sprite btn_qianWang_sp, btn_lingQu_sp, btn_yiLingQu_sp;
-    [At("jiangLi")] SceneObject jiangLi;
+    [At] SceneObject jiangLi;
 
     InstanceIconItem[] icons = [];
     JSCCarnivalCfg? carnivalcfg;
@@ -230,10 +225,9 @@ public sealed partial class DynamicActivitiesItem : ItemBase
 [Template("UI/Events/DynamicActivitiesFace")]
 public partial class DynamicActivitiesUIPanel : PanelBase
 {
-    [At("bg/bg_tex")]   public Sprite bg_tex;
-    [At("bg/Title_txt")] public Label Title_txt;
-    [At] public Sprite btn_close_sp, btn_1_sp, btn_2_sp, btn_3_sp, btn_4_sp, Btn_qmbjl_sp, DisBuy_sp;
-    [At] public Label daoJiShi_txt, btn_1_1_txt, btn_2_1_txt, btn_3_1_txt, btn_4_1_txt, qmbjl_txt, ShopName_txt, OldPrice_txt, NewPrice_txt;
+    [At] public Sprite bg_tex, btn_close_sp, btn_1_sp, btn_2_sp, btn_3_sp, btn_4_sp, Btn_qmbjl_sp, DisBuy_sp;
+    [At] public Label Title_txt, daoJiShi_txt, btn_1_1_txt, btn_2_1_txt, btn_3_1_txt, btn_4_1_txt, qmbjl_txt, ShopName_txt, OldPrice_txt;
+    [At] public Label NewPrice_txt;
     [At] public SceneObject Obj_equip_go, Obj_Shop_go, ShopIcon_go, SpriteTotalReward, GridBtn_go;
     [At] public Panel Panel_equip_pn;
     [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Equipwrap;
@@ -269,7 +263,5 @@ public sealed class DynamicActivitiesFaceView : DynamicActivitiesUIPanel
 
 partial class FaceCenter
 {
-    public DynamicActivitiesFaceMdt? dynamicActivitiesMdt;
     public void OpenDynamicActivitiesFace(ActivityUnit carnival, bool isDefault) => Open(ref dynamicActivitiesMdt, mdt => mdt.SetData([carnival, isDefault]));
-    public void CloseDynamicActivitiesFace() => Close(dynamicActivitiesMdt);
 }

@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>The goal of all players, and the gift that everybody gets for it.</summary>
-public sealed class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicActivitiesHelpFaceView>, IZUpdate
+[Screen(PanelID.DynamicActivitiesHelpFace, Field = "dynamicActivitiesHelpMdt")]
+public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicActivitiesHelpFaceView>, IZUpdate
 {
     const int Percent = 50112, Count = 50113, AllReached = 60146, Reached = 60147, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233;
 
     uint activityId = (uint)DynaActityIdType.KFJNH;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DynamicActivitiesHelpFace);
     public override int needPanelNum => 10;
 
     static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
@@ -98,11 +98,4 @@ public sealed class DynamicActivitiesHelpFaceView : DynamicActivitiesHelpUIPanel
         InsIcon.OnDestroy();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public DynamicActivitiesHelpFaceMdt? dynamicActivitiesHelpMdt;
-    public void OpenDynamicActivitiesHelpFace(object?[] data) => Open(ref dynamicActivitiesHelpMdt, mdt => mdt.SetData(data));
-    public void CloseDynamicActivitiesHelpFace() => Close(dynamicActivitiesHelpMdt);
 }

@@ -21,7 +21,8 @@ partial class ActivityData
 }
 
 /// <summary>How often an exchange is made.</summary>
-public sealed class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPanel>, IZUpdate
+[Screen(PanelID.ActivityExchangeFace)]
+public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPanel>, IZUpdate
 {
     const int LimitLeft = 40859, NoneLeft = 40865, NoLimit = 40864, Ended = 10000;
     const float UntilRepeat = -0.2f, Repeat = 0.1f;
@@ -30,8 +31,6 @@ public sealed class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPan
     ActivityExchangeUnit curUnit = new(ExchangeType.moneyTree);
     int limitMaxNum = 1, curExchangeNum = 1, heldStep;
     float tenPressTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ActivityExchangeFace);
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
@@ -124,28 +123,17 @@ public sealed class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPan
 [Template("UI/Events/ActivityExchangeFace")]
 public partial class ActivityExchangeUIPanel : PanelBase
 {
-    [At("BG/name_txt")]          public Label name_txt;
-    [At("BG/had_txt")]           public Label had_txt;
-    [At("BG/tips_txt")]          public Label tips_txt;
-    [At("BG/Button_Buy_btn")]    public Button Button_Buy_btn;
-    [At("BG/Button_Cancel_btn")] public Button Button_Cancel_btn;
-    [At("BG/Icon_inicon")]       public SceneObject Icon_inicon;
-    [At("BG/money_go/money02_go")] public SceneObject money02_go;
+    [At] public Label name_txt, had_txt, tips_txt, Type1_txt, Type2_txt, Label_center_txt;
+    [At] public Button Button_Buy_btn, Button_Cancel_btn;
+    [At] public SceneObject Icon_inicon, money02_go, Button_Addone_go, Button_Addten_go, Button_Cutten_go, Button_Cutone_go, Button_close_go;
     [At] public Sprite moneyType1_sp, moneyType2_sp;
-    [At] public Label Type1_txt, Type2_txt, Label_center_txt;
-    [At] public SceneObject Button_Addone_go, Button_Addten_go, Button_Cutten_go, Button_Cutone_go;
-    [At("bg/Button_close_go")]   public SceneObject Button_close_go;
 }
 
 partial class FaceCenter
 {
-    public ActivityExchangeFaceMdt? activityExchangeFaceMdt;
-
     public void OpenActivityExchangeFace(ActivityExchangeUnit exchange)
     {
         ZORUR.GameDataMgr.activityData.curExchangeUnit = exchange;
         Open(ref activityExchangeFaceMdt);
     }
-
-    public void CloseActivityExchangeFace() => Close(activityExchangeFaceMdt);
 }

@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>The packs whose contents the player picks.</summary>
-public sealed class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGiftUIPanel>
+[Screen(PanelID.CustomMadeGift)]
+public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGiftUIPanel>
 {
     public const string SelectionChanged = "CUSTOMMADE_SELECT_UPDATE";
     const int HelpTitle = 3882, Help = 80313;
 
     readonly List<CustomMadeGiftItem> curCustomMadeGiftList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CustomMadeGift);
 
     static CustomMadeGiftData Gifts => ZORUR.GameDataMgr.activityData.customMadeGiftData;
 
@@ -117,18 +116,17 @@ public partial class CustomMadeGiftUIPanel : PanelBase
 {
     [At] public Sprite close_sp, help_sp;
     [At] public Panel gfit_pn;
-    [At("gfit_pn/gfit_grid")] public Grid gfit_grid;
+    [At] public Grid gfit_grid;
     [At] public SceneObject CustomMadeItem;
 }
 
 /// <summary>Picks three things for a pack.</summary>
-public sealed class CustomMadeGiftSelectUIFaceMdt : MediatorBase<CustomMadeGiftSelectUIPanel>
+[Screen(PanelID.CustomMadeGiftSelect)]
+public sealed partial class CustomMadeGiftSelectUIFaceMdt : MediatorBase<CustomMadeGiftSelectUIPanel>
 {
     const int Picked = 80315;
 
     ListRows<CustomMadeGiftSelectItem>? cells;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CustomMadeGiftSelect);
 
     static CustomMadeGiftData Gifts => ZORUR.GameDataMgr.activityData.customMadeGiftData;
 
@@ -210,16 +208,6 @@ public partial class CustomMadeGiftSelectUIPanel : PanelBase
     [At] public Sprite close_sp, sure_sp, help_sp;
     [At] public Label select_txt;
     [At] public Panel select_pn;
-    [At("select_pn/select_wrap")] public MUIWrapContent select_wrap;
+    [At] public MUIWrapContent select_wrap;
     [At] public SceneObject CustomMadeGiftSelectItem_go;
-}
-
-partial class FaceCenter
-{
-    public CustomMadeGiftUIFaceMdt? customMadeGiftUIFaceMdt;
-    public CustomMadeGiftSelectUIFaceMdt? customMadeGiftSelectUIFaceMdt;
-    public void OpenCustomMadeGiftUIFace() => Open(ref customMadeGiftUIFaceMdt);
-    public void CloseCustomMadeGiftUIFace() => Close(customMadeGiftUIFaceMdt);
-    public void OpenCustomMadeGiftSelectUIFace() => Open(ref customMadeGiftSelectUIFaceMdt);
-    public void CloseCustomMadeGiftSelectUIFace() => Close(customMadeGiftSelectUIFaceMdt);
 }

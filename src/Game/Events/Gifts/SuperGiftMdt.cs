@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The super gifts: a tab for each pack, and what is in it.</summary>
-public sealed class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
+[Screen(PanelID.SuperGiftFace)]
+public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
 {
     const int PriceBefore = 30021, PriceNow = 30022, GoldPerYuan = 10;
     const int WorthSize = 42, FestiveWorthSize = 100;
@@ -12,8 +13,6 @@ public sealed class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
     SuperGiftItem[] itemList = [];
     InstanceIconItem[] rewarditemList = [];
     int index;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SuperGiftFace);
 
     static SuperGiftData Gifts => ZORUR.GameDataMgr.activityData.superGiftData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
@@ -124,16 +123,8 @@ public sealed partial class SuperGiftItem : ItemBase
 [Template("UI/Events/SuperGiftFace")]
 public partial class SuperGiftUIPanel : PanelBase
 {
-    [At] public SceneObject bg0_go, bg1_go, bg2_go, icons_go, buyed_go, Button_close_go, duanwu_go, tag_go, vip_go;
+    [At] public SceneObject bg0_go, bg1_go, bg2_go, icons_go, buyed_go, Button_close_go, duanwu_go, tag_go, vip_go, Grid_list_grd;
     [At] public Button buy_btn;
     [At] public Label yuanjia_txt, xianjia_txt, fanli_txt, vip_txt, title_txt, name_txt;
     [At] public Panel Panel_togList_pn;
-    [At("Panel_togList_pn/Grid_list_grd")] public SceneObject Grid_list_grd;
-}
-
-partial class FaceCenter
-{
-    public SuperGiftMdt? superGiftMdt;
-    public void OpenSuperGift() => Open(ref superGiftMdt);
-    public void CloseSuperGift() => Close(superGiftMdt);
 }

@@ -3,7 +3,8 @@ using static Bannerhall.Game.ActitityType;
 namespace Bannerhall.Game;
 
 /// <summary>A holiday: gifts a day, challenges, offers and exchanges.</summary>
-public sealed class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel>, IZUpdate
+[Screen(PanelID.HolidayActivityFace)]
+public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel>, IZUpdate
 {
     const int HolidayItem = 1100, Hint = 40847, TooFew = 40721;
     const uint EventTask = 3;
@@ -15,7 +16,6 @@ public sealed class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel
     ActivityUnit? curActivityUnit;
     ActitityType beforeSeleteType;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HolidayActivityFace);
     public override int needPanelNum => 3;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
@@ -24,18 +24,8 @@ public sealed class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel
     public override void OnInit()
     {
         view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHolidayActivityFace());
-        AssetMgr.LoadAssetAsync(ActivityToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            tabs = new(view.Toggle_warp, template, FillTab);
-            if (isOpen) UpdateData(isNews: false);
-        });
-        AssetMgr.LoadAssetAsync(HolidayActivityTaskItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            tasks = new(view.Info_warp, template, FillTask);
-            if (isOpen) UpdateData(isNews: false);
-        });
+        tabs = new(view.Toggle_warp, FillTab);
+        tasks = new(view.Info_warp, FillTask);
     }
 
     public override void OnOpen()
@@ -152,21 +142,9 @@ public sealed class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel
 [Template("UI/Events/HolidayActivityFace")]
 public partial class HolidayActivityUIPanel : PanelBase
 {
-    [At("BG/BGAD_sp")]                      public Sprite BGAD_sp;
-    [At("ToggleObj/Toggle_pn")]             public Panel Toggle_pn;
-    [At("ToggleObj/Toggle_pn/Toggle_warp")] public MUIWrapContent Toggle_warp;
-    [At("InfoObj/Info_pn")]                 public Panel Info_pn;
-    [At("InfoObj/Info_pn/Info_warp")]       public MUIWrapContent Info_warp;
-    [At("InfoObj/HitProp_txt")]             public Label HitProp_txt;
-    [At("InfoObj/CountDown_txt")]           public Label CountDown_txt;
-    [At("InfoObj/name_txt")]                public Label name_txt;
-    [At("InfoObj/des_txt")]                 public Label des_txt;
-    [At]                                    public SceneObject Button_close_go;
-}
-
-partial class FaceCenter
-{
-    public HolidayActivityFaceMdt? holidayActivityFaceMdt;
-    public void OpenHolidayActivityFace() => Open(ref holidayActivityFaceMdt);
-    public void CloseHolidayActivityFace() => Close(holidayActivityFaceMdt);
+    [At] public Sprite BGAD_sp;
+    [At] public Panel Toggle_pn, Info_pn;
+    [At] public MUIWrapContent Toggle_warp, Info_warp;
+    [At] public Label HitProp_txt, CountDown_txt, name_txt, des_txt;
+    [At] public SceneObject Button_close_go;
 }

@@ -3,6 +3,7 @@ using static Bannerhall.Game.ActitityType;
 namespace Bannerhall.Game;
 
 /// <summary>The events hub: a tab for each activity, and its panel. Each feature's panel stands in its own folder.</summary>
+[Screen(PanelID.HuoDongFace, "HuoDong")]
 public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUpdate
 {
     const int DayBegins = 5, SettledAfter = 29, TabsInView = 8;
@@ -15,7 +16,6 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
     bool isUpdate;
     Vector3 tipPlace;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HuoDongFace);
     public override int needPanelNum => 10;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
@@ -34,12 +34,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         InitVipGifts();
         InitFunds();
         InitSpending();
-        AssetMgr.LoadAssetAsync(ActivityToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            tabs = new(view.Toggle_warp, template, FillTab);
-            if (isOpen) ShowChosenTab();
-        });
+        tabs = new(view.Toggle_warp, FillTab);
     }
 
     public override void OnOpen()
@@ -168,14 +163,10 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
 
 partial class FaceCenter
 {
-    public HuoDongFaceMdt? huoDongFaceMdt;
-
     /// <param name="type">The activity whose page it shows.</param>
     public void OpenHuoDong(ActitityType type)
     {
         ZORUR.GameDataMgr.activityData.curSeleteType = type;
         Open(ref huoDongFaceMdt);
     }
-
-    public void CloseHuoDong() => Close(huoDongFaceMdt);
 }

@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>The thirty days of the investment plan; the one that can be taken today glows.</summary>
-public sealed class KingInvestmentFaceMdt : MediatorBase<KingInvestmentFaceView>
+[Screen(PanelID.kingInvestmentFace)]
+public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentFaceView>
 {
     const int DaysLeft = 40820;
 
     readonly List<RebateItem> rebateItems = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.kingInvestmentFace);
     static KingInvestmentData Data => ZORUR.GameDataMgr.kingInvestmentData;
 
     public override void OnInit()
@@ -15,17 +15,13 @@ public sealed class KingInvestmentFaceMdt : MediatorBase<KingInvestmentFaceView>
         Data.DataInit();
         view.Invest_btn.OnTap(static () => MsgVip.Instance.ReqRecharge(Data.rechargeID));
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseKingInvestmentFace);
-        AssetMgr.LoadAssetAsync(RebateItem.NAME + PathUtil.TemplateExtension, loaded =>
+        foreach (var day in Data.rebateList)
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            foreach (var day in Data.rebateList)
-            {
-                var row = ItemBase.AddRow<RebateItem>(template, view.Grid_Rebate_grd.Object);
-                row.Init(day);
-                rebateItems.Add(row);
-            }
-            view.Grid_Rebate_grd.Reposition();
-        });
+            var row = ItemBase.AddRow<RebateItem>(view.Grid_Rebate_grd.Object);
+            row.Init(day);
+            rebateItems.Add(row);
+        }
+        view.Grid_Rebate_grd.Reposition();
     }
 
     public override void OnOpen()
@@ -54,9 +50,8 @@ public sealed partial class RebateItem : ItemBase
 
     [At("Icon")] Widget place;
     [At("State")] SceneObject stateGo;
-    [At("LightSprite")] Sprite LightSprite;
-    [At("LiuguangSprite")] Sprite LiuguangSprite;
-    [At("day_txt")] Label day_txt;
+    [At] Sprite LightSprite, LiuguangSprite;
+    [At] Label day_txt;
     InstanceIconItem icon = null!;
     RebateUnit? unit;
     bool isCanReward;

@@ -61,10 +61,8 @@ public sealed partial class VIPliBaoItem : ItemBase
 
     [At] Label vipLV_txt, zhuangTai_txt, jiaGe_txt, yuanJia_txt, xianJia_txt;
     [At] Sprite Btn_lingQu_sp, Btn_chongZhi_sp, Btn_gouMai_sp, yiLingQu_sp, yiGouMai_sp;
-    [At] SceneObject meiRi_go, meiZhou_go;
+    [At] SceneObject meiRi_go, meiZhou_go, GridBtn_go, jiangLi_go;
     [At] Panel Item_pn;
-    [At("Item_pn/GridBtn_go")] SceneObject GridBtn_go;
-    [At("Item_pn/jiangLi_go")] SceneObject jiangLi_go;
 
     readonly List<InstanceIconItem> iconList = [];
     int vipLv;

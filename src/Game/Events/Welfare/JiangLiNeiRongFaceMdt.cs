@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a chest of the small recharge holds.</summary>
-public sealed class JiangLiNeiRongFaceMdt : MediatorBase<JiangLiNeiRongFaceView>
+[Screen(PanelID.JiangLiNeiRongFace, "JiangLiNeiRongFaceMdt")]
+public sealed partial class JiangLiNeiRongFaceMdt : MediatorBase<JiangLiNeiRongFaceView>
 {
     int activityId;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JiangLiNeiRongFace);
     public override int needPanelNum => 1;
 
     public override void SetData(object?[] datas)
@@ -55,11 +55,4 @@ public sealed class JiangLiNeiRongFaceView : JiangLiNeiRongUIPanel
         foreach (var icon in Icons) icon.OnDestroy();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public JiangLiNeiRongFaceMdt? jiangLiNeiRongFaceMdt;
-    public void OpenJiangLiNeiRongFaceMdt(object?[] data) => Open(ref jiangLiNeiRongFaceMdt, mdt => mdt.SetData(data));
-    public void CloseJiangLiNeiRongFaceMdt() => Close(jiangLiNeiRongFaceMdt);
 }

@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>Ascension: who a hero can become, what he must have reached for it, and what it costs.</summary>
-public sealed class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
+[Screen(PanelID.FeishengFace, "Feisheng")]
+public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 {
     const int FirstList = 30301, SecondList = 30302;
     const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24;
@@ -16,7 +17,6 @@ public sealed class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
     HeroUnit.FeishengType curFeishengType = HeroUnit.FeishengType.mo;
     TeamUIHeroIcon? chosen;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FeishengFace);
     public override int needPanelNum => 4;
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
@@ -151,19 +151,11 @@ public partial class FeiShengUIPanel : HeroShowPanel
 {
     protected override (int Width, int Height) ModelSize => (1000, 760);
 
-    [At] public SceneObject TeamUIHeroIcon_go;
-    [At("BG/zi_go")] public SceneObject zi_go;
-    [At("BG/cheng_go")] public SceneObject cheng_go;
-    [At("Obj_leftInfo/Grid_star_list")] public List<Sprite> Grid_star_list;
-    [At("Obj_chipInfo_obj/tiaojian_go/tiaojian_list")] public SceneObject tiaojian_list;
-    [At("Obj_chipInfo_obj/tiaojian_go/tiaojian_txt")] public Label tiaojian_txt;
-    [At("Obj_chipInfo_obj/btn_feisheng_go")] public SceneObject btn_feisheng_go;
-    [At("Obj_chipInfo_obj/have_txt")] public Label have_txt;
-    [At("Obj_chipInfo_obj/guide_btn")] public Button guide_btn;
-    [At("toggle/toggle_left_sp")] public Sprite toggle_left_sp;
-    [At("toggle/toggle_right_sp")] public Sprite toggle_right_sp;
-    [At("toggle/toggle_sp")] public Sprite toggle_sp;
-    [At("heros_obj/Panel_heroList_pn")] public Panel Panel_heroList_pn;
-    [At("heros_obj/Panel_heroList_pn/Grid_unFight_grd")] public Grid Grid_unFight_grd;
-    [At("heros_obj/Panel_heroList_pn/unFight_sp")] public Sprite unFight_sp;
+    [At] public SceneObject TeamUIHeroIcon_go, zi_go, cheng_go, tiaojian_list, btn_feisheng_go;
+    [At] public List<Sprite> Grid_star_list;
+    [At] public Label tiaojian_txt, have_txt;
+    [At] public Button guide_btn;
+    [At] public Sprite toggle_left_sp, toggle_right_sp, toggle_sp, unFight_sp;
+    [At] public Panel Panel_heroList_pn;
+    [At] public Grid Grid_unFight_grd;
 }

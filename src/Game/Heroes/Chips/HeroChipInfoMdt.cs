@@ -8,7 +8,8 @@ public enum HeroType { hero, chip }
 /// All about a hero, whether he is here or not, and where his chips come from. Whoever opens it says first who
 /// (<see cref="HeroData.CurSeleteHeroId"/>) and how (<see cref="heroType"/>).
 /// </summary>
-public sealed class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
+[Screen(PanelID.HeroChipInfoFace, "HeroChipInfoFace")]
+public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 {
     const int Sources = 13, Raise = 70003;
     const int Advances = 119, AdvancesFrom = 17;
@@ -25,13 +26,13 @@ public sealed class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     /// <summary>Whether it shows the hero or how many of his chips there are; set before it opens.</summary>
     public static HeroType heroType { get => shown.Value; set => shown.Value = value; }
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroChipInfoFace);
     public override int needPanelNum => 4;
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static bool IsForChips => heroType == HeroType.chip;
 
     /// <param name="datas">What to do once when it closes, if anything.</param>
+    /// <param name="datas">What to do when it closes, or nothing.</param>
     public override void SetData(object?[]? datas)
     {
         if (datas is [var call, ..]) colseCall = call as Action;
@@ -192,21 +193,13 @@ public sealed class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 [Template("UI/Growth/HeroChipInfoFace")]
 public partial class HeroChipInfoView : HeroShowPanel
 {
-    [At("Obj_leftInfo/ZhanliDetail_txt")] public Sprite ZhanliDetail_txt;
-    [At("Obj_leftInfo/Grid_star_list")] public List<Sprite> Grid_star_list;
-    [At("Obj_leftInfo/Obj_ChipBar_go")] public SceneObject Obj_ChipBar_go;
-    [At("Obj_leftInfo/Obj_ChipBar_go/Sprit_ChipBatBG/Sprite_ChipBar_sp")] public Sprite Sprite_ChipBar_sp;
-    [At("Obj_leftInfo/Obj_ChipBar_go/Label_ChipNum_txt")] public Label Label_ChipNum_txt;
-    [At] public Button AccessPath_Btn;
+    [At] public Sprite ZhanliDetail_txt, Sprite_ChipBar_sp, advanceBg_sp, drag_sp;
+    [At] public List<Sprite> Grid_star_list;
+    [At] public SceneObject Obj_ChipBar_go, Obj_chipInfo_go, Obj_HeroAdvance_go, Obj_HeroResume_go;
+    [At] public Label Label_ChipNum_txt, Label_GetWay_txt, Label_ChipInfo_txt, advanceHead_txt, advanceTips_txt, advanceTipsTool_txt;
+    [At] public Label Label_HeroResume_txt;
+    [At] public Button AccessPath_Btn, Button_close_btn;
     [At] public Toggle Toggle_GetWay_tog, Toggle_ChipInfo_tog;
-    [At("Toggle_GetWay_tog/Label_GetWay_txt")] public Label Label_GetWay_txt;
-    [At("Toggle_ChipInfo_tog/Label_ChipInfo_txt")] public Label Label_ChipInfo_txt;
-    [At] public SceneObject Obj_chipInfo_go;
-    [At] public Grid Grid_heroFate_grd;
-    [At] public SceneObject Obj_HeroAdvance_go, Obj_HeroResume_go;
-    [At] public Label advanceHead_txt, advanceTips_txt, advanceTipsTool_txt, Label_HeroResume_txt;
-    [At] public Sprite advanceBg_sp, drag_sp;
-    [At("Obj_GetWay_go/Panel_GetWay_pn")] public Panel Panel_GetWay_pn;
-    [At("Obj_GetWay_go/Panel_GetWay_pn/GetWay_grd")] public Grid GetWay_grd;
-    [At("Panel_bjkuang_pn/Button_close_btn")] public Button Button_close_btn;
+    [At] public Grid Grid_heroFate_grd, GetWay_grd;
+    [At] public Panel Panel_GetWay_pn;
 }

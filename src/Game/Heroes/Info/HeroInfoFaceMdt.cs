@@ -7,6 +7,7 @@ namespace Bannerhall.Game;
 /// One hero whole: his model, the others beside him, and a page for each way to grow. Whoever opens the screen first says
 /// which hero (<see cref="HeroData.CurSeleteHeroId"/>) and which page (<see cref="HeroData.CurIndexTogger"/>).
 /// </summary>
+[Screen(PanelID.HeroInfoFace)]
 public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZUpdate
 {
     /// <summary>The pages; a number is what tables and the tutorial know a page by.</summary>
@@ -25,7 +26,6 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
     List<HeroUnit> _heroList = [];
     int _curIndex;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroInfoFace);
     public override int needPanelNum => 6;
 
     /// <summary>The hero who is shown.</summary>

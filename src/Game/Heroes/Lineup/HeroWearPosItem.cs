@@ -7,11 +7,8 @@ public sealed partial class HeroWearPosItem : IconRow
     const float Room = 0.9f;
     static readonly string[] names = ["武器", "头盔", "铠甲", "战靴", "攻击宝物", "防御宝物"];
 
-    [At("icon_go")]        SceneObject icon_go;
-    [At("Label_name_txt")] Label Label_name_txt;
-    [At("Obj_effect_add")] SceneObject Obj_effect_add;
-    [At("redpoint_go")]    SceneObject redpoint_go;
-    [At("flash_go")]       SceneObject flash_go;
+    [At] SceneObject icon_go, Obj_effect_add, redpoint_go, flash_go;
+    [At] Label Label_name_txt;
 
     HeroUnit? hero;
     bool isOwn;

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// The line-up, and everything about one hero of it. The same screen shows the line-up of somebody else, who is
 /// looked at but not changed (<see cref="TeamUIData.playerID"/>).
 /// </summary>
+[Screen(PanelID.TeamFace)]
 public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 {
     const int TextChange = 70001, TextMaster = 70002, TextGrow = 70003;
@@ -17,7 +18,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     /// <summary>Who was shown when the screen of one hero was opened from here: that screen may go on to others.</summary>
     uint returnsTo;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TeamFace);
     public override int needPanelNum => 5;
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
@@ -102,11 +102,11 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         Context.Clear();
     }
 
-    /// <summary>For the tutorial: the icon of a hero.</summary>
+    /// <summary>For the tutorial: the icon of a hero, or with no hero the first free place.</summary>
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
         const int IconOfHero = 16;
-        if (type == IconOfHero) return strip.Icons.FirstOrDefault(icon => icon.ID == itemID)?.mTransform;
+        if (type == IconOfHero) return strip.Icons.FirstOrDefault(icon => icon.ID == itemID && icon.SlotState == LineupPlaces.Empty)?.mTransform;
         EDebug.LogError("新手引导--获取阵容界面的动态按钮类型错误或者界面ID---即param2或param1错误");
         return null;
     }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>What the reinforcements of a line-up lend to it, added up.</summary>
-public sealed class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPanel>
+[Screen(PanelID.TeamReinInfoFace)]
+public sealed partial class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPanel>
 {
     const int Explanation = 40502, Health = 40510, Body = 40511, Mind = 40512, Attack = 40513;
     const int BackWidth = 934, BackMargin = 50;
@@ -9,7 +10,6 @@ public sealed class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPanel>
     /// <summary>The heroes by place; less than 1 where there is none.</summary>
     IReadOnlyList<int> heroTeamList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TeamReinInfoFace);
     public override int needPanelNum => 3;
 
     public void SetData(IReadOnlyList<int> teamList) => heroTeamList = teamList;

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// All heroes of the player, and those whose chips he collects. What the button of a row does depends on who opened the
 /// screen: it grows the hero, places him in the line-up, or asks the alliance for his chips.
 /// </summary>
+[Screen(PanelID.HeroFace)]
 public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 {
     public enum FaceStateEnum { Change, Add, Strengthen, help, Num }
@@ -28,8 +29,6 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     public bool updateState = true;
 
     public FaceStateEnum Mode { get; private set; } = FaceStateEnum.Strengthen;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroFace);
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
@@ -174,20 +173,9 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 [Template("UI/Heroes/HeroFace")]
 public partial class HeroUIPanel : PanelBase
 {
-    [At("GridTag/Button_quanbu_go")]    public SceneObject Button_quanbu_go;
-    [At("GridTag/Button_wei_go")]       public SceneObject Button_wei_go;
-    [At("GridTag/Button_shu_go")]       public SceneObject Button_shu_go;
-    [At("GridTag/Button_wu_go")]        public SceneObject Button_wu_go;
-    [At("GridTag/Button_qunxiong_go")]  public SceneObject Button_qunxiong_go;
-    [At]                                public SceneObject Notify_all_tag_ny;
-    [At]                                public SceneObject Notify_wei_tag_ny;
-    [At]                                public SceneObject Notify_shu_tag_ny;
-    [At]                                public SceneObject Notify_wu_tag_ny;
-    [At]                                public SceneObject Notify_qun_tag_ny;
-    [At]                                public Button Button_rest_btn;
-    [At]                                public Button Button_buzhen_btn;
-    [At("Obj_help/Button_Open_help_go")] public SceneObject Button_Open_help_go;
-    [At]                                public Panel Panel_HeroList_pn;
-    [At("Panel_HeroList_pn/Grid_heroList_grd")] public MUIWrapContent Grid_heroList_grd;
-    [At]                                public SceneObject HeroItem;
+    [At] public SceneObject Button_quanbu_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qunxiong_go, Notify_all_tag_ny;
+    [At] public SceneObject Notify_wei_tag_ny, Notify_shu_tag_ny, Notify_wu_tag_ny, Notify_qun_tag_ny, Button_Open_help_go, HeroItem;
+    [At] public Button Button_rest_btn, Button_buzhen_btn;
+    [At] public Panel Panel_HeroList_pn;
+    [At] public MUIWrapContent Grid_heroList_grd;
 }

@@ -11,24 +11,13 @@ public sealed partial class HeroItem : ItemBase
         HasAsked = 60319, AskForHelp = 60322, Chips = 60350, Level = 8;
     const float HeaderHeight = 170, ChipsStandLower = -80;
 
-    [At("Obj_offse")] SceneObject Obj_offse;
-    [At("Obj_offse/Obj_heroType")] SceneObject Obj_heroType;
-    [At("Obj_offse/SpriteBG/Obj_iconPos")] SceneObject Obj_iconPos;
-    [At] SceneObject Sprite_redPointTip;
-    [At] Label Label_name;
-    [At] Sprite Sprite_attackType;
-    [At] SceneObject Obj_hero;
-    [At] Label Label_level;
-    [At] Label Label_soulLevel;
-    [At] Label Label_power;
-    [At] Label Label_type;
-    [At] Sprite Sprite_state;
-    [At] SceneObject Button_operation;
+    [At] SceneObject Obj_offse, Obj_heroType, Obj_iconPos, Sprite_redPointTip, Obj_hero, Button_operation;
+    [At] Label Label_name, Label_level, Label_soulLevel, Label_power, Label_type;
+    [At] Sprite Sprite_attackType, Sprite_state;
     [At("Obj_offse/SpriteBG/Obj_heroChip/Button_operation/Label")] Label buttonText;
-    [At] Label chipNum_txt;
+    [At] Label chipNum_txt, Label_num;
     [At] SceneObject Sprite_numBg;
     [At] Sprite Sprite_num_foreground;
-    [At] Label Label_num;
 
     InstanceIconItem insIcon;
     HeroFaceMdt screen;
@@ -53,6 +42,7 @@ public sealed partial class HeroItem : ItemBase
     {
         ZEventCenter.RemoveEventListener("EV_HERO_REQ_INFO", ResHeroInfo);
         ZEventCenter.RemoveEventListener("EV_HERO_COMPOSE", ResCompose);
+        if (cacheHeroId != 0) ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);      // the answer comes too late for this row
         insIcon.Clear();
         base.OnDestroy();
     }
@@ -183,5 +173,6 @@ public sealed partial class HeroItem : ItemBase
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
         ZEventCenter.RemoveEventListener("EV_HERO_COMPOSE", ResCompose);
         if (ev.arg is true) ZORUR.FaceCenter.OpenHeroComposeFace(cacheHeroId);
+        cacheHeroId = 0;
     }
 }

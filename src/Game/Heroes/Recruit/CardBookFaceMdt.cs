@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The atlas: all heroes of a country by their grade. Those who are not here yet are grey.</summary>
-public sealed class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
+[Screen(PanelID.CardBookFace)]
+public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
 {
     const int Collected = 60301;
     const int Top = 230, Columns = 6, HighestGrade = 7;
@@ -9,7 +10,6 @@ public sealed class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     readonly List<CardPreviewItem> items = [];
     COUNTRY curCountry;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CardBookFace);
     public override int needPanelNum => 2;
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;

@@ -3,6 +3,7 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>Recruiting: common and elite draws, prayers, soul boxes and hatching, and the cards that they bring.</summary>
+[Screen(PanelID.CardFace)]
 public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
 {
     /// <summary>The tabs, by the numbers that tables know them by.</summary>
@@ -19,8 +20,6 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
 
     /// <summary>What the countdown of the shown tab says.</summary>
     int shownSeconds;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CardFace);
 
     static CardData Cards => ZORUR.GameDataMgr.cardData;
     static HeroData Roster => ZORUR.GameDataMgr.heroData;

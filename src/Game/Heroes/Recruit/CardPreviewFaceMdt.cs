@@ -1,7 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>Whom a draw can bring, in tiers: recruiting on one pane, the soul box on the other.</summary>
-public sealed class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel>
+/// <remarks>The pool is <see cref="CardData.previewType"/>.</remarks>
+[Screen(PanelID.CardPriviewFace)]
+public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel>
 {
     const int Recruits = 1, SoulBox = 3;
     const int Top = 280, Columns = 5;
@@ -9,7 +11,6 @@ public sealed class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel>
     readonly List<CardPreviewItem> items = [];
     bool isHaveEnd;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CardPriviewFace);
     public override int needPanelNum => 2;
 
     static bool IsForRecruits => ZORUR.GameDataMgr.cardData.previewType == Recruits;

@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>The fate stones that a prayer can bring, the best first. A tap on one tells about it.</summary>
-public sealed class PrayPreviewFaceMdt : MediatorBase<PrayPreviewUIPanel>
+[Screen(PanelID.PrayPriviewFace)]
+public sealed partial class PrayPreviewFaceMdt : MediatorBase<PrayPreviewUIPanel>
 {
     const int Pool = 2;
 
     readonly List<PrayPreviewItem> items = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PrayPriviewFace);
     public override int needPanelNum => 2;
 
     public override void OnInit()
@@ -61,11 +61,4 @@ public partial class PrayPreviewUIPanel : PanelBase
     [At] public Panel Panel_Pray_pn;
     [At] public SceneObject Grid_Pray_go;
     [At] public SceneObject PrayPreviewItem;
-}
-
-partial class FaceCenter
-{
-    public PrayPreviewFaceMdt? prayPreviewFaceMdt;
-    public void OpenPrayPreviewFace() => Open(ref prayPreviewFaceMdt);
-    public void ClosePrayPreviewFace() => Close(prayPreviewFaceMdt);
 }

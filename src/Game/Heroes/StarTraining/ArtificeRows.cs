@@ -16,19 +16,13 @@ public sealed class HSTProp(uint id, uint held)
 [Template("UI/Growth/HeroStarArtificeFace")]
 public partial class HeroStarArtificeUIPanel : PanelBase
 {
-    [At] public Sprite Texture_bg_tex;
-    [At("Texture_bg_tex/Effect_opening/q_ui_hunji_kaiqi")] public SceneObject q_ui_hunji_kaiqi;
-    [At("Texture_bg_tex/Obj_lineItem_go")] public SceneObject Obj_lineItem_go;
-    [At("Texture_bg_tex/Obj_artificeItem_go")] public SceneObject Obj_artificeItem_go;
-    [At] public SceneObject Button_close_go, Button_reste_go, Button_add_go, Button_artifice_go, Button_getHeors_go, Label_noneChipTip_go, Button_propItem_go, part_go;
-    [At] public Label Label_artificeChipTip_txt, Label_heroStarName_txt, Label_lv_txt, Label_openTerm_txt, Label_attDes1_txt, Label_attDes2_txt, Label_attDes3_txt;
-    [At("Sprite_chipNumBg/Sprite_chipNum_sp")] public Sprite Sprite_chipNum_sp;
-    [At("Sprite_chipNumBg/Sprite_chipNumEst_sp")] public Sprite Sprite_chipNumEst_sp;
-    [At("Sprite_chipNumBg/Label_chipNum_txt")] public Label Label_chipNum_txt;
+    [At] public Sprite Texture_bg_tex, Sprite_chipNum_sp, Sprite_chipNumEst_sp, yanshen_sp;
+    [At] public SceneObject q_ui_hunji_kaiqi, Obj_lineItem_go, Obj_artificeItem_go, Button_close_go, Button_reste_go, Button_add_go;
+    [At] public SceneObject Button_artifice_go, Button_getHeors_go, Label_noneChipTip_go, Button_propItem_go, part_go;
+    [At] public Label Label_artificeChipTip_txt, Label_heroStarName_txt, Label_lv_txt, Label_openTerm_txt, Label_attDes1_txt;
+    [At] public Label Label_attDes2_txt, Label_attDes3_txt, Label_chipNum_txt, Label_tile;
     [At] public Panel Panel_propList_pn;
-    [At("Panel_propList_pn/Grid_propList_grd")] public Grid Grid_propList_grd;
-    [At("ObjBG/Sprite_tile/Label_tile")] public Label Label_tile;
-    [At("Arrow_pn/yanshen_sp")] public Sprite yanshen_sp;
+    [At] public Grid Grid_propList_grd;
 }
 
 /// <summary>Chips that can be fed; a tap picks one.</summary>

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The artifice of a star: chips of its heroes are picked and fed, and node after node is lit.</summary>
+[Screen(PanelID.HeroStarArtificeFace, Field = "heroStarArtificeMdt")]
 public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtificeUIPanel>
 {
     const int Step = 4803, Enough = 4821, NeedsLevel = 4822, WhoseChips = 4827, Title = 4829, Bonus = 4830, LevelTooLow = 4831;
@@ -23,7 +24,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
     bool isUpgradeShowEnd = true;
     uint delayUpdateId;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroStarArtificeFace);
     public override int needPanelNum => 2;
 
     static PropData Bag => ZORUR.GameDataMgr.propData;

@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>The bonuses of all stars together, in two columns.</summary>
-public sealed class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrainAttUIPanel>
+[Screen(PanelID.HeroStarAttPlusFace, Field = "heroStarTrainAttMdt")]
+public sealed partial class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrainAttUIPanel>
 {
     const int Bonus = 4841, ForAll = 4842;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroStarAttPlusFace);
     public override int needPanelNum => 2;
 
     public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroStarTrainAttFace);
@@ -33,7 +33,5 @@ public partial class HeroStarTrainAttUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go;
     [At] public Panel Panel_att_pn;
-    [At("Panel_att_pn/Label_attDesLeft_txt")] public Label Label_attDesLeft_txt;
-    [At("Panel_att_pn/Label_attDesRight_txt")] public Label Label_attDesRight_txt;
-    [At("Panel_att_pn/Label_attDesDown_txt")] public Label Label_attDesDown_txt;
+    [At] public Label Label_attDesLeft_txt, Label_attDesRight_txt, Label_attDesDown_txt;
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>One star at a time: its level, what it gives, and what it takes to light the next.</summary>
-public sealed class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
+[Screen(PanelID.HeroStarTrainFace, Field = "heroStarTrainMdt")]
+public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
 {
     const int StarAndLevel = 4802, Step = 4803, NeedsStars = 4806, OpensAt = 4808, HelpTitle = 4809, Help = 4810, Bonus = 4811, ArtificeLevel = 60288, Highest = 808;
     const string Effects = "Effect/q_ui/";
@@ -18,7 +19,6 @@ public sealed class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
     uint openTogId = 1;
     HeroStarTrainUnit? data;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroStarTrainFace);
     public override int needPanelNum => 2;
 
     static HeroStarTrainData Stars => ZORUR.GameDataMgr.heroStarTrainData;
@@ -169,25 +169,14 @@ public sealed class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
 [Template("UI/Growth/HeroStarTrainFace")]
 public partial class HeroStarTrainUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_heroStar_go;
-    [At("Obj_heroStar_go/animal_sp")] public Sprite animal_sp;
-    [At] public SceneObject LeftObj, RightObj;
-    [At("LeftObj/Grid_togList_grd")] public Grid Grid_togList_grd;
-    [At] public SceneObject Button_togItem_go, Button_sumAtt_go, Button_active_go, Obj_attItem_go;
-    [At("Button_active_go/Effect_active_go")] public SceneObject Effect_active_go;
-    [At("RightObj/Button_help_go")] public SceneObject Button_help_go;
-    [At("RightObj/Button_getHero_go")] public SceneObject Button_getHero_go;
-    [At("RightObj/Button_artifice_go")] public SceneObject Button_artifice_go;
-    [At("RightObj/Button_artifice_go/Label_artificeTip_txt")] public Label Label_artificeTip_txt;
-    [At("RightObj/Button_artifice_go/Sprite_redPoint_artifice_sp")] public Sprite Sprite_redPoint_artifice_sp;
-    [At("RightObj/Button_artifice_go/Effect_artificeBtn_go")] public SceneObject Effect_artificeBtn_go;
-    [At("Sprite_exp_bg/Sprite_exp_sp")] public Sprite Sprite_exp_sp;
-    [At("Sprite_exp_bg/Label_exp_txt")] public Label Label_exp_txt;
-    [At] public Label Label_heroStarLv_txt, Label_artificeLv_txt, Label_nextLvTip_txt;
+    [At] public SceneObject Obj_heroStar_go, LeftObj, RightObj, Button_togItem_go, Button_sumAtt_go, Button_active_go, Obj_attItem_go;
+    [At] public SceneObject Effect_active_go, Button_help_go, Button_getHero_go, Button_artifice_go, Effect_artificeBtn_go;
+    [At] public Sprite animal_sp, Sprite_redPoint_artifice_sp, Sprite_exp_sp;
+    [At] public Grid Grid_togList_grd;
+    [At] public Label Label_artificeTip_txt, Label_exp_txt, Label_heroStarLv_txt, Label_artificeLv_txt, Label_nextLvTip_txt;
     [At("Label_artificeLv_txt/num")] public Label num_txt;
-    [At("RightObj/Panel_att_pn")] public Panel Panel_att_pn;
-    [At("RightObj/Panel_att_pn/Grid_attList_grd")] public SceneObject Grid_attList_grd;
-    [At("Effect_addAtt/ui_jiangxing_shuxingtisheng_ps")] public SceneObject ui_jiangxing_shuxingtisheng_ps;
+    [At] public Panel Panel_att_pn;
+    [At] public SceneObject Grid_attList_grd, ui_jiangxing_shuxingtisheng_ps;
     [At] public Widget TextureBg;
 }
 

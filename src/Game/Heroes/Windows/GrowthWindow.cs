@@ -60,12 +60,8 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
 [Template("UI/Heroes/HeroJinhuaFace")]
 public partial class GrowthPanel : PanelBase
 {
-    [At("Obj_BG/SpriteBG_sp")] public Sprite SpriteBG_sp;
-    [At] public Sprite Sprite_font_sp;
+    [At] public Sprite SpriteBG_sp, Sprite_font_sp;
     [At] public SceneObject Effect_go;
     [At] public UIFBXDisplaySprite FBXDisplay_fbx;
-    [At("Obj_att_key_list")] public List<Label> Obj_att_key_list;
-    [At("Obj_att_beforValue_list")] public List<Label> Obj_att_beforValue_list;
-    [At("Obj_att_backValue_list")] public List<Label> Obj_att_backValue_list;
-    [At("Obj_att_add_value/Obj_att_add_value_list")] public List<Label> Obj_att_add_value_list;
+    [At] public List<Label> Obj_att_key_list, Obj_att_beforValue_list, Obj_att_backValue_list, Obj_att_add_value_list;
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Bonds that have just become whole.</summary>
-public sealed class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
+[Screen(PanelID.HeroActiveFateFace, "HeroActiveFateFace", Field = "heroActiveFateFace")]
+public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
 {
     const int RowHeight = 300, Frame = 40;
     const float SingleStandsLower = -200;
@@ -9,8 +10,6 @@ public sealed class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
     readonly List<FateItem> rows = [];
     int[] _fateIds = [];
     int heroID, type;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroActiveFateFace);
 
     public void SetDate(int[] fateIds, int id, int type) => (_fateIds, heroID, this.type) = (fateIds, id, type);
 
@@ -43,12 +42,11 @@ public sealed class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
 [Template("UI/Heroes/HeroActiveFateFace")]
 public partial class HeroActiveFatePanel : PanelBase
 {
-    [At] public SceneObject Button_close_go;
+    [At] public SceneObject Button_close_go, FateItem;
     [At] public Panel Panel_item_pn;
-    [At("Panel_item_pn/Grid_grd")] public Grid Grid_grd;
-    [At("Sprite_active_num/Label_active_num_txt")] public Label Label_active_num_txt;
+    [At] public Grid Grid_grd;
+    [At] public Label Label_active_num_txt;
     [At] public Sprite frame_sp;
-    [At] public SceneObject FateItem;
 }
 
 /// <summary>One of those bonds: its name, what it gives and who belongs to it.</summary>

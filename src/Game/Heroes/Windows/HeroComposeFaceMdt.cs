@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A hero joins: light, then the hero himself, his title and his skill, and the bonds that he makes whole.</summary>
-public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
+[Screen(PanelID.HeroComposeFace, Field = "heroModelShowFace")]
+public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
 {
     const int JoinSound = 238, BecomesChips = 40314;
     const int HeroItems = 2040000;
@@ -12,8 +13,6 @@ public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
     HeroUnit? _cur_hero;
     TweenScale _tweenScale = null!;
     bool isModelLoadEnd, isParticlePlayeEnd;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroComposeFace);
 
     /// <summary>A hero is on the screen: rewards that brought him wait behind it with what comes next.</summary>
     public static bool IsShown => ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace) || ZORUR.UIMgr.isOpeningFace(PanelID.HeroComposeFace);
@@ -118,20 +117,11 @@ public sealed class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
 [Template("UI/Heroes/HeroComposeFace")]
 public partial class HeroComposeUIPanel : PanelBase
 {
-    [At("UIEffect/q_zhaomu_chouka")]      public SceneObject ui_zhaowujiang;
-    [At("UIEffect/jiuguan_chouka_ss_ps")] public SceneObject jiuguan_chouka_ss_ps;
-    [At("UIEffect/q_zhaomu_chouka_bao")]  public SceneObject choukaBao_ps;
+    [At("UIEffect/q_zhaomu_chouka")] public SceneObject ui_zhaowujiang;
+    [At] public SceneObject jiuguan_chouka_ss_ps;
+    [At("UIEffect/q_zhaomu_chouka_bao")] public SceneObject choukaBao_ps;
     [At] public UIFBXDisplaySprite Fbx_hero_fbx;
-    [At("Fbx_hero_fbx/showHero_go")] public SceneObject showHero_go;
-    [At] public Sprite HeroType_sp;
-    [At] public Sprite HeroQuality01_sp;
-    [At] public Sprite HeroQuality02_sp;
-    [At] public Label HeroSkillName_txt;
-    [At] public Label HeroSkillInfo_txt;
-    [At] public Sprite HeroSkillIcon_sp;
-    [At] public Label HeroNickName_lb;
-    [At] public Label HeroName2_lb;
-    [At] public Label Label_chipNum_txt;
-    [At] public SceneObject Button_close_go;
-    [At] public SceneObject zhezhaoEff_go;
+    [At] public SceneObject showHero_go, Button_close_go, zhezhaoEff_go;
+    [At] public Sprite HeroType_sp, HeroQuality01_sp, HeroQuality02_sp, HeroSkillIcon_sp;
+    [At] public Label HeroSkillName_txt, HeroSkillInfo_txt, HeroNickName_lb, HeroName2_lb, Label_chipNum_txt;
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>A hero has evolved, been promoted or advanced.</summary>
-public sealed class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPanel>
+[Screen(PanelID.HeroJinhuaFace, "HeroJinhuaFace", Close = "CloseHeroJihuaFace", Field = "heroJinhuaFaceMdt")]
+public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPanel>
 {
     public enum JinHuaWindowType { jinhua, junzhi, jinjie }
 
@@ -9,8 +10,6 @@ public sealed class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPanel>
 
     InstanceIconItem before = null!, after = null!;
     JinHuaWindowType curWindowType;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroJinhuaFace);
 
     public override void SetData(object?[] datas)
     {

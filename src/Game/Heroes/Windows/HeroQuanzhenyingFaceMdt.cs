@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>What all stars of the collection together give to every hero.</summary>
-public sealed class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzhenyingUIPanel>
+[Screen(PanelID.HeroQuanzhenyingFace, Field = "heroQuanzhenyingMdt")]
+public sealed partial class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzhenyingUIPanel>
 {
     const int PerStar = 901;
     const float ThumbFrom = 0.04f;
@@ -11,8 +12,6 @@ public sealed class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzhenyingUIPan
 
     List<JSCAllpickCfg> grades = [];
     List<AttItem> rows = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroQuanzhenyingFace);
 
     public override void OnInit()
     {
@@ -42,9 +41,8 @@ public sealed class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzhenyingUIPan
 public partial class HeroQuanzhenyingUIPanel : PanelBase
 {
     [At] public Slider SpriteSlider_uis;
-    [At] public SceneObject thumb_go;
-    [At("Label_tile/Label_value_txt")] public Label Label_value_txt;
-    [At] public SceneObject Button_close_go;
+    [At] public SceneObject thumb_go, Button_close_go;
+    [At] public Label Label_value_txt;
     [At] public Grid Grid_attribute_grd;
 }
 

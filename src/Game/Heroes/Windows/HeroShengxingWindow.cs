@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>A hero has a new star, and perhaps a skill with it.</summary>
-public sealed class HeroShengxingWindow : GrowthWindow<HeroShengxingWindowPanel>
+[Screen(PanelID.HeroShengxingFace, "HeroShengxingFace", Field = "heroShengxingFaceMdt")]
+public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWindowPanel>
 {
     const int GrowthNames = 888, AttributeNames = 891;
 
     InstanceIconItem before = null!, after = null!, skill = null!;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroShengxingFace);
 
     public override void OnInit()
     {

@@ -3,11 +3,10 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>A martial soul has risen.</summary>
-public sealed class HeroWuhunshengjiWindow : GrowthWindow<HeroWuhunShengjiWindowPanel>
+[Screen(PanelID.HeroWuhunFace, "HeroWuhunFace", Field = "heroWuhunFaceMdt")]
+public sealed partial class HeroWuhunshengjiWindow : GrowthWindow<HeroWuhunShengjiWindowPanel>
 {
     const int AttributeNames = 893, RisingSound = 241;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroWuhunFace);
 
     public override void OnInit() => view.SpriteBG_sp.OnTap(ZORUR.FaceCenter.CloseHeroWuhunFace);
 

@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Raises a battle soul, as often as the player likes.</summary>
-public sealed class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPanel>
+[Screen(PanelID.HeroZhanhunFace, "HeroZhanhunFace", Field = "heroZhanhunMdt")]
+public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPanel>
 {
     const int LevelOfMost = 5201, Level = 5202, Short = 5220;
 
     uint heroId, zhanhunId;
     bool requestMessageEnd = true;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroZhanhunFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static PropData Bag => ZORUR.GameDataMgr.propData;

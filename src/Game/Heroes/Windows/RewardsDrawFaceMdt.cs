@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>What the soul box has given, one after another. A hero among it shows himself at once.</summary>
-public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpdate
+[Screen(PanelID.RewardsDrawFace)]
+public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpdate
 {
     const float spacetime = 0.1f;
     const int DrawSound = 236;
@@ -13,8 +14,6 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
 
     /// <summary>Rewards shown so far; they stay when the new-hero screen covers this one.</summary>
     int showIndex;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardsDrawFace);
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
@@ -93,9 +92,7 @@ public sealed class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel>, IZUpd
 [Template("UI/Heroes/RewardsDrawFace")]
 public partial class RewardsDrawUIPanel : PanelBase
 {
-    [At] public SceneObject BG_go;
-    [At("BG_go/UIEffect_go")] public SceneObject UIEffect_go;
+    [At] public SceneObject BG_go, UIEffect_go, Ensure_go;
     [At] public Panel Rewards_pn;
-    [At("Rewards_pn/Reward_grd")] public Grid Reward_grd;
-    [At] public SceneObject Ensure_go;
+    [At] public Grid Reward_grd;
 }

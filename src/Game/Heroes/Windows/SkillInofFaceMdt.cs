@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>All about one skill, and what it awakens to.</summary>
-public sealed class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
+[Screen(PanelID.SkillInfoFace, "SkillInfoFace", Field = "skillInfoMdt")]
+public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
 {
     const int RageText = 873, LeaderText = 874, PassiveText = 875, AwakensWhen = 1662;
 
     InstanceIconItem icon = null!;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SkillInfoFace);
 
     public override void OnInit()
     {
@@ -39,15 +38,7 @@ public sealed class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
 [Template("UI/Heroes/SkillInfoFace")]
 public partial class SkillInfoUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go;
-    [At] public SceneObject Icon_inicon;
-    [At] public Label Label_name_txt;
-    [At] public Label Label_type_txt;
-    [At] public Label Label_level_txt;
-    [At] public SceneObject no_juexing_go;
-    [At("no_juexing_go/Label_des_txt")] public Label Label_des_txt;
-    [At] public SceneObject juexing_go;
-    [At] public Label Label_no_juexing_des_txt;
-    [At("juexing_go/juexing_star_txt")] public Label juexing_star_txt;
+    [At] public SceneObject Button_close_go, Icon_inicon, no_juexing_go, juexing_go;
+    [At] public Label Label_name_txt, Label_type_txt, Label_level_txt, Label_des_txt, Label_no_juexing_des_txt, juexing_star_txt;
     [At] public Label Label_juexing_des_txt;
 }

@@ -3,12 +3,11 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A hero has risen by a level. Closes by itself.</summary>
-public sealed class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPanel>
+[Screen(PanelID.HeroShengjiFace, "HeroShengjiFace", Field = "heroShengjiFaceMdt")]
+public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPanel>
 {
     const int Gains = 890;
     const float Seconds = 2;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroShengjiFace);
 
     public override void OnInit() { }
 
@@ -25,15 +24,13 @@ public sealed class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPanel>
 [Template("UI/Heroes/HeroShengjiFace")]
 public partial class HeroShengjiWindowPanel : PanelBase
 {
-    [At("TextureBG/Label_level_txt")]     public Label Label_level_txt;
-    [At("TextureBG/Label_attribute_txt")] public Label Label_attribute_txt;
+    [At] public Label Label_level_txt, Label_attribute_txt;
 }
 
 /// <summary>A hero in the pose of a victor.</summary>
-public sealed class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPanel>
+[Screen(PanelID.HeroJuexingFace, "HeroJuexingFace", Field = "heroJuexingMdt")]
+public sealed partial class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HeroJuexingFace);
-
     public override void OnInit() { }
 
     public override void OnOpen()

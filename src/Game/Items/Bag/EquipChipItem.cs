@@ -7,13 +7,13 @@ public sealed partial class EquipChipItem : IconRow
     const int Compose = 2023, FindMore = 2022;
     const int DivineWeapons = 108;      // function
 
-    [At("Icon")]                          SceneObject Icon;
-    [At("Label_Name")]                    Label LabName;
-    [At("bar_sp/value_sp")]               Sprite value_sp;
-    [At("Label_Num")]                     Label LabNum;
-    [At("Button_go_btn")]                 SceneObject _button_go;
+    [At] SceneObject Icon;
+    [At("Label_Name")] Label LabName;
+    [At] Sprite value_sp;
+    [At("Label_Num")] Label LabNum;
+    [At("Button_go_btn")] SceneObject _button_go;
     [At("Button_go_btn/lable_buttonname")] Label BtnName;
-    [At("Streng_redHint_ny")]             SceneObject Streng_redHint_ny;
+    [At] SceneObject Streng_redHint_ny;
 
     PropUnit unit;
 

@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 /// The bag: everything the player owns apart from heroes. The facade opens it with a group, which decides the tabs at
 /// the left, and one of them.
 /// </summary>
+[Screen(PanelID.EquipFace)]
 public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 {
     public enum EquipType { bag, equip, treatrue, diamond, godWeapon }
@@ -36,7 +37,6 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     public EquipType _curEquipType_enum { get; private set; }
     public EquipFaceToggle FaceToggle { get; private set; } = EquipFaceToggle.equip;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipFace);
     public override int needPanelNum => 7;
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
@@ -274,8 +274,6 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
 partial class FaceCenter
 {
-    public EquipFaceMdt? equipFaceMdt;
-
     public void OpenEquipFace(EquipFaceMdt.EquipType type, EquipFaceMdt.EquipFaceToggle faceToggle) => Open(ref equipFaceMdt, mdt =>
     {
         mdt.setWhichEquipFace(type);
@@ -288,6 +286,4 @@ partial class FaceCenter
             _ => faceToggle,
         });
     });
-
-    public void CloseEquipFace() => Close(equipFaceMdt);
 }

@@ -6,10 +6,10 @@ public sealed partial class GodEquipItem : IconRow
 {
     const int DivineWeapons = 108;      // function
 
-    [At("Icon")]          SceneObject Icon;
-    [At("Label_Name")]    Label LabName;
-    [At("Label_Info")]    Label info_txt;
-    [At("Label_Num")]     Label Label_GodEquipNum;
+    [At] SceneObject Icon;
+    [At("Label_Name")] Label LabName;
+    [At("Label_Info")] Label info_txt;
+    [At("Label_Num")] Label Label_GodEquipNum;
     [At("Button_go_btn")] SceneObject _button_go;
 
     PropUnit unit;

@@ -1,10 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>What an awakening has changed.</summary>
-public sealed class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenInfoUIPanel>
+[Screen(PanelID.GodEquipAwakenInfoFace, "GodEquipAwakenInfoFace")]
+public sealed partial class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenInfoUIPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GodEquipAwakenInfoFace);
-
     public override void OnInit() => view.bg_go.OnTap(ZORUR.FaceCenter.CloseGodEquipAwakenInfoFace);
 
     public override void OnOpen()
@@ -21,21 +20,7 @@ public sealed class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenInfoUIPan
 public partial class GodEquipAwakenInfoUIPanel : PanelBase
 {
     [At] public SceneObject bg_go;
-    [At("AwakenInfo/AwakenInfo_txt")] public Label AwakenInfo_txt;
-    [At("AwakenInfo/BeforeInfo_go")]  public TweenPosition BeforeInfo_go;
-    [At] public Label Before_Atk_txt;
-    [At] public Label Before_Hp_txt;
-    [At] public Label Before_Phydef_txt;
-    [At] public Label Before_magdef_txt;
-    [At] public Label Cur_Atk_txt;
-    [At] public Label Cur_Hp_txt;
-    [At] public Label Cur_Phydef_txt;
-    [At] public Label Cur_magdef_txt;
-}
-
-partial class FaceCenter
-{
-    public GodEquipAwakenInfoMdt? godEquipAwakenInfoMdt;
-    public void OpenGodEquipAwakenInfoFace() => Open(ref godEquipAwakenInfoMdt);
-    public void CloseGodEquipAwakenInfoFace() => Close(godEquipAwakenInfoMdt);
+    [At] public Label AwakenInfo_txt, Before_Atk_txt, Before_Hp_txt, Before_Phydef_txt, Before_magdef_txt, Cur_Atk_txt, Cur_Hp_txt;
+    [At] public Label Cur_Phydef_txt, Cur_magdef_txt;
+    [At] public TweenPosition BeforeInfo_go;
 }

@@ -120,16 +120,11 @@ partial class GodEquipFaceMdt
 [Template("UI/GodEquip/GodEquipFace", "row_txt")]
 public sealed partial class GodEquipRefineItem : ItemBase
 {
-    [At(".")]               Label attname;
-    [At("Value")]           Label Value;
-    [At("AddValue")]        Label AddValue;
-    [At("BarValue")]        Sprite BarValue;
-    [At("EffectRed")]       SceneObject EffectRed;
-    [At("EffectGreen")]     SceneObject EffectGreen;
-    [At("EffectZero")]      SceneObject EffectZero;
-    [At("RefineEffectAdd")] SceneObject RefineEffectAdd;
-    [At("RefineEffectRed")] SceneObject RefineEffectRed;
-    [At("EffectFull")]      TweenAlpha fullTa;
+    [At(".")] Label attname;
+    [At] Label Value, AddValue;
+    [At] Sprite BarValue;
+    [At] SceneObject EffectRed, EffectGreen, EffectZero, RefineEffectAdd, RefineEffectRed;
+    [At("EffectFull")] TweenAlpha fullTa;
 
     public void Init(GodEquipRefineUnit unit)
     {

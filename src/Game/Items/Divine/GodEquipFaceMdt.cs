@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// One divine weapon, which grows here in three ways. Whoever opens the screen says which one
 /// (<see cref="GodEquipData.curGodEquipID"/>); the id of its chip shows how many of those there are.
 /// </summary>
+[Screen(PanelID.GodEquipFace)]
 public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
 {
     public enum GodEquipFaceToggle { Info, Strength, Awaken, Refine }
@@ -26,7 +27,6 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     /// <summary>Opened for the chip.</summary>
     bool isOpenChipFace;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GodEquipFace);
     public override int needPanelNum => 3;
 
     static GodEquipData Weapons => ZORUR.GameDataMgr.godEquipData;
@@ -372,11 +372,4 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
 
     static float Share(int part, int whole) => whole == 0 ? 0 : (float)part / whole;
     static string Lines(int[] values) => string.Concat(values.Select(static value => value == GodEquipUnit.NoLevel ? "MAX\n" : $"{value}\n"));
-}
-
-partial class FaceCenter
-{
-    public GodEquipFaceMdt? godEquipFaceMdt;
-    public void OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle type) => Open(ref godEquipFaceMdt, mdt => mdt.SetData(type));
-    public void CloseGodEquipFace() => Close(godEquipFaceMdt);
 }

@@ -1,7 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a chip is a part of: the whole piece as it is when it is new, and how many of its chips are there.</summary>
-public sealed class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
+/// <remarks>Shows the item that was chosen in <see cref="PropData.curPropID"/>.</remarks>
+[Screen(PanelID.EquipChipInfoFace)]
+public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
 {
     const int Refined = 2016, ChipOfPiece = 10000;      // what the id of a chip is above that of its piece
 
@@ -9,7 +11,6 @@ public sealed class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
     InstanceIconItem Ins_icon_inicon = new();
     JSCItemCfg? propEquipCfg;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipChipInfoFace);
     public override int needPanelNum => 4;
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
@@ -89,42 +90,14 @@ public sealed class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
 [Template("UI/EquipUI/EquipChipInfoFace")]
 public partial class EquipChipInfoUIPanel : PanelBase
 {
-    [At("Obj_leftInfo/Label_name_txt")]         public Label Label_name_txt;
-    [At("Obj_leftInfo/Label_strengLevel_txt")]  public Label Label_strengLevel_txt;
-    [At("Obj_leftInfo/Label_refine_txt")]       public Label Label_refine_txt;
-    [At("Obj_leftInfo/Ins_icon_go")]            public SceneObject Ins_icon_go;
-    [At("Obj_leftInfo/InfoDetail_txt")]         public Label InfoDetail_txt;
-    [At("Obj_leftInfo/Obj_ChipBar_go")]         public SceneObject Obj_ChipBar_go;
-    [At("Obj_leftInfo/Obj_ChipBar_go/Sprit_ChipBatBG/Sprite_ChipBar_sp")] public Sprite Sprite_ChipBar_sp;
-    [At("Obj_leftInfo/Obj_ChipBar_go/Label_ChipNum_txt")]                 public Label Label_ChipNum_txt;
-    [At("Toggle_GetWay_tog")]                   public SceneObject Toggle_GetWay_tog;
-    [At("Panel_bjkuang_pn/Button_close_btn")]   public SceneObject Button_close_btn;
-    [At("Obj_chipInfo_go/Panel_info_pn")]       public Panel Panel_info_pn;
-    [At] public Label Label_jichu01_value_txt;
-    [At] public Label Label_jichu02_key_txt;
-    [At] public Label Label_jichu02_value_txt;
-    [At] public Label Label_refine01_key_txt;
-    [At] public Label Label_refine01_value_txt;
-    [At] public Label Label_refine02_key_txt;
-    [At] public Label Label_refine02_value_txt;
-    [At] public Label Label_refine03_key_txt;
-    [At] public Label Label_refine03_value_txt;
-    [At] public SceneObject Obj_taozhuang_go;
+    [At] public Label Label_name_txt, Label_strengLevel_txt, Label_refine_txt, InfoDetail_txt, Label_ChipNum_txt, Label_jichu01_value_txt;
+    [At] public Label Label_jichu02_key_txt, Label_jichu02_value_txt, Label_refine01_key_txt, Label_refine01_value_txt;
+    [At] public Label Label_refine02_key_txt, Label_refine02_value_txt, Label_refine03_key_txt, Label_refine03_value_txt, Label_tz_tile_txt;
+    [At] public Label Label_taozhuang_txt, Label_AwakenLevel_txt, Label_Awaken_txt;
+    [At] public SceneObject Ins_icon_go, Obj_ChipBar_go, Toggle_GetWay_tog, Button_close_btn, Obj_taozhuang_go, Obj_Awaken_go;
+    [At] public Sprite Sprite_ChipBar_sp;
+    [At] public Panel Panel_info_pn;
     [At] public Grid Grid_taozhuang_grd;
-    [At] public Label Label_tz_tile_txt;
-    [At] public Label Label_taozhuang_txt;
-    [At] public SceneObject Obj_Awaken_go;
-    [At] public Label Label_AwakenLevel_txt;
-    [At] public Label Label_Awaken_txt;
 }
 
 public sealed class EquipChipinfoFaceView : EquipChipInfoUIPanel;
-
-partial class FaceCenter
-{
-    public EquipChipInfoFaceMdt? equipChipInfoFaceMdt;
-
-    /// <summary>Shows the item that was chosen in <see cref="PropData.curPropID"/>.</summary>
-    public void OpenEquipChipInfoFace() => Open(ref equipChipInfoFaceMdt);
-    public void CloseEquipChipInfoFace() => Close(equipChipInfoFaceMdt);
-}

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Chooses a piece for a hero's place, or treasures that are fed to another one.</summary>
-public sealed class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceView>
+[Screen(PanelID.EquipSeleteFace)]
+public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceView>
 {
     public new enum OpenType { equip = 1, treasure = 2 }
 
@@ -16,7 +17,6 @@ public sealed class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceView>
     /// <summary>What the screen opens for.</summary>
     public static OpenType FaceType { get => Data.SelectsFor; set => Data.SelectsFor = value; }
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipSeleteFace);
     public override int needPanelNum => 4;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
@@ -133,11 +133,8 @@ public sealed partial class TreasureItem : IconRow
 {
     const int Most = 4, AllTaken = 40010, Worth = 2071;
 
-    [At("Icon")]                        SceneObject Icon;
-    [At("Label_Name")]                  Label Label_Name;
-    [At("Label_Exp")]                   Label Label_Exp;
-    [At("Label_Info")]                  Label Label_Info;
-    [At("Sprite_gouxuan/Sprite_check")] SceneObject Sprite_check;
+    [At] SceneObject Icon, Sprite_check;
+    [At] Label Label_Name, Label_Exp, Label_Info;
 
     EquipUnit piece;
     Action changed;
@@ -177,20 +174,10 @@ public sealed partial class TreasureItem : IconRow
 [Template("UI/EquipUI/EquipSeleteFace")]
 public partial class EquipSeleteUIPanel : PanelBase
 {
-    [At("Panel_bj_pn/Button_Close_btn")]              public SceneObject Button_Close_btn;
-    [At("Obj_equip_go")]                              public SceneObject Obj_equip_go;
-    [At("Obj_equip_go/Panel_equip_pn")]               public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public WrapContent Grid_equip_go;
-    [At("Obj_equip_go/hideHaveEquip_go/hideBox_sp")]  public SceneObject hideBox_sp;
-    [At("Obj_equip_go/hideHaveEquip_go/hideBox_sp/hideCheck_sp")] public SceneObject hideCheck_sp;
-    [At("Obj_treasure_go")]                           public SceneObject Obj_treasure_go;
-    [At("Obj_treasure_go/Panel_treasure_pn")]         public Panel Panel_treasure_pn;
-    [At("Obj_treasure_go/Panel_treasure_pn/Grid_treasure_go")] public WrapContent Grid_treasure_go;
-    [At("Obj_treasure_go/no_food_txt")]               public Label no_food_txt;
-    [At("Obj_treasure_go/Sprite_treasureBG_sp/Lable_AddExp_txt")] public Label Lable_AddExp_txt;
-    [At("Obj_treasure_go/Sprite_treasureBG_sp/Lable_UpgradeExp_txt")] public Label Lable_UpgradeExp_txt;
-    [At("Obj_treasure_go/Sprite_confirm_sp")]         public SceneObject Sprite_confirm_sp;
-    [At]                                              public SceneObject TreasueItem;
+    [At] public SceneObject Button_Close_btn, Obj_equip_go, hideBox_sp, hideCheck_sp, Obj_treasure_go, Sprite_confirm_sp, TreasueItem;
+    [At] public Panel Panel_equip_pn, Panel_treasure_pn;
+    [At] public WrapContent Grid_equip_go, Grid_treasure_go;
+    [At] public Label no_food_txt, Lable_AddExp_txt, Lable_UpgradeExp_txt;
 }
 
 public sealed class EquipSeleteFaceView : EquipSeleteUIPanel;
@@ -198,11 +185,4 @@ public sealed class EquipSeleteFaceView : EquipSeleteUIPanel;
 partial class EquipData
 {
     public EquipSeleteFaceMdt.OpenType SelectsFor = EquipSeleteFaceMdt.OpenType.equip;
-}
-
-partial class FaceCenter
-{
-    public EquipSeleteFaceMdt? equipSeleteFaceMdt;
-    public void OpenEquipSeleteFace() => Open(ref equipSeleteFaceMdt);
-    public void CloseEquipSeleteFace() => Close(equipSeleteFaceMdt);
 }

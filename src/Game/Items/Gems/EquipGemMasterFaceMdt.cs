@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>All grades of a piece's gem master, with what the gems must come to. The grade that is reached stands out.</summary>
-public sealed class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterFaceView>
+/// <remarks>Shows the piece that was chosen in <see cref="EquipData"/>.</remarks>
+[Screen(PanelID.EquipGemMasterFace)]
+public sealed partial class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterFaceView>
 {
     const int Needed = 40875;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipGemMasterFace);
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
 
@@ -32,20 +32,8 @@ public sealed class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterFaceView>
 [Template("UI/EquipUI/EquipGemMasterFace")]
 public partial class EquipGemMasterUIPanel : PanelBase
 {
-    [At("Close_sp")]      public Sprite Close_sp;
-    [At("Info_txt")]      public Label Info_txt;
-    [At("InfoAtt_txt")]   public Label InfoAtt_txt;
-    [At("CurInfoLv_txt")] public Label CurInfoLv_txt;
-    [At("CurInfoAtt_txt")] public Label CurInfoAtt_txt;
+    [At] public Sprite Close_sp;
+    [At] public Label Info_txt, InfoAtt_txt, CurInfoLv_txt, CurInfoAtt_txt;
 }
 
 public sealed class EquipGemMasterFaceView : EquipGemMasterUIPanel;
-
-partial class FaceCenter
-{
-    public EquipGemMasterFaceMdt? equipGemMasterFaceMdt;
-
-    /// <summary>Shows the piece that was chosen in <see cref="EquipData"/>.</summary>
-    public void OpenEquipGemMasterFace() => Open(ref equipGemMasterFaceMdt);
-    public void CloseEquipGemMasterFace() => Close(equipGemMasterFaceMdt);
-}

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Several gems of a kind become one of the next level. All gems stand at the right; the chosen one's recipe is drawn around what it brings.</summary>
-public sealed class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceView>, IZUpdate
+[Screen(PanelID.GemstoneComposeoFace)]
+public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceView>, IZUpdate
 {
     const float buttonCD = 1.2f, Melting = 0.4f, Burst = 0.5f;      // seconds
     const int Columns = 3, LeastCells = 15;
@@ -18,8 +19,6 @@ public sealed class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceVie
     int composeMinNum;
     bool isButtonCD;
     float CDtime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GemstoneComposeoFace);
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
     static PropData Bag => ZORUR.GameDataMgr.propData;
@@ -159,25 +158,11 @@ public sealed class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceVie
 [Template("UI/EquipUI/GemstoneComposeFace")]
 public partial class GemstoneComposeUIPanel : PanelBase
 {
-    [At("Close_sp")]                         public Sprite Close_sp;
-    [At("GemstoneInfo_go")]                  public SceneObject GemstoneInfo_go;
-    [At("MainIcon_go")]                      public SceneObject MainIcon_go;
-    [At("MainIcon_go/AttAdd_txt")]           public Label AttAdd_txt;
-    [At("MainIcon_go/ComposeEffectBao_go")]  public SceneObject ComposeEffectBao_go;
-    [At("IconOthers_go")]                    public SceneObject IconOthers_go;
-    [At("Compose_btn")]                      public SceneObject Compose_btn;
-    [At("OneKeyCompose_btn")]                public SceneObject OneKeyCompose_btn;
-    [At("OneKeyCompose_txt")]                public Label OneKeyCompose_txt;
-    [At("no_gem_txt")]                       public Label no_gem_txt;
-    [At("GemstoneBag/GemstoneBag_pn")]       public Panel GemstoneBag_pn;
-    [At("GemstoneBag/GemstoneBag_pn/Wrap_Gemstone_go")] public WrapContent Wrap_Gemstone_go;
+    [At] public Sprite Close_sp;
+    [At] public SceneObject GemstoneInfo_go, MainIcon_go, ComposeEffectBao_go, IconOthers_go, Compose_btn, OneKeyCompose_btn;
+    [At] public Label AttAdd_txt, OneKeyCompose_txt, no_gem_txt;
+    [At] public Panel GemstoneBag_pn;
+    [At] public WrapContent Wrap_Gemstone_go;
 }
 
 public sealed class GemstoneComposeFaceView : GemstoneComposeUIPanel;
-
-partial class FaceCenter
-{
-    public GemstoneComposeFaceMdt? gemstoneComposeFaceMdt;
-    public void OpenGemstoneComposeFace() => Open(ref gemstoneComposeFaceMdt);
-    public void CloseGemstoneComposeFace() => Close(gemstoneComposeFaceMdt);
-}

@@ -1,7 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a gem gives, with a button that sets it into the chosen piece or takes it out.</summary>
-public sealed class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
+/// <remarks>Shows the gem that was chosen in <see cref="EquipData"/>.</remarks>
+[Screen(PanelID.GemstoneInfoFace)]
+public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
 {
     const int Set = 2002, TakeOut = 2027, NoPlace = 40845;
 
@@ -9,8 +11,6 @@ public sealed class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
     string equipID = "";
     uint id, pos;
     EQUIP_GEMSTONE_TYPE type;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GemstoneInfoFace);
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
     static PropData Bag => ZORUR.GameDataMgr.propData;
@@ -55,22 +55,9 @@ public sealed class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
 [Template("UI/EquipUI/GemstoneInfoFace")]
 public partial class GemstoneInfoUIPanel : PanelBase
 {
-    [At("Sprite_Bace_sp")]             public Sprite Sprite_Bace_sp;
-    [At("InsIcon_go")]                 public SceneObject InsIcon_go;
-    [At("Lable_name_txt")]             public Label Lable_name_txt;
-    [At("Obj_Prop_go/Info_txt")]       public Label Info_txt;
-    [At("Obj_Prop_go/Label_num_txt")]  public Label Label_num_txt;
-    [At("Function_btn")]               public SceneObject Function_btn;
-    [At("Function_btn/Function_txt")]  public Label Function_txt;
+    [At] public Sprite Sprite_Bace_sp;
+    [At] public SceneObject InsIcon_go, Function_btn;
+    [At] public Label Lable_name_txt, Info_txt, Label_num_txt, Function_txt;
 }
 
 public sealed class GemstoneInfoFaceView : GemstoneInfoUIPanel;
-
-partial class FaceCenter
-{
-    public GemstoneInfoFaceMdt? gemstoneInfoFaceMdt;
-
-    /// <summary>Shows the gem that was chosen in <see cref="EquipData"/>.</summary>
-    public void OpenGemstoneInfoFace() => Open(ref gemstoneInfoFaceMdt);
-    public void CloseGemstoneInfoFace() => Close(gemstoneInfoFaceMdt);
-}

@@ -6,7 +6,7 @@ public sealed partial class GemstoneItem : IconRow
 {
     const int Highest = 40844, NeverComposed = 40893, UncomposableKind = 99;
 
-    [At("Icon")] SceneObject Icon;
+    [At] SceneObject Icon;
 
     int ID;
     EQUIP_GEMSTONE_TYPE type;
@@ -64,8 +64,8 @@ public sealed partial class GemstoneIconItem : IconRow
     const int Locked = -1;
 
     [At("GemstoneGrooveSprite")] SceneObject GemstoneGroove_go;
-    [At("GemstoneGrooveLabel")]  Label GemstoneGroove_txt;
-    [At("lock_sp")]              SceneObject lock_sp;
+    [At("GemstoneGrooveLabel")] Label GemstoneGroove_txt;
+    [At] SceneObject lock_sp;
 
     int id, pos;
 

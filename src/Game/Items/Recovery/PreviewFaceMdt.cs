@@ -3,7 +3,8 @@ using static Bannerhall.Game.RecoveryData;
 namespace Bannerhall.Game;
 
 /// <summary>Shows what comes back before anything is given away.</summary>
-public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
+[Screen(PanelID.PreviewFace)]
+public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 {
     const int Resolve = 40112, Rebirth = 40113, PetResolve = 5323, PetRebirth = 5341, Chips = 80003, ResolveText = 2220, RebirthText = 2224;
     const int GoodPets = 5330, Yes = 23, No = 24;
@@ -13,8 +14,6 @@ public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     const int InView = 5;
 
     readonly List<PreviewPropItem> PropList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PreviewFace);
 
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
     static bool IsRebirth => Data.recoveryType is RecoveryType.Hero or RecoveryType.EquipReborn or RecoveryType.Treasure or RecoveryType.Pet_beReborn or RecoveryType.DefSoulReborn;
@@ -98,8 +97,8 @@ public sealed class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 [Template("UI/Items/PreviewFace", "PreviewPropItem")]
 public sealed partial class PreviewPropItem : IconRow
 {
-    [At("icon")]       SceneObject iconPlace;
-    [At("Label_name")] Label Label_name;
+    [At("icon")] SceneObject iconPlace;
+    [At] Label Label_name;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -121,24 +120,10 @@ public sealed partial class PreviewPropItem : IconRow
 [Template("UI/Items/PreviewFace")]
 public partial class PreviewUIPanel : PanelBase
 {
-    [At("BiaotiBG/title_txt")]                     public Label title_txt;
-    [At("Button_Close_btn")]                       public SceneObject Button_Close_btn;
-    [At("Obj_Lable/Label_upInfo_txt")]             public Label Label_upInfo_txt;
-    [At("Obj_Lable/Label_downInfo_txt")]           public Label Label_downInfo_txt;
-    [At("Obj_Lable/Obj_Gold_go")]                  public SceneObject Obj_Gold_go;
-    [At("Obj_Lable/Obj_Gold_go/costGold_txt")]     public Label costGold_txt;
-    [At("Panel_PreviewItem_pn")]                   public Panel Panel_PreviewItem_pn;
-    [At("Panel_PreviewItem_pn/Grid_propItem_grd")] public Grid Grid_propItem_grd;
-    [At("Button_Cancel_btn")]                      public SceneObject Button_Cancel_btn;
-    [At("Button_Sure_btn")]                        public SceneObject Button_Sure_btn;
-    [At]                                           public SceneObject PreviewPropItem;
+    [At] public Label title_txt, Label_upInfo_txt, Label_downInfo_txt, costGold_txt;
+    [At] public SceneObject Button_Close_btn, Obj_Gold_go, Button_Cancel_btn, Button_Sure_btn, PreviewPropItem;
+    [At] public Panel Panel_PreviewItem_pn;
+    [At] public Grid Grid_propItem_grd;
 }
 
 public sealed class PreviewFaceView : PreviewUIPanel;
-
-partial class FaceCenter
-{
-    public PreviewFaceMdt? previewFaceMdt;
-    public void OpenPreviewFace() => Open(ref previewFaceMdt);
-    public void ClosePreviewFace() => Close(previewFaceMdt);
-}

@@ -1,14 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>The hero chips of the bag; a tap asks how many of them go into the furnace.</summary>
-public sealed class RecoveryChipMdt : MediatorBase<RecoveryChipView>
+[Screen(PanelID.RecoveryChipFace, "RecoveryChipFace")]
+public sealed partial class RecoveryChipMdt : MediatorBase<RecoveryChipView>
 {
     const int Columns = 5, Slots = 20;
 
     ListRows<RecoveryChipItem> rows;
     List<PropUnit> chipUnitList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecoveryChipFace);
     public override int needPanelNum => 4;
 
     public override void OnInit()
@@ -34,8 +34,8 @@ public sealed partial class RecoveryChipItem : IconRow
 {
     const string Fights = "jiaobiao_sz", Reserve = "jiaobiao_yj";
 
-    [At("propIcon")] SceneObject propIcon;
-    [At("state_sp")] Sprite state_sp;
+    [At] SceneObject propIcon;
+    [At] Sprite state_sp;
 
     PropUnit? chip;
 
@@ -68,17 +68,9 @@ public sealed partial class RecoveryChipItem : IconRow
 [Template("UI/Items/RecoveryChipFace")]
 public partial class RecoveryChipUIPanel : PanelBase
 {
-    [At("Close_btn")]                   public SceneObject Close_btn;
-    [At("Panel_Chip_pn")]               public Panel Panel_Chip_pn;
-    [At("Panel_Chip_pn/MUI_Chip_warp")] public WrapContent MUI_Chip_warp;
-    [At]                                public SceneObject RecoveryChipItem;
+    [At] public SceneObject Close_btn, RecoveryChipItem;
+    [At] public Panel Panel_Chip_pn;
+    [At] public WrapContent MUI_Chip_warp;
 }
 
 public sealed class RecoveryChipView : RecoveryChipUIPanel;
-
-partial class FaceCenter
-{
-    public RecoveryChipMdt? recoveryChipMdt;
-    public void OpenRecoveryChipFace() => Open(ref recoveryChipMdt);
-    public void CloseRecoveryChipFace() => Close(recoveryChipMdt);
-}

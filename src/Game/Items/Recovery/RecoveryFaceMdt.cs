@@ -4,6 +4,7 @@ using static Bannerhall.Game.RecoveryData;
 namespace Bannerhall.Game;
 
 /// <summary>The furnace: what nobody needs turns into materials, and what has grown can go back to its beginning.</summary>
+[Screen(PanelID.RecoveryFace)]
 public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 {
     const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 80254;
@@ -34,7 +35,6 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     /// <summary>False while an answer is awaited or its result is shown: the screen stays open then.</summary>
     bool isCanCLick = true;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecoveryFace);
     public override int needPanelNum => 4;
     public override bool CanClosePanle => isCanCLick;
 
@@ -212,7 +212,6 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 
 partial class FaceCenter
 {
-    public RecoveryFaceMdt? recoveryFaceMdt;
     public void OpenRecoveryFace() => Open(ref recoveryFaceMdt);
 
     /// <param name="kind">What is to be given back.</param>
@@ -221,6 +220,4 @@ partial class FaceCenter
         ZORUR.GameDataMgr.recoveryData.recoveryType = kind;
         OpenRecoveryFace();
     }
-
-    public void CloseRecoveryFace() => Close(recoveryFaceMdt);
 }

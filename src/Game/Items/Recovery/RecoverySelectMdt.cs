@@ -3,7 +3,8 @@ using static Bannerhall.Game.RecoveryData;
 namespace Bannerhall.Game;
 
 /// <summary>Chooses what goes into the furnace: up to five things to resolve, or one that begins anew.</summary>
-public sealed class RecoverySelectMdt : MediatorBase<RecoverySelectView>
+[Screen(PanelID.RecoverySelectFace, "RecoverySelectFace")]
+public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
 {
     const int Chosen = 2223, ChosenPets = 5320;
 
@@ -18,7 +19,6 @@ public sealed class RecoverySelectMdt : MediatorBase<RecoverySelectView>
     List<PetUnit> pets = [];
     List<HeroUnit> heroes = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecoverySelectFace);
     public override int needPanelNum => 4;
 
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
@@ -112,11 +112,8 @@ public sealed partial class HeroReItem : IconRow
 {
     const int LevelText = 2222;
 
-    [At("Icon")]          SceneObject Icon;
-    [At("Label_Name")]    Label Label_Name;
-    [At("Label_Lv")]      Label Label_Lv;
-    [At("Label_Type")]    Label Label_Type;
-    [At("Button_Select")] SceneObject Button_Select;
+    [At] SceneObject Icon, Button_Select;
+    [At] Label Label_Name, Label_Lv, Label_Type;
 
     uint id;
 
@@ -147,11 +144,8 @@ public sealed partial class HeroReItem : IconRow
 [Template("UI/Items/RecoverySelectFace", "TreasureReItem")]
 public sealed partial class TreasureReItem : IconRow
 {
-    [At("Icon")]           SceneObject Icon;
-    [At("Label_Name")]     Label Label_Name;
-    [At("Label_AttKey")]   Label Label_AttKey;
-    [At("Label_AttValue")] Label Label_AttValue;
-    [At("Button_Select")]  SceneObject Button_Select;
+    [At] SceneObject Icon, Button_Select;
+    [At] Label Label_Name, Label_AttKey, Label_AttValue;
 
     string equipId = "";
 
@@ -186,10 +180,9 @@ public abstract partial class TickedRow : IconRow
 {
     const int AllTaken = 40100;
 
-    [At("Icon")]                        protected SceneObject Icon;
-    [At("Label_Name")]                  protected Label Label_Name;
-    [At("Label_Info")]                  protected Label Label_Info;
-    [At("Sprite_gouxuan/Sprite_check")] SceneObject Sprite_check;
+    [At] protected SceneObject Icon;
+    [At] protected Label Label_Name, Label_Info;
+    [At] SceneObject Sprite_check;
 
     protected static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
 
@@ -298,10 +291,3 @@ public partial class RecoverySelectUIPanel : PanelBase
 }
 
 public sealed class RecoverySelectView : RecoverySelectUIPanel;
-
-partial class FaceCenter
-{
-    public RecoverySelectMdt? recoverySelectMdt;
-    public void OpenRecoverySelectFace() => Open(ref recoverySelectMdt);
-    public void CloseRecoverySelectFace() => Close(recoverySelectMdt);
-}

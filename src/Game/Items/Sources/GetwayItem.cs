@@ -8,11 +8,8 @@ public sealed partial class GetwayItem : ItemBase
     const int Open = 15, Closed = 14;
     const int Stage = 1;      // kind of destination
 
-    [At("Sprite_icon")]              Sprite Sprite_icon;
-    [At("Label_name")]               Label Label_name;
-    [At("Label_des")]                Label Label_des;
-    [At("Button_goto_go")]           Sprite Button_goto_go;
-    [At("Button_goto_go/Label_btn")] Label Label_btn;
+    [At] Sprite Sprite_icon, Button_goto_go;
+    [At] Label Label_name, Label_des, Label_btn;
 
     JSCPropGetwayCfg? cfg;
 

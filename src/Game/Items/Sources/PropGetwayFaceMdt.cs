@@ -3,12 +3,11 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Where an item, a currency or a piece of equipment comes from, with a button to each place.</summary>
-public sealed class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
+[Screen(PanelID.PropGetwayFace)]
+public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 {
     readonly List<GetwayItem> _itemList = [];
     InstanceIconItem _insIcon = new();
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropGetwayFace);
 
     static GetwayPanelData Wanted => ZORUR.GameDataMgr.getwayData;
 
@@ -75,19 +74,14 @@ public sealed class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 [Template("UI/Items/PropGetwayFace")]
 public partial class PropGetwayUIPanel : PanelBase
 {
-    [At("Icon_inicon")]                       public SceneObject Icon_inicon;
-    [At("Label_name_txt")]                    public Label Label_name_txt;
-    [At("Label_num_tile_txt")]                public Label Label_num_tile_txt;
-    [At("Label_num_tile_txt/Label_num_txt")]  public Label Label_num_txt;
-    [At("Button_close_go")]                   public SceneObject Button_close_go;
-    [At("Panel_pn")]                          public Panel Panel_pn;
-    [At("Panel_pn/Grid_grd")]                 public Grid Grid_grd;
-    [At("Label_unLockTip_txt")]               public Label Label_unLockTip_txt;
+    [At] public SceneObject Icon_inicon, Button_close_go;
+    [At] public Label Label_name_txt, Label_num_tile_txt, Label_num_txt, Label_unLockTip_txt;
+    [At] public Panel Panel_pn;
+    [At] public Grid Grid_grd;
 }
 
 partial class FaceCenter
 {
-    public PropGetwayFaceMdt? propGetwayFaceMdt;
     public void OpenPropGetwayFace() => Open(ref propGetwayFaceMdt);
 
     /// <summary>Shows where an item comes from.</summary>
@@ -98,6 +92,4 @@ partial class FaceCenter
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)item, (uint)needed);
         OpenPropGetwayFace();
     }
-
-    public void ClosePropGetwayFace() => Close(propGetwayFaceMdt);
 }

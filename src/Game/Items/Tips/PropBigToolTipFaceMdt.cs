@@ -3,14 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>An item with its description and a count; it stays until it is tapped away.</summary>
-public sealed class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipFaceView>
+[Screen(PanelID.PropBigToolTipFace)]
+public sealed partial class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipFaceView>
 {
     public enum TipsType { prop = 1 }
 
     TipsType tipsType;
     InstanceIconItem icon;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropBigToolTipFace);
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
@@ -39,19 +38,9 @@ public sealed class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipFaceView>
 [Template("UI/Items/PropBigToolTipFace")]
 public partial class PropBigToolTipUIPanel : PanelBase
 {
-    [At("InsIcon_go")]                public SceneObject InsIcon_go;
-    [At("Obj_Prop_go")]               public SceneObject Obj_Prop_go;
-    [At("Obj_Prop_go/Info_txt")]      public Label Info_txt;
-    [At("Obj_Prop_go/Label_num_txt")] public Label Label_num_txt;
-    [At("Sprite_Bace_sp")]            public Sprite Sprite_Bace_sp;
-    [At("Lable_name_txt")]            public Label Lable_name_txt;
+    [At] public SceneObject InsIcon_go, Obj_Prop_go;
+    [At] public Label Info_txt, Label_num_txt, Lable_name_txt;
+    [At] public Sprite Sprite_Bace_sp;
 }
 
 public sealed class PropBigToolTipFaceView : PropBigToolTipUIPanel;
-
-partial class FaceCenter
-{
-    public PropBigToolTipFaceMdt? propBigToolTipFaceMdt;
-    public void OpenPropBigToolTipFace(PropBigToolTipFaceMdt.TipsType kind) => Open(ref propBigToolTipFaceMdt, mdt => mdt.SetData(kind));
-    public void ClosePropBigToolTipFace() => Close(propBigToolTipFaceMdt);
-}

@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>Tells about an icon for as long as a finger rests on it. The icon writes into the bag's mirror what it stands for.</summary>
-public sealed class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
+[Screen(PanelID.PropTipsFace)]
+public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 {
     const int Awakened = 1662, WithAwakened = 1663;
     const int Margin = 146;      // of the background, above and below the text
     static readonly Vector2 lowest = new(-900, -500), highest = new(450, 250);
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PropTipsFace);
 
     public override void OnInit() { }
 
@@ -60,17 +59,9 @@ public sealed class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 [Template("UI/Items/PropTipsFace")]
 public partial class PropTipsUIPanel : PanelBase
 {
-    [At("Position_go")]                          public SceneObject Position_go;
-    [At("Position_go/Position/Sprite_TipsBG_sp")] public Sprite Sprite_TipsBG_sp;
-    [At("Position_go/Position/Label_Name_txt")]  public Label Label_Name_txt;
-    [At("Position_go/Position/Label_Info_txt")]  public Label Label_Info_txt;
+    [At] public SceneObject Position_go;
+    [At] public Sprite Sprite_TipsBG_sp;
+    [At] public Label Label_Name_txt, Label_Info_txt;
 }
 
 public sealed class PropTipsFaceView : PropTipsUIPanel;
-
-partial class FaceCenter
-{
-    public PropTipsFaceMdt? propTipsFaceMdt;
-    public void OpenPropTipsFace() => Open(ref propTipsFaceMdt);
-    public void ClosePropTipsFace() => Close(propTipsFaceMdt);
-}

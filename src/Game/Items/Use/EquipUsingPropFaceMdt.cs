@@ -3,7 +3,8 @@ using static Bannerhall.Game.PROP_TYPE;
 namespace Bannerhall.Game;
 
 /// <summary>Asks how many of the item chosen in the bag are to be used, or how often an exchange is to be made.</summary>
-public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
+[Screen(PanelID.EquipUsingPropFace, "UsingpropFace")]
+public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
 {
     const int FullStamina = 1000, FullEnergy = 200;
     const int PurseSound = 237;
@@ -12,8 +13,6 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
     CountSlider? slider;
     PropUnit propunit = new();
     InstanceIconItem icon;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipUsingPropFace);
 
     /// <summary>How many are chosen.</summary>
     public int CurSeleteNum { get => slider!.Count; set => slider!.Count = value; }
@@ -103,25 +102,9 @@ public sealed class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropFaceView>
 [Template("UI/Items/EquipUsingPropFace")]
 public partial class UsingPropUIPanel : PanelBase
 {
-    [At("Obj_using_num_wind_go")]                        public SceneObject Obj_using_num_wind_go;
-    [At("Obj_using_num_wind_go/BG/Tips_txt")]            public Label Tips_txt;
-    [At("Obj_using_num_wind_go/Label_FunctionUse_txt")]  public Label Label_FunctionUse_txt;
-    [At("Obj_using_num_wind_go/Button_using_btn/functionbutton_txt")] public Label functionbutton_txt;
-    [At("Obj_using_num_wind_go/Button_close_btn")]       public SceneObject Button_close_btn;
-    [At("Obj_using_num_wind_go/InsIcon_go")]             public SceneObject InsIcon_go;
-    [At("Obj_using_num_wind_go/Label_name_txt")]         public Label Label_name_txt;
-    [At("Obj_using_num_wind_go/Label_num_txt")]          public Label Label_num_txt;
-    [At("Obj_using_num_wind_go/Button_using_btn")]       public SceneObject Button_using_btn;
-    [At("Obj_using_num_wind_go/Button_min_btn")]         public SceneObject Button_min_btn;
-    [At("Obj_using_num_wind_go/Button_max_btn")]         public SceneObject Button_max_btn;
-    [At("Obj_using_num_wind_go/Bar_seleteNum_go")]       public Slider Bar_seleteNum_go;
+    [At] public SceneObject Obj_using_num_wind_go, Button_close_btn, InsIcon_go, Button_using_btn, Button_min_btn, Button_max_btn;
+    [At] public Label Tips_txt, Label_FunctionUse_txt, functionbutton_txt, Label_name_txt, Label_num_txt;
+    [At] public Slider Bar_seleteNum_go;
 }
 
 public sealed class EquipUsingPropFaceView : UsingPropUIPanel;
-
-partial class FaceCenter
-{
-    public EquipUsingPropFaceMdt? equipUsingPropFaceMdt;
-    public void OpenUsingpropFace() => Open(ref equipUsingPropFaceMdt);
-    public void CloseUsingpropFace() => Close(equipUsingPropFaceMdt);
-}

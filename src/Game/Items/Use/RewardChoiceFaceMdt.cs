@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Lets the player choose what comes out of a box, and how many boxes to open.</summary>
-public sealed class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
+[Screen(PanelID.RewardChoiceFace)]
+public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
 {
     const string Updated = "REWAED_CHOICE_UPDATE";
     const int CountText = 2084;
@@ -10,8 +11,6 @@ public sealed class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
     readonly List<RewardChoiceItem> RewardChoiceItems = [];
     List<Items> options = [];
     CountSlider? slider;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardChoiceFace);
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
@@ -75,10 +74,8 @@ public sealed partial class RewardChoiceItem : IconRow
 {
     public const string NAME = "UI/EquipUI/RewardChoiceItem";
 
-    [At("Reward_btn")] SceneObject Reward_btn;
-    [At("Check_go")]   SceneObject Check_go;
-    [At("Icon_go")]    SceneObject Icon_go;
-    [At("Label_name")] Label Label_name;
+    [At] SceneObject Reward_btn, Check_go, Icon_go;
+    [At] Label Label_name;
 
     int index;
 
@@ -113,21 +110,11 @@ public sealed partial class RewardChoiceItem : IconRow
 [Template("UI/Items/RewardChoiceFace")]
 public partial class RewardChoiceUIPanel : PanelBase
 {
-    [At("Button_close_btn")]                            public SceneObject Button_close_btn;
-    [At("Button_Sure_btn")]                             public SceneObject Button_Sure_btn;
-    [At("Button_min_btn")]                              public SceneObject Button_min_btn;
-    [At("Button_max_btn")]                              public SceneObject Button_max_btn;
-    [At("Bar_seleteNum_go")]                            public Slider Bar_seleteNum_go;
-    [At("Label_num_txt")]                               public Label Label_num_txt;
-    [At("Panel_ChoiceReward_pn")]                       public Panel Panel_ChoiceReward_pn;
-    [At("Panel_ChoiceReward_pn/obj_choiceReward_grd")]  public Grid obj_choiceReward_grd;
+    [At] public SceneObject Button_close_btn, Button_Sure_btn, Button_min_btn, Button_max_btn;
+    [At] public Slider Bar_seleteNum_go;
+    [At] public Label Label_num_txt;
+    [At] public Panel Panel_ChoiceReward_pn;
+    [At] public Grid obj_choiceReward_grd;
 }
 
 public sealed class RewardChoiceFaceView : RewardChoiceUIPanel;
-
-partial class FaceCenter
-{
-    public RewardChoiceFaceMdt? rewardChoiceFaceMdt;
-    public void OpenRewardChoiceFace() => Open(ref rewardChoiceFaceMdt);
-    public void CloseRewardChoiceFace() => Close(rewardChoiceFaceMdt);
-}

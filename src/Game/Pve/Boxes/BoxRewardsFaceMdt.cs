@@ -3,16 +3,14 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/BoxRewardsFace")]
 public partial class BoxRewardsUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt, Label_Activeness_txt;
+    [At] public Label Label_tile_txt, Label_Activeness_txt, Label_btn_txt, Label_stars_txt, Label_hammer_txt;
     [At] public SceneObject Button_ok_go, Grid_grd, CloseBtn;
-    [At("Button_ok_go/Label_btn_txt")] public Label Label_btn_txt;
     [At] public Sprite Sprite_star_sp, Sprite_hammer_sp;
-    [At("Sprite_star_sp/Label_stars_txt")]    public Label Label_stars_txt;
-    [At("Sprite_hammer_sp/Label_hammer_txt")] public Label Label_hammer_txt;
 }
 
 /// <summary>What a box holds, and the button that opens it. Boxes of all features come here.</summary>
-public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
+[Screen(PanelID.BoxRewardsFace, Field = "boxRewardsMdt")]
+public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 {
     /// <param name="Title">Text of the ribbon.</param>
     /// <param name="IsMine">The button is ready when the box is; otherwise the opener says so.</param>
@@ -29,8 +27,6 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     RewardBoxUnit? rewardBoxUnit;
     List<InstanceIconItem> _iconList = [];
     List<SceneObject> rewardItems = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BoxRewardsFace);
 
     int Kind => rewardBoxUnit?.cfg.uiType ?? -1;
 
@@ -197,13 +193,9 @@ public sealed class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
 partial class FaceCenter
 {
-    public BoxRewardsFaceMdt? boxRewardsMdt;
-
     /// <summary>Shows a box; one that the tables don't have stays closed.</summary>
     public void OpenBoxRewardsFace(uint boxId, string termDes, uint parameter1, uint parameter2, bool isActive)
     {
         if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(boxId) is { } box) Open(ref boxRewardsMdt, mdt => mdt.SetData(box, parameter1, parameter2, termDes, isActive));
     }
-
-    public void CloseBoxRewardsFace() => Close(boxRewardsMdt);
 }

@@ -3,22 +3,19 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceAimBoxFace")]
 public partial class SceAimBoxUIPanel : PanelBase
 {
-    [At] public SceneObject Button_left_go, Button_right_go;
+    [At] public SceneObject Button_left_go, Button_right_go, Obj_item01_go, Obj_item02_go;
     [At] public Panel Panel_tager_pn;
-    [At("Panel_tager_pn/Obj_offset_go/Obj_item01_go")] public SceneObject Obj_item01_go;
-    [At("Panel_tager_pn/Obj_offset_go/Obj_item02_go")] public SceneObject Obj_item02_go;
 }
 
 /// <summary>The goals of all chapters, a page each.</summary>
-public sealed class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpdate
+[Screen(PanelID.SceAimBoxFace, "CheckAimBoxFace", Field = "sceAimMdt")]
+public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpdate
 {
     const float ITEM_POS_X = 1280, Speed = 5, Arrived = 0.5f;
 
     int index;
     JSCChapterRewardCfg? curCfg;
     UIRewardItem curShow = null!, curHide = null!;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceAimBoxFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
 
@@ -86,14 +83,14 @@ public sealed partial class UIRewardItem : ItemBase
     const int Claimed = 28, NotReached = 266, Claim = 27;
 
     [At("Sprite_image")] Sprite spriteImage;
-    [At("Sprite_tip")]   Label spriteTip;
+    [At("Sprite_tip")] Label spriteTip;
     [At("Sprite_slider/Sprite_forground")] Sprite spriteForground;
-    [At("Sprite_slider/Label_slider")]     Label labelSlider;
-    [At("Label_termDes")]        Label labelTermDes;
-    [At("Button_Receive")]       SceneObject objButton;
+    [At("Sprite_slider/Label_slider")] Label labelSlider;
+    [At("Label_termDes")] Label labelTermDes;
+    [At("Button_Receive")] SceneObject objButton;
     [At("Button_Receive/Label")] Label labelButton;
-    [At("Icon_widget")]          Widget Icon_widget;
-    [At("tips_go/checkpointName_lb")] Label checkpointName_lb;
+    [At] Widget Icon_widget;
+    [At] Label checkpointName_lb;
 
     InstanceIconItem? showIcon;
     JSCChapterRewardCfg? data;
@@ -146,12 +143,8 @@ public sealed partial class UIRewardItem : ItemBase
 
 partial class FaceCenter
 {
-    public SceAimBoxUI? sceAimMdt;
-
     public void OpenCheckAimBoxFace(JSCChapterRewardCfg? goal)
     {
         if (goal != null) Open(ref sceAimMdt, mdt => mdt.SetData(goal));
     }
-
-    public void CloseCheckAimBoxFace() => Close(sceAimMdt);
 }

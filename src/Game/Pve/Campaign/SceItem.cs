@@ -10,12 +10,12 @@ public sealed partial class SceItem : ItemBase
     const float BIG_SCE_Y = 112, LARGE_SCE_Y = 112, MINGJIANG_SCE_Y = 120;      // the mark of a new stage above each kind
 
     [At("Obj_newTip")] SceneObject _newTip;
-    [At("UIEffect")]   SceneObject UIEffect;
+    [At] SceneObject UIEffect;
 
     [At("big_sce")] SceneObject _big_sce;
     [At("big_sce/Sprite_dikuang")] Sprite _big_dikuang;
     [At("big_sce/Sprite_dikuang/Sprite_icon")] Sprite _big_icon;
-    [At("big_sce/Label_name")]   Label _big_name;
+    [At("big_sce/Label_name")] Label _big_name;
     [At("big_sce/Sprite_star1")] SceneObject star1;
     [At("big_sce/Sprite_star2")] SceneObject star2;
     [At("big_sce/Sprite_star3")] SceneObject star3;
@@ -25,7 +25,7 @@ public sealed partial class SceItem : ItemBase
 
     [At("mingjiang_sce")] SceneObject _mingjiang_sce;
     [At("mingjiang_sce/Sprite_name/Label_name")] Label _mingjiang_name;
-    [At("mingjiang_sce/offset")] SceneObject offset;
+    [At] SceneObject offset;
     [At("mingjiang_sce/offset/disc_sp")] Sprite _mingjiang_dikuang;
 
     CheckPointUnit? checkPoint;
@@ -65,6 +65,11 @@ public sealed partial class SceItem : ItemBase
 
         var isNew = id == Levels.NewOpenCheckID && row.isShowNew;
         _newTip.Active = isNew && checkPoint.bigType != FunctionType.CBT_mingjiang;
+        if (_big_dikuang.Get<TweenScale>() is { } breath)
+        {
+            if (isNew) breath.PlayForward();
+            else breath.Enabled = false;
+        }
         UIEffect.Active = isNew && checkPoint.bigType == FunctionType.CBT_mingjiang;
     }
 

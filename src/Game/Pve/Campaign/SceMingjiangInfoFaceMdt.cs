@@ -6,25 +6,16 @@ namespace Bannerhall.Game;
 public partial class MingjiangceInfoUIPanel : PanelBase
 {
     [At] public UIFBXDisplaySprite Texture_hero_fbx;
-    [At] public Sprite Sprite_country_sp;
-    [At("Sprite_name_bj/Label_name_txt")]   public Label Label_name_txt;
-    [At("Sprite_des/Label_des_txt")]        public Label Label_des_txt;
-    [At("Sprite_reward/Grid_reward_grd")]   public Grid Grid_reward_grd;
-    [At("Obj_info/Button_buzhen_go")]       public SceneObject Button_buzhen_go;
-    [At("Obj_info/Label_zhanli/Label_zhanli_txt")] public Label Label_zhanli_txt;
-    [At("Obj_info/Label_tuijian_zhanli/Label_tuijian_zhanli_txt")] public Label Label_tuijian_zhanli_txt;
-    [At("Obj_info/Label_shoucitongguan/Label_shoucitongguan_txt")] public Label Label_shoucitongguan_txt;
-    [At("Obj_info/Label_shoucitongguan/Sprite_shoucitongguan_sp")] public Sprite Sprite_shoucitongguan_sp;
-    [At("Obj_info/Label_shoucitongguan/Label_first_finish_txt")]   public Label Label_first_finish_txt;
-    [At("Obj_info/Label_tongguan/Label_tongguan_copper_txt")]      public Label Label_tongguan_copper_txt;
-    [At("Obj_info/Label_tongguan/Label_tongguan_exp_txt")]         public Label Label_tongguan_exp_txt;
-    [At("Label_enter_count/Label_enter_count_txt")] public Label Label_enter_count_txt;
-    [At] public SceneObject Button_enter_go, Button_sweep_go, Button_close_go;
-    [At("Button_enter_go/targer/Label_action_txt")] public Label Label_action_txt;
+    [At] public Sprite Sprite_country_sp, Sprite_shoucitongguan_sp;
+    [At] public Label Label_name_txt, Label_des_txt, Label_zhanli_txt, Label_tuijian_zhanli_txt, Label_shoucitongguan_txt;
+    [At] public Label Label_first_finish_txt, Label_tongguan_copper_txt, Label_tongguan_exp_txt, Label_enter_count_txt, Label_action_txt;
+    [At] public Grid Grid_reward_grd;
+    [At] public SceneObject Button_buzhen_go, Button_enter_go, Button_sweep_go, Button_close_go;
 }
 
 /// <summary>A famous general: who he is, what he leaves behind, and the way to him.</summary>
-public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPanel>, IZUpdate
+[Screen(PanelID.SceMingjiangceFace, "SceneMingjiangceInfoFace", Field = "sceMingjiangceMdt")]
+public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPanel>, IZUpdate
 {
     const float MovesEvery = 5;
     static readonly string[] moves = ["active", "passive1", "passive2"];
@@ -34,8 +25,6 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
     JSCMonstersCfg? monsterCfg;
     float time;
     bool isPlayAnimation;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceMingjiangceFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
@@ -156,11 +145,4 @@ public sealed class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPane
         foreach (var slot in _rewardList) slot.OnDestroy();
         _rewardList.Clear();
     }
-}
-
-partial class FaceCenter
-{
-    public SceMingjiangInfoFaceMdt? sceMingjiangceMdt;
-    public void OpenSceneMingjiangceInfoFace() => Open(ref sceMingjiangceMdt);
-    public void CloseSceneMingjiangceInfoFace() => Close(sceMingjiangceMdt);
 }

@@ -3,18 +3,15 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceStartAndEndAniFace")]
 public partial class SceStartAndEndAimUIPanel : PanelBase
 {
-    [At] public Label Label_close_tip_txt;
+    [At] public Label Label_close_tip_txt, Label_start_chapter_txt, Label_start_chapter_name_txt, Label_end_chapter_name_txt;
+    [At] public Label Label_end_chapter_txt, Label_end_des_txt;
     [At] public SceneObject Button_Close_go, Obj_start_go, Obj_end_go;
-    [At("Obj_start_go/Label_start_chapter_txt")]      public Label Label_start_chapter_txt;
-    [At("Obj_start_go/Label_start_chapter_name_txt")] public Label Label_start_chapter_name_txt;
-    [At("Obj_end_go/Label_end_chapter_name_txt")]     public Label Label_end_chapter_name_txt;
-    [At("Obj_end_go/Label_end_chapter_txt")]          public Label Label_end_chapter_txt;
-    [At("Obj_end_go/Label_end_des_txt")]              public Label Label_end_des_txt;
-    [At("Obj_end_go/Sprite_end_finish_ident_sp")]     public Sprite Sprite_end_finish_ident_sp;
+    [At] public Sprite Sprite_end_finish_ident_sp;
 }
 
 /// <summary>The title of a chapter at its beginning; at its end also how it went on.</summary>
-public sealed class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUIPanel>
+[Screen(PanelID.SceStartAndEndAniFace, "CheckStartAndEndAniFace", Field = "sceStartAndEndAniMdt")]
+public sealed partial class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUIPanel>
 {
     const int Start = 0, End = 1;
     const float SecondsEach = 0.02f;
@@ -22,8 +19,6 @@ public sealed class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUI
     ChapterUnit? chapter;
     int sceType;
     LabelWriteEffect? writeEffect;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceStartAndEndAniFace);
 
     public void SetData(int chapterId, int openType) => (sceType, chapter) = (openType, ZORUR.GameDataMgr.levelData.GetChapterUnit(chapterId));
 
@@ -81,11 +76,4 @@ public sealed class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAndEndAimUI
         if (writeEffect.Alive() is { } writing) writing.Object.Destroy(writing);
         writeEffect = null;
     }
-}
-
-partial class FaceCenter
-{
-    public SceStartAndEndAnimFaceMdt? sceStartAndEndAniMdt;
-    public void OpenCheckStartAndEndAniFace(int chapterId, int openType) => Open(ref sceStartAndEndAniMdt, mdt => mdt.SetData(chapterId, openType));
-    public void CloseCheckStartAndEndAniFace() => Close(sceStartAndEndAniMdt);
 }

@@ -3,6 +3,7 @@ using static Bannerhall.Game.FunctionType;
 namespace Bannerhall.Game;
 
 /// <summary>The map of the campaign, a page for each chapter.</summary>
+[Screen(PanelID.SceneFace)]
 public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 {
     const int PageSound = 225, GeneralsFunction = 16;
@@ -16,7 +17,6 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
     MScrollView scroll = null!;
     bool isShowOpenAnimation;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceneFace);
     public override int needPanelNum => 4;
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -175,8 +175,6 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 
 partial class FaceCenter
 {
-    public SceneFaceMdt? sceneFaceMdt;
-
     /// <param name="toggle">Shows the newest normal (1), elite (2) or famous generals' (3) chapter; 0 leaves the choice to the campaign.</param>
     public void OpenSceneFace(bool isShowOpenAnimation, int toggle)
     {
@@ -186,8 +184,6 @@ partial class FaceCenter
         Open(ref sceneFaceMdt, mdt => mdt.SetData(isShowOpenAnimation));
         if (!ShowGoalOnce()) NarrateOnce();
     }
-
-    public void CloseSceneFace() => Close(sceneFaceMdt);
 
     /// <summary>Some chapters present their goal when the map first shows them.</summary>
     static bool ShowGoalOnce()

@@ -9,26 +9,23 @@ public partial class SceneInfoUIPanel : PanelBase
     [At] public SceneObject Button_enter_go, Button_close_go;
     [At("Button_enter_go/Label")] public Label labelFight;
     [At] public Label Label_costAction_txt, Label_check_name_txt, Label_checkPoint_name_txt, Label_pass_gold_txt, Label_pass_exp_txt;
-    [At("Label_fight/Label_fight_txt")] public Label Label_fight_txt;
-    [At("Label_fight_tuijian/Label_fight_tuijian_txt")] public Label Label_fight_tuijian_txt;
-    [At("Grid_reward_grd")] public Grid Grid_reward_grd;
-    [At("Obj_Bg/Obj_stars_list")] public List<Sprite> Obj_stars_list;
+    [At] public Label Label_fight_txt, Label_fight_tuijian_txt;
+    [At] public Grid Grid_reward_grd;
+    [At] public List<Sprite> Obj_stars_list;
 
-    [At("Obj_sweep/Button_sweep_one_go")] public SceneObject Button_sweep_one_go;
-    [At("Obj_sweep/Button_sweep_ten_go")] public SceneObject Button_sweep_ten_go;
-    [At("Obj_sweep/Button_sweep_ten_go/Label_sweepCount_txt")] public Label Label_sweepCount_txt;
-    [At("Obj_sweep/Label_surp_count_go/Label_surp_count_txt")] public Label Label_surp_count_txt;
-    [At("Obj_sweep/Label_surp_count_go/Button_add_enterCount_go")] public SceneObject Button_add_enterCount_go;
+    [At] public SceneObject Button_sweep_one_go, Button_sweep_ten_go, Button_add_enterCount_go;
+    [At] public Label Label_sweepCount_txt, Label_surp_count_txt;
 
     [At("ButtonGetStarInfo")] public SceneObject buttonGetStarInfo;
-    [At("GetStarInfoTip")]    public Panel getStarInfoTip;
+    [At("GetStarInfoTip")] public Panel getStarInfoTip;
     [At("GetStarInfoTip/Bg/SpriteBlack")] public SceneObject starInfoTipClickBox;
-    [At("GetStarInfoTip/Label_des_txt")]  public Label Label_des_txt;
+    [At] public Label Label_des_txt;
     [At] public SceneObject PressPowerObj;
 }
 
 /// <summary>What a stage asks for and brings, and the ways to take it: fight, crush, sweep.</summary>
-public sealed class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
+[Screen(PanelID.SceneInfoFace)]
+public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 {
     public const string EVENT_SHOW_PRESS_POWER = nameof(EVENT_SHOW_PRESS_POWER);
 
@@ -40,8 +37,6 @@ public sealed class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     int sweepCount = 1;
     CheckPointUnit _curCheck = null!;
     bool isPressPower;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceneInfoFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
@@ -231,11 +226,4 @@ public static class Sweeps
         FunctionType.CBT_vorud => Rules.CanEnterCP_bigCount(stage, count, true) && Rules.CanEnterCP_action(stage, count, true),
         _ => true,
     };
-}
-
-partial class FaceCenter
-{
-    public SceneInfoFaceMdt? sceneInfoFaceMdt;
-    public void OpenSceneInfoFace() => Open(ref sceneInfoFaceMdt);
-    public void CloseSceneInfoFace() => Close(sceneInfoFaceMdt);
 }

@@ -5,24 +5,16 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceSweepFace")]
 public partial class SceSweepUIPanel : PanelBase
 {
-    [At("Obj_Bg/SpriteScroll_box")] public BoxCollider SpriteScroll_box;
-    [At("Obj_Bg/SpriteBG_go")]      public SceneObject SpriteBG_go;
-    [At("Sprite_tip_ditu_sp/Label_tip_txt")] public Label Label_tip_txt;
-    [At] public Panel Panel_sweep_pn;
-    [At("Panel_sweep_pn/Grid_item_grd")] public SceneObject Grid_item_grd;
-    [At] public SceneObject SceSweepReward_go;
-    [At("SceSweepReward_go/Sprite_font_sp")] public Label Sprite_font_sp;
-    [At("SceSweepReward_go/Sprite_ditu_go")] public SceneObject Sprite_ditu_go;
-    [At("SceSweepReward_go/Grid_grd")]       public Grid Grid_grd;
-    [At("SceSweepReward_go/Button_once_go")] public SceneObject Button_once_go;
-    [At("SceSweepReward_go/Button_once_go/Label_sweep_txt")] public Label Label_sweep_txt;
-    [At("SceSweepReward_go/Button_ok_go")]   public SceneObject Button_ok_go;
-    [At] public Panel BJ_pn;
-    [At("BJ_pn/Button_close_go")] public SceneObject Button_close_go;
+    [At] public BoxCollider SpriteScroll_box;
+    [At] public SceneObject SpriteBG_go, Grid_item_grd, SceSweepReward_go, Sprite_ditu_go, Button_once_go, Button_ok_go, Button_close_go;
+    [At] public Label Label_tip_txt, Sprite_font_sp, Label_sweep_txt;
+    [At] public Panel Panel_sweep_pn, BJ_pn;
+    [At] public Grid Grid_grd;
 }
 
 /// <summary>What sweeps have brought, one after the other.</summary>
-public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
+[Screen(PanelID.SceSweepFace)]
+public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
 {
     const float DELAY_TIME = 0.5f, MOVE_SPEED = 5, ExtraAfter = 0.6f, BossTipAfter = 0.2f;
     const int SHOW_ITEM_MAX_NUM = 2;
@@ -36,7 +28,6 @@ public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
     int _move_count, _index, _sweepCount = 1;
     CheckPointUnit? _curCheck;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.SceSweepFace);
     public override int needPanelNum => 3;
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -202,11 +193,4 @@ public sealed class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, IZUpdate
         Reste();
         (_curCheck, _sweepCount) = (null, 1);
     }
-}
-
-partial class FaceCenter
-{
-    public SceneSweepFaceMdt? sceneSweepFaceMdt;
-    public void OpenSceneSweepFace(CheckPointUnit stage, int sweepCount, uint itemId, uint itemCount) => Open(ref sceneSweepFaceMdt, mdt => mdt.SetData(stage, sweepCount, itemId, itemCount));
-    public void CloseSceneSweepFace() => Close(sceneSweepFaceMdt);
 }

@@ -5,12 +5,11 @@ public sealed class TorvanWuShuangUIPanel : PanelBase;
 public sealed class TorvanWuShuangHeroUIPanel : PanelBase;
 
 /// <summary>A screen whose feature has not been made: it opens, shows its layout and closes.</summary>
-public sealed class TorvanWuShuangFaceMdt : MediatorBase<TorvanWuShuangFaceView>
+[Screen(PanelID.TorvanWuShuangFace, "torVanWuShuangFace", Field = "torVanWuShuangFaceMdt")]
+public sealed partial class TorvanWuShuangFaceMdt : MediatorBase<TorvanWuShuangFaceView>
 {
     public int pageID;
     public readonly List<SceneObject> tileListgo = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TorvanWuShuangFace);
 
     public override void OnInit() { }
     public override void OnOpen() { }
@@ -22,11 +21,4 @@ public sealed class TorvanWuShuangFaceMdt : MediatorBase<TorvanWuShuangFaceView>
     public void OnAutoButtonClick(SceneObject go) { }
     public void OnLeftArrowButtonClick(SceneObject go) { }
     public void OnRightArrowButtonClick(SceneObject go) { }
-}
-
-partial class FaceCenter
-{
-    public TorvanWuShuangFaceMdt? torVanWuShuangFaceMdt;
-    public void OpentorVanWuShuangFace() => Open(ref torVanWuShuangFaceMdt);
-    public void ClosetorVanWuShuangFace() => Close(torVanWuShuangFaceMdt);
 }

@@ -5,21 +5,15 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/DailyDekaronFace")]
 public partial class DailyDekaronUIPanel : PanelBase
 {
-    [At("TextureBGcenter_tex/Label_shuoming_txt")]    public Label Label_shuoming_txt;
-    [At("TextureBGcenter_tex/Grid_gold_reward_grd")]  public Grid Grid_gold_reward_grd;
-    [At("TextureBGcenter_tex/Button_help_go")]        public SceneObject Button_help_go;
-    [At("TextureBGcenter_tex/Label_vip_tip_txt")]     public Label Label_vip_tip_txt;
-    [At("Obj_Gdown/Label_count_txt")]                 public Label Label_count_txt;
-    [At("Obj_Gdown/Button_enter_go")]                 public SceneObject Button_enter_go;
-    [At("Obj_Gdown/Obj_time_go/Label_time_txt")]      public Label Label_time_txt;
-    [At] public SceneObject Button_item_go;
+    [At] public Label Label_shuoming_txt, Label_vip_tip_txt, Label_count_txt, Label_time_txt, LabelTitle;
+    [At] public Grid Grid_gold_reward_grd, Grid_fuben_grd;
+    [At] public SceneObject Button_help_go, Button_enter_go, Button_item_go;
     [At] public Panel Panel_selete_pn;
-    [At("Panel_selete_pn/Grid_fuben_grd")]            public Grid Grid_fuben_grd;
-    [At("SpriteBGkuang/LabelTitle")]                  public Label LabelTitle;
 }
 
 /// <summary>The day's challenges: what each is about, what it brings and how often it is open.</summary>
-public sealed class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
+[Screen(PanelID.DailyDekaronFace, Field = "dailyDekaronMdt")]
+public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
 {
     const int HelpTitle = 60124, Help = 70291, EnterSound = 223, NoneLeft = 3013;
     const int VipBonus = 3030, NoVipBonus = 3029;
@@ -30,7 +24,6 @@ public sealed class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
     ChapterUnit? curChapter;
     DailyActiveUnit? curActive;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyDekaronFace);
     public override int needPanelNum => 3;
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -156,13 +149,9 @@ sealed record DailyKind(FunctionType Type, string Picture, int Days, int Title, 
 
 partial class FaceCenter
 {
-    public DailyDekaronFaceMdt? dailyDekaronMdt;
-
     /// <param name="type">The challenge that a jump is about. The screen opens the same way for all.</param>
     public void OpenDailyDekaronFace(FunctionType type)
     {
         if (ZORUR.GameDataMgr.functionData.IsOpenDailyDekaron(isTip: true)) Open(ref dailyDekaronMdt);
     }
-
-    public void CloseDailyDekaronFace() => Close(dailyDekaronMdt);
 }

@@ -8,11 +8,10 @@ public partial class DailyDekaronInfoUIPanel : PanelBase
 }
 
 /// <summary>The difficulties of a daily challenge.</summary>
-public sealed class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronInfoUIPanel>
+[Screen(PanelID.DailyDekaronInfoFace, "DailyDekaronInfoFace", Field = "dailyDekaronInfoMdt")]
+public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronInfoUIPanel>
 {
     List<DailyCheckItem> _checkList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyDekaronInfoFace);
 
     public override void OnInit()
     {
@@ -91,11 +90,4 @@ public sealed partial class DailyCheckItem : ItemBase
         StopWaiting();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public DailyDekaronInofFaceMdt? dailyDekaronInfoMdt;
-    public void OpenDailyDekaronInfoFace() => Open(ref dailyDekaronInfoMdt);
-    public void CloseDailyDekaronInfoFace() => Close(dailyDekaronInfoMdt);
 }

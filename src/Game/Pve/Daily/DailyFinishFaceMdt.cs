@@ -3,26 +3,21 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/DailyFinishFace")]
 public partial class DailyFinishUIPanel : PanelBase
 {
-    [At("BG/bg01")] public Widget bg01;
-    [At("BG/bg02")] public Widget bg02;
-    [At("BG/bg03")] public SceneObject bg03;
-    [At("BG/success_sp")] public SceneObject success_sp;
-    [At] public SceneObject Sprite_copper_sp;
-    [At("Sprite_copper_sp/Label_copper_txt")]     public Label Label_copper_txt;
-    [At("Sprite_copper_sp/Obj_copper_double_go")] public SceneObject Obj_copper_double_go;
+    [At] public Widget bg01, bg02;
+    [At] public SceneObject bg03, success_sp, Sprite_copper_sp, Obj_copper_double_go, Button_hurt_go, Button_back_go;
+    [At] public Label Label_copper_txt;
     [At] public Grid Grid_grd;
-    [At] public SceneObject Button_hurt_go, Button_back_go;
 }
 
 /// <summary>A daily challenge is won: what it brought.</summary>
-public sealed class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
+[Screen(PanelID.DailyFinishFace, Field = "dailyFinishMdt")]
+public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
 {
     const float Appears = 0.2f, CopperRolls = 0.4f, GridScale = 0.9f;
 
     InstanceIconItem[] iconList = [];
     bool IsReqCheckFinish;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyFinishFace);
     public override int needPanelNum => 1;
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -94,11 +89,4 @@ public sealed class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
         foreach (var slot in iconList) slot.OnDestroy();
         iconList = [];
     }
-}
-
-partial class FaceCenter
-{
-    public DailyFinishFaceMdt? dailyFinishMdt;
-    public void OpenDailyFinishFace(bool isAsking) => Open(ref dailyFinishMdt, mdt => mdt.SetData(isAsking));
-    public void CloseDailyFinishFace() => Close(dailyFinishMdt);
 }

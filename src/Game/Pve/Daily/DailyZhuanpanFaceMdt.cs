@@ -5,15 +5,13 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/DailyZhuanpanFace")]
 public partial class DailyDekaronZhuanpanUIPanel : PanelBase
 {
-    [At("Obj_zhuanpan/Sprite_neiquan_sp")] public SceneObject Sprite_neiquan_sp;
-    [At("Obj_zhuanpan/Sprite_waiquan_sp")] public SceneObject Sprite_waiquan_sp;
-    [At("Label_count_tile/Label_count_txt")] public Label Label_count_txt;
-    [At] public SceneObject Button_start_go;
-    [At] public Label Label_time_txt;
+    [At] public SceneObject Sprite_neiquan_sp, Sprite_waiquan_sp, Button_start_go;
+    [At] public Label Label_count_txt, Label_time_txt;
 }
 
 /// <summary>The wheel of the copper challenge: the outer ring says how many enemies come next, the inner one how much copper they carry.</summary>
-public sealed class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPanel>, IZUpdate
+[Screen(PanelID.DailyZhuanpanFace, Field = "dailyZhuanpanMdt")]
+public sealed partial class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPanel>, IZUpdate
 {
     const int WAIT_TIME_PLAY = 10, WheelSound = 251, StartsIn = 3009;
     const float WAIT_TIME_END = 1, ReadsFor = 3;
@@ -22,8 +20,6 @@ public sealed class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhuanpanUIPa
     int _waitTime;
     float _curTime;
     bool _isStartTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DailyZhuanpanFace);
 
     static DailyTurntableMgr Spins => ZORUR.DailyTurntableMgr;
 
@@ -148,11 +144,4 @@ public sealed partial class DailyTishiItem : ItemBase
         JSUtil.MoveScale(shown, Vector3.Zero, new Vector3(Large), 0.2f, 0, () => JSUtil.MoveScale(shown, new Vector3(Large), Vector3.One, 0.4f, 0.2f));
         shown.Destroy(LEFT);
     }
-}
-
-partial class FaceCenter
-{
-    public DailyZhuanpanFaceMdt? dailyZhuanpanMdt;
-    public void OpenDailyZhuanpanFace() => Open(ref dailyZhuanpanMdt);
-    public void CloseDailyZhuanpanFace() => Close(dailyZhuanpanMdt);
 }

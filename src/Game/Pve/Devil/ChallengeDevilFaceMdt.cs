@@ -3,21 +3,14 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/ChallengeDevilFace")]
 public partial class ChallengeDevilUIPanel : PanelBase
 {
-    [At("challenge/num_txt")]      public Label num_txt;
-    [At("challenge/plus_sp")]      public SceneObject plus_sp;
-    [At("challenge/recovery_txt")] public Label recovery_txt;
-    [At] public SceneObject tips_sp;
-    [At("power/powerNum_txt")]     public Label powerNum_txt;
-    [At("bigBag")]                 public SceneObject bigBag;
-    [At("bigBag/devil_panel")]     public Panel devil_panel;
-    [At("bigBag/devil_panel/devils_go")] public SceneObject devils_go;
-    [At] public SceneObject DevilItem;
-    [At("Effect_bg/left_Btn")]     public SceneObject left_Btn;
-    [At("Effect_bg/right_Btn")]    public SceneObject right_Btn;
+    [At] public Label num_txt, recovery_txt, powerNum_txt;
+    [At] public SceneObject plus_sp, tips_sp, bigBag, devils_go, DevilItem, left_Btn, right_Btn;
+    [At] public Panel devil_panel;
 }
 
 /// <summary>The devils' island: eight of them on a strip, and the attempts that come back with time.</summary>
-public sealed class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>, IZUpdate
+[Screen(PanelID.ChallengeDevilFace)]
+public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>, IZUpdate
 {
     const int Slots = 8, FirstDevil = 1001, Width = 435, MostAttempts = 5, RefillItem = 997001;
     const int ComesBack = 60274, IsFull = 60308, Refill = 60307, NoToken = 60306, HasChanged = 60304, HelpTitle = 60124, Help = 70289;
@@ -27,8 +20,6 @@ public sealed class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>,
 
     readonly List<DevilItem> devilItemDic = [];
     double curTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ChallengeDevilFace);
 
     static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
     static bool IsRefilled => Devils.curChallengeDevilTimes >= MostAttempts;
@@ -126,11 +117,4 @@ public sealed class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>,
 
     public override void OnClose() => view.devil_panel.Depth = view.depth - 1;
     public override void OnDestroy() => ItemBase.ClearItemBase(devilItemDic);
-}
-
-partial class FaceCenter
-{
-    public ChallengeDevilFaceMdt? challengeDevilFaceMdt;
-    public void OpenChallengeDevilFace() => Open(ref challengeDevilFaceMdt);
-    public void CloseChallengeDevilFace() => Close(challengeDevilFaceMdt);
 }

@@ -11,9 +11,8 @@ public sealed partial class DevilItem : ItemBase, IZUpdate
     static readonly Color grey = new(0, 1, 1), green = Color.Parse(JSUtil.s_ColorGreen), red = Color.Parse(JSUtil.s_ColorRed);
 
     [At] Widget devil_inicon;
-    [At("devil_inicon/reward_sp")] SceneObject reward_sp;
+    [At] SceneObject reward_sp, enter_sp;
     [At] Label devilName_txt, otherTip_txt;
-    [At] SceneObject enter_sp;
     [At] Sprite kill_sp;
 
     InstanceIconItem? InsIcon;

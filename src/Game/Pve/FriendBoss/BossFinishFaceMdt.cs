@@ -7,28 +7,22 @@ namespace Bannerhall.Game;
 public partial class BossFinishUIPanel : PanelBase
 {
     [At] public SceneObject Button_Statistics_sp, Button_Rest_sp, Button_back_sp;
-    [At("Obj_hurt_sum")]                     public SceneObject hurt_go;
-    [At("Obj_hurt_sum/Label_hurt_txt")]      public Label Label_hurt_txt;
-    [At("Obj_hurt_sum/Label_preHurt_txt")]   public Label Label_preHurt_txt;
-    [At("Obj_exp")]                          public SceneObject exp_go;
-    [At("Obj_exp/Sprite_exp")]               public SceneObject Sprite_exp;
-    [At("Obj_exp/Sprite_expBg")]             public SceneObject Sprite_expBg;
-    [At("Obj_exp/Sprite_expBg/Sprite_exp_sp")] public Sprite Sprite_exp_sp;
-    [At("Obj_exp/Label_level_txt")]          public Label Label_level_txt;
-    [At("Obj_exp/Label_add_exp_txt")]        public Label Label_add_exp_txt;
-    [At("Obj_exp/zhenba_reward_grd")]        public SceneObject zhenba_reward_grd;
+    [At("Obj_hurt_sum")] public SceneObject hurt_go;
+    [At] public Label Label_hurt_txt, Label_preHurt_txt;
+    [At("Obj_exp")] public SceneObject exp_go;
+    [At] public SceneObject Sprite_exp, Sprite_expBg, zhenba_reward_grd, bg03, bg04;
+    [At] public Sprite Sprite_exp_sp;
+    [At] public Label Label_level_txt, Label_add_exp_txt;
     [At] public Grid reward_grd, buttons_grd;
-    [At("BG/bg01")]       public Widget bg01;
-    [At("BG/bg02")]       public Widget bg02;
-    [At("BG/bg03")]       public SceneObject bg03;
-    [At("BG/bg04")]       public SceneObject bg04;
+    [At] public Widget bg01, bg02;
     [At("BG/bg03/Label")] public Label bg03_txt;
     [At("BG/bg04/Label")] public Label bg04_txt;
-    [At("BG/end_sp")]     public Sprite end_sp;
+    [At] public Sprite end_sp;
 }
 
 /// <summary>How a fight against a boss went. Friends' bosses, devils, alliances and the top ten all end here.</summary>
-public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
+[Screen(PanelID.BossFinishFace, Field = "bossFinishMdt")]
+public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
 {
     const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
     const int ScoreStage = 996002;
@@ -36,8 +30,6 @@ public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     FinishPanelType type;
     bool IsReqCheckFinish;
     InstanceIconItem[] InsIcons = [], warRewards = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BossFinishFace);
 
     static LevelMgr Flow => ZORUR.LevelMgr;
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -201,11 +193,4 @@ public sealed class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         foreach (var slot in InsIcons.Concat(warRewards)) slot.OnDestroy();
         InsIcons = warRewards = [];
     }
-}
-
-partial class FaceCenter
-{
-    public BossFinishFaceMdt? bossFinishMdt;
-    public void OpenBossFinishFace(bool isAsking, FinishPanelType kind) => Open(ref bossFinishMdt, mdt => mdt.SetData(isAsking, kind));
-    public void CloseBossFinishFace() => Close(bossFinishMdt);
 }

@@ -8,11 +8,10 @@ public partial class BossTriggerTipUIPanel : PanelBase
 }
 
 /// <summary>A boss was found: the player may go to it at once.</summary>
-public sealed class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipUIPanel>
+[Screen(PanelID.BossTriggerTipFace, Field = "bossTriggerTipMdt")]
+public sealed partial class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipUIPanel>
 {
     const int FoundSound = 257;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BossTriggerTipFace);
 
     public override void OnInit()
     {
@@ -40,12 +39,8 @@ public sealed class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipUIPanel>
 
 partial class FaceCenter
 {
-    public BossTriggerTipFaceMdt? bossTriggerTipMdt;
-
     public void OpenBossTriggerTipFace()
     {
         if (ZORUR.GameDataMgr.functionData.IsOpenFriendBoss()) Open(ref bossTriggerTipMdt);
     }
-
-    public void CloseBossTriggerTipFace() => Close(bossTriggerTipMdt);
 }

@@ -5,25 +5,18 @@ namespace Bannerhall.Game;
 [Template("UI/FriendBossUI/FriendBossFace")]
 public partial class FriendBossUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_gotoBossTip_go;
-    [At("Obj_gotoBossTip_go/Button_goCheck_go")]      public SceneObject Button_goCheck_go;
-    [At("Obj_rewardShow/Ins_reward1_inicon")]         public Widget Ins_reward1_inicon;
-    [At("Obj_rewardShow/Ins_reward2_inicon")]         public Widget Ins_reward2_inicon;
-    [At("Obj_rewardShow/Label_rewardCount_txt")]      public Label Label_rewardCount_txt;
+    [At] public SceneObject Obj_gotoBossTip_go, Button_goCheck_go, Button_enter_go, Button_sweep_go, Effect_box_go, SpriteFbxBG;
+    [At] public Widget Ins_reward1_inicon, Ins_reward2_inicon;
+    [At] public Label Label_rewardCount_txt, Label_costTili_txt, Label_kill_num_txt;
     [At] public Panel Panel_list_pn, Panel_boss_pn, Panel_box_pn;
-    [At("Panel_list_pn/Grid_grd")]                    public Grid Grid_grd;
-    [At("Panel_boss_pn/FBX_boss_fbx")]                public UIFBXDisplaySprite FBX_boss_fbx;
-    [At("Panel_boss_pn/Button_enter_go")]             public SceneObject Button_enter_go;
-    [At("Panel_boss_pn/Button_enter_go/Label_costTili_txt")] public Label Label_costTili_txt;
-    [At("Panel_boss_pn/Button_sweep_go")]             public SceneObject Button_sweep_go;
-    [At("Panel_box_pn/Button_box_go")]                public Sprite Button_box_go;
-    [At("Panel_box_pn/Button_box_go/Effect_box_go")]  public SceneObject Effect_box_go;
-    [At("Panel_box_pn/Sprite_bj/Label_kill_num_txt")] public Label Label_kill_num_txt;
-    [At("SpriteBG/SpriteFbxBG")]                      public SceneObject SpriteFbxBG;
+    [At] public Grid Grid_grd;
+    [At] public UIFBXDisplaySprite FBX_boss_fbx;
+    [At] public Sprite Button_box_go;
 }
 
 /// <summary>The bosses that the player has found or friends share: fighting, sweeping and sharing them, and boxes for kills.</summary>
-public sealed class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
+[Screen(PanelID.FriendBossFace)]
+public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 {
     const UIModelDisplayType Stage = UIModelDisplayType.MDT_Heros;
     const int FirstStage = 6001, SweepFunction = 56, FightSound = 223;
@@ -34,7 +27,6 @@ public sealed class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     InstanceIconItem[] rewards = [];
     uint curBossBoxId;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FriendBossFace);
     public override int needPanelNum => 2;
 
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
@@ -193,12 +185,8 @@ public sealed class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
 partial class FaceCenter
 {
-    public FriendBossFaceMdt? friendBossFaceMdt;
-
     public void OpenFriendBossFace()
     {
         if (ZORUR.GameDataMgr.functionData.IsOpenFriendBoss(isTip: true)) Open(ref friendBossFaceMdt);
     }
-
-    public void CloseFriendBossFace() => Close(friendBossFaceMdt);
 }

@@ -6,13 +6,14 @@ namespace Bannerhall.Game;
 public partial class FriendBossSweepUIPanel : PanelBase
 {
     [At] public Panel Panel_sweep_pn;
-    [At("Panel_sweep_pn/Wrap_list_warp")] public WrapContent Wrap_list_warp;
+    [At] public WrapContent Wrap_list_warp;
     [At] public SceneObject SweepItem_go, Button_ok_go, Button_close_go;
     [At] public Sprite Button_once_go;
 }
 
 /// <summary>What sweeps have done to a boss, the latest last.</summary>
-public sealed class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel>
+[Screen(PanelID.FriendBossSweepFace)]
+public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel>
 {
     const double CD = 0.5;      // seconds between two sweeps
     const int MostShown = 100;
@@ -22,7 +23,6 @@ public sealed class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel
     string curBossId = "";
     double curTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FriendBossSweepFace);
     public override int needPanelNum => 2;
 
     public void SetData(BossSweepUnit swept)
@@ -97,10 +97,3 @@ public sealed class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel
             Obj_killSign.Active = swept.surpHp == 0;
         }
     }
-
-partial class FaceCenter
-{
-    public FriendBossSweepFaceMdt? friendBossSweepFaceMdt;
-    public void OpenFriendBossSweepFace(BossSweepUnit swept) => Open(ref friendBossSweepFaceMdt, mdt => mdt.SetData(swept));
-    public void CloseFriendBossSweepFace() => Close(friendBossSweepFaceMdt);
-}

@@ -15,6 +15,9 @@ partial class LevelDate
     /// <summary>The chapter to come back to, when a passed stage is played again.</summary>
     public int QuitlyGotoID;
 
+    /// <summary>The city is only a stop on the way back from a battle.</summary>
+    bool isComingBack;
+
     /// <summary>Enters with what the screens' side knows now of the player, the heroes and the stage.</summary>
     public void EnterCheckPoint(int id)
     {
@@ -81,6 +84,7 @@ partial class LevelDate
     {
         ZORUR.LevelMgr.IsLoading = false;
         ZORUR.GameDataMgr.guideData.isExitLevel = true;
+        ZORUR.GameDataMgr.guideData.InExceptionClearGuide((int)curMapID);
         ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         foreach (var screen in ReturnScreens.Needed(ExitToPanelID, functionType)) AssetCollect.AddAssets(PanelData.GetPanelVO(screen).fullPath);
         ZORUR.FaceCenter.OpenLoadingFace();
@@ -105,12 +109,27 @@ partial class LevelDate
     {
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         ZORUR.FaceCenter.CloseLoadingFace();
-        if (ZORUR.GameDataMgr.mainUIFunctionData.IsHaveOpenFuntion) return;      // the city presents it first
+        isComingBack = true;
+        if (ZORUR.FaceCenter.mainFaceMdt is not { IsPresenting: true }) GoOnBack();      // the city presents what is new first
+    }
 
+    /// <summary>Goes on from the city to where the battle was begun, unless that was done or nobody comes from a battle.</summary>
+    public void GoOnBack()
+    {
+        if (!isComingBack) return;
+        isComingBack = false;
         var asked = ExitToPanelID;
         if (asked == PanelID.None) ComeBack();
         else ReturnScreens.Open(asked);
         if (asked == PanelID.MainFace) OfferFirstRecharge();
+        ExitToPanelID = PanelID.None;
+    }
+
+    /// <summary>The player has gone elsewhere from the city.</summary>
+    public void StayInCity()
+    {
+        if (!isComingBack) return;
+        isComingBack = false;
         ExitToPanelID = PanelID.None;
     }
 

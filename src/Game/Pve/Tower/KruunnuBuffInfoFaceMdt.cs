@@ -5,15 +5,10 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuBuffInfo")]
 public partial class RidereBuffInfoUIPanel : PanelBase
 {
-    [At("BuffData/CurrentCountStar_txt")]        public Label CurrentCountStar_txt;
-    [At("BuffData/CurrentCountStar_txt/num_lb")] public Label num_lb;
-    [At("BuffData/TitleBG/FinishBtn_sp")]        public Sprite FinishBtn_sp;
-    [At("BuffData/TitleBG/SystemBtn_sp")]        public Sprite SystemBtn_sp;
-    [At("BuffData/Grid_go")]          public Grid Grid_go;
-    [At("BuffData/Grid_go/Item1_go")] public SceneObject Item1_go;
-    [At("BuffData/bg/Close_sp")]      public Sprite Close_sp;
-    [At("BuffData/bg/num_txt")]       public Label num_txt;
-    [At("BuffData/bg/label_num_txt")] public Label label_num_txt;
+    [At] public Label CurrentCountStar_txt, num_lb, num_txt, label_num_txt;
+    [At] public Sprite FinishBtn_sp, SystemBtn_sp, Close_sp;
+    [At] public Grid Grid_go;
+    [At] public SceneObject Item1_go;
 }
 
 /// <summary>A buff on offer.</summary>
@@ -50,7 +45,8 @@ public sealed partial class TowerBuffItem : ItemBase
 }
 
 /// <summary>Stars buy buffs for the climb: at the beginning of a page, and after a sweep for each page that it passed.</summary>
-public sealed class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
+[Screen(PanelID.KruunnuBuffInfo, "KruunnuBuffInfoFaceMdt")]
+public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
 {
     const int StarsNow = 70125, ChoicesLeft = 50528, ChoicesLabel = 2320, TooFewStars = 50027, IsPicked = 50035, SureToLeave = 50013;
 
@@ -63,11 +59,11 @@ public sealed class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
     bool IsLineProcess = true;
     bool IsSystemSelect;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuBuffInfo);
     public override int needPanelNum => 10;
 
     static RidereAttrInfo State => ZORUR.GameDataMgr.ridereData.ridereAttrInfo;
 
+    /// <param name="isLineProcess">For the page ahead; otherwise for one that a sweep has passed.</param>
     public void SetData(bool isLineProcess) => (IsLineProcess, IsSystemSelect) = (isLineProcess, false);
 
     public override void OnInit()
@@ -161,13 +157,4 @@ public sealed class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(offer);
-}
-
-partial class FaceCenter
-{
-    public KruunnuBuffInfoFaceMdt? kruunnuBuffInfoFaceMdt;
-
-    /// <param name="isLineProcess">For the page ahead; otherwise for one that a sweep has passed.</param>
-    public void OpenKruunnuBuffInfoFaceMdt(bool isLineProcess) => Open(ref kruunnuBuffInfoFaceMdt, mdt => mdt.SetData(isLineProcess));
-    public void CloseKruunnuBuffInfoFaceMdt() => Close(kruunnuBuffInfoFaceMdt);
 }

@@ -3,6 +3,7 @@ using static Bannerhall.Game.NotifyType;
 namespace Bannerhall.Game;
 
 /// <summary>The tower: a page of three floors, the stars won, and the ways to go on: fight, sweep, start anew.</summary>
+[Screen(PanelID.RidereFace, "KruunnuFaceMdt")]
 public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpdate
 {
     const int SureToReset = 50042, Shop = 2, ButtonSound = 223;
@@ -18,7 +19,6 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
     /// <summary>A sweep has gone past the page on show.</summary>
     bool isSwept;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RidereFace);
     public override int needPanelNum => 10;
 
     static RidereData Tower => ZORUR.GameDataMgr.ridereData;
@@ -123,11 +123,4 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         var (number, stars, box, isReady) = PentacleBox();
         Screens.OpenBoxRewardsFace(box, $"{State.historyStar}/{stars}", number, 0, isReady);
     }
-}
-
-partial class FaceCenter
-{
-    public KruunnuFaceMdt? kruunnuFaceMdt;
-    public void OpenKruunnuFaceMdt() => Open(ref kruunnuFaceMdt);
-    public void CloseKruunnuFaceMdt() => Close(kruunnuFaceMdt);
 }

@@ -5,17 +5,13 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuHideBox")]
 public partial class RidereHideBoxUIPanel : PanelBase
 {
-    [At("item/openbox_go")]   public SceneObject openbox_go;
-    [At("item/closebox_go")]  public SceneObject closebox_go;
-    [At("item/Box_go")]       public SceneObject Box_go;
-    [At("item/OpenBtn_go")]   public SceneObject OpenBtn_go;
-    [At("item/CostLable_go")] public SceneObject CostLable_go;
-    [At("item/CostLable_go/cost_txt")] public Label cost_txt;
-    [At("item/LeaveBtn_go")]  public SceneObject LeaveBtn_go;
+    [At] public SceneObject openbox_go, closebox_go, Box_go, OpenBtn_go, CostLable_go, LeaveBtn_go;
+    [At] public Label cost_txt;
 }
 
 /// <summary>Behind the box of a page stand others that can be bought, each dearer than the last.</summary>
-public sealed class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
+[Screen(PanelID.KruunnuHideBox, "KruunnuHideBoxFaceMdt")]
+public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
 {
     const int NoneLeft = 50036, TooLittleGold = 50037;
     const float OpensAfter = 1.8f, ReadyAfter = 2.8f;
@@ -25,7 +21,6 @@ public sealed class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
     bool isLock;
     Vector3 leave;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuHideBox);
     public override int needPanelNum => 10;
 
     int Price => CfgMgr.Instance.GetTowerCostCfg(count)?.tower_box ?? 0;
@@ -79,11 +74,4 @@ public sealed class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUIPanel>
     }
 
     public override void OnClose() => MsgRidere.Instance.Req12001();
-}
-
-partial class FaceCenter
-{
-    public KruunnuHideBoxFaceMdt? kruunnuHideBoxFaceMdt;
-    public void OpenKruunnuHideBoxFaceMdt() => Open(ref kruunnuHideBoxFaceMdt);
-    public void CloseKruunnuHideBoxFaceMdt() => Close(kruunnuHideBoxFaceMdt);
 }

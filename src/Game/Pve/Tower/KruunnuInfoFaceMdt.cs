@@ -5,15 +5,14 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuInfo")]
 public partial class RidereInfoUIPanel : PanelBase
 {
-    [At("bg/CloseBtn_sp")]      public Sprite CloseBtn_sp;
-    [At("Data/LayerLable_txt")] public Label LayerLable_txt;
-    [At("Data/Simple_sp")]      public SceneObject Simple_sp;
-    [At("Data/Ordinary_sp")]    public SceneObject Ordinary_sp;
-    [At("Data/Difficulty_sp")]  public SceneObject Difficulty_sp;
+    [At] public Sprite CloseBtn_sp;
+    [At] public Label LayerLable_txt;
+    [At] public SceneObject Simple_sp, Ordinary_sp, Difficulty_sp;
 }
 
 /// <summary>A floor of the tower in its three difficulties: each is fought until it has brought all stars, and swept from then on.</summary>
-public sealed class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
+[Screen(PanelID.KruunnuInfo, "KruunnuInfoFaceMdt")]
+public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
 {
     const int FloorText = 50003, Multiple = 50024;
     const uint AllStars = 3;
@@ -21,7 +20,6 @@ public sealed class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
     int pageId, groupId;
     GroupData groupData = new();
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuInfo);
     public override int needPanelNum => 10;
 
     public void SetData(int page, int group, GroupData floor) => (pageId, groupId, groupData) = (page, group, floor);
@@ -61,11 +59,4 @@ public sealed class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
 
         SceneObject Part(string part) => card.Find(name + part) ?? throw new InvalidOperationException($"{card.Name} has no {name}{part}");
     }
-}
-
-partial class FaceCenter
-{
-    public KruunnuInfoFaceMdt? kruunnuInfoFaceMdt;
-    public void OpenKruunnuInfoFaceMdt(int page, int group, GroupData floor) => Open(ref kruunnuInfoFaceMdt, mdt => mdt.SetData(page, group, floor));
-    public void CloseKruunnuInfoFaceMdt() => Close(kruunnuInfoFaceMdt);
 }

@@ -5,16 +5,17 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuRewardInfo")]
 public partial class RidereRewardInfoUIPanel : PanelBase
 {
-    [At("item/value_txt")]    public Label value_txt;
-    [At("item/content_txt")]  public Label content_txt;
-    [At("GridScrollView_pn")] public Panel GridScrollView_pn;
+    [At("item/value_txt")] public Label value_txt;
+    [At] public Label content_txt;
+    [At] public Panel GridScrollView_pn;
     [At("GridScrollView_pn/Grid_go")] public Grid Grid_go;
-    [At("RidereRewardItem")]  public SceneObject RidereRewardItem;
-    [At("bg/Close_sp")]       public Sprite Close_sp;
+    [At] public SceneObject RidereRewardItem;
+    [At] public Sprite Close_sp;
 }
 
 /// <summary>The boxes of a page: how many stars each needs, and what is in it.</summary>
-public sealed class KruunnuRewardInfoFaceMdt : MediatorBase<RidereRewardInfoUIPanel>
+[Screen(PanelID.KruunnuRewardInfo, "KruunnuRewardInfoFaceMdt")]
+public sealed partial class KruunnuRewardInfoFaceMdt : MediatorBase<RidereRewardInfoUIPanel>
 {
     const int PassFloors = 50009, Floors = 3;
 
@@ -22,7 +23,6 @@ public sealed class KruunnuRewardInfoFaceMdt : MediatorBase<RidereRewardInfoUIPa
     JSCTowerCfg? ridereCfg;
     int mapStar;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuRewardInfo);
     public override int needPanelNum => 10;
 
     public void SetData(JSCTowerCfg? page, int stars) => (ridereCfg, mapStar) = (page, stars);
@@ -101,11 +101,4 @@ public sealed partial class RidereRewardItem : ItemBase
         icons = [];
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public KruunnuRewardInfoFaceMdt? kruunnuRewardInfoFaceMdt;
-    public void OpenKruunnuRewardInfoFaceMdt(JSCTowerCfg? page, int stars) => Open(ref kruunnuRewardInfoFaceMdt, mdt => mdt.SetData(page, stars));
-    public void CloseKruunnuRewardInfoFaceMdt() => Close(kruunnuRewardInfoFaceMdt);
 }

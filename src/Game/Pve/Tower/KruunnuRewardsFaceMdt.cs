@@ -3,15 +3,15 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuRewards")]
 public partial class RidereRewardsUIPanel : PanelBase
 {
-    [At("Ensure_go")] public SceneObject Ensure_go;
-    [At("Panel_pn")]  public Panel Panel_pn;
-    [At("Panel_pn/Grid_wrap")] public MUIWrapContent Grid_wrap;
-    [At("item_go")]   public SceneObject item_go;
+    [At] public SceneObject Ensure_go, item_go;
+    [At] public Panel Panel_pn;
+    [At] public MUIWrapContent Grid_wrap;
     [At] public Label baoji1_txt, baoji2_txt, baoji3_txt;
 }
 
 /// <summary>Everything that a sweep of the tower has brought.</summary>
-public sealed class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUIPanel>
+[Screen(PanelID.KruunnuRewards, "KruunnuRewardsFaceMdt")]
+public sealed partial class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUIPanel>
 {
     const int Small = 50332, Large = 50333, Super = 50334;
 
@@ -19,7 +19,6 @@ public sealed class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUIPanel>
     List<RidereSweepData.Reward[]> rewardDatas = [];
     Action? call;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.KruunnuRewards);
     public override int needPanelNum => 10;
 
     /// <param name="closed">What follows when the player has seen it.</param>
@@ -83,11 +82,4 @@ public sealed partial class TowerRewardsItem : ItemBase
         icons = [];
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public KruunnuRewardsFaceMdt? kruunnuRewardsFaceMdt;
-    public void OpenKruunnuRewardsFaceMdt(Action? closed) => Open(ref kruunnuRewardsFaceMdt, mdt => mdt.SetData(closed));
-    public void CloseKruunnuRewardsFaceMdt() => Close(kruunnuRewardsFaceMdt);
 }

@@ -3,32 +3,17 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/RidereFace")]
 public partial class RidereUIPanel : PanelBase
 {
-    [At("LeftObj")] public SceneObject LeftObj;
-    [At("LeftObj/ShopBtn_sp")] public Sprite ShopBtn_sp;
-    [At("LeftObj/Box_sp")]     public Sprite Box_sp;
-    [At("LeftObj/moreBtn_sp")] public Sprite moreBtn_sp;
-    [At("LeftObj/baoxiang/baoxiangOpenBtn_sp")]  public Sprite baoxiangOpenBtn_sp;
-    [At("LeftObj/baoxiang/baoxiangCloseBtn_sp")] public Sprite baoxiangCloseBtn_sp;
-    [At("LeftObj/baoxiang/baoxiangCloseBtn_sp/baoxiang_txt")] public Label baoxiang_txt;
+    [At] public SceneObject LeftObj;
+    [At] public Sprite ShopBtn_sp, Box_sp, moreBtn_sp, baoxiangOpenBtn_sp, baoxiangCloseBtn_sp;
+    [At] public Label baoxiang_txt;
 
-    [At("downLable/tiaozhanbg_go/HightStar_txt")] public Label HightStar_txt;
-    [At("downLable/tiaozhanbg_go/PageStar_txt")]  public Label PageStar_txt;
-    [At("fullmask_go")]     public Widget fullmask_go;
-    [At("EffectGuang_go")]  public SceneObject EffectGuang_go;
-    [At("EffectCS_go")]     public SceneObject EffectCS_go;
-    [At("floors_fbx")]      public UIFBXDisplaySprite floors_fbx;
-    [At("Level1_go")]       public SceneObject Level1_go;
-    [At("Level2_go")]       public SceneObject Level2_go;
-    [At("Level3_go")]       public SceneObject Level3_go;
+    [At] public Label HightStar_txt, PageStar_txt;
+    [At] public Widget fullmask_go;
+    [At] public SceneObject EffectGuang_go, EffectCS_go, Level1_go, Level2_go, Level3_go;
+    [At] public UIFBXDisplaySprite floors_fbx;
 
-    [At("xia_go/CountLable_txt")] public Label CountLable_txt;
-    [At("xia_go/CountLable_txt/AttrInfo_txt")]    public Label AttrInfo_txt;
-    [At("xia_go/ResetingBtn_sp")] public Sprite ResetingBtn_sp;
-    [At("xia_go/ResetingBtn_sp/ResetBtntxt_txt")] public Label ResetBtntxt_txt;
-    [At("xia_go/ResetingBtn_sp/globicon_sp")]     public Sprite globicon_sp;
-    [At("xia_go/AllBtn_sp")] public Sprite AllBtn_sp;
-    [At("BG/LabelCeng")]     public Label LabelCeng;
-    [At("BG/LabelResetNum")] public Label LabelResetNum;
+    [At] public Label CountLable_txt, AttrInfo_txt, ResetBtntxt_txt, LabelCeng, LabelResetNum;
+    [At] public Sprite ResetingBtn_sp, globicon_sp, AllBtn_sp;
 }
 
 /// <summary>One of the page's three floors: its name, its stars, and where its guardian stands.</summary>

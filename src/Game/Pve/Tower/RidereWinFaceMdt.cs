@@ -5,30 +5,19 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/RidereWinFace")]
 public partial class RidereWinUIPanel : PanelBase
 {
-    [At("BG/bg01")] public Widget bg01;
-    [At("BG/bg02")] public Widget bg02;
-    [At("BG/bg03")] public SceneObject bg03;
-    [At("BG/bg04")] public SceneObject bg04;
-    [At("Effect")]  public SceneObject Effect;
-    [At("Obj_GradeStar_go")] public SceneObject Obj_GradeStar_go;
+    [At] public Widget bg01, bg02;
+    [At] public SceneObject bg03, bg04, Effect, Obj_GradeStar_go;
 
-    [At("Exploit")] public SceneObject Exploit;
-    [At("Exploit/Exploit_sp")]                         public Sprite Exploit_sp;
-    [At("Exploit/Exploit_sp/exploit_txt")]             public Label exploit_txt;
-    [At("Exploit/Exploit_sp/BaoJi_sp")]                public Sprite BaoJi_sp;
-    [At("Exploit/Exploit_icon_sp")]                    public SceneObject Exploit_icon_sp;
-    [At("Gold")]    public SceneObject Gold;
-    [At("Gold/Gold_sp")]                               public Sprite Gold_sp;
-    [At("Gold/Gold_sp/gold_txt")]                      public Label gold_txt;
-    [At("Gold/Gold_icon_sp")]                          public SceneObject Gold_icon_sp;
-    [At("Cream")]   public SceneObject Cream;
-    [At("Cream/Cream_icon_sp")]                        public SceneObject Cream_icon_sp;
+    [At] public SceneObject Exploit, Exploit_icon_sp, Gold, Gold_icon_sp, Cream, Cream_icon_sp;
+    [At] public Sprite Exploit_sp, BaoJi_sp, Gold_sp;
+    [At] public Label exploit_txt, gold_txt;
 
     [At] public SceneObject BackBtn_sp, Button_hurt_go;
 }
 
 /// <summary>A won floor, of the tower or of the trial grounds: its stars, and what it brought.</summary>
-public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
+[Screen(PanelID.RidereWinFace, "KruunnuWinFaceMdt")]
+public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
 {
     const int StarSound = 245;
     static readonly string[] badges = ["", "Baoji", "Dabaoji", "Chaobaoji"];
@@ -39,8 +28,6 @@ public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     /// <summary>Things that a trial brought; none in the tower.</summary>
     List<Items> items = [];
     InstanceIconItem[] slots = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RidereWinFace);
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     /// <param name="isTower">Otherwise the trial grounds.</param>
@@ -146,11 +133,4 @@ public sealed class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         foreach (var slot in slots) slot.OnDestroy();
         slots = [];
     }
-}
-
-partial class FaceCenter
-{
-    public RidereWinFaceMdt? ridereWinFaceMdt;
-    public void OpenKruunnuWinFaceMdt(bool isAsking, List<HeroUnit> heroes, bool isTower) => Open(ref ridereWinFaceMdt, mdt => mdt.SetData(isAsking, heroes, isTower));
-    public void CloseKruunnuWinFaceMdt() => Close(ridereWinFaceMdt);
 }

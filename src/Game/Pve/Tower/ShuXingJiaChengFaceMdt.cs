@@ -19,18 +19,15 @@ public sealed class RuneAddAttribute
 [Template("UI/Trials/ShuXingJiaChengFace")]
 public partial class ShuXingJiaChengUIPanel : PanelBase
 {
-    [At("uibg/CloseBtn_sp")]  public Sprite CloseBtn_sp;
-    [At("ItemScrollView_pn")] public Panel ItemScrollView_pn;
-    [At("ItemScrollView_pn/GridEmbattle_go/Item_go")] public SceneObject Item_go;
-    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_left_txt")]   public Label content_left_txt;
-    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_right_txt")]  public Label content_right_txt;
-    [At("ItemScrollView_pn/GridEmbattle_go/Item_go/content_center_txt")] public Label content_center_txt;
-    [At("currentStar_lb")]    public Label currentStar_lb;
-    [At("notice_lb")]         public Label notice_lb;
+    [At] public Sprite CloseBtn_sp;
+    [At] public Panel ItemScrollView_pn;
+    [At] public SceneObject Item_go;
+    [At] public Label content_left_txt, content_right_txt, content_center_txt, currentStar_lb, notice_lb;
 }
 
 /// <summary>Bonuses of attributes in two columns. The tower, fate stones and gems show theirs here.</summary>
-public sealed class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel>
+[Screen(PanelID.ShuXingJiaChengFace, "ShuXingJiaCheng")]
+public sealed partial class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel>
 {
     const int NoBonus = 60010, StarsNow = 70125;
     const int FitsWithoutDragging = 12;
@@ -40,7 +37,6 @@ public sealed class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel
     int layerz;
     bool isShowBottomNotice;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShuXingJiaChengFace);
     public override int needPanelNum => 1;
 
     /// <summary>The bonuses; then, for those who need them, the screen's depth in space and whether the tower's stars stand below.</summary>
@@ -71,11 +67,4 @@ public sealed class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel
     /// <summary>Every other bonus.</summary>
     string Column(int first) => string.Join('\n', jcAttrList.Where((_, place) => place % 2 == first)
         .Select(static bonus => $"{JSUtil.GetColorTxt(JSUtil.GetAttributeName(bonus.key), NameColor)}    {JSUtil.GetGreenTxt(bonus.ValueText)}"));
-}
-
-partial class FaceCenter
-{
-    public ShuXingJiaChengFaceMdt? shuXingJiaChengFaceMdt;
-    public void OpenShuXingJiaCheng(object?[] datas) => Open(ref shuXingJiaChengFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseShuXingJiaCheng() => Close(shuXingJiaChengFaceMdt);
 }

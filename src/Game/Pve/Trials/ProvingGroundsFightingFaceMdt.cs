@@ -5,30 +5,18 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsFightingFace")]
 public partial class ProvingGroundsFightingUIPanel : PanelBase
 {
-    [At("data/bg/close_sp")]             public Sprite close_sp;
-    [At("data/bg/close_sp/fight_txt")]   public Label fight_txt;
-    [At("data/bg/top_sp")]               public Sprite top_sp;
-    [At("data/bg/shaodang_sp")]          public Sprite shaodang_sp;
-    [At("data/bg/shaodang_sp/Effect_go")] public SceneObject Effect_go;
-    [At("data/bg/Read_sp")]              public Sprite Read_sp;
-    [At("data/bg/dialog_go")]            public SceneObject dialog_go;
-    [At("data/bg/dialog_go/dialog_txt")] public Label dialog_txt;
-    [At("data/bg/BoxEffect_go")]         public SceneObject BoxEffect_go;
-    [At("data/list_pn")]                 public Panel list_pn;
-    [At("data/list_pn/Grid_Others_go")]  public MUIWrapContent Grid_Others_go;
-    [At("FightingItem")]                 public SceneObject FightingItem;
-    [At("data/shengyulable/shengyu_txt")] public Label shengyu_txt;
-    [At("data/shengyulable/add_sp")]     public Sprite add_sp;
-    [At("data/hightlable/hight_txt")]    public Label hight_txt;
-    [At("data/curLevel/level_txt")]      public Label level_txt;
+    [At] public Sprite close_sp, top_sp, shaodang_sp, Read_sp, add_sp;
+    [At] public Label fight_txt, dialog_txt, shengyu_txt, hight_txt, level_txt;
+    [At] public SceneObject Effect_go, dialog_go, BoxEffect_go, FightingItem;
+    [At] public Panel list_pn;
+    [At] public MUIWrapContent Grid_Others_go;
     [At("data/enemyShow/power/power_txt")] public Label enemyPower;
-    [At("data/enemyShow/monsters")]      public SceneObject monsters;
-    [At("data/probabilitylable/GridScrollView_pn/Grid_go")] public SceneObject Grid_go;
-    [At("data/help_sp")]                 public Sprite help_sp;
-    [At("data/firstPassbox_sp")]         public Sprite firstPassbox_sp;
+    [At] public SceneObject monsters, Grid_go;
+    [At] public Sprite help_sp, firstPassbox_sp;
 }
 
 /// <summary>The trial grounds: the way up, who waits on the next floor, and the run itself.</summary>
+[Screen(PanelID.ProvingGroundsFightingFace)]
 public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<ProvingGroundsFightingUIPanel>
 {
     const int GoOn = 80263, Begin = 50146, SureToEnd = 50179, Swept = 50170, Rules = 50165, RankTab = 601;
@@ -42,7 +30,6 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     List<TrialFloor> floors = [];
     bool isBackProvingGroundsFace, isBoxOpening;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsFightingFace);
     public override int needPanelNum => 2;
 
     static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
@@ -244,11 +231,4 @@ public sealed partial class FightingItem : ItemBase
         var won = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)floor.Stage).stars;
         for (var i = 0; i < stars.Transform.ChildCount; i++) stars.Transform.Child(i).Object.Get<Sprite>()!.SpriteName = i < won ? "ui/star" : "ui/star.off";
     }
-}
-
-partial class FaceCenter
-{
-    public ProvingGroundsFightingFaceMdt? provingGroundsFightingFaceMdt;
-    public void OpenProvingGroundsFightingFace(object?[] datas) => Open(ref provingGroundsFightingFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseProvingGroundsFightingFace() => Close(provingGroundsFightingFaceMdt);
 }

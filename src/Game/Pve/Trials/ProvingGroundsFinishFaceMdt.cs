@@ -3,14 +3,14 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsFinishFace")]
 public partial class ProvingGroundsFinishUIPanel : PanelBase
 {
-    [At("bg/bg_go")]                        public SceneObject bg_go;
-    [At("CurrentLevel/CurrentLevel_txt")]   public Label CurrentLevel_txt;
-    [At("ChuangGuanLable/ChuangGuan_txt")]  public Label ChuangGuan_txt;
-    [At("GridScrollView_pn/Grid_go")]       public Grid Grid_go;
+    [At] public SceneObject bg_go;
+    [At] public Label CurrentLevel_txt, ChuangGuan_txt;
+    [At] public Grid Grid_go;
 }
 
 /// <summary>A run through the trial grounds is over: how far it came, and what that is worth. A tap leads out of the trial grounds.</summary>
-public sealed class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGroundsFinishUIPanel>
+[Screen(PanelID.ProvingGroundsFinishFace)]
+public sealed partial class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGroundsFinishUIPanel>
 {
     const int FloorText = 50173;
 
@@ -18,7 +18,6 @@ public sealed class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGroundsFin
     InstanceIconItem[] icons = [];
     int currentLevel;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsFinishFace);
     public override int needPanelNum => 2;
 
     /// <param name="floor">The floor that was reached, and not beaten.</param>
@@ -58,11 +57,4 @@ public sealed class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGroundsFin
         foreach (var slot in icons) slot.OnDestroy();
         icons = [];
     }
-}
-
-partial class FaceCenter
-{
-    public ProvingGroundsFinishFaceMdt? provingGroundsFinishFaceMdt;
-    public void OpenProvingGroundsFinishFace(List<PropUnit> rewards, int floor) => Open(ref provingGroundsFinishFaceMdt, mdt => mdt.SetData(rewards, floor));
-    public void CloseProvingGroundsFinishFace() => Close(provingGroundsFinishFaceMdt);
 }

@@ -5,23 +5,14 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsReadyFace")]
 public partial class ProvingGroundsReadyUIPanel : PanelBase
 {
-    [At("bg/close_sp")]         public Sprite close_sp;
-    [At("bg/titlebg/title_txt")] public Label title_txt;
-    [At("bg/lineup")]           public SceneObject lineup;
-    [At("bg/places")]           public SceneObject places;
-    [At("bg/heros")]            public SceneObject heros;
-    [At("bg/monsters")]         public SceneObject monsters;
-    [At("bg/FightingBtn_sp")]   public Sprite FightingBtn_sp;
-    [At("bg/HPBtn_sp")]         public Sprite HPBtn_sp;
-    [At("bg/MPBtn_sp")]         public Sprite MPBtn_sp;
-    [At("iconLable")]           public SceneObject iconLable;
-    [At] public Label peopleNum_txt, Shengyu_txt;
-    [At("Parameter_go/SelfPower/power_txt")] public Label power_txt;
-    [At("Parameter_go/power/recommend_txt")] public Label recommend_txt;
+    [At] public Sprite close_sp, FightingBtn_sp, HPBtn_sp, MPBtn_sp;
+    [At] public Label title_txt, peopleNum_txt, Shengyu_txt, power_txt, recommend_txt;
+    [At] public SceneObject lineup, places, heros, monsters, iconLable;
 }
 
 /// <summary>Who fights on the next floor of the trial grounds, with what earlier floors have left of them.</summary>
-public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsReadyUIPanel>
+[Screen(PanelID.ProvingGroundsReadyFace)]
+public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsReadyUIPanel>
 {
     const int Chosen = 50151, RestoresLeft = 50152, HasFallen = 50169, NoRestore = 50171, NobodyChosen = 50180, IsFull = 70065;
     const int NeedsLevel = 80323, NeedsNormal = 80324, NeedsStage = 80325;
@@ -39,7 +30,6 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
     /// <summary>The fight begins as soon as the server has the places.</summary>
     bool isFighting;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsReadyFace);
     public override int needPanelNum => 2;
 
     static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
@@ -196,11 +186,4 @@ public sealed class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsRead
         foreach (var units in new[] { rows, fighters, robots }) ItemBase.ClearItemBase(units);
         chosen.Clear();
     }
-}
-
-partial class FaceCenter
-{
-    public ProvingGroundsReadyFaceMdt? provingGroundsReadyFaceMdt;
-    public void OpenProvingGroundsReadyFace() => Open(ref provingGroundsReadyFaceMdt);
-    public void CloseProvingGroundsReadyFace() => Close(provingGroundsReadyFaceMdt);
 }

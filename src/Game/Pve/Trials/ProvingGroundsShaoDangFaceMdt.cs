@@ -3,17 +3,14 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsShaoDangFace")]
 public partial class ProvingGroundsShaoDangUIPanel : PanelBase
 {
-    [At("Other_list_pn")]          public Panel Other_list_pn;
-    [At("Other_list_pn/Grid_grd")] public Grid Grid_grd;
-    [At("ShaoDangItem")]           public SceneObject ShaoDangItem;
-    [At("uibg/play_go")]           public SceneObject play_go;
-    [At("Btn_Again_go")]           public SceneObject Btn_Again_go;
-    [At("SweepReward_go")]         public SceneObject SweepReward_go;
-    [At("SweepReward_go/reward_grd")] public Grid reward_grd;
+    [At] public Panel Other_list_pn;
+    [At] public Grid Grid_grd, reward_grd;
+    [At] public SceneObject ShaoDangItem, play_go, Btn_Again_go, SweepReward_go;
 }
 
 /// <summary>What a sweep of the trial grounds brought: floor after floor, and all of it together.</summary>
-public sealed class ProvingGroundsShaoDangFaceMdt : MediatorBase<ProvingGroundsShaoDangUIPanel>
+[Screen(PanelID.ProvingGroundsShaoDangFace)]
+public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<ProvingGroundsShaoDangUIPanel>
 {
     const float BetweenRows = 1;
 
@@ -21,7 +18,6 @@ public sealed class ProvingGroundsShaoDangFaceMdt : MediatorBase<ProvingGroundsS
     InstanceIconItem[] sums = [];
     int viewIndex;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ProvingGroundsShaoDangFace);
     public override int needPanelNum => 2;
 
     static List<ProvingGroundsSweepInfo> Swept => ZORUR.GameDataMgr.provingGroundsData.provingGroundsSweepList;
@@ -127,11 +123,4 @@ public sealed partial class ShaoDangItem : ItemBase
         icons = [];
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public ProvingGroundsShaoDangFaceMdt? provingGroundsShaoDangFaceMdt;
-    public void OpenProvingGroundsShaoDangFace() => Open(ref provingGroundsShaoDangFaceMdt);
-    public void CloseProvingGroundsShaoDangFace() => Close(provingGroundsShaoDangFaceMdt);
 }

@@ -5,9 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/TaxuhanjingFace")]
 public partial class TaixuhuanjingUIPanel : PanelBase
 {
-    [At("Grid")]          public SceneObject Grid;
-    [At("Button_rule_go")] public SceneObject Button_rule_go;
-    [At("Sprite_surpCount/Label_surpCount_txt")] public Label Label_surpCount_txt;
+    [At] public SceneObject Grid, Button_rule_go;
+    [At] public Label Label_surpCount_txt;
 }
 
 /// <summary>One of the trial's three tiers.</summary>
@@ -29,14 +28,13 @@ public sealed partial class VorudTierItem : ItemBase
 }
 
 /// <summary>The trial of the elements: three tiers that share the day's entries.</summary>
-public sealed class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
+[Screen(PanelID.TaxuhanjingFace)]
+public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
 {
     const int NoneLeft = 20002, RulesTitle = 60124, Rules = 406;
 
     static readonly int[] CHAPTER_ID_ARR = [20001, 20002, 20003];
     List<VorudTierItem> tiers = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TaxuhanjingFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
 
@@ -70,11 +68,4 @@ public sealed class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     }
 
     public override void OnDestroy() => tiers.Clear();
-}
-
-partial class FaceCenter
-{
-    public VorudFaceMdt? vorudFaceMdt;
-    public void OpenVorudFace() => Open(ref vorudFaceMdt);
-    public void CloseVorudFace() => Close(vorudFaceMdt);
 }

@@ -3,27 +3,20 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/VorudFinishFace")]
 public partial class VorudFinishUIPanel : PanelBase
 {
-    [At("BG/bg01")] public Widget bg01;
-    [At("BG/bg02")] public Widget bg02;
-    [At("BG/bg03")] public SceneObject bg03;
-    [At("BG/bg04")] public SceneObject bg04;
-    [At("BG/successTip_bg")] public SceneObject successTip_bg;
-    [At] public Label Label_time_txt;
+    [At] public Widget bg01, bg02;
+    [At] public SceneObject bg03, bg04, successTip_bg, Sprite_copper_go, Button_hurt_go, Button_back_go;
+    [At] public Label Label_time_txt, Label_copper_txt;
     [At] public Grid Grid_reward_grd, Grid_grd;
-    [At("Grid_reward_grd/Sprite_copper_go")] public SceneObject Sprite_copper_go;
-    [At("Grid_reward_grd/Sprite_copper_go/Label_copper_txt")] public Label Label_copper_txt;
-    [At] public SceneObject Button_hurt_go, Button_back_go;
 }
 
 /// <summary>The elements' trial is won: how fast, and what it brought.</summary>
-public sealed class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
+[Screen(PanelID.VorudFinishFace)]
+public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
 {
     const int TimeTaken = 407, PopSound = 248;
 
     InstanceIconItem[] iconList = [];
     bool IsReqCheckFinish;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.VorudFinishFace);
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
@@ -110,11 +103,4 @@ public sealed class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
         foreach (var slot in iconList) slot.OnDestroy();
         iconList = [];
     }
-}
-
-partial class FaceCenter
-{
-    public VorudFinishFaceMdt? vorudFinishFaceMdt;
-    public void OpenVorudFinishFace(bool isAsking) => Open(ref vorudFinishFaceMdt, mdt => mdt.SetData(isAsking));
-    public void CloseVorudFinishFace() => Close(vorudFinishFaceMdt);
 }

@@ -5,25 +5,15 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/TaxuhanjingInfoFace")]
 public partial class VorudInfoUIPanel : PanelBase
 {
-    [At("obj_power/Label_power_txt")]       public Label Label_power_txt;
-    [At("obj_power/Label_com_power_txt")]   public Label Label_com_power_txt;
-    [At("obj_reward/Grid_grd")]             public Grid Grid_grd;
-    [At("obj_reward/Label_reward_num_txt")] public Label Label_reward_num_txt;
-    [At("obj_cound/Button_simple_go")]      public SceneObject Button_simple_go;
-    [At("obj_cound/Button_ordinary_go")]    public SceneObject Button_ordinary_go;
-    [At("obj_cound/Button_difficulty_go")]  public SceneObject Button_difficulty_go;
-    [At("obj_cound/Button_simple_go/Sprite_simple_sp")]         public SceneObject Sprite_simple_sp;
-    [At("obj_cound/Button_ordinary_go/Sprite_ordinary_sp")]     public SceneObject Sprite_ordinary_sp;
-    [At("obj_cound/Button_difficulty_go/Sprite_difficulty_sp")] public SceneObject Sprite_difficulty_sp;
-    [At("obj_cound/Label_surp_count/Label_surp_count_txt")]     public Label Label_surp_count_txt;
-    [At("Button_enter_go")] public SceneObject Button_enter_go;
-    [At("Button_enter_go/Label_action_txt")] public Label Label_action_txt;
-    [At] public SceneObject Button_close_go, Button_sweep_go;
-    [At] public Label Label_tile_txt;
+    [At] public Label Label_power_txt, Label_com_power_txt, Label_reward_num_txt, Label_surp_count_txt, Label_action_txt, Label_tile_txt;
+    [At] public Grid Grid_grd;
+    [At] public SceneObject Button_simple_go, Button_ordinary_go, Button_difficulty_go, Sprite_simple_sp, Sprite_ordinary_sp;
+    [At] public SceneObject Sprite_difficulty_sp, Button_enter_go, Button_close_go, Button_sweep_go;
 }
 
 /// <summary>A tier of the elements' trial: its three difficulties, fought or swept.</summary>
-public sealed class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
+[Screen(PanelID.TaxuhanjingInfoFace)]
+public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
 {
     const int NeedsLevel = 127, ButtonSound = 223;
     static readonly int[] needsTheOneBefore = [0, 20013, 20014];
@@ -32,8 +22,6 @@ public sealed class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     (SceneObject Button, SceneObject Mark)[] difficulties = [];
     ChapterUnit? _chapter;
     CheckPointUnit? _curCheck;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TaxuhanjingInfoFace);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
@@ -141,11 +129,4 @@ public sealed class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         foreach (var slot in iconList) slot.OnDestroy();
         iconList = [];
     }
-}
-
-partial class FaceCenter
-{
-    public VorudInfoFaceMdt? vorudInfoFaceMdt;
-    public void OpenVorudInfoFace() => Open(ref vorudInfoFaceMdt);
-    public void CloseVorudInfoFace() => Close(vorudInfoFaceMdt);
 }

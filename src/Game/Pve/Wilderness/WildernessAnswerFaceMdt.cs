@@ -5,20 +5,13 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/WildernessAnswerFace")]
 public partial class WildernessAnswerUIPanel : PanelBase
 {
-    [At("Button/OptionA_txt")] public Label OptionA_txt;
-    [At("Button/OptionB_txt")] public Label OptionB_txt;
-    [At("Button/OptionC_txt")] public Label OptionC_txt;
-    [At("Button/OptionD_txt")] public Label OptionD_txt;
-    [At("Button/OptionA_txt/OptionA_sp")] public Sprite OptionA_sp;
-    [At("Button/OptionB_txt/OptionB_sp")] public Sprite OptionB_sp;
-    [At("Button/OptionC_txt/OptionC_sp")] public Sprite OptionC_sp;
-    [At("Button/OptionD_txt/OptionD_sp")] public Sprite OptionD_sp;
-    [At] public Label Question_txt, Tips_txt, Time_txt;
-    [At] public Sprite Result_sp;
+    [At] public Label OptionA_txt, OptionB_txt, OptionC_txt, OptionD_txt, Question_txt, Tips_txt, Time_txt;
+    [At] public Sprite OptionA_sp, OptionB_sp, OptionC_sp, OptionD_sp, Result_sp;
 }
 
 /// <summary>A question stops the battle. Its answer, or none, reaches whoever fights in it.</summary>
-public sealed class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPanel>, IZUpdate
+[Screen(PanelID.WildernessAnswerFace)]
+public sealed partial class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPanel>, IZUpdate
 {
     const int SecondsLeft = 40603, NoAnswer = -1;
     const float Patience = 20, VerdictSeconds = 2;
@@ -30,8 +23,6 @@ public sealed class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPan
     float time;
     int shownSeconds, isTrue;
     bool isEnd;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.WildernessAnswerFace);
 
     /// <param name="question">0 for any.</param>
     /// <param name="ai">Who asks.</param>
@@ -108,11 +99,4 @@ partial class ZORUR
 {
     WildernessAdventureMgr wildernessAdventureMgr;
     public static WildernessAdventureMgr WildernessAdventureMgr => zad.wildernessAdventureMgr;
-}
-
-partial class FaceCenter
-{
-    public WildernessAnswerFaceMdt? wildernessAnswerFaceMdt;
-    public void OpenWildernessAnswerFace(int question, int ai) => Open(ref wildernessAnswerFaceMdt, mdt => mdt.SetData(question, ai));
-    public void CloseWildernessAnswerFace() => Close(wildernessAnswerFaceMdt);
 }

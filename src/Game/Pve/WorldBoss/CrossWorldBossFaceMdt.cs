@@ -6,40 +6,24 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/CrossWorldBoss")]
 public partial class CrossWorldBossUIPanel : PanelBase
 {
-    [At("left/score/unionToggle")]    public Toggle unionToggle;
-    [At("left/score/persionToggle")]  public Toggle persionToggle;
-    [At("left/score/scorePanel")]     public Panel scorePanel;
-    [At("left/score/scorePanel/scoreGrid")] public Grid scoreGrid;
-    [At("left/reward/rewardPanel")]   public Panel rewardPanel;
-    [At("left/reward/rewardPanel/rewardGrid")] public Grid rewardGrid;
-    [At("bottom/fightButton")]        public Sprite fightButton;
-    [At("bottom/clearCdButton")]      public SceneObject clearCdButton;
-    [At("bottom/clearCdButton/cdLabel")]     public Label cdLabel;
-    [At("bottom/clearCdButton/cdCostLabel")] public Label cdCostLabel;
-    [At("bottom/inspireUnionButton")] public Sprite inspireUnionButton;
-    [At("bottom/inspireUnionButton/unionCostLabel")]  public Label unionCostLabel;
-    [At("bottom/inspireUnionButton/unionPlusLabel")]  public Label unionPlusLabel;
-    [At("bottom/inspireUnionButton/unionCostSprite")] public Sprite unionCostSprite;
-    [At("bottom/inspireSelfButton")]  public Sprite inspireSelfButton;
-    [At("bottom/inspireSelfButton/selfCostLabel")]    public Label selfCostLabel;
-    [At("bottom/inspireSelfButton/selfPlusLabel")]    public Label selfPlusLabel;
-    [At("bottom/inspireSelfButton/selfCostSprite")]   public Sprite selfCostSprite;
-    [At("top/helpButton")]            public SceneObject helpButton;
-    [At("top/bossInfo/bloodBg")]      public Slider bloodBg;
-    [At("top/bossInfo/bloodBg/bloodProcessLabel")]    public Label bloodProcessLabel;
-    [At("top/bossInfo/timeNameLabel")] public Label timeNameLabel;
-    [At("top/bossInfo/timeLabel")]    public Label timeLabel;
-    [At("top/bossInfo/bossNameLabel")] public Label bossNameLabel;
-    [At] public SceneObject scoreItem, rewardItem, unionInspire, Tips;
-    [At("Tips/LabelTitle")]   public Label labelTitle;
-    [At("Tips/LabelTip")]     public Label labelTip;
-    [At("Tips/LabelCost")]    public Label labelCost;
+    [At] public Toggle unionToggle, persionToggle;
+    [At] public Panel scorePanel, rewardPanel;
+    [At] public Grid scoreGrid, rewardGrid;
+    [At] public Sprite fightButton, inspireUnionButton, unionCostSprite, inspireSelfButton, selfCostSprite;
+    [At] public SceneObject clearCdButton, helpButton, scoreItem, rewardItem, unionInspire, Tips;
+    [At] public Label cdLabel, cdCostLabel, unionCostLabel, unionPlusLabel, selfCostLabel, selfPlusLabel, bloodProcessLabel, timeNameLabel;
+    [At] public Label timeLabel, bossNameLabel;
+    [At] public Slider bloodBg;
+    [At("Tips/LabelTitle")] public Label labelTitle;
+    [At("Tips/LabelTip")] public Label labelTip;
+    [At("Tips/LabelCost")] public Label labelCost;
     [At("Tips/ButtonCancel")] public SceneObject buttonCancel;
-    [At("Tips/ButtonOK")]     public SceneObject buttonOK;
-    [At("Tips/Toggle")]       public Toggle toggle;
+    [At("Tips/ButtonOK")] public SceneObject buttonOK;
+    [At("Tips/Toggle")] public Toggle toggle;
 }
 
 /// <summary>The boss of all servers on its stage: fights, inspiration, rankings, and what the last blow is worth.</summary>
+[Screen(PanelID.CrossWorldBoss, "CrossWorldBoss", Field = "crossWorldBossMdt")]
 public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossUIPanel>, IZUpdate
 {
     const uint Stage = 120000;
@@ -59,8 +43,6 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     Purchase? asked;
     BossState lastState;
     float tTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossWorldBoss);
 
     static CrossWorldBossData Data => ZORUR.GameDataMgr.crossWorldBossData;
     static MsgCrossWorldBoss Server => MsgCrossWorldBoss.Instance;
@@ -287,11 +269,4 @@ public sealed partial class ScoreItem : ItemBase
         rankSprite.SpriteName = hasMedal ? $"mingci{entry.rank:00}" : "";
         rankLabel.Text = hasMedal ? "" : isOwn && entry.rank == 0 ? JSUtil.FormatUIString(NotRanked) : entry.rank.ToString(CultureInfo.InvariantCulture);
     }
-}
-
-partial class FaceCenter
-{
-    public CrossWorldBossFaceMdt? crossWorldBossMdt;
-    public void OpenCrossWorldBoss() => Open(ref crossWorldBossMdt);
-    public void CloseCrossWorldBoss() => Close(crossWorldBossMdt);
 }

@@ -3,19 +3,16 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/CrossWorldBossFinish")]
 public partial class CrossWorldBossFinishPanel : PanelBase
 {
-    [At("bg/spriteTitle")]      public Sprite spriteTitle;
-    [At("bg/bg1")]              public SceneObject bg1;
-    [At("bg/bg1/labelKillInfo")] public Label labelKillInfo;
-    [At("info/labelHurt")]      public Label labelHurt;
-    [At] public SceneObject buttonInfo, buttonBack;
+    [At] public Sprite spriteTitle;
+    [At] public SceneObject bg1, buttonInfo, buttonBack;
+    [At] public Label labelKillInfo, labelHurt;
 }
 
 /// <summary>A fight against the boss of all servers is over: what it did, and who struck the last blow if somebody has.</summary>
-public sealed class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBossFinishPanel>
+[Screen(PanelID.CrossWorldBossFinish, "CrossWorldResult")]
+public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBossFinishPanel>
 {
     const int OwnBlow = 60441, OtherBlow = 60442;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossWorldBossFinish);
 
     static CrossWorldBossData Boss => ZORUR.GameDataMgr.crossWorldBossData;
 
@@ -48,11 +45,4 @@ public sealed class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBossFinishP
         view.bg1.Active = Boss.IsBossKilled;
         view.labelHurt.Text = $"{ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt):0}";
     }
-}
-
-partial class FaceCenter
-{
-    public CrossWorldBossFinishMdt? crossWorldBossFinishMdt;
-    public void OpenCrossWorldResult() => Open(ref crossWorldBossFinishMdt);
-    public void CloseCrossWorldResult() => Close(crossWorldBossFinishMdt);
 }

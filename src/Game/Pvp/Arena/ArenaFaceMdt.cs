@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The arena: the player's place, and whom to challenge for a better one.</summary>
-public sealed class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
+[Screen(PanelID.ArenaFace)]
+public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
 {
     const int ForRank = 60284, EnergyCost = 60286, RankedBelow = 104, LogText = 105, RanksText = 106, PointsText = 107, ShopText = 108;
     const int Another = 3872, AnotherIn = 3873, HighEnough = 60295;
@@ -22,7 +23,6 @@ public sealed class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     float _cd, refreshTime, _curTime;
     bool _starTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaFace);
     public override int needPanelNum => 3;
 
     static ArenaData Mirror => ZORUR.GameDataMgr.arenaData;

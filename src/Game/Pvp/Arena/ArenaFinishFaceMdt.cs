@@ -3,18 +3,19 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Fights a weaker rival without a battle, as often as the energy lasts.</summary>
-public sealed class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel>
+[Screen(PanelID.ArenaFinishFace)]
+public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel>
 {
     readonly List<ArenaFinishItem> arenaFinishItems = [];
     OtherPlayer? playerInfo;
     uint energy;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaFinishFace);
     public override int needPanelNum => 3;
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     /// <summary>The rival, and what a fight costs.</summary>
+    /// <param name="cost">What a challenge costs.</param>
     public void SetData(OtherPlayer rival, uint cost) => (playerInfo, energy) = (rival, cost);
 
     public override void OnInit()
@@ -91,11 +92,7 @@ public sealed partial class ArenaFinishItem : ItemBase
     public const string NAME = "UI/ArenaUI/ArenaFinishItem";
     const int Round = 6034, Sound = 248;
 
-    [At("NameLabel/name_txt")] Label name_txt;
-    [At] Label time_txt;
-    [At("exp/Label_exp_txt")] Label Label_exp_txt;
-    [At("qianbi/Label_gold_txt")] Label Label_gold_txt;
-    [At("GetLabel/value_txt")] Label value_txt;
+    [At] Label name_txt, time_txt, Label_exp_txt, Label_gold_txt, value_txt;
     [At] SceneObject Tex_liuguang_go, Icons;
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem InsIcon = null!;

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>How a fight of the arena ended: places, gains, and a box for the winner.</summary>
-public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
+[Screen(PanelID.ArenaResultFace)]
+public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 {
     const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "竞技场";
     const int RisenTo = 70220, StillAt = 70221, NotCounted = 70222, NotHereYet = 50074, SharedJustNow = 50137, Boast = 50138;
@@ -12,8 +13,6 @@ public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 
     PrizeBoxes? boxes;
     bool isWin, isBoxData, isShare = true;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaResultFace);
 
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
@@ -148,13 +147,14 @@ public sealed class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 public sealed partial class ArenaResultPanel : PanelBase
 {
     [At] public SceneObject win_go, lose_go, TeamAddEXP_go, UpHightRank_sp, Icon1_go, Icon2_go, Icon3_go;
-    [At] public Sprite bg01, bg02, bg03, bg04, winOrLose_tip, BackBtn_sp, TatisticsBtn_sp, ShareBtn_sp, ExpBar_sp, arrow, box1, box2, box3, heroWay_btn, teamWay_btn, equipWay_btn;
-    [At("BG/highestRanking")] public Label highestRanking;
+    [At] public Sprite bg01, bg02, bg03, bg04, winOrLose_tip, BackBtn_sp, TatisticsBtn_sp, ShareBtn_sp, ExpBar_sp, arrow, box1, box2, box3;
+    [At] public Sprite heroWay_btn, teamWay_btn, equipWay_btn;
+    [At] public Label highestRanking;
     [At("BG/highestRanking/rank")] public Label highestRank;
-    [At] public Label CoinsLabel_txt, ShenWangLabel_txt, LvLabel_txt, Lv_Exp_txt, EXPLabel_txt, player01_win_txt, player02_txt, player01_lose_txt, player02_lose_txt, upRanking, upRankingTip;
-    [At("win_go/curWinRanking")] public Label curWinRanking;
+    [At] public Label CoinsLabel_txt, ShenWangLabel_txt, LvLabel_txt, Lv_Exp_txt, EXPLabel_txt, player01_win_txt, player02_txt;
+    [At] public Label player01_lose_txt, player02_lose_txt, upRanking, upRankingTip, curWinRanking;
     [At("win_go/curWinRanking/rank")] public Label winRank;
-    [At("lose_go/curLoseRanking")] public Label curLoseRanking;
+    [At] public Label curLoseRanking;
     [At("lose_go/curLoseRanking/rank")] public Label curLoseRank;
     [At] public Panel box_pn;
     [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The latest fights of a contest. Those that were recorded can be watched again.</summary>
-public sealed class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
+[Screen(PanelID.BattleInfoPnl)]
+public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
 {
     public const int OfArena = 0, OfTopTen = 1, OfTopTenFinals = 2;
 
@@ -11,7 +12,6 @@ public sealed class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     List<BattleLog> shown = [];
     int type;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BattleInfoPnl);
     public override int needPanelNum => 3;
 
     public void InitData(int kind) => type = kind;
@@ -19,12 +19,7 @@ public sealed class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseBattleInfoFace);
-        AssetMgr.LoadAssetAsync(BattleItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            rows = new(view.BattleGrid_wrap, template, (row, i) => row.SetData(shown[i]));
-            if (isOpen) Refresh();
-        });
+        rows = new(view.BattleGrid_wrap, (row, i) => row.SetData(shown[i]));
     }
 
     public override void OnOpen()
@@ -77,8 +72,7 @@ public sealed partial class BattleItem : ItemBase
 
     [At("WinIcon/WinCount_txt")] Label WinCount;
     [At("WinIcon/LoseCount_txt")] Label LoseCount;
-    [At("WinIcon/Win")] Sprite Win;
-    [At("WinIcon/arrows_sp")] Sprite arrows_sp;
+    [At] Sprite Win, arrows_sp;
     [At("Icons/Icon1")] SceneObject place;
     [At] SceneObject CheckInfobtn, ReplayInfobtn;
     [At] Label LvNum, Name, FightingNum, TimerLable;

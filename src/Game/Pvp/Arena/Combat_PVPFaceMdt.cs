@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Lies over battles between players, live or recorded: both parties, the time, the speed.</summary>
-public sealed class Combat_PVPFaceMdt : MediatorBase<CombatUI_PVPPanel>, IZUpdate
+[Screen(PanelID.Combat_PVPFace, "Combat_pvpFace", Field = "combat_pvpFaceMdt")]
+public sealed partial class Combat_PVPFaceMdt : MediatorBase<CombatUI_PVPPanel>, IZUpdate
 {
     const string TurnOff = "texiaogb", TurnOn = "texiaokq";
     const int Gong = 252, LeaveReplay = 50178;
@@ -13,8 +14,6 @@ public sealed class Combat_PVPFaceMdt : MediatorBase<CombatUI_PVPPanel>, IZUpdat
 
     /// <summary>Ordinary blows show their effects.</summary>
     public bool IsPlayPuGongEffect { get; private set; }
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Combat_PVPFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static ReplayMgr Replay => ReplayMgr.Instance;

@@ -1,14 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>What the arena is about, and what each place in it is worth.</summary>
-public sealed class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
+[Screen(PanelID.HelpInfo)]
+public sealed partial class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
 {
     const int Rules = 1, LowestListed = 1000;
 
     readonly List<ArenaHelpItem> Items = [];
     object?[] datas = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HelpInfo);
     public override int needPanelNum => 3;
 
     /// <summary>The player's place, the end of its band with the band's two rewards, and the best place ever.</summary>

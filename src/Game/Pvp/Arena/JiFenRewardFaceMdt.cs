@@ -3,17 +3,18 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Rewards for points: those of the day in the arena, or those of the season in the arena between servers.</summary>
-public sealed class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel>
+[Screen(PanelID.JiFenReward)]
+public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel>
 {
     readonly List<ArenaRewardItem> arenaRewardItemList = [];
     ICollection<uint> integralIdList = [];
     uint jifen;
     bool isPvpInterService, isAll;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JiFenReward);
     public override int needPanelNum => 3;
 
-    public void SetData(uint points, bool isBetweenServers) => (jifen, isPvpInterService) = (points, isBetweenServers);
+    /// <param name="isBetweenServers">The season's points of the arena between servers, instead of the day's.</param>
+    public void SetData(uint points, bool isBetweenServers = false) => (jifen, isPvpInterService) = (points, isBetweenServers);
 
     public override void OnInit()
     {
@@ -123,8 +124,7 @@ public sealed partial class ArenaRewardItem : ItemBase
     [At("Icons/Icon1")] SceneObject place1;
     [At("Icons/Icon2")] SceneObject place2;
     [At("Icons/Icon3")] SceneObject place3;
-    [At("Icons/PrizeCoins_sp")] Sprite PrizeCoins_sp;
-    [At("Icons/PrizeGold_sp")] Sprite PrizeGold_sp;
+    [At] Sprite PrizeCoins_sp, PrizeGold_sp;
     [At("Icons/PrizeCoins_sp/PrizeCoinsNum_txt")] Label coinsNum;
     [At("Icons/PrizeGold_sp/PrizeGoldNum_txt")] Label goldNum;
     [At("GetBtn")] SceneObject getbtn;

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Tells of a reward for the player's place: the day's, or one for a place better than ever.</summary>
-public sealed class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
+[Screen(PanelID.RankReward)]
+public sealed partial class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
 {
     public const int OfDay = 0, BestEver = 1;
     const int Honor = 17, Gold = 18, Fanfare = 241;
@@ -12,7 +13,6 @@ public sealed class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
     int mode;
     uint goldWon, honorWon;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RankReward);
     public override int needPanelNum => 3;
 
     /// <summary>The kind, then the day's reward or the gold.</summary>

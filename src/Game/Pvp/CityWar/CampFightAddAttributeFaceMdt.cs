@@ -1,15 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>Sells bonuses for the war's battles: for the player, and for his whole team.</summary>
-public sealed class CampFightAddAttributeFaceMdt : MediatorBase<CampFightAddAttributeUIPanel>
+[Screen(PanelID.CampFightAddAttributeFace, Field = "campFightAddAttributeMdt")]
+public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFightAddAttributeUIPanel>
 {
     const int Totals = 4055;
 
     readonly List<CFAddAttributeItem> itemList = [];
     PageTabs? tabs;
     CF_ADD_ATTRIBUTE_TYPE shownType = CF_ADD_ATTRIBUTE_TYPE.add_personal_attribute;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightAddAttributeFace);
 
     public void SetData(CF_ADD_ATTRIBUTE_TYPE type) => shownType = type;
 

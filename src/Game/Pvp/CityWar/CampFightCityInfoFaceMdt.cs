@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>The teams of all countries in a city. A tap on one shows its members.</summary>
-public sealed class CampFightCityInfoFaceMdt : MediatorBase<CampFightCityInfoUIPanel>
+[Screen(PanelID.CampFightCityInfoFace, Field = "campFightCityInfoMdt")]
+public sealed partial class CampFightCityInfoFaceMdt : MediatorBase<CampFightCityInfoUIPanel>
 {
     readonly List<CFTeamItem> teamItemList = [];
     List<CampFightTeamData> teamDataList = [];
     CITY_ID curCityID;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightCityInfoFace);
 
     public void SetData(CITY_ID city, List<CampFightTeamData> teams) => (curCityID, teamDataList) = (city, [.. teams.OrderBy(static team => team.teamCountry)]);
 

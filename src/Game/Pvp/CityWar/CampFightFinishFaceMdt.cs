@@ -1,17 +1,17 @@
 namespace Bannerhall.Game;
 
 /// <summary>A won battle of the war: the streak, the points and the spoils.</summary>
-public sealed class CampFightFinishFaceMdt : MediatorBase<CampFightFinishUIPanel>
+[Screen(PanelID.CampFightFinishFace, Field = "campFightFinishMdt")]
+public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinishUIPanel>
 {
     const int Streak = 4001, Points = 4002, Pays = 248;
 
     readonly List<InstanceIconItem> iconList = [];
     bool IsReqCheckFinish;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightFinishFace);
-
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
 
+    /// <param name="isAsking">The server has not heard of the battle's end yet.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
 
     public override void OnInit()
@@ -60,7 +60,5 @@ public sealed partial class CampFightFinishUIPanel : PanelBase
     [At] public Label Label_winTip_txt, Label_integral_txt;
     [At] public Grid Grid_grd;
     [At] public SceneObject Button_back_go;
-    [At("BG/bg03")] public Sprite bg03;
-    [At("BG/bg04")] public Sprite bg04;
-    [At("BG/success_sp")] public Sprite success_sp;
+    [At] public Sprite bg03, bg04, success_sp;
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Who of the own country goes to a city, and whether the player goes along.</summary>
-public sealed class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoinCityUIPanel>
+[Screen(PanelID.CampFightJoinCityFace, Field = "campFightJoinCityMdt")]
+public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoinCityUIPanel>
 {
     const int Places = 4115, Join = 4113, Leave = 4114, Full = 4225;
 
@@ -9,7 +10,6 @@ public sealed class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoinCityUIP
     List<CFPlayerUnit> dataList = [];
     CITY_ID city;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightJoinCityFace);
     public override int needPanelNum => 2;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
@@ -78,8 +78,7 @@ public sealed partial class CFSeleteTeamPlayerItem : ItemBase
     const int NotAssigned = 4046;
 
     [At] SceneObject InsPlayerIcon, select_sp;
-    [At] Label Label_name, Label_office;
-    [At("Label_power_tile/Label_power")] Label Label_power;
+    [At] Label Label_name, Label_office, Label_power;
     InstanceIconItem insIcon = null!;
 
     public uint ID { get; private set; }

@@ -3,7 +3,8 @@ using static Bannerhall.Game.CAMPFIGHT_OPEN_STATE;
 namespace Bannerhall.Game;
 
 /// <summary>The five cities, the phase of the war, and the ways to everything else in it.</summary>
-public sealed class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, IZUpdate
+[Screen(PanelID.CampFightMainFace, Field = "campFightMainMdt")]
+public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, IZUpdate
 {
     const int RankingLater = 4290, JoiningIsOver = 4291, FightingLater = 4296, NotOpen = 4009, FirstPhase = 4006, Rules = 4019, RulesText = 4020;
 
@@ -14,8 +15,6 @@ public sealed class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, I
     readonly List<UICFWinpointRank> winPointItemList = [];
     double curTime, curActiveTime;
     uint activeState, activeTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightMainFace);
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
     static double Now => ZAD.TimeMgr.serverTime;
@@ -133,13 +132,12 @@ public sealed class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, I
 [Template("UI/CampFight/CampFightMainFace")]
 public sealed partial class CampFightMainUIPanel : PanelBase
 {
-    [At("Obj_activeTime/Label_activeTime_txt")] public Label Label_activeTime_txt;
-    [At("Obj_activeTime/Sprite_ditu")] public Sprite Sprite_ditu;
-    [At] public SceneObject Button_help_go, Button_signCity_go, Button_myFight_go, Button_lookTeam_go, Button_addAttribute_go, Button_rankingList_go, Button_rewards_go, Button_talk_go, Obj_citys_list,
-        Obj_winPointRank_go;
-    [At("Button_myFight_go/Effect_myFight_go")] public SceneObject Effect_myFight_go;
-    [At("Obj_winPointRank_go/Obj_winPointRankItem_go")] public SceneObject Obj_winPointRankItem_go;
-    [At("Obj_winPointRank_go/Grid_winPointRank_grd")] public Grid Grid_winPointRank_grd;
+    [At] public Label Label_activeTime_txt;
+    [At] public Sprite Sprite_ditu;
+    [At] public SceneObject Button_help_go, Button_signCity_go, Button_myFight_go, Button_lookTeam_go, Button_addAttribute_go;
+    [At] public SceneObject Button_rankingList_go, Button_rewards_go, Button_talk_go, Obj_citys_list, Obj_winPointRank_go, Effect_myFight_go;
+    [At] public SceneObject Obj_winPointRankItem_go;
+    [At] public Grid Grid_winPointRank_grd;
 }
 
 /// <summary>A city on the map: who prepares to fight for it, or who holds it.</summary>

@@ -1,15 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>The player's own war: his record, and three opponents to choose from.</summary>
-public sealed class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFightUIPanel>, IZUpdate
+[Screen(PanelID.CampFightMyFightFace, Field = "campFightMyFightMdt")]
+public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFightUIPanel>, IZUpdate
 {
     const int OfficeBonus = 4097, Bonuses = 4047, Change = 4079, NoChangeLeft = 4096, AskToPay = 4023, Rules = 4226, RulesText = 4227;
 
     readonly List<CFMyFightItem> playerItemList = [];
     double cacheSerTime;
     bool isFirstReqEnemy;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightMyFightFace);
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
     static CFPlayerUnit? Own => War.GetPlayerUnit(false);
@@ -105,17 +104,9 @@ public sealed partial class CFMyFightItem : ItemBase
 {
     const int Points = 4072, NoBattleLeft = 3013;
 
-    [At("Obj_uiInfo/Label_country")] Label Label_country;
-    [At("Obj_uiInfo/Label_commander")] Label Label_commander;
-    [At("Obj_uiInfo/Label_name")] Label Label_name;
-    [At("Obj_uiInfo/Label_power_tile/Label_power")] Label Label_power;
-    [At("Obj_uiInfo/Label_score_tile/Label_score")] Label Label_score;
-    [At("Level/LabelDiffcut")] SceneObject LabelDiffcut;
-    [At("Level/LabelNormal")] SceneObject LabelNormal;
-    [At("Level/LabelSimple")] SceneObject LabelSimple;
-    [At] SceneObject ButtonFight;
-    [At] Sprite SpriteBorder, SpriteIconBorder;
-    [At("SpriteIconBorder/SpriteIcon")] Sprite SpriteIcon;
+    [At] Label Label_country, Label_commander, Label_name, Label_power, Label_score;
+    [At] SceneObject LabelDiffcut, LabelNormal, LabelSimple, ButtonFight;
+    [At] Sprite SpriteBorder, SpriteIconBorder, SpriteIcon;
     CFPlayerUnit? data;
 
     public override void OnAwake(SceneObject viewGO)

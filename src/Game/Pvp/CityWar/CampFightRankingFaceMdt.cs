@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Who has the most points, who leads in each city, and what the countries have won.</summary>
-public sealed class CampFightRankingFaceMdt : MediatorBase<CampFightRankingUIPanel>
+[Screen(PanelID.CampFightRankingFace, Field = "campFightRankingMdt")]
+public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRankingUIPanel>
 {
     readonly List<CFFightCityRankingItem> cityItemList = [];
     readonly List<CFFightWinRankingItem> winItemList = [];
@@ -9,7 +10,6 @@ public sealed class CampFightRankingFaceMdt : MediatorBase<CampFightRankingUIPan
     ListRows<CFFightScoreRankingItem>? scoreRows;
     List<CFPlayerUnit> shown = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightRankingFace);
     public override int needPanelNum => 2;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
@@ -110,11 +110,8 @@ public sealed partial class CFFightScoreRankingItem : ItemBase
     const int Level = 4105;
 
     [At] Sprite Sprite_ranking;
-    [At("Sprite_ranking/Label_ranking")] Label Label_ranking;
+    [At] Label Label_ranking, Label_lv, Label_name, Label_office, Label_fightCount, Label_fightScore;
     [At] SceneObject Insicon;
-    [At] Label Label_lv, Label_name, Label_office;
-    [At("Label_fightCountTile/Label_fightCount")] Label Label_fightCount;
-    [At("Label_fightScoreTile/Label_fightScore")] Label Label_fightScore;
     InstanceIconItem icon = null!;
 
     public override void OnAwake(SceneObject viewGO)
@@ -151,9 +148,7 @@ public sealed partial class CFFightCityRankingItem : ItemBase
 {
     const int Place = 4065;
 
-    [At] Label Label_country, Label_name, Label_ranking;
-    [At("Label_power_tile/Label_power")] Label Label_power;
-    [At("Label_score_tile/Label_score")] Label Label_score;
+    [At] Label Label_country, Label_name, Label_ranking, Label_power, Label_score;
 
     /// <param name="rank">From 0.</param>
     public void UpdateView(CFPlayerUnit? player, int rank)
@@ -169,9 +164,8 @@ public sealed partial class CFFightCityRankingItem : ItemBase
 [Template("UI/CampFight/CampFightRankingFace", "win_1")]
 public sealed partial class CFFightWinRankingItem : ItemBase
 {
-    [At] Label Label_country, Label_winNum;
+    [At] Label Label_country, Label_winNum, rank_txt;
     [At] Sprite rank_sp, flag_sp;
-    [At("rank_sp/rank_txt")] Label rank_txt;
 
     public void UpdateView(WinPointData entry)
     {

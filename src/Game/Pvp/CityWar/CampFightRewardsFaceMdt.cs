@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>What places, cities and victories bring.</summary>
-public sealed class CampFightRewardsFaceMdt : MediatorBase<CampFightRewardsUIPanel>
+[Screen(PanelID.CampFightRewardFace, Field = "campFightRewardsMdt")]
+public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewardsUIPanel>
 {
     const int RanksOfCity = 4;
 
@@ -12,7 +13,6 @@ public sealed class CampFightRewardsFaceMdt : MediatorBase<CampFightRewardsUIPan
     JSCPersonalScoreRewardCfg[] scoreDataList = [];
     JSCWinScoreRewardCfg[] winDataList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightRewardFace);
     public override int needPanelNum => 3;
 
     public override void OnInit()

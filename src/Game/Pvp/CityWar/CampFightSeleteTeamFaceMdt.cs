@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The king sends his people to a city. What he has changed is saved when he leaves.</summary>
-public sealed class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightSeleteTeamUIPanel>
+[Screen(PanelID.CampFightSeleteTeamFace, Field = "campFightSeleteTeamMdt")]
+public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightSeleteTeamUIPanel>
 {
     const int Members = 4034, IsFull = 4039, ChooseFirst = 4045, NobodyLeft = 4048;
 
@@ -12,7 +13,6 @@ public sealed class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightSeleteTea
     uint chosen;
     bool weakestFirst;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightSeleteTeamFace);
     public override int needPanelNum => 3;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;

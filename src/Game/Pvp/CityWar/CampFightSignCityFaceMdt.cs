@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Marks how much the own country wants each city.</summary>
-public sealed class CampFightSignCityFaceMdt : MediatorBase<CampFightSignCityPanel>
+[Screen(PanelID.CampFightSignCityFace, Field = "campFightSignCityMdt")]
+public sealed partial class CampFightSignCityFaceMdt : MediatorBase<CampFightSignCityPanel>
 {
     static readonly CITY_SIGN_STATE[] states = [CITY_SIGN_STATE.IMPORT, CITY_SIGN_STATE.NORMAL, CITY_SIGN_STATE.GIVEUP];
 
     CITY_ID curCity;
     CITY_SIGN_STATE curCityState;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightSignCityFace);
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
 

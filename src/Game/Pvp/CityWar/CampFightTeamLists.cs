@@ -1,12 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>The teams of the own country.</summary>
-public sealed class CampFightLookTeamFaceMdt : MediatorBase<CampFightLookTeamUIPanel>
+[Screen(PanelID.CampFightLookTeamFace, Field = "campFightLookTeamMdt")]
+public sealed partial class CampFightLookTeamFaceMdt : MediatorBase<CampFightLookTeamUIPanel>
 {
     readonly List<CFLookTeamItem> teamItemList = [];
     List<CampFightTeamData> teamDataList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightLookTeamFace);
     public override int needPanelNum => 2;
 
     public void SetData(List<CampFightTeamData> teams) => teamDataList = [.. teams.OrderBy(static team => team.teamScore)];
@@ -71,12 +71,12 @@ public sealed partial class CFLookTeamItem : ItemBase
 }
 
 /// <summary>The members of a team, those with the most points first.</summary>
-public sealed class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTeamInfoUIPanel>
+[Screen(PanelID.CampFightTeamInforFace, Field = "campFightTeamInfoMdt")]
+public sealed partial class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTeamInfoUIPanel>
 {
     ListRows<CFPlyaerItem>? rows;
     List<CFPlayerUnit> playerDataList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightTeamInforFace);
     public override int needPanelNum => 2;
 
     public void SetData(List<CFPlayerUnit> members)

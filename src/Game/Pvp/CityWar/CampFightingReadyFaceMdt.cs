@@ -1,15 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>Both line-ups, place against place. The own heroes can be dragged to other places before the battle begins.</summary>
-public sealed class CampFightingReadyFaceMdt : MediatorBase<CampFightingReadyUIPanel>
+[Screen(PanelID.CampFightingReady, Field = "campFightingReadyMdt")]
+public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFightingReadyUIPanel>
 {
     const int Level = 7, Places = 4;
 
     readonly List<CFRUI_powerContrastItem> itemList = [];
     List<CFHeroUnit?> ownHeroList = [], enemyHeroList = [];
     CFPlayerUnit? ownUnit, enemyUnit;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CampFightingReady);
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;

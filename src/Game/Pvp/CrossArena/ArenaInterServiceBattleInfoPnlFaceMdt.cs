@@ -3,23 +3,19 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The player's latest fights of the season.</summary>
-public sealed class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase<ArenaInterServiceBattleInfoPnlPanel>
+[Screen(PanelID.ArenaInterServiceBattleInfoPnlFace)]
+public sealed partial class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase<ArenaInterServiceBattleInfoPnlPanel>
 {
     ListRows<AISBattleItem>? rows;
     List<AISRecord> aisRecordList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceBattleInfoPnlFace);
     public override int needPanelNum => 3;
 
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceBattleInfoPnlFace);
-        AssetMgr.LoadAssetAsync(AISBattleItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            rows = new(view.BattleGrid_warp, template, (row, i) => row.SetData([aisRecordList[i]]));
-            rows.Show(aisRecordList.Count);
-        });
+        rows = new(view.BattleGrid_warp, (row, i) => row.SetData([aisRecordList[i]]));
+        rows.Show(aisRecordList.Count);
     }
 
     public override void OnOpen()
@@ -58,12 +54,8 @@ public sealed partial class AISBattleItem : ItemBase
     public const string NAME = "UI/ArenaInterServiceUI/AISBattleItem";
     const int Level = 50513, Date = 50534, Round = 50535, Won = 50536, Lost = 50537, GivenUp = 50553;
 
-    [At("WinIcon/Win")] Sprite Win;
-    [At("WinIcon/arrows_sp")] Sprite arrows_sp;
-    [At("WinIcon/WinCount_txt")] Label WinCount_txt;
-    [At("WinIcon/LoseCount_txt")] Label LoseCount_txt;
-    [At] Sprite CheckInfobtn;
-    [At] Label LvNum, Name, FightingNum, TimerLable, content;
+    [At] Sprite Win, arrows_sp, CheckInfobtn;
+    [At] Label WinCount_txt, LoseCount_txt, LvNum, Name, FightingNum, TimerLable, content;
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem icon = null!;
     AISRecord? aisRecord;

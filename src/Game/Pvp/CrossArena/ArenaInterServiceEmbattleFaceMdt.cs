@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Spreads the player's heroes over his two teams for the arena between servers. The server learns of it when the screen closes.</summary>
-public sealed class ArenaInterServiceEmbattleFaceMdt : MediatorBase<ArenaInterServiceEmbattleUIPanel>
+[Screen(PanelID.ArenaInterServiceEmbattleFace)]
+public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<ArenaInterServiceEmbattleUIPanel>
 {
     const string Changed = "PVP_ARENAINTERSERVICE_REFRESH_LOCATION";
     const int IsFull = 50520, NoLeader = 50556;
@@ -12,7 +13,6 @@ public sealed class ArenaInterServiceEmbattleFaceMdt : MediatorBase<ArenaInterSe
     List<HeroUnit> heroDatalist = [];
     BattleHeroGroupView[] battleViews = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceEmbattleFace);
     public override int needPanelNum => 3;
 
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;

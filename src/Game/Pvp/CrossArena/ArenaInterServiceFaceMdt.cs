@@ -4,7 +4,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>The arena between servers: the player and his season on the left, three opponents on the right.</summary>
-public sealed class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterServiceUIPanel>, IZUpdate
+[Screen(PanelID.ArenaInterServiceFace)]
+public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterServiceUIPanel>, IZUpdate
 {
     const int Score = 50501, Rank = 50502, Challenges = 50504, Change = 50507, Rising = 50530, SeasonLeft = 50557;
     const int FreeChallenges = 5, HonorShop = 3;
@@ -24,7 +25,6 @@ public sealed class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterServiceUIP
     float mTime;
     int shownWait, shownTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceFace);
     public override int needPanelNum => 3;
 
     static FaceCenter Screens => ZORUR.FaceCenter;

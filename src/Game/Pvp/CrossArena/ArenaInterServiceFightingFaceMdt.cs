@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Both sides before a fight between servers. The player's heroes change places when one is dragged onto another.</summary>
-public sealed class ArenaInterServiceFightingFaceMdt : MediatorBase<ArenaInterServiceFightingUIPanel>
+[Screen(PanelID.ArenaInterServiceFightingFace)]
+public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<ArenaInterServiceFightingUIPanel>
 {
     const int FreeChallenges = 5, CostSetting = 1114, AskToPay = 50554;
 
@@ -16,7 +17,6 @@ public sealed class ArenaInterServiceFightingFaceMdt : MediatorBase<ArenaInterSe
     /// <summary>The place whose hero follows the finger, and the one he came from while he may still go back.</summary>
     HeroInfoView? moveHeroView, changeHeroView;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceFightingFace);
     public override int needPanelNum => 3;
 
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>What the arena between servers is about, and what each place of each tier brings.</summary>
-public sealed class ArenaInterServiceHelpInfoFaceMdt : MediatorBase<ArenaInterServiceHelpInfoPanel>
+[Screen(PanelID.ArenaInterServiceHelpInfoFace, "ArenaInterServiceHelpInfoFaceMdt")]
+public sealed partial class ArenaInterServiceHelpInfoFaceMdt : MediatorBase<ArenaInterServiceHelpInfoPanel>
 {
     const int Rules = 2, Best = 50541, Servers = 50542, RowHeight = 70;
 
     readonly List<ArenaInterServiceHelpItem> Items = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceHelpInfoFace);
     public override int needPanelNum => 3;
 
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;

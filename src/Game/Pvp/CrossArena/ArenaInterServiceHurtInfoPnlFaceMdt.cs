@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Round by round, who did how much in a fight between servers.</summary>
-public sealed class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<ArenaInterServiceHurtInfoPnlPanel>
+[Screen(PanelID.ArenaInterServiceHurtInfoPnlFace)]
+public sealed partial class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<ArenaInterServiceHurtInfoPnlPanel>
 {
     const string WonPicture = "shengfang", LostPicture = "baifang";
     const int Power = 50533, LeastRows = 4;
@@ -12,7 +13,6 @@ public sealed class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<ArenaInte
     List<AISHurtItem> aisHurtItems = [];
     List<HurtRoundInfo> heroHurtRoundInfoList = [], monsterHurtRoundInfoList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceHurtInfoPnlFace);
     public override int needPanelNum => 3;
 
     /// <summary>The rounds of the player's side, and those of the other.</summary>

@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>The tiers of the arena between servers, and what leads from one to the next.</summary>
-public sealed class ArenaInterServicePromotionInfoFaceMdt : MediatorBase<ArenaInterServicePromotionInfoUIPanel>
+[Screen(PanelID.ArenaInterServicePromotionInfoFace)]
+public sealed partial class ArenaInterServicePromotionInfoFaceMdt : MediatorBase<ArenaInterServicePromotionInfoUIPanel>
 {
     List<TierItem> slots = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServicePromotionInfoFace);
     public override int needPanelNum => 3;
 
     public override void OnInit()

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Who stands where in each tier of the arena between servers.</summary>
-public sealed class ArenaInterServiceRankInfoFaceMdt : MediatorBase<ArenaInterServiceRankInfoPanel>
+[Screen(PanelID.ArenaInterServiceRankInfoFace)]
+public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<ArenaInterServiceRankInfoPanel>
 {
     const int Title = 50524, Nobody = 50531;
     const string Unranked = "--";
@@ -15,27 +16,19 @@ public sealed class ArenaInterServiceRankInfoFaceMdt : MediatorBase<ArenaInterSe
     JSCCrosspvpRankCfg? selectCrosspvpRankCfg;
     object?[] datas = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaInterServiceRankInfoFace);
     public override int needPanelNum => 3;
 
     /// <summary>The ranking, its tier, the player's power and his place in it.</summary>
+    /// <param name="datas">What "PVP_ARENAINTERSERVICE_15015" brings.</param>
     public override void SetData(object?[] datas) => this.datas = datas;
 
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceRankInfoFace);
-        AssetMgr.LoadAssetAsync(AISTabRankItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            tabs = new(view.TabGrid_warp, template, (tab, i) => tab.SetData([allCrossPvpRankCfgList[i], allCrossPvpRankCfgList[i] == selectCrosspvpRankCfg]));
-            tabs.Show(allCrossPvpRankCfgList.Count);
-        });
-        AssetMgr.LoadAssetAsync(AISRankItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            rows = new(view.GridRank_warp, template, (row, i) => row.SetData([aisRanknfoList[i]]));
-            rows.Show(aisRanknfoList.Count);
-        });
+        tabs = new(view.TabGrid_warp, (tab, i) => tab.SetData([allCrossPvpRankCfgList[i], allCrossPvpRankCfgList[i] == selectCrosspvpRankCfg]));
+        tabs.Show(allCrossPvpRankCfgList.Count);
+        rows = new(view.GridRank_warp, (row, i) => row.SetData([aisRanknfoList[i]]));
+        rows.Show(aisRanknfoList.Count);
     }
 
     public override void OnOpen()

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>How a fight between servers ended: points, honour, and a box for the winner.</summary>
-public sealed class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AISPanel>
+[Screen(PanelID.ArenaResult_AISFace)]
+public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AISPanel>
 {
     const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "跨服竞技场", OpenBox = "chaojibaoxiang02";
     const int Points = 50526, Honor = 50555, NotHereYet = 50074;
@@ -17,11 +18,10 @@ public sealed class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AISPanel>
     int score;
     uint addArenaHonor;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ArenaResult_AISFace);
-
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
 
     /// <summary>Whether it was won, the change of points, the place, and the honour gained.</summary>
+    /// <param name="datas">What "PVP_ArenaResult_15005" brings.</param>
     public override void SetData(object?[] datas)
     {
         if (datas is not [uint won, int points, var rank, uint honor, ..]) return;

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Lies over fights between servers, and leads from round to round until one side has nobody left.</summary>
-public sealed class Combat_AIS_PVPFaceMdt : MediatorBase<CombatUI_AIS_PVPPanel>, IZUpdate
+[Screen(PanelID.CombatUI_AIS_PVPFace)]
+public sealed partial class Combat_AIS_PVPFaceMdt : MediatorBase<CombatUI_AIS_PVPPanel>, IZUpdate
 {
     const string TurnOff = "texiaogb", TurnOn = "texiaokq";
     const int Gong = 252, Round = 50525, AskToGiveUp = 50552;
@@ -18,8 +19,6 @@ public sealed class Combat_AIS_PVPFaceMdt : MediatorBase<CombatUI_AIS_PVPPanel>,
 
     /// <summary>Ordinary blows show their effects.</summary>
     public bool IsPlayPuGongEffect { get; private set; }
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CombatUI_AIS_PVPFace);
 
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;

@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Who has robbed the player's carts between servers. The alliance can be asked for help, or revenge be taken.</summary>
-public sealed class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDefCarLogUIPanel>
+[Screen(PanelID.CrossAreaDefCarLog, "CrossAreaDefCarLogMdtFace")]
+public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDefCarLogUIPanel>
 {
     const int HelpAsked = 80107;
 
     ListRows<CrossAreaDefCarLogUnit>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarLog);
     public override int needPanelNum => 3;
 
     static List<DefCarLogUnit> Log => ZORUR.GameDataMgr.crossAreaDefCarData.GetDefCarLogList();
@@ -43,7 +43,7 @@ public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase
 {
     [At] public Sprite close_sp;
     [At] public Panel robLog_pn;
-    [At("robLog_pn/robLog_wrap")] public MUIWrapContent robLog_wrap;
+    [At] public MUIWrapContent robLog_wrap;
     [At] public SceneObject CrossAreaDefCarLogItem;
     [At] public Label empty_txt;
 }
@@ -55,9 +55,7 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
     const string ProfileCame = "GET_OTHEE_PLAYER_DATA";
     const int Robber = 80103, HasRobbed = 80104, Revenge = 80093, Avenged = 80106, NeedsAlliance = 40118;
 
-    [At] Label name_txt, title_txt, time_txt;
-    [At("head_sp/vip_txt")] Label vip_txt;
-    [At("revenge_sp/revenge_txt")] Label revenge_txt;
+    [At] Label name_txt, title_txt, time_txt, vip_txt, revenge_txt;
     [At] Sprite help_sp, revenge_sp, head_sp;
     DefCarLogUnit? data;
 

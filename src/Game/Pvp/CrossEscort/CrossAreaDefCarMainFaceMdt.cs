@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>All carts between servers, on their roads and in a list, and the ways to send, rob and avenge one.</summary>
-public sealed class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMainUIPanel>, IZUpdate
+[Screen(PanelID.CrossAreaDefCarMain, "CrossAreaDefCarMainMdtFace")]
+public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMainUIPanel>, IZUpdate
 {
     const int CartTries = 80090, RobTries = 80091, HelpTitle = 4957, Help = 80110;
     const float ListWay = 500;
@@ -12,7 +13,6 @@ public sealed class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMai
     float offset_x;
     TweenPosition? DartCarList_TP;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarMain);
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
@@ -109,23 +109,11 @@ public sealed class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMai
 [Template("UI/UnionWar/CrossAreaDefCarMain")]
 public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase
 {
-    [At("downPart_go/chat_sp")] public Sprite chat_sp;
-    [At("downPart_go/team_sp")] public Sprite team_sp;
-    [At("downPart_go/enemy_sp")] public Sprite enemy_sp;
-    [At("downPart_go/robLog_sp")] public Sprite robLog_sp;
-    [At("downPart_go/startDefCar_sp")] public Sprite startDefCar_sp;
-    [At("downPart_go/defTimes_txt")] public Label defTimes_txt;
-    [At("downPart_go/robTimes_txt")] public Label robTimes_txt;
-    [At("downPart_go/defTimes_txt/defTimes_sp")] public Sprite defTimes_sp;
-    [At("downPart_go/robTimes_txt/robTimes_sp")] public Sprite robTimes_sp;
-    [At("centerPart_go/move_go")] public SceneObject move_go;
-    [At("centerPart_go/starts_go")] public SceneObject starts_go;
-    [At("centerPart_go/ends_go")] public SceneObject ends_go;
-    [At] public SceneObject rightPart_go, lineItem_go, moveItem_go;
-    [At("rightPart_go/carList_sp")] public Sprite carList_sp;
-    [At("rightPart_go/carList_pn")] public Panel carList_pn;
-    [At("rightPart_go/carList_pn/Grid_biaocheList_grd")] public Grid Grid_biaocheList_grd;
-    [At] public Sprite help_sp;
+    [At] public Sprite chat_sp, team_sp, enemy_sp, robLog_sp, startDefCar_sp, defTimes_sp, robTimes_sp, carList_sp, help_sp;
+    [At] public Label defTimes_txt, robTimes_txt;
+    [At] public SceneObject move_go, starts_go, ends_go, rightPart_go, lineItem_go, moveItem_go;
+    [At] public Panel carList_pn;
+    [At] public Grid Grid_biaocheList_grd;
 }
 
 /// <summary>A cart that opens when it is tapped and the server has told what lies on it.</summary>

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The player's next cart between servers: which level it has, and the way to a better one.</summary>
-public sealed class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarReadyUIPanel>, IZUpdate
+[Screen(PanelID.CrossAreaDefCarReady, "CrossAreaDefCarReadyMdtFace")]
+public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarReadyUIPanel>, IZUpdate
 {
     const int Levels = 4;
     const int NormalCost = 1321, BestCost = 1322;
@@ -10,7 +11,6 @@ public sealed class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarRe
     readonly List<CrossAreaDefCarReadyUnit> readyList = [];
     DefCarUnit? myCar;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarReady);
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
@@ -82,18 +82,9 @@ public sealed class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarRe
 [Template("UI/UnionWar/CrossAreaDefCarReady")]
 public sealed partial class CrossAreaDefCarReadyUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, help_sp;
-    [At("center_go/point_grid")] public Grid point_grid;
-    [At("normalUpdate_go/nUpdate_sp")] public Sprite nUpdate_sp;
-    [At("normalUpdate_go/nUpdateCost_txt")] public Label nUpdateCost_txt;
-    [At("normalUpdate_go/nUpdateCost_txt/nValue_txt")] public Label nValue_txt;
-    [At("normalUpdate_go/nUpdateFree_txt")] public Label nUpdateFree_txt;
-    [At("CostUpdate_go/cUpdate_sp")] public Sprite cUpdate_sp;
-    [At("CostUpdate_go/cUpdateCost_txt/cValue_txt")] public Label cValue_txt;
-    [At("defend_go/defend_sp")] public Sprite defend_sp;
-    [At("defend_go/defend_sp/start_txt")] public Label start_txt;
-    [At("defend_go/defendTips_txt")] public Label defendTips_txt;
-    [At("defend_go/defendTime_txt")] public Label defendTime_txt;
+    [At] public Sprite close_sp, help_sp, nUpdate_sp, cUpdate_sp, defend_sp;
+    [At] public Grid point_grid;
+    [At] public Label nUpdateCost_txt, nValue_txt, nUpdateFree_txt, cValue_txt, start_txt, defendTips_txt, defendTime_txt;
     [At] public SceneObject CrossAreaDefCarReadyUnit;
 }
 
@@ -107,7 +98,7 @@ public sealed partial class CrossAreaDefCarReadyUnit : ItemBase
     [At] SceneObject final_sp;
     [At] Label gear_txt;
     [At] Panel reward_pnl;
-    [At("reward_pnl/reward_grid")] Grid reward_grid;
+    [At] Grid reward_grid;
     CartGoods? heroIcons;
 
     public override void OnAwake(SceneObject viewGO)

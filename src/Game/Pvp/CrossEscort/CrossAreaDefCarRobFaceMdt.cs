@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>A cart between servers: whose it is, and what a robber takes from it.</summary>
-public sealed class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
+[Screen(PanelID.CrossAreaDefCarRob, "CrossAreaDefCarRobMdtFace")]
+public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
 {
     const string ProfileCame = "GET_OTHEE_PLAYER_DATA", Refused = "EV_CHAPTER_ENTER";
     const int AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117, Sure = 23;
@@ -9,7 +10,6 @@ public sealed class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobU
     DefCarUnit? data;
     CartGoods? heroIcons;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CrossAreaDefCarRob);
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
@@ -110,11 +110,8 @@ public sealed class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobU
 public sealed partial class CrossAreaDefCarRobUIPanel : PanelBase
 {
     [At] public Sprite lookTeam_sp, rob_sp, close_sp;
-    [At("leftPart_go/rewardLevel/rewardLevel_txt")] public Label rewardLevel_txt;
-    [At("leftPart_go/robedTimes/robedTimes_txt")] public Label robedTimes_txt;
-    [At("leftPart_go/lastTime/lastTime_txt")] public Label lastTime_txt;
-    [At("leftPart_go/targetName_txt")] public Label targetName_txt;
+    [At] public Label rewardLevel_txt, robedTimes_txt, lastTime_txt, targetName_txt;
     [At("leftPart_go/level_sp")] public Sprite spriteDefCar;
     [At] public Panel reward_pnl;
-    [At("reward_pnl/reward_grid")] public Grid reward_grid;
+    [At] public Grid reward_grid;
 }

@@ -7,11 +7,8 @@ public sealed partial class HOFSkillsItem : ItemBase
     const int Level = 3625;
 
     [At] SceneObject item_go, select, mask;
-    [At("item_go/quatily")] Sprite quatily;
-    [At("item_go/icon")]    Sprite icon;
-    [At("item_go/mrt")]     Sprite mrt;
-    [At("item_go/Lv_txt")]  Label Lv_txt;
-    [At("item_go/name")]    Label name;
+    [At] Sprite quatily, icon, mrt;
+    [At] Label Lv_txt, name;
 
     Action? whenEmpty;
     Action<FameItemRecord>? chosen;

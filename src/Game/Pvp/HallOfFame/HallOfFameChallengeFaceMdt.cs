@@ -5,17 +5,17 @@ namespace Bannerhall.Game;
 [Template("UI/HallOfFameUI/HallOfFameChallengeFace")]
 public partial class HallOfFameChallengeUIPanel : PanelBase
 {
-    [At] public SceneObject finishEffect_go, benzhen_sp, Button_close_go, help_sp, SpriteHuawen_go, models_go, items_go, levelUpEffects_go, sparks_go, skillEffects_go;
+    [At] public SceneObject finishEffect_go, benzhen_sp, Button_close_go, help_sp, SpriteHuawen_go, models_go, items_go, levelUpEffects_go;
+    [At] public SceneObject sparks_go, skillEffects_go, bars_go;
     [At] public UIFBXDisplaySprite models_fbx;
-    [At("bars_go")] public SceneObject bars_go;
     [At] public Grid rewards_grd;
     [At] public Sprite challenge_sp, difficulty_sp;
-    [At("challenge_sp/challenge_txt")] public Label challenge_txt;
-    [At] public Label pjcs_txt, pjcs_lb, sycs_txt, sycs_lb, power_txt, name_txt;
+    [At] public Label challenge_txt, pjcs_txt, pjcs_lb, sycs_txt, sycs_lb, power_txt, name_txt;
 }
 
 /// <summary>A master of the hall: his line-up, his strength and items, what beating him brings, and the way into the fight.</summary>
-public sealed class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChallengeUIPanel>, IZUpdate
+[Screen(PanelID.HallOfFameChallengeFace)]
+public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChallengeUIPanel>, IZUpdate
 {
     public const string HALLOFGAMECHALLENGE_PANEL = nameof(HALLOFGAMECHALLENGE_PANEL);
 
@@ -36,7 +36,6 @@ public sealed class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChalleng
     InstanceIconItem[] rewards = [];
     bool isEasy;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFameChallengeFace);
     public override int needPanelNum => 10;
 
     static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
@@ -233,8 +232,8 @@ public sealed partial class StrengthBar : ItemBase
     const int Share = 50408;
     const float Speed = 0.3f;      // of a whole bar in a second
 
-    [At("bar_sp/value_sp")] Sprite value_sp;
-    [At("bar_sp/value_txt")] Label value_txt;
+    [At] Sprite value_sp;
+    [At] Label value_txt;
     [At] SceneObject effect_go;
 
     float value, target, full = 1, waits;
@@ -259,11 +258,4 @@ public sealed partial class StrengthBar : ItemBase
         value_sp.FillAmount = value / full;
         value_txt.Text = JSUtil.FormatUIString(Share, (int)(value / 100));
     }
-}
-
-partial class FaceCenter
-{
-    public HallOfFameChallengeFaceMdt? hallOfFameChallengeFaceMdt;
-    public void OpenHallOfFameChallengeFace(MasterInfo master) => Open(ref hallOfFameChallengeFaceMdt, mdt => mdt.SetData(master));
-    public void CloseHallOfFameChallengeFace() => Close(hallOfFameChallengeFaceMdt);
 }

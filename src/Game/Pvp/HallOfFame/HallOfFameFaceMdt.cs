@@ -5,14 +5,14 @@ namespace Bannerhall.Game;
 [Template("UI/HallOfFameUI/HallOfFameFace")]
 public partial class HallOfFameUIPanel : PanelBase
 {
-    [At] public SceneObject help_sp, input_sp, detial_sp, Challenge_Btn, heros_go, FinishEffect_go, HallOfFameList_sp;
+    [At] public SceneObject help_sp, input_sp, detial_sp, Challenge_Btn, heros_go, FinishEffect_go, HallOfFameList_sp, items_go;
     [At] public UIFBXDisplaySprite statues_fbx;
     [At] public Label power_txt, challengeTimes_lb, level_lb, state_lb, difficulty_lb;
-    [At("items_go")] public SceneObject items_go;
 }
 
 /// <summary>The hall of fame: seven masters on a ring that a drag turns. The one in front can be challenged.</summary>
-public sealed class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdate
+[Screen(PanelID.HallOfFameFace)]
+public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdate
 {
     const int Attempts = 1074, HelpRow = 59, HelpTitle = 50165, Left = 70070, NoneLeft = 70071, Place = 93;
     const float DragShare = 0.05f, TurnSeconds = 0.5f;
@@ -30,7 +30,6 @@ public sealed class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdat
     /// <summary>A master's page lies over the hall, with figures of its own.</summary>
     bool isCovered;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFameFace);
     public override int needPanelNum => 10;
     public override bool CanClosePanle => dType == 0;
 
@@ -183,9 +182,7 @@ public sealed partial class HeroViewInfo : ItemBase
     static readonly (float Size, float Yaw)[] slots = [(1, 180), (1, -160), (0.8f, -105), (0.7f, 0), (0.7f, 0), (0.8f, 105), (1, 160)];
 
     [At] SceneObject lable_go;
-    [At("lable_go/rank_txt")] Label rank_txt;
-    [At("lable_go/name_txt")] Label name_txt;
-    [At("lable_go/num_txt")]  Label num_txt;
+    [At] Label rank_txt, name_txt, num_txt;
     Statue? statue;
 
     /// <summary>0 in front, then round the ring.</summary>
@@ -231,13 +228,9 @@ public sealed partial class HeroViewInfo : ItemBase
 
 partial class FaceCenter
 {
-    public HallOfFameFaceMdt? hallOfFameFaceMdt;
-
     /// <param name="isBack">Only when the player comes back from a fight there.</param>
     public void OpenHallOfFameFace(bool isBack = false)
     {
         if (ZORUR.GameDataMgr.functionData.IsOpenHallOfFame(isTip: true)) Open(ref hallOfFameFaceMdt, mdt => mdt.SetData(isBack));
     }
-
-    public void CloseHallOfFameFace() => Close(hallOfFameFaceMdt);
 }

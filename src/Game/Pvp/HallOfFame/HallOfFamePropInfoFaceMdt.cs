@@ -9,7 +9,8 @@ public partial class HallOfFamePropInfoUIPanel : PanelBase
 }
 
 /// <summary>The player's items of the hall of fame. Three of them go into fights there.</summary>
-public sealed class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFamePropInfoUIPanel>
+[Screen(PanelID.HallOfFamePropInfoFace)]
+public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFamePropInfoUIPanel>
 {
     const int Most = 3;
 
@@ -18,7 +19,6 @@ public sealed class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFamePropInfoU
     List<HOFSkillsItem> places = [];
     ListRows<HOFSkillsItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFamePropInfoFace);
     public override int needPanelNum => 10;
 
     public override void OnInit()
@@ -72,11 +72,4 @@ public sealed class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFamePropInfoU
         rows = null;
         places = [];
     }
-}
-
-partial class FaceCenter
-{
-    public HallOfFamePropInfoFaceMdt? hallOfFamePropInfoFaceMdt;
-    public void OpenHallOfFamePropInfoFace() => Open(ref hallOfFamePropInfoFaceMdt);
-    public void CloseHallOfFamePropInfoFace() => Close(hallOfFamePropInfoFaceMdt);
 }

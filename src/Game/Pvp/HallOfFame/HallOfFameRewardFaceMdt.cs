@@ -11,7 +11,8 @@ public partial class HallOfFameRewardUIPanel : PanelBase
 }
 
 /// <summary>The rewards of a won fight in the hall of fame. The fourth can be drawn again, first free, then for gold.</summary>
-public sealed class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRewardUIPanel>
+[Screen(PanelID.HallOfFameRewardFace, "HallOfFameRewardFaceMdt")]
+public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRewardUIPanel>
 {
     const int TooLittleGold = 20008;
     const float BetweenDraws = 1;
@@ -20,7 +21,6 @@ public sealed class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRewardUIPan
     uint needGold;
     bool isChange;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HallOfFameRewardFace);
     public override int needPanelNum => 10;
 
     public override void OnInit()
@@ -78,11 +78,4 @@ public sealed class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRewardUIPan
         foreach (var slot in items) slot.OnDestroy();
         items = [];
     }
-}
-
-partial class FaceCenter
-{
-    public HallOfFameRewardFaceMdt? hallOfFameRewardFaceMdt;
-    public void OpenHallOfFameRewardFaceMdt() => Open(ref hallOfFameRewardFaceMdt);
-    public void CloseHallOfFameRewardFaceMdt() => Close(hallOfFameRewardFaceMdt);
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>All challenges against the computer. Those that are open stand first.</summary>
-public sealed class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
+[Screen(PanelID.ChallengeFace)]
+public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
 {
     const float Start = 0.07f;
     const int EntriesLeft = 2305;
@@ -13,7 +14,6 @@ public sealed class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     int currentBar;
     bool isReqVorudData = true;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ChallengeFace);
     public override int needPanelNum => 3;
 
     /// <param name="isReqVorudData">Asks how often the trial can still be entered.</param>
@@ -81,9 +81,6 @@ public sealed partial class ChallengeUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public ChallengeFaceMdt? challengeFaceMdt;
-
     /// <param name="isFirst">Whether the player comes from the city.</param>
     public void OpenChallengeFace(bool isReqVorudData, bool isFirst) => Open(ref challengeFaceMdt, mdt => mdt.SetData(isReqVorudData));
-    public void CloseChallengeFace() => Close(challengeFaceMdt);
 }

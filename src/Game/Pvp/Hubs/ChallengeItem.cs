@@ -11,11 +11,8 @@ public sealed partial class ChallengeItem : ItemBase
     static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), rim = new(193 / 255f, 103 / 255f, 7 / 255f);
 
     [At("Item1_sp")] Sprite icon;
-    [At("Item1_sp/Info/Info_txt")] Label Info_txt;
-    [At("Item1_sp/Info/Reward_sp")] Sprite Reward_sp;
-    [At("Item1_sp/Info/Reward_txt")] Label Reward_txt;
-    [At("Item1_sp/Info/Open_txt")] Label Open_txt;
-    [At("Item1_sp/Info/reward_lb")] Label reward_lb;
+    [At] Label Info_txt, Reward_txt, Open_txt, reward_lb;
+    [At] Sprite Reward_sp;
     readonly List<(string Name, EventFunc<ZEvent> Heard)> listening = [];
 
     public int funId { get; private set; }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>All contests against other players. Who comes back from a fight finds the row where he left it.</summary>
-public sealed class PvpFaceMdt : MediatorBase<PvpUIPanel>
+[Screen(PanelID.PvpFace, Field = "pvpMdt")]
+public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
 {
     const float Start = 0.14f;
 
@@ -9,7 +10,6 @@ public sealed class PvpFaceMdt : MediatorBase<PvpUIPanel>
 
     CardRow? row;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PvpFace);
     public override int needPanelNum => 2;
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
@@ -46,11 +46,4 @@ public sealed partial class PvpUIPanel : PanelBase
     [At] public Panel Panel_Item_pn, Button_pn;
     [At] public SceneObject Button_left_go, Button_right_go, Grid_go;
     [At] public Slider Bar_scrollBar;
-}
-
-partial class FaceCenter
-{
-    public PvpFaceMdt? pvpMdt;
-    public void OpenPvpFace() => Open(ref pvpMdt);
-    public void ClosePvpFace() => Close(pvpMdt);
 }

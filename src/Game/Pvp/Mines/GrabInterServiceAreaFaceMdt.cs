@@ -4,7 +4,8 @@ using Unit = Bannerhall.Game.GrabInterServiceData.AreaInfo.Unit;
 namespace Bannerhall.Game;
 
 /// <summary>An area of the mine contest: its seats, who holds them, and whom the player may drive out.</summary>
-public sealed class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInterServiceAreaUIPanel>, IZUpdate
+[Screen(PanelID.GrabInterServiceAreaFace, "GrabInterServiceAreaFaceMdt")]
+public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInterServiceAreaUIPanel>, IZUpdate
 {
     const int Wait = 50609, Output = 50610, Price = 50611, OwnAlliance = 50618, TooLittleGold = 3222;
     const int FirstStar = 2, PercentPerBuff = 10;
@@ -13,8 +14,6 @@ public sealed class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInterServiceA
     GrabInterServiceData.Area? gisdArea;
     GrabInterServiceData.AreaInfo? areaInfo;
     int shownWait;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceAreaFace);
 
     /// <summary>Seconds until the player may attack again.</summary>
     public int time { get; private set; }

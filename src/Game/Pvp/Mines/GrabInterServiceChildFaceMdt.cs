@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>The running mine contest: its areas, and the time that is left.</summary>
-public sealed class GrabInterServiceChildFaceMdt : MediatorBase<GrabInterServiceChildUIPanel>, IZUpdate
+[Screen(PanelID.GrabInterServiceChildFace, "GrabInterServiceChildFaceMdt")]
+public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInterServiceChildUIPanel>, IZUpdate
 {
     const int TimeLeft = 50603;
 
     List<GISItem> gisItemList = [];
     int shownTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceChildFace);
 
     static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
 

@@ -3,7 +3,8 @@ using Area = Bannerhall.Game.GrabInterServiceData.Area;
 namespace Bannerhall.Game;
 
 /// <summary>The way into the mine contest: who holds the areas, what the player's place is worth, and when it begins.</summary>
-public sealed class GrabInterServiceFaceMdt : MediatorBase<GrabInterServiceUIPanel>, IZUpdate
+[Screen(PanelID.GrabInterServiceFace, "GrabInterServiceFaceMdt")]
+public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServiceUIPanel>, IZUpdate
 {
     const string NoHolding = "kongtubiaobg", Unranked = "--";
     const int EnterText = 50617, Rank = 50619, AllianceBoard = 1001;
@@ -11,8 +12,6 @@ public sealed class GrabInterServiceFaceMdt : MediatorBase<GrabInterServiceUIPan
     List<GISItem> gisItemList = [];
     MineReward[] rewards = [];
     int shownTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceFace);
 
     static FaceCenter Screens => ZORUR.FaceCenter;
     static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
@@ -93,9 +92,8 @@ public sealed partial class GISItem : ItemBase
 
     [At] SceneObject itemGo;
     [At("itemGo/picture_sp")] Sprite picture;
-    [At("itemGo/name")] Label name;
-    [At("itemGo/msg")] Label msg;
-    [At("itemGo/msgbg")] Sprite msgbg;
+    [At] Label name, msg;
+    [At] Sprite msgbg;
 
     Area? areaInfo;
     bool isClick;

@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>The rules of the mine contest, and what its areas bring.</summary>
-public sealed class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInterServiceHelpUIPanel>
+[Screen(PanelID.GrabInterServiceHelpFace, "GrabInterServiceHelpFaceMdt")]
+public sealed partial class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInterServiceHelpUIPanel>
 {
     const int Rules = 3;
 
     List<MineKindItem> helpItemList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceHelpFace);
 
     public override void OnInit()
     {

@@ -3,22 +3,17 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The players of the mine contest by what they have dug.</summary>
-public sealed class GrabInterServiceRankFaceMdt : MediatorBase<GrabInterServiceRankUIPanel>
+[Screen(PanelID.GrabInterServiceRankFace, "GrabInterServiceRankFaceMdt")]
+public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInterServiceRankUIPanel>
 {
     ListRows<GrabInterServiceRankItem>? rows;
     List<GrabInterServiceData.RoleRank> rankList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceRankFace);
-
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceRankFaceMdt);
-        AssetMgr.LoadAssetAsync(GrabInterServiceRankItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            rows = new(view.Grid_warp, template, (row, i) => row.SetData([rankList[i]]));
-            rows.Show(rankList.Count);
-        });
+        rows = new(view.Grid_warp, (row, i) => row.SetData([rankList[i]]));
+        rows.Show(rankList.Count);
     }
 
     public override void OnOpen()
@@ -52,8 +47,7 @@ public sealed partial class GrabInterServiceRankItem : TopItem
 {
     public const string NAME = "UI/GrabInterServiceUI/RankItem";
 
-    [At] Label name, num, union, power;
-    [At("Rank/Rank_lable")] Label Rank_lable;
+    [At] Label name, num, union, power, Rank_lable;
     [At] Sprite Rank;
 
     public override void SetData(object?[] datas)

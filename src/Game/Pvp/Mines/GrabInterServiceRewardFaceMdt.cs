@@ -1,22 +1,17 @@
 namespace Bannerhall.Game;
 
 /// <summary>What each place in the mine contest brings.</summary>
-public sealed class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInterServiceRewardUIPanel>
+[Screen(PanelID.GrabInterServiceRewardFace, "GrabInterServiceRewardFaceMdt")]
+public sealed partial class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInterServiceRewardUIPanel>
 {
     ListRows<GrabInterServiceRewardItem>? rows;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GrabInterServiceRewardFace);
 
     public override void OnInit()
     {
         JSCCrossdigBonusCfg[] all = [.. CfgMgr.Instance.GetCrossdigBonusCfgDic().Values];
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceRewardFaceMdt);
-        AssetMgr.LoadAssetAsync(GrabInterServiceRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            rows = new(view.Grid_warp, template, (row, i) => row.SetData([all[i]]));
-            rows.Show(all.Length);
-        });
+        rows = new(view.Grid_warp, (row, i) => row.SetData([all[i]]));
+        rows.Show(all.Length);
     }
 
     public override void OnOpen() => view.ItemScrollView_pn.Depth = view.depth + 1;

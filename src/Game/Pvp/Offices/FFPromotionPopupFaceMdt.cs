@@ -1,10 +1,9 @@
 namespace Bannerhall.Game;
 
 /// <summary>Congratulates on a higher office. A tap beside it closes it.</summary>
-public sealed class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPopupUIPanel>
+[Screen(PanelID.FFPromotionPopupFace, "PromotionPopupFace", Field = "promotionPopupMdt")]
+public sealed partial class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPopupUIPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FFPromotionPopupFace);
-
     public override void OnInit() { }
 
     public override void OnOpen()
@@ -20,7 +19,5 @@ public sealed class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPopupUIPan
 public sealed partial class FFPromotionPopupUIPanel : PanelBase
 {
     [At] public Sprite Sprite_flag_sp;
-    [At] public Label Sprite_office_sp;
-    [At("Obj_des/Label_count_txt")] public Label Label_count_txt;
-    [At("Obj_des/Sprite_office_down_sp")] public Label Sprite_office_down_sp;
+    [At] public Label Sprite_office_sp, Label_count_txt, Sprite_office_down_sp;
 }

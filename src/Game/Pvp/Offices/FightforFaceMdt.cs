@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Four holders of offices to challenge, country by country.</summary>
-public sealed class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZUpdate
+[Screen(PanelID.PvpFightForFace, "FightForFace", Close = "CloseFightFace", Field = "fightforMdt")]
+public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZUpdate
 {
     const int Rivals = 4, Seconds = 3, SalaryShop = 7;
     const int Nothing = 33, Salary = 3824, Another = 3872, Waits = 3873, Rules = 3882, RulesText = 3883, AskToPay = 3889;
@@ -14,7 +15,6 @@ public sealed class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZUpdate
     bool isAnotherBatch, _starTime;
     double refreshTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PvpFightForFace);
     public override int needPanelNum => 2;
 
     static FightForData Data => ZORUR.GameDataMgr.fightforData;
@@ -37,12 +37,7 @@ public sealed class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZUpdate
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_go, 40, NotifyType.NT_heroSetTeam, 90, 30, 0);
         view.tips.Active = false;
         view.anthorBatch_lb.Text = Text(Another);
-        AssetMgr.LoadAssetAsync(FightforOfficeItem02.PATH + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            for (var i = 0; i < Rivals; i++) officeItem02_List.Add(AddRow<FightforOfficeItem02>(template, view.challengeList_grid.Object));
-            if (isOpen) ShowRivals();
-        });
+        for (var i = 0; i < Rivals; i++) officeItem02_List.Add(AddRow<FightforOfficeItem02>(view.challengeList_grid.Object));
     }
 
     public override void OnOpen()

@@ -1,15 +1,15 @@
 namespace Bannerhall.Game;
 
 /// <summary>A won fight for an office: experience and salary.</summary>
-public sealed class FightforFinishFaceMdt : MediatorBase<FightforFinishUIPanel>
+[Screen(PanelID.FightforFinishFace, Field = "fightforFinishMdt")]
+public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishUIPanel>
 {
     const int Level = 3601, Opens = 246, Pays = 248;
 
     InstanceIconItem? InsIcon_inicon;
     bool IsReqCheckFinish;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FightforFinishFace);
-
+    /// <param name="isAsking">The server has not heard of the battle's end yet.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
 
     public override void OnInit()

@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>The court of a country: its seven offices, and who holds the highest.</summary>
-public sealed class FightforOfficeListFaceMdt : MediatorBase<FightForOfficeListUIPanel>
+[Screen(PanelID.pvpFightForOfficeListFace, "FightForOfficeListFace", Close = "CloseFightForOfficeListFacee")]
+public sealed partial class FightforOfficeListFaceMdt : MediatorBase<FightForOfficeListUIPanel>
 {
     readonly List<FightforOfficeItem> officeItemList = [];
     PageTabs? tabs;
     COUNTRY curCountry;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.pvpFightForOfficeListFace);
     public override int needPanelNum => 2;
 
     static FightForData Data => ZORUR.GameDataMgr.fightforData;
@@ -16,17 +16,12 @@ public sealed class FightforOfficeListFaceMdt : MediatorBase<FightForOfficeListU
     {
         tabs = new(i => Show((COUNTRY)(i + 1)), [], (view.Button_wei_go, view.Sprite_wei_selete_sp, view.Label_wei_txt), (view.Button_shu_go, view.Sprite_shu_selete_sp, view.Label_shu_txt),
             (view.Button_wu_go, view.Sprite_wu_selete_sp, view.Label_wu_txt), (view.Button_qun_go, view.Sprite_qun_selete_sp, view.Label_qun_txt));
-        AssetMgr.LoadAssetAsync(FightforOfficeItem.PATH + PathUtil.TemplateExtension, loaded =>
+        for (var office = OFFICE_NAME.WANG; office < OFFICE_NAME.LENTH; office++)
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            for (var office = OFFICE_NAME.WANG; office < OFFICE_NAME.LENTH; office++)
-            {
-                var tile = AddRow<FightforOfficeItem>(template, view.Obj_model_info_go);
-                tile.Init(office);
-                officeItemList.Add(tile);
-            }
-            if (isOpen) Show(curCountry);
-        });
+            var tile = AddRow<FightforOfficeItem>(view.Obj_model_info_go);
+            tile.Init(office);
+            officeItemList.Add(tile);
+        }
     }
 
     public override void OnOpen()
@@ -70,7 +65,7 @@ public sealed partial class FightforOfficeItem : ItemBase
     static readonly (Color Top, Color Bottom) others = (Color.FromBytes(241, 234, 118), Color.FromBytes(255, 164, 0));
 
     [At("Obj_tile")] SceneObject trmTile;
-    [At("Obj_tile/Sprite_ditu")] Sprite Sprite_ditu;
+    [At] Sprite Sprite_ditu;
     [At("Label_office")] Label labelOffice;
     [At("Label_office/Label_name")] Label labelName;
     OFFICE_NAME officeIndex;

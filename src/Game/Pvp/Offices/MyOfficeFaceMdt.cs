@@ -1,11 +1,10 @@
 namespace Bannerhall.Game;
 
 /// <summary>The player's own office, and the way out of it.</summary>
-public sealed class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
+[Screen(PanelID.PvpFFMyOfficeFace, Field = "myOfficeMdt")]
+public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
 {
     const int Salary = 3824, Score = 3865, AskToResign = 3881;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PvpFFMyOfficeFace);
 
     public override void OnInit()
     {

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>An office: what it brings, who may challenge its holders, and up to two of them.</summary>
-public sealed class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel>, IZUpdate
+[Screen(PanelID.PvpFFOfficeInfoFace, Field = "officeInfoMdt")]
+public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel>, IZUpdate
 {
     const int Salary = 3824, Another = 3872, Waits = 3873;
     const float CD = 1;
@@ -14,8 +15,6 @@ public sealed class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel>, IZUpd
     FightforOfficeData? _officeData;
     bool _starTime;
     double _curTime;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PvpFFOfficeInfoFace);
 
     public void SetData(FightforOfficeData office) => _officeData = office;
 
@@ -111,8 +110,7 @@ public sealed partial class OfficeItem : ItemBase
 
     readonly OfficeChallenge challenge = new();
     [At] SceneObject InIcon_head, Button_fight;
-    [At] Label Label_name, Label_vipLv;
-    [At("Label_fighting_tile/Label_fighting")] Label Label_fighting;
+    [At] Label Label_name, Label_vipLv, Label_fighting;
     InstanceIconItem _icon = null!;
     FightforPlayerData? _playerData;
 

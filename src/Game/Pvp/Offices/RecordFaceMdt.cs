@@ -3,23 +3,18 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The player's fights for offices, two in a line, the latest first.</summary>
-public sealed class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
+[Screen(PanelID.PvpFFRecordFace, Field = "recordMdt")]
+public sealed partial class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
 {
     ListRows<RecordItem>? rows;
     List<FightforRecordData> dataList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PvpFFRecordFace);
     public override int needPanelNum => 2;
 
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRecordFace);
-        AssetMgr.LoadAssetAsync(RecordItem.PATH + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            rows = new(view.Wrap_record_warp, template, (row, i) => row.UpdateView(dataList[i]));
-            if (isOpen) rows.Show(dataList.Count);
-        });
+        rows = new(view.Wrap_record_warp, (row, i) => row.UpdateView(dataList[i]));
     }
 
     public override void OnOpen()
@@ -57,8 +52,7 @@ public sealed partial class RecordItem : ItemBase
         lost = (Color.FromBytes(183, 183, 183), Color.FromBytes(104, 104, 104));
 
     [At] SceneObject InIcon_head;
-    [At] Label Label_state, Label_name, Label_vipLv, Label_time, Label_tip;
-    [At("Label_fighting_tile/Label_fighting")] Label Label_fighting;
+    [At] Label Label_state, Label_name, Label_vipLv, Label_time, Label_tip, Label_fighting;
     InstanceIconItem _icon = null!;
 
     public override void OnAwake(SceneObject viewGO)

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Lies over battles between two line-ups where the player may still cast: for treasure chips, and on the trial grounds.</summary>
-public sealed class Combat_RobFaceMdt : MediatorBase<CombatUI_RobPanel>, IZUpdate
+[Screen(PanelID.Combat_RobFace, "Combat_robFace", Field = "combat_robFaceMdt")]
+public sealed partial class Combat_RobFaceMdt : MediatorBase<CombatUI_RobPanel>, IZUpdate
 {
     const int Gong = 252;
 
@@ -13,8 +14,7 @@ public sealed class Combat_RobFaceMdt : MediatorBase<CombatUI_RobPanel>, IZUpdat
     string playName = "", otherName = "";
     double playPower, otherPower;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Combat_RobFace);
-
+    /// <summary>Two line-ups with their names and powers.</summary>
     public void SetData(List<HeroUnit> heroes, string name, double power, string otherName, double otherPower) =>
         (heroUnitList, playName, playPower, this.otherName, this.otherPower) = (heroes, name, power, otherName, otherPower);
 

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Treasures and their chips: what is missing can be taken from others, what is complete put together.</summary>
-public sealed class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
+[Screen(PanelID.RobFace)]
+public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 {
     const int OneKeyFunction = 46, EnergySetting = 30;
     const int HeldAlready = 6047, NotComplete = 6057, InTruce = 6020, NoTruce = 6021, Refining = 2016, Strengthening = 2015;
@@ -19,7 +20,6 @@ public sealed class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     bool isFull = true, isCanBackUp = true;
     InstanceIconItem InsIcon = null!;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobFace);
     public override int needPanelNum => 4;
     public override bool CanClosePanle => isCanBackUp;
 

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Robs robots one after the other, until the chips are there, the energy is gone, or the player pauses.</summary>
-public sealed class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
+[Screen(PanelID.RobFinishFace, Field = "robfinishFaceMdt")]
+public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 {
     const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126, Tired = 20017, EnergySetting = 30;
     const float BetweenPresses = 1, BesideAgain = 140, LongestAnswer = 5;
@@ -16,7 +17,6 @@ public sealed class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     double noClickTime;
     uint next, refusal;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobFinishFace);
     public override int needPanelNum => 3;
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;

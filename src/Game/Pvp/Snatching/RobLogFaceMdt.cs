@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>Who has taken which chip from the player.</summary>
-public sealed class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
+[Screen(PanelID.RobLogFace, Field = "roblogFaceMdt")]
+public sealed partial class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
 {
     readonly List<RobLogItem> robLogItems = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobLogFace);
     public override int needPanelNum => 3;
 
     public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobLogFace);

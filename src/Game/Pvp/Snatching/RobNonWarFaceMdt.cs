@@ -10,9 +10,9 @@ sealed record Truce(uint Kind, uint Item, int PriceSetting, int Name, int Begun)
 }
 
 /// <summary>Keeps robbers away for a while.</summary>
-public sealed class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
+[Screen(PanelID.RobNonWarFace, Field = "robnonWarFaceMdt")]
+public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobNonWarFace);
     public override int needPanelNum => 3;
 
     public override void OnInit()
@@ -58,16 +58,17 @@ public sealed partial class RobNonWarUIPanel : PanelBase
 }
 
 /// <summary>Sells a truce, and begins it.</summary>
-public sealed class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPanel>
+[Screen(PanelID.RobBuyNonWarFace, Field = "robbuyNonWarFaceMdt")]
+public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPanel>
 {
     const int HeldText = 6040, TooPoor = 20008;
 
     Truce truce = Truce.Small;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobBuyNonWarFace);
     public override int needPanelNum => 3;
 
     /// <param name="nonWar">1 for one hour, anything else for eight.</param>
+    /// <param name="nonWar">1 for one hour, 2 for eight.</param>
     public void SetData(int nonWar) => truce = nonWar == Truce.Small.Kind ? Truce.Small : Truce.Big;
 
     public override void OnInit()

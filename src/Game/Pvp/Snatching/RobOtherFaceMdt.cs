@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Who holds a chip: people, who must be fought, and robots, who need only be asked often enough.</summary>
-public sealed class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZUpdate
+[Screen(PanelID.RobOtherFace, Field = "robotherFaceMdt")]
+public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZUpdate
 {
     const int Cost = 6024, WaitText = 6051, Gone = 6054, WaitSetting = 1024;
 
@@ -11,12 +12,12 @@ public sealed class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZUpdate
     int itemId, shownWait = -1;
     float cdTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobOtherFace);
     public override int needPanelNum => 3;
 
     static RobData Data => ZORUR.GameDataMgr.robData;
 
     /// <param name="chip">The chip's item.</param>
+    /// <param name="chip">The chip that is wanted.</param>
     public void SetData(int chip) => itemId = chip;
 
     public override void OnInit()
@@ -104,8 +105,7 @@ public sealed class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZUpdate
 public sealed partial class RobOtherUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go, Button_change_go;
-    [At("uibg/title_sp/title_txt")] public Label title_txt;
-    [At] public Label Label_change_txt, Label_powernum_txt, Label_neednum_txt, Label_CD_txt;
+    [At] public Label title_txt, Label_change_txt, Label_powernum_txt, Label_neednum_txt, Label_CD_txt;
     [At] public Panel Other_list_pn;
     [At] public Grid Grid_grd;
 }

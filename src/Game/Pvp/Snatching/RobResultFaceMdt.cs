@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>How a battle for a chip ended, with a box for the winner.</summary>
-public sealed class RobResultFaceMdt : MediatorBase<RobResultPanel>
+[Screen(PanelID.RobResultFace)]
+public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
 {
     const int Taken = 6058, Missed = 6059;
 
     PrizeBoxes? boxes;
     bool isWin, IsReqCheckFinish;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RobResultFace);
 
     static RobData Data => ZORUR.GameDataMgr.robData;
 

@@ -137,10 +137,7 @@ public sealed partial class TopTenUIPanel : PanelBase
 public sealed partial class ToptenJifenRankItem : ItemBase
 {
     [At] Sprite bg;
-    [At("bg/rank_txt")] Label rank_txt;
-    [At("bg/name_txt")] Label name_txt;
-    [At("bg/jifen_txt")] Label jifen_txt;
-    [At("bg/power_txt")] Label power_txt;
+    [At] Label rank_txt, name_txt, jifen_txt, power_txt;
 
     public void SetData(Response20001.Player entry)
     {

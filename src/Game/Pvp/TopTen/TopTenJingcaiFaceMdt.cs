@@ -76,19 +76,9 @@ public sealed partial class TopTenJIngcaiItem : ItemBase
 {
     const int Number = 1621, Power = 1620, Backers = 1640, AskToBet = 1642, Yes = 23, No = 24;
 
-    [At] Label title_txt;
-    [At("left/icon_1_sp")] Sprite icon_1_sp;
-    [At("left/name_1_txt")] Label name_1_txt;
-    [At("left/power_1_txt")] Label power_1_txt;
-    [At("left/jingcai_1_btn")] SceneObject jingcai_1_btn;
-    [At("left/have_1_txt")] SceneObject have_1_txt;
-    [At("left/count_1_txt")] Label count_1_txt;
-    [At("right/icon_2_sp")] Sprite icon_2_sp;
-    [At("right/name_2_txt")] Label name_2_txt;
-    [At("right/power_2_txt")] Label power_2_txt;
-    [At("right/jingcai_2_btn")] SceneObject jingcai_2_btn;
-    [At("right/have_2_txt")] SceneObject have_2_txt;
-    [At("right/count_2_txt")] Label count_2_txt;
+    [At] Label title_txt, name_1_txt, power_1_txt, count_1_txt, name_2_txt, power_2_txt, count_2_txt;
+    [At] Sprite icon_1_sp, icon_2_sp;
+    [At] SceneObject jingcai_1_btn, have_1_txt, jingcai_2_btn, have_2_txt;
 
     static TopTenManager Contest => ZORUR.GameDataMgr.toptenManager;
 

@@ -3,6 +3,7 @@ using static Bannerhall.Game.ExchangeUIData.EXCHANG_TYPE;
 namespace Bannerhall.Game;
 
 /// <summary>Turns one thing into another: gold into stamina, energy or copper, other chips into a hero's, and buys lost points back.</summary>
+[Screen(PanelID.ExchangeFace, "ExchangeFace", Field = "exchangeFaceMdt")]
 public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 {
     const int MostPriced = 100;      // the last purchase that has a price of its own
@@ -23,8 +24,6 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     /// <summary>Purchases left today.</summary>
     int _surp_times;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ExchangeFace);
 
     static ExchangeUIData Asked => ZORUR.GameDataMgr.exchangeData;
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
@@ -151,8 +150,6 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
 partial class FaceCenter
 {
-    public ExchangeUIFaceMdt? exchangeFaceMdt;
-
     /// <param name="exchangeId">A goods, or for chips a row of the table of exchanges.</param>
     /// <param name="maxNum">Chips or points that are missing; -1 for any number.</param>
     public void OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE type, int exchangeId, int maxNum)
@@ -163,6 +160,4 @@ partial class FaceCenter
         (asked.Type, asked.ExchangeID, asked.MaxPropNum) = (type, exchangeId, maxNum);
         Open(ref exchangeFaceMdt);
     }
-
-    public void CloseExchangeFace() => Close(exchangeFaceMdt);
 }

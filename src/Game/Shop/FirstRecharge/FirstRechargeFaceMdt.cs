@@ -6,7 +6,8 @@ public enum FirstRechargeType { six = 1, thirty, ninetyEight }
 public enum FirstRechargeGiftType { recharge, receive, received, allReceived }
 
 /// <summary>The three gifts for first recharges: each has a part for three days.</summary>
-public sealed class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
+[Screen(PanelID.FirstRechargeFace)]
+public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
 {
     const int DaysBegin = 5;      // o'clock
     const int GoldPerYuan = 10;
@@ -22,8 +23,6 @@ public sealed class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
 
     /// <summary>The next refresh chooses the gift.</summary>
     bool isFromVIPPanel;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FirstRechargeFace);
 
     static VipData Vip => ZORUR.GameDataMgr.vipData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
@@ -182,35 +181,25 @@ public sealed class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
 public partial class FirstRechargeUIPanel : PanelBase
 {
     [At] public SceneObject Button_close_go;
-    [At("topPart/title_sp")]                 public Sprite title_sp;
-    [At("topPart/secondTitle_txt")]          public Label secondTitle_txt;
-    [At("topPart/value_txt")]                public Label value_txt;
-    [At("centerPart/firstDay_txt")]          public Label firstDay_txt;
-    [At("centerPart/otherDay_txt")]          public Label otherDay_txt;
-    [At("centerPart/otherDay_txt/curDay_txt")] public Label curDay_txt;
-    [At("centerPart/Grid_reward_grd")]       public Grid Grid_reward_grd;
-    [At("centerPart/receive_sp")]            public Sprite receive_sp;
-    [At("centerPart/recharge_sp")]           public Sprite recharge_sp;
-    [At("centerPart/forbid_sp")]             public Sprite forbid_sp;
-    [At("centerPart/forbid_sp/forbid_txt")]  public Label forbid_txt;
-    [At("downPart/tip_sp")]                  public Sprite tip_sp;
-    [At("downPart/toggles_grd/six_sp")]                       public Sprite six_sp;
-    [At("downPart/toggles_grd/six_sp/sixTip_txt")]            public Label sixTip_txt;
-    [At("downPart/toggles_grd/six_sp/tip_txt")]               public Label sixTip01_txt;
-    [At("downPart/toggles_grd/six_sp/tip_txt/tip02_txt")]     public Label sixTip02_txt;
-    [At("downPart/toggles_grd/thirty_sp")]                    public Sprite thirty_sp;
-    [At("downPart/toggles_grd/thirty_sp/thirty_txt")]         public Label thirty_txt;
-    [At("downPart/toggles_grd/thirty_sp/tip_txt")]            public Label thirtyTip01_txt;
-    [At("downPart/toggles_grd/thirty_sp/tip_txt/tip02_txt")]  public Label thirtyTip02_txt;
-    [At("downPart/toggles_grd/ninetyEight_sp")]                   public Sprite ninetyEight_sp;
-    [At("downPart/toggles_grd/ninetyEight_sp/ninetyEight_txt")]   public Label ninetyEight_txt;
-    [At("downPart/toggles_grd/ninetyEight_sp/tip_txt")]           public Label NinetyEightTip01_txt;
+    [At("topPart/title_sp")] public Sprite title_sp;
+    [At] public Label secondTitle_txt, value_txt, firstDay_txt, otherDay_txt, curDay_txt, forbid_txt, sixTip_txt;
+    [At] public Grid Grid_reward_grd;
+    [At] public Sprite receive_sp, recharge_sp, forbid_sp, tip_sp, six_sp;
+    [At("downPart/toggles_grd/six_sp/tip_txt")] public Label sixTip01_txt;
+    [At("downPart/toggles_grd/six_sp/tip_txt/tip02_txt")] public Label sixTip02_txt;
+    [At] public Sprite thirty_sp;
+    [At] public Label thirty_txt;
+    [At("downPart/toggles_grd/thirty_sp/tip_txt")] public Label thirtyTip01_txt;
+    [At("downPart/toggles_grd/thirty_sp/tip_txt/tip02_txt")] public Label thirtyTip02_txt;
+    [At] public Sprite ninetyEight_sp;
+    [At] public Label ninetyEight_txt;
+    [At("downPart/toggles_grd/ninetyEight_sp/tip_txt")] public Label NinetyEightTip01_txt;
     [At("downPart/toggles_grd/ninetyEight_sp/tip_txt/tip02_txt")] public Label NinetyEightTip02_txt;
-    [At("UIEffect")]                            public SceneObject UIEffect_go;
-    [At("UIEffect/q_ui_mengxinlibao_zi")]       public SceneObject zi_eff;
-    [At("UIEffect/q_ui_mengxinlibao_jin")]      public SceneObject jin_eff;
-    [At("UIEffect/q_ui_mengxinlibao_hong")]     public SceneObject hong_eff;
-    [At("UIEffect02/q_ui_mengxinlibao_anniu")]  public SceneObject button01_eff;
+    [At("UIEffect")] public SceneObject UIEffect_go;
+    [At("UIEffect/q_ui_mengxinlibao_zi")] public SceneObject zi_eff;
+    [At("UIEffect/q_ui_mengxinlibao_jin")] public SceneObject jin_eff;
+    [At("UIEffect/q_ui_mengxinlibao_hong")] public SceneObject hong_eff;
+    [At("UIEffect02/q_ui_mengxinlibao_anniu")] public SceneObject button01_eff;
 
     /// <summary>The gifts' buttons: state, names, the glow of the title, and how the button rises.</summary>
     public (Sprite Button, Label State, Label Name, Label Gift, SceneObject Effect, TweenPosition Rises)[] Tabs =>
@@ -219,13 +208,4 @@ public partial class FirstRechargeUIPanel : PanelBase
         (thirty_sp, thirty_txt, thirtyTip01_txt, thirtyTip02_txt, jin_eff, thirty_sp.Get<TweenPosition>()!),
         (ninetyEight_sp, ninetyEight_txt, NinetyEightTip01_txt, NinetyEightTip02_txt, hong_eff, ninetyEight_sp.Get<TweenPosition>()!),
     ];
-}
-
-partial class FaceCenter
-{
-    public FirstRechargeFaceMdt? firstRechargeFaceMdt;
-
-    /// <inheritdoc cref="FirstRechargeFaceMdt.SetData"/>
-    public void OpenFirstRechargeFace(bool type, int index) => Open(ref firstRechargeFaceMdt, mdt => mdt.SetData(type, index));
-    public void CloseFirstRechargeFace() => Close(firstRechargeFaceMdt);
 }

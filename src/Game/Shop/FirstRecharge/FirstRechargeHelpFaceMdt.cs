@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>All three gifts for first recharges at once.</summary>
-public sealed class FirstRechargeHelpFaceMdt : MediatorBase<FirstRechargeHelpUIPanel>
+[Screen(PanelID.FirstRechargeHelpFace)]
+public sealed partial class FirstRechargeHelpFaceMdt : MediatorBase<FirstRechargeHelpUIPanel>
 {
     const int Explanation = 60414;
     const int Gifts = 3;
 
     readonly List<FirstRechargeBigItem> bigDic = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FirstRechargeHelpFace);
 
     public override void OnInit()
     {
@@ -34,8 +33,7 @@ public sealed partial class FirstRechargeBigItem : ItemBase
     const int IsActive = 60420;
     const int Days = 3;
 
-    [At] Label tip_txt;
-    [At("tip_txt/active_txt")] Label active_txt;
+    [At] Label tip_txt, active_txt;
     [At] Grid days_grd;
     [At] SceneObject small_go;
 
@@ -74,7 +72,7 @@ public sealed partial class FirstRechargeSmallItem : ItemBase
     const int DayTitle = 60421;
 
     [At] Grid Grid_reward_grd;
-    [At("day/day_txt")] Label day_txt;
+    [At] Label day_txt;
 
     List<InstanceIconItem> rwItemList = [];
 
@@ -110,9 +108,6 @@ public partial class FirstRechargeHelpUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public FirstRechargeHelpFaceMdt? firstRechargeHelpFaceMdt;
-
     /// <param name="datas">Not used.</param>
     public void OpenFirstRechargeHelpFace(object?[] datas) => Open(ref firstRechargeHelpFaceMdt);
-    public void CloseFirstRechargeHelpFace() => Close(firstRechargeHelpFaceMdt);
 }

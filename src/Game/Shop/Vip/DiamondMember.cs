@@ -36,13 +36,13 @@ public sealed class MsgDiamondMember : Handler<MsgDiamondMember>
 }
 
 /// <summary>Tells what the membership brings.</summary>
-public sealed class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFaceView>
+[Screen(PanelID.DiamondMemberFace)]
+public sealed partial class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFaceView>
 {
     const int Praise = 1301;      // setting
 
     ListRows<DiamondRewardItem> rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DiamondMemberFace);
     public override int needPanelNum => 3;
 
     static List<DiamondRewardUnit> Rewards => ZORUR.GameDataMgr.diamondMemberData.GetDiamondReward();
@@ -81,11 +81,11 @@ public sealed class DiamondRewardItem : IconRow
 [Template("UI/Shop/DiamondMemberFace")]
 public partial class DiamondMemberUIPanel : PanelBase
 {
-    [At("close_sp")] public Sprite close_sp;
-    [At("reward_pnl")] public Panel reward_pnl;
-    [At("reward_pnl/reward_wrap")] public MUIWrapContent reward_wrap;
-    [At("reward_inicon")] public SceneObject reward_inicon;
-    [At("chat_sp")] public Label chat_sp;
+    [At] public Sprite close_sp;
+    [At] public Panel reward_pnl;
+    [At] public MUIWrapContent reward_wrap;
+    [At] public SceneObject reward_inicon;
+    [At] public Label chat_sp;
 }
 
 public sealed class DiamondMemberFaceView : DiamondMemberUIPanel;
@@ -97,9 +97,6 @@ partial class GameDataMgr
 
 partial class FaceCenter
 {
-    public DiamondMemberFaceMdt? diamondMemberFaceMdt;
-
     /// <param name="datas">Not used.</param>
     public void OpenDiamondMemberFace(object?[] datas) => Open(ref diamondMemberFaceMdt);
-    public void CloseDiamondMemberFace() => Close(diamondMemberFaceMdt);
 }

@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>VIP levels for passing chapters, and how far the player has come.</summary>
-public sealed class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
+[Screen(PanelID.FreeVIP, Field = "freeVipFaceMdt")]
+public sealed partial class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
 {
     const int RulesTitle = 5528, Rules = 5529;
 
     ListRows<FreeVIPItem> rows;
     List<FreeVipData> freeVipDataList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.FreeVIP);
 
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
@@ -86,11 +85,4 @@ public partial class FreeVIPUIPanel : PanelBase
     [At("Panel/Grid")]                public MUIWrapContent wrap;
     [At("Panel")]                     public Panel wrapPanel;
     [At] public SceneObject FreeVIPItem;
-}
-
-partial class FaceCenter
-{
-    public FreeVIPFaceMdt? freeVipFaceMdt;
-    public void OpenFreeVIPFace() => Open(ref freeVipFaceMdt);
-    public void CloseFreeVIPFace() => Close(freeVipFaceMdt);
 }

@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>Asks a script's question: how to pay. The answer is an event that the script has named.</summary>
-public sealed class PaySelectMdt : MediatorBase<PaySelectUIPanel>
+[Screen(PanelID.PayelectFace)]
+public sealed partial class PaySelectMdt : MediatorBase<PaySelectUIPanel>
 {
     const int Nothing = 0, Alipay = 1, WeChat = 2;
 
     string eventName = "", title = "";
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PayelectFace);
 
     public override void SetData(object?[] datas) => (eventName, title) = ($"{datas[0]}", $"{datas[1]}");
 
@@ -31,15 +30,12 @@ public sealed class PaySelectMdt : MediatorBase<PaySelectUIPanel>
 [Template("UI/Shop/PayelectFace")]
 public partial class PaySelectUIPanel : PanelBase
 {
-    [At("offset/title_txt")]   public Label title_txt;
-    [At("offset/closeBtn_sp")] public Sprite closeBtn_sp;
-    [At("offset/wxBtn_sp")]    public Sprite wxBtn_sp;
-    [At("offset/zfbBtn_sp")]   public Sprite zfbBtn_sp;
+    [At] public Label title_txt;
+    [At] public Sprite closeBtn_sp, wxBtn_sp, zfbBtn_sp;
 }
 
 partial class FaceCenter
 {
-    public PaySelectMdt? paySelectMdt;
     public void OpenPaySelect(string eventName, string title) => Open(ref paySelectMdt, mdt => mdt.SetData([eventName, title]));
 }
 

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Covers the screen while a payment or a page is awaited.</summary>
-public sealed class RechargeingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPanel>, IZUpdate
+[Screen(PanelID.RechargeingWhirlFace, "RechargeingWhirl", Field = "rechargeingWhirlMdt")]
+public sealed partial class RechargeingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPanel>, IZUpdate
 {
     const int TookTooLong = 30024;
     const float BeforeSign = 2;
@@ -9,8 +10,6 @@ public sealed class RechargeingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPanel>,
 
     float timer, recontionTime;
     readonly int timeOutValue = 120;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RechargeingWhirlFace);
 
     static float Now => (float)RunningGame.Current.Clock.RealTime;
 
@@ -41,9 +40,6 @@ public sealed class RechargeingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPanel>,
 
 partial class FaceCenter
 {
-    public RechargeingWhirlFaceMdt? rechargeingWhirlMdt;
-
     /// <param name="cardID">Not used.</param>
     public void OpenRechargeingWhirl(uint cardID) => Open(ref rechargeingWhirlMdt);
-    public void CloseRechargeingWhirl() => Close(rechargeingWhirlMdt);
 }

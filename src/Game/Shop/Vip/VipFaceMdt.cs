@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The player's VIP level with two pages below: what can be recharged, and what each level brings.</summary>
+[Screen(PanelID.VipFace)]
 public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
 {
     public const int Privileges = 0, Recharge = 1;
@@ -15,7 +16,6 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
     readonly List<vip_reward> _rewardList = [];
     readonly List<vip_card> _cardList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.VipFace);
     public override int needPanelNum => 2;
 
     static VipData Vip => ZORUR.GameDataMgr.vipData;
@@ -111,8 +111,6 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
 
 partial class FaceCenter
 {
-    public VipFaceMdt? vipFaceMdt;
-
     /// <param name="type"><see cref="VipFaceMdt.Recharge"/> or <see cref="VipFaceMdt.Privileges"/>.</param>
     /// <param name="isChangeTog">The screen is open already and only turns its page.</param>
     /// <param name="lookVipLv">The level to read about; 0 for the player's own.</param>
@@ -123,6 +121,4 @@ partial class FaceCenter
         else if (type == VipFaceMdt.Recharge) vipFaceMdt.OnOpenRechargePanel();
         else if (type == VipFaceMdt.Privileges) vipFaceMdt.OnOpenVipPanel();
     }
-
-    public void CloseVipFace() => Close(vipFaceMdt);
 }

@@ -9,11 +9,8 @@ public sealed partial class vip_card : ItemBase
     const int GoldTier = 1, MonthCard = 2;      // vip_recharge.reward_type
     const int Price = 3511, Bonus = 3515, EachDay = 3522, AtOnce = 3523, Gold = 3525;
 
-    [At] Label Label_reward;
-    [At] Label Label_buyed;
-    [At] Label Label_rmb;
+    [At] Label Label_reward, Label_buyed, Label_rmb, Label_buy_count;
     [At] SceneObject Sprite_corner;
-    [At("Sprite_corner/Label_buy_count")] Label Label_buy_count;
 
     RechargeCardUnit? _card;
 

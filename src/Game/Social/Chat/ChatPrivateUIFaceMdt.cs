@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Talks with single players: with whom on the left, what was said on the right.</summary>
-public sealed class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPanel>
+[Screen(PanelID.ChatPrivateFace, "ChatPrivateUIMdtFace")]
+public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPanel>
 {
     const float UntilLaidOut = 0.1f;
     const int EnterText = 60220, Empty = 60013, TalkingTo = 40906;
@@ -13,7 +14,6 @@ public sealed class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPanel>
     List<PrivateChatUnit> talks = [];
     List<ChatUnit> said = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ChatPrivateFace);
     public override int needPanelNum => 5;
 
     static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
@@ -38,12 +38,7 @@ public sealed class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPanel>
         view.input_ip.Prompt = JSUtil.FormatUIString(EnterText);
         view.input_ip.Submitted.Set(_ => OnSubmit());
         targets = new(view.chatTarget_wrap, view.target_item, (row, i) => row.SetData(talks[i]));
-        AssetMgr.LoadAssetAsync(LiaoTianNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            messages = new(view.chatInfo_wrap, template, (row, i) => row.SetData(said[i]));
-            if (isOpen) RefreshChatInfoEvent();
-        });
+        messages = new(view.chatInfo_wrap, (row, i) => row.SetData(said[i]));
     }
 
     public override void OnOpen()
@@ -131,7 +126,7 @@ public sealed partial class ChatTargetItem : ItemBase
     [At] Sprite bg_sp, red_sp, strange_sp;
     [At] Label name_txt;
     [At("bg_sp/select")] Sprite select_sp;
-    [At("bg_sp/select/delete_sp")] Sprite delete_sp;
+    [At] Sprite delete_sp;
 
     uint chatID;
     string chatName = "";
@@ -166,11 +161,4 @@ public sealed partial class ChatTargetItem : ItemBase
         (Chats.sendID, Chats.sendName) = (0, "");
         MsgLiaoTian.Instance.ReqPrivateChatLogState(chatID, ChatUnit.Deleted);
     }
-}
-
-partial class FaceCenter
-{
-    public ChatPrivateUIFaceMdt? chatPrivateUIFaceMdt;
-    public void OpenChatPrivateUIMdtFace() => Open(ref chatPrivateUIFaceMdt);
-    public void CloseChatPrivateUIMdtFace() => Close(chatPrivateUIFaceMdt);
 }

@@ -1,22 +1,18 @@
 namespace Bannerhall.Game;
 
 /// <summary>All emoticons; a tap sends one.</summary>
-public sealed class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQingUIPanel>
+[Screen(PanelID.LiaoTianBiaoQingFace, "LiaoTianBiaoQing")]
+public sealed partial class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQingUIPanel>
 {
     ListRows<BiaoQingItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LiaoTianBiaoQingFace);
     public override int needPanelNum => 2;
 
     public override void OnInit()
     {
         view.ButtonClose.OnTap(ZORUR.FaceCenter.CloseLiaoTianBiaoQing);
-        AssetMgr.LoadAssetAsync(BiaoQingItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, static (cell, i) => cell.SetSprite(CfgMgr.Instance.GetBrowCfg(i + 1)!));
-            rows.Show(CfgMgr.Instance.GetBrowCfgDic().Count);
-        });
+        rows = new(view.Grid_equip_go, static (cell, i) => cell.SetSprite(CfgMgr.Instance.GetBrowCfg(i + 1)!));
+        rows.Show(CfgMgr.Instance.GetBrowCfgDic().Count);
     }
 
     public override void OnOpen() => view.Panel_equip_pn.Depth = view.depth + 1;
@@ -27,9 +23,9 @@ public sealed class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQingUIPan
 [Template("UI/Social/LiaoTianBiaoQingFace")]
 public partial class LiaoTianBiaoQingUIPanel : PanelBase
 {
-    [At("New Sprite/Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("New Sprite/Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At("New Sprite/beiJing/ButtonClose")] public Button ButtonClose;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
+    [At] public Button ButtonClose;
 }
 
 [Template(NAME)]
@@ -71,11 +67,4 @@ static class ChatSending
             default: return false;
         }
     }
-}
-
-partial class FaceCenter
-{
-    public LiaoTianBiaoQingFaceMdt? liaoTianBiaoQingFaceMdt;
-    public void OpenLiaoTianBiaoQing() => Open(ref liaoTianBiaoQingFaceMdt);
-    public void CloseLiaoTianBiaoQing() => Close(liaoTianBiaoQingFaceMdt);
 }

@@ -3,6 +3,7 @@ using static Bannerhall.Game.NotifyType;
 namespace Bannerhall.Game;
 
 /// <summary>What is said in the channels, and a line to say something.</summary>
+[Screen(PanelID.LiaoTianFace, "LiaoTian")]
 public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZUpdate
 {
     /// <summary>A tab, and how long one waits there between two messages.</summary>
@@ -21,7 +22,6 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
     List<ChatUnit> said = [];
     List<SystemNoticeUnit> announced = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LiaoTianFace);
     public override int needPanelNum => 3;
 
     static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
@@ -54,18 +54,8 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         });
         view.shuRuKuang_ip.Prompt = JSUtil.FormatUIString(EnterText);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
-        AssetMgr.LoadAssetAsync(LiaoTianNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            messages = new(view.Grid_equip_go, template, (row, i) => row.SetData(said[i]));
-            if (isOpen) Refresh();
-        });
-        AssetMgr.LoadAssetAsync(XiTongNeiRongItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            notices = new(view.Grid_XiTong_go, template, (row, i) => row.SetLabel(announced[i]));
-            if (isOpen) Refresh();
-        });
+        messages = new(view.Grid_equip_go, (row, i) => row.SetData(said[i]));
+        notices = new(view.Grid_XiTong_go, (row, i) => row.SetLabel(announced[i]));
     }
 
     public override void OnOpen()
@@ -160,10 +150,10 @@ static class ChatScroll
 public partial class LiaoTianUIPanel : PanelBase
 {
     [At] public SceneObject huaDong_go, ChatCost_go, Obj_equip_go, Obj_XiTong_go;
-    [At] public Sprite btnShiJian_sp, btnBangPai_sp, btnSiLiao_sp, btnXiTong_sp, btnCampFight_sp, btnCrossArea_sp, btnKefu_sp, btnBiaoQing_sp;
-    [At] public Label helpRevengeTimes_txt, ChatInfo_txt, shiJianTiShi_txt;
+    [At] public Sprite btnShiJian_sp, btnBangPai_sp, btnSiLiao_sp, btnXiTong_sp, btnCampFight_sp, btnCrossArea_sp, btnKefu_sp;
+    [At] public Sprite btnBiaoQing_sp;
+    [At] public Label helpRevengeTimes_txt, ChatInfo_txt, shiJianTiShi_txt, siLiao_txt;
     [At] public Button btnFaSong_btn, ButtonClose;
-    [At("huaDong_go/btnFaSong_btn/siLiao_txt")] public Label siLiao_txt;
     [At] public Panel ClosePanel, Panel_equip_pn, Panel_XiTong_pn;
     [At] public MUIWrapContent Grid_equip_go, Grid_XiTong_go;
     [At] public TextInput shuRuKuang_ip;
@@ -171,8 +161,6 @@ public partial class LiaoTianUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public LiaoTianFaceMdt? liaoTianFaceMdt;
-
     /// <summary>Opens a tab of the chat. Private talks have a screen of their own.</summary>
     public void OpenLiaoTian(int tab)
     {
@@ -182,6 +170,4 @@ partial class FaceCenter
         else if (liaoTianFaceMdt is { isOpen: true }) liaoTianFaceMdt.Show(tab);
         else Open(ref liaoTianFaceMdt);
     }
-
-    public void CloseLiaoTian() => Close(liaoTianFaceMdt);
 }

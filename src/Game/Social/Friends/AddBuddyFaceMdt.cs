@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>Asks somebody by his name to be friends.</summary>
-public sealed class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
+[Screen(PanelID.AddBuddyFace)]
+public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
 {
     const int Hint = 40222, NameMissing = 40223, IsFriend = 40247;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AddBuddyFace);
     public override int needPanelNum => 1;
 
     public override void OnInit()
@@ -37,11 +37,4 @@ public partial class AddBuddyUIPanel : PanelBase
 {
     [At] public TextInput NameInput_ip;
     [At] public Button ButtonCancel_btn, ButtonSure_btn, Close_btn;
-}
-
-partial class FaceCenter
-{
-    public AddBuddyFaceMdt? addBuddyFaceMdt;
-    public void OpenAddBuddyFace() => Open(ref addBuddyFaceMdt);
-    public void CloseAddBuddyFace() => Close(addBuddyFaceMdt);
 }

@@ -11,16 +11,9 @@ public sealed partial class BuddyItem : ItemBase
     const int NoAlliance = 33;
 
     [At] Sprite BuddyIcon_sp;
-    [At] Label BuddyName_txt, BUddyState_txt, Power_txt, GuildName_txt, Label_Level_txt;
-    [At("VIPBG/Label_VIP_txt")] Label Label_VIP_txt;
+    [At] Label BuddyName_txt, BUddyState_txt, Power_txt, GuildName_txt, Label_Level_txt, Label_VIP_txt, defTime_txt;
     [At] SceneObject Buddy_go, Recommend_go, BlackList_go, WaitingLis_go, Enemy_go;
-    [At("Buddy_go/Away_btn")] Button Away_btn;
-    [At("Buddy_go/Get_btn")] Button Get_btn;
-    [At("Recommend_go/Add_btn")] Button Add_btn;
-    [At("BlackList_go/Remove_btn")] Button Remove_btn;
-    [At("WaitingLis_go/agreement_btn")] Button agreement_btn;
-    [At("WaitingLis_go/disagreement_btn")] Button disagreement_btn;
-    [At("Enemy_go/defTime_txt")] Label defTime_txt;
+    [At] Button Away_btn, Get_btn, Add_btn, Remove_btn, agreement_btn, disagreement_btn;
 
     BuddyUnit unit = new();
     BuddyToggle toggle;

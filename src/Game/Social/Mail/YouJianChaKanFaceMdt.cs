@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>One mail with what lies in it.</summary>
-public sealed class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
+[Screen(PanelID.YouJianChaKanFace, "YouJianChaKan")]
+public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
 {
     const int Claim = 27, Claimed = 28;
 
@@ -9,7 +10,6 @@ public sealed class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
     string mailId = "";
     YouJianData.MailList mail = new();
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YouJianChaKanFace);
     public override int needPanelNum => 3;
 
     public void setData(string mailId)
@@ -79,23 +79,18 @@ public sealed class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
 [Template("UI/Social/YouJianChaKanFace")]
 public partial class YouJianChaKanUIPanel : PanelBase
 {
-    [At] public Label biaoTi_txt;
-    [At] public SceneObject hanFuJian_go, ItemList_go;
-    [At("hanFuJian_go/Btn_lingQu_sp")] public Sprite Btn_lingQu_sp;
-    [At("hanFuJian_go/Btn_lingQu_sp/Btn_lingQu_txt")] public Label Btn_lingQu_txt;
+    [At] public Label biaoTi_txt, Btn_lingQu_txt, neiRong_txt;
+    [At] public SceneObject hanFuJian_go, ItemList_go, jiangLi_go;
+    [At] public Sprite Btn_lingQu_sp;
     [At] public Button Back_btn;
-    [At] public Panel neiRong_pn;
-    [At("neiRong_pn/neiRong_txt")] public Label neiRong_txt;
-    [At("ItemList_go/Item_pn")] public Panel Item_pn;
-    [At("ItemList_go/Item_pn/GridBtn_go")] public Grid GridBtn_go;
-    [At("ItemList_go/Item_pn/jiangLi_go")] public SceneObject jiangLi_go;
+    [At] public Panel neiRong_pn, Item_pn;
+    [At] public Grid GridBtn_go;
 }
 
 /// <summary>Says that a mail has come, and goes.</summary>
-public sealed class YouJianTanChuangFaceMdt : MediatorBase<YouJianTanChuangUIPanel>
+[Screen(PanelID.YouJianTanChuangFace, "YouJianTanChuang", Field = "youJianTanCHuangFaceMdt")]
+public sealed partial class YouJianTanChuangFaceMdt : MediatorBase<YouJianTanChuangUIPanel>
 {
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YouJianTanChuangFace);
-
     public override void OnInit() { }
 
     public override void OnOpen()
@@ -123,11 +118,5 @@ public partial class YouJianTanChuangUIPanel : PanelBase
 
 partial class FaceCenter
 {
-    public YouJianChaKanFaceMdt? youJianChaKanFaceMdt;
     public void OpenYouJianChaKan(string mailId) => Open(ref youJianChaKanFaceMdt, mdt => mdt.setData(mailId));
-    public void CloseYouJianChaKan() => Close(youJianChaKanFaceMdt);
-
-    public YouJianTanChuangFaceMdt? youJianTanCHuangFaceMdt;
-    public void OpenYouJianTanChuang() => Open(ref youJianTanCHuangFaceMdt);
-    public void CloseYouJianTanChuang() => Close(youJianTanCHuangFaceMdt);
 }

@@ -1,13 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>All mails; one button empties them all.</summary>
-public sealed class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
+[Screen(PanelID.YouJianFace, "YouJian", Field = "youJianFace")]
+public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
 {
     const int AllClaimed = 60129;
 
     ListRows<YouJianItem>? rows;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YouJianFace);
     public override int needPanelNum => 2;
 
     static YouJianData Mails => ZORUR.GameDataMgr.youJianData;
@@ -20,12 +20,7 @@ public sealed class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
             ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
             MsgYouJian.Instance.ReqYiJianLingQu();
         });
-        AssetMgr.LoadAssetAsync(YouJianItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, static (row, i) => row.setPanel(Mails.youJianLieBiao[i]));
-            if (isOpen) upDataPanel();
-        });
+        rows = new(view.Grid_equip_go, static (row, i) => row.setPanel(Mails.youJianLieBiao[i]));
     }
 
     public override void OnOpen()
@@ -69,10 +64,9 @@ public sealed class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
 public partial class YouJianUIPanel : PanelBase
 {
     [At] public Sprite Btn_guanBi_sp, Btn_yiJianLingQu_sp;
-    [At("Btn_yiJianLingQu_sp/lingQuTips_lb")] public Label lingQuTips_lb;
-    [At("Obj_equip_go/Panel_equip_pn")] public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At] public Label kongYouXiang_txt;
+    [At] public Label lingQuTips_lb, kongYouXiang_txt;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }
 
 /// <summary>One mail of the list; a tap opens it.</summary>
@@ -130,11 +124,4 @@ public sealed partial class YouJianItem : ItemBase
         if (item.itemList.Count > 0 && ZORUR.GameDataMgr.youJianData.GetMailById(item.mailID)?.state != YouJianData.Unread) return;
         MsgYouJian.Instance.ReqYueDuYouJian(item.mailID, item.itemList.Count);
     }
-}
-
-partial class FaceCenter
-{
-    public YouJianFaceMdt? youJianFace;
-    public void OpenYouJian() => Open(ref youJianFace);
-    public void CloseYouJian() => Close(youJianFace);
 }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>What runs at present, a picture a page: the player leafs through them or goes where one leads.</summary>
-public sealed class AdvertisementFaceMdt : MediatorBase<AdvertisementUIPanel>
+[Screen(PanelID.AdvertisementFace)]
+public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIPanel>
 {
     const string BG_ASSET_PATH = "UI/AdvertisementUI/AdvertisementAsset" + PathUtil.TemplateExtension;
 
@@ -15,7 +16,6 @@ public sealed class AdvertisementFaceMdt : MediatorBase<AdvertisementUIPanel>
     List<int> idlist = [];
     MScrollView scroll = null!;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AdvertisementFace);
     public override int needPanelNum => 2;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
@@ -75,8 +75,7 @@ public sealed partial class AdvertisementPage : ItemBase
 
     [At] Picture bg_tex;
     [At] SceneObject caption_go;
-    [At("caption_go/name_txt")] Label name_txt;
-    [At("caption_go/des_txt")]  Label des_txt;
+    [At] Label name_txt, des_txt;
 
     public void Show(Texture? picture, ActivityUnit? told)
     {
@@ -90,13 +89,6 @@ public sealed partial class AdvertisementPage : ItemBase
 public partial class AdvertisementUIPanel : PanelBase
 {
     [At] public Panel Obj_movePos;
-    [At("Obj_movePos/Obj_move_go")] public Grid Obj_move_go;
+    [At] public Grid Obj_move_go;
     [At] public Button Sure_btn, Goface_btn;
-}
-
-partial class FaceCenter
-{
-    public AdvertisementFaceMdt? advertisementFaceMdt;
-    public void OpenAdvertisementFace() => Open(ref advertisementFaceMdt);
-    public void CloseAdvertisementFace() => Close(advertisementFaceMdt);
 }

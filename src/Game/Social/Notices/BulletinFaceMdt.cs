@@ -17,7 +17,8 @@ public sealed record BulletinFormat(string id, string type, string title, string
 }
 
 /// <summary>The game's announcements: those of the sign-in, or else those of the content server.</summary>
-public sealed class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZUpdate
+[Screen(PanelID.BulletinFace)]
+public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZUpdate
 {
     const float Patience = 5, TopSpace = 30;
     const string Selected = "EV_BULLETIN_SELECT";
@@ -28,7 +29,6 @@ public sealed class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZUpdate
     double startTime;
     int curIndex;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BulletinFace);
     public override int needPanelNum => 2;
 
     public override void OnInit()
@@ -102,11 +102,11 @@ public partial class BulletinUIPanel : PanelBase
 {
     [At] public Button Sure_btn;
     [At] public Panel Info_pn;
-    [At("Info_pn/Info_txt")] public Label Info_txt;
+    [At] public Label Info_txt;
     [At("otherTips/title_txt")] public Label curTitle_txt;
     [At("otherTips/bulletin_sp")] public Sprite curBulletin_sp;
     [At] public SceneObject bulletinItem;
-    [At("bulletinList_panl/wrap")] public MUIWrapContent wrap;
+    [At] public MUIWrapContent wrap;
 }
 
 [Template("UI/Social/BulletinFace", "bulletinItem")]
@@ -131,11 +131,4 @@ public sealed partial class BulletinItem : ItemBase
         type_sp.SpriteName = entry.type;
         title_txt.Text = isChosen ? JSUtil.GetColorTxt(entry.title, 1) : JSUtil.GetSimpleBrownColorTxt(entry.title);
     }
-}
-
-partial class FaceCenter
-{
-    public BulletinFaceMdt? bulletinFaceMdt;
-    public void OpenBulletinFace() => Open(ref bulletinFaceMdt);
-    public void CloseBulletinFace() => Close(bulletinFaceMdt);
 }

@@ -1,11 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>A strip over the screen through which the server's news run, one after the other.</summary>
-public sealed class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
+[Screen(PanelID.PaoMaDengFace, "PaoMaDeng")]
+public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
 {
     const int Edge = 424;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PaoMaDengFace);
     public override int needPanelNum => 2;
 
     public override void OnInit() { }
@@ -40,11 +40,4 @@ public partial class PaoMaDengUIPanel : PanelBase
 {
     [At] public Panel xianShi_pn;
     [At] public Label neiRong_txt;
-}
-
-partial class FaceCenter
-{
-    public PaoMaDengFaceMdt? paoMaDengFaceMdt;
-    public void OpenPaoMaDeng() => Open(ref paoMaDengFaceMdt);
-    public void ClosePaoMaDeng() => Close(paoMaDengFaceMdt);
 }

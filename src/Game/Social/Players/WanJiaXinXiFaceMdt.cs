@@ -14,7 +14,8 @@ public sealed class WanJiaXinXiData
 }
 
 /// <summary>Another player's card, with everything one can do with him. It shows once his profile has come.</summary>
-public sealed class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
+[Screen(PanelID.WanJiaXinXiFace, "WanJiaXinXi")]
+public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
 {
     const int VipText = 16, NoAlliance = 33, ChatFrom = 40900, BlocksNobodyAsked = 40236;
     const int AskBlock = 40225, AskRemove = 40226, AskUnblock = 40227;
@@ -27,7 +28,6 @@ public sealed class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
     OtherPlayer playerInfo = new();
     PlayerInfoType playerInfoType;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.WanJiaXinXiFace);
     public override int needPanelNum => 1;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
@@ -165,28 +165,11 @@ public sealed class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
 [Template("UI/Social/WanJiaXinXiFace")]
 public partial class WanJiaXinXiUIPanel : PanelBase
 {
-    [At] public SceneObject MainObj_go;
-    [At("MainObj_go/PlayerHead_go/VIPBG/Vip_txt")] public Label Vip_txt;
-    [At("MainObj_go/PlayerHead_go/Icon_sp")] public Sprite Icon_sp;
-    [At("MainObj_go/name_txt")] public Label name_txt;
-    [At("MainObj_go/zhanLi_txt")] public Label zhanLi_txt;
-    [At("MainObj_go/gongHui_txt")] public Label gongHui_txt;
-    [At("MainObj_go/dengji_txt")] public Label dengji_txt;
-    [At("MainObj_go/bg/btnGuanBi_sp")] public Sprite btnGuanBi_sp;
-    [At("MainObj_go/normal_go")] public SceneObject normal_go;
-    [At("MainObj_go/normal_go/btnSiLiao_sp")] public Sprite btnSiLiao_sp;
-    [At("MainObj_go/normal_go/btnSiLiao_sp/siLiao_txt")] public Label siLiao_txt;
-    [At("MainObj_go/normal_go/btnZhengRong_sp")] public Sprite btnZhengRong_sp;
-    [At("MainObj_go/normal_go/btnZhengRong_sp/zhenRong_txt")] public Label zhenRong_txt;
-    [At("MainObj_go/normal_go/btnLaHei_sp")] public Sprite btnLaHei_sp;
-    [At("MainObj_go/normal_go/btnLaHei_sp/laHei_txt")] public Label laHei_txt;
-    [At("MainObj_go/normal_go/btnJiaHaoYou_sp")] public Sprite btnJiaHaoYou_sp;
-    [At("MainObj_go/normal_go/btnJiaHaoYou_sp/jiaHaoYou_txt")] public Label jiaHaoYou_txt;
-    [At("MainObj_go/normal_go/btnQieCuo_sp")] public Sprite btnQieCuo_sp;
-    [At("MainObj_go/enemy_go")] public SceneObject enemy_go;
-    [At("MainObj_go/enemy_go/revenge_sp")] public Sprite revenge_sp;
-    [At("MainObj_go/enemy_go/revengeLog_pn")] public Panel revengeLog_pn;
-    [At("MainObj_go/enemy_go/revengeLog_pn/revengeInfo_txt")] public Label revengeInfo_txt;
+    [At] public SceneObject MainObj_go, normal_go, enemy_go;
+    [At] public Label Vip_txt, name_txt, zhanLi_txt, gongHui_txt, dengji_txt, siLiao_txt, zhenRong_txt, laHei_txt, jiaHaoYou_txt;
+    [At] public Label revengeInfo_txt;
+    [At] public Sprite Icon_sp, btnGuanBi_sp, btnSiLiao_sp, btnZhengRong_sp, btnLaHei_sp, btnJiaHaoYou_sp, btnQieCuo_sp, revenge_sp;
+    [At] public Panel revengeLog_pn;
 }
 
 partial class GameDataMgr
@@ -196,9 +179,6 @@ partial class GameDataMgr
 
 partial class FaceCenter
 {
-    public WanJiaXinXiFaceMdt? wanJiaXinXiFaceMdt;
-
     /// <summary>Shows another player's card: his id, then his name if it is known.</summary>
     public void OpenWanJiaXinXi(params object?[] datas) => Open(ref wanJiaXinXiFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseWanJiaXinXi() => Close(wanJiaXinXiFaceMdt);
 }

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The boards, one at a time, with a list to choose from.</summary>
+[Screen(PanelID.TopInfo, Field = "topInfoMdt")]
 public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
 {
     /// <summary>A board: its number in "top", what "TOP_INFO" calls it, where it shows and what it says.</summary>
@@ -26,7 +27,6 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
     /// <summary>A board has been asked for; it must come before the next one.</summary>
     bool IsTab;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TopInfo);
     public override int needPanelNum => 8;
 
     static TopData Tops => ZORUR.GameDataMgr.topData;
@@ -55,12 +55,8 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
             new(1006, "ZhengbaPlayerItem", 1548, view.zhengbaplayer_pn, view.zhengbaPlayer_go, static () => Tops.zhengbaPlayerData,
                 static () => MsgAllianceZhengba.Instance.ReqAllianceZhengbaTop((int)MsgAllianceZhengba.TopType.player), static _ => ""),
         ];
-        AssetMgr.LoadAssetAsync("UI/TopUI/TabTopItem" + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            tabs = new(view.TabGrid_go, template, (row, i) => row.SetData([tabTopItemViews[i]]));
-            tabs.Show(tabTopItemViews.Count);
-        });
+        tabs = new(view.TabGrid_go, (row, i) => row.SetData([tabTopItemViews[i]]));
+        tabs.Show(tabTopItemViews.Count);
         InitCrossArena();
     }
 
@@ -207,26 +203,20 @@ public partial class TopInfoPanel : PanelBase
     [At] public Panel TitleBG_pn;
     [At("TabScrollView_pn")] public Panel TabScrollView_pn;
     [At] public Label TitleName_txt, Ranking_txt, RankContext_txt;
-    [At] public SceneObject Ranking_go;
-    [At] public MUIWrapContent TabGrid_go;
-    [At] public Panel SvPower_pn, SvLevel_pn, SvCheckPoint_pn, SvArena_pn, SvUnion_pn, SvProvingGrounds_pn;
-    [At] public MUIWrapContent GridPower_go, GridLevel_go, GridCheckPoint_go, GridArena_go, GridUnion_go, GridProvingGrounds_go;
-    [At] public SceneObject AISPVP_go;
-    [At("AISPVP_go/SvRank_pn")]         public Panel SvRank_pn;
-    [At("AISPVP_go/TabScrollView_pn")]  public Panel AISTabScrollView_pn;
-    [At("AISPVP_go/SvRank_pn/GridRank_warp")]       public MUIWrapContent GridRank_warp;
+    [At] public SceneObject Ranking_go, AISPVP_go;
+    [At] public MUIWrapContent TabGrid_go, GridPower_go, GridLevel_go, GridCheckPoint_go, GridArena_go, GridUnion_go, GridProvingGrounds_go;
+    [At] public Panel SvPower_pn, SvLevel_pn, SvCheckPoint_pn, SvArena_pn, SvUnion_pn, SvProvingGrounds_pn, SvRank_pn;
+    [At("AISPVP_go/TabScrollView_pn")] public Panel AISTabScrollView_pn;
+    [At] public MUIWrapContent GridRank_warp;
     [At("AISPVP_go/TabScrollView_pn/TabGrid_warp")] public Grid AISTabGrid_warp;
     [At("listobj/SvZhengbaAlliance_pn")] public Panel zhengbaAlliance_pn;
     [At("listobj/SvZhengbaAlliance_pn/zhengbaAlliacen_go")] public MUIWrapContent zhengbaAlliance_go;
     [At("listobj/SvZhengbaPlayer_pn")] public Panel zhengbaplayer_pn;
-    [At("listobj/SvZhengbaPlayer_pn/zhengbaPlayer_go")] public MUIWrapContent zhengbaPlayer_go;
+    [At] public MUIWrapContent zhengbaPlayer_go;
 }
 
 partial class FaceCenter
 {
-    public TopInfoFaceMdt? topInfoMdt;
-
     /// <param name="datas">The number of a board in the table "top"; nothing for the last one.</param>
     public void OpenTopInfoFace(params object?[] datas) => Open(ref topInfoMdt, mdt => mdt.SetData(datas));
-    public void CloseTopInfoFace() => Close(topInfoMdt);
 }

@@ -21,15 +21,14 @@ public class TopItem : ItemBase
 [Template("UI/TopUI/PowerTopItem")]
 public partial class PowerTopItem : TopItem
 {
-    [At("mysp")] Sprite mysp;
+    [At] Sprite mysp;
     [At("Rank")] Sprite m_rank;
     [At("Rank/Rank_lable")] Label m_rankLable;
-    [At("vip")]   SceneObject vip;
-    [At("level")] Label level;
-    [At("name")]  Label name;
+    [At] SceneObject vip;
+    [At] Label level, name;
     [At("powerLable")] Label power;
-    [At("LabelChangeTip")] Label LabelChangeTip;
-    [At("titleID_sp")] Sprite titleID_sp;
+    [At] Label LabelChangeTip;
+    [At] Sprite titleID_sp;
     [At("Icons")] SceneObject places;
 
     List<InstanceIconItem> icons = [];

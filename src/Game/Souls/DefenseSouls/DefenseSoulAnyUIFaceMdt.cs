@@ -1,12 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>A universal soul: it stands in for any other as a material, and can gain stars for that.</summary>
-public sealed class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAnyUIPanel>
+[Screen(PanelID.DefenseSoulAny)]
+public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAnyUIPanel>
 {
     InstanceIconItem left_inicon, right_inicon;
     SoulStarUp starUp;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulAny);
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
 

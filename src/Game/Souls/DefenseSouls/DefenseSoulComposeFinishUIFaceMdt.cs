@@ -1,15 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>Shows a soul that has just been made, or has got another star.</summary>
-public sealed class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<DefenseSoulComposeFinishUIPanel>
+[Screen(PanelID.DefenseSoulComposeFinish, "DefenseSoulComposeFinishUIMdtFace")]
+public sealed partial class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<DefenseSoulComposeFinishUIPanel>
 {
     const int Composed = 80224, StarredUp = 80275, NothingDrawn = 80288, NoAttributes = 80289;
 
     DefSoulPutItem curDefSoulPutItem;
     DefSoulUnit curDefSoulUnit;
     bool isStarUp;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulComposeFinish);
 
     public void SetData(DefSoulUnit soul, bool isStarUp) => (curDefSoulUnit, this.isStarUp) = (soul, isStarUp);
 

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Makes one soul that the player chooses out of any three with as many stars.</summary>
-public sealed class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSoulComposeUIPanel>
+[Screen(PanelID.DefenseSoulCompose, "DefenseSoulComposeUIMdtFace")]
+public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSoulComposeUIPanel>
 {
     const int TooLittleCopper = 333, AllChosen = 80233, TooFew = 80254, Needed = 3;
 
@@ -12,8 +13,6 @@ public sealed class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSoulCompos
     InstanceIconItem[] material_inicons = [];
     InstanceIconItem aim_inicon;
     uint curStarLv;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulCompose);
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
     JSCMitamaComposeCfg? Price => CfgMgr.Instance.GetMitamaComposeCfg((int)curStarLv + 1);

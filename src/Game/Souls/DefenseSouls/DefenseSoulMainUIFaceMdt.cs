@@ -3,6 +3,7 @@ using static Bannerhall.Game.DefSoulMainType;
 namespace Bannerhall.Game;
 
 /// <summary>One defense soul, with a page for each way to improve it.</summary>
+[Screen(PanelID.DefenseSoulMain, "DefenseSoulMainUIMdtFace")]
 public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulMainUIPanel>
 {
     const int WornBy = 5316, OpensWithStars = 80260, Level = 8, Full = 926;
@@ -11,8 +12,6 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     (Toggle Tab, SceneObject Page, Action<DefSoulUnit> Fill)[] pages = [];
     InstanceIconItem icon;
     DefSoulMainType shownPage;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulMain);
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
@@ -59,7 +58,11 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         Data.curSelectUpStarCostList.Clear();
     }
 
-    public override void OnDestroy() => icon.OnDestroy();
+    public override void OnDestroy()
+    {
+        icon.OnDestroy();
+        strengthMatList.Clear();
+    }
 
     void Step(int way)
     {

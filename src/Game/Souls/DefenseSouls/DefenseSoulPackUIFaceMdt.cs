@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The bag of souls, and what one hero wears of them.</summary>
-public sealed class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulPackUIPanel>
+[Screen(PanelID.DefenseSoulPack, "DefenseSoulPackUIMdtFace")]
+public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulPackUIPanel>
 {
     const int Total = 80204, OfSuit = 80245, None = 33, NoSuit = 80246, AnySuit = 80232, HelpTitle = 3882, HelpText = 80286;
     const int Columns = 6, Cells = 30, Pair = 2, Whole = 4;
@@ -14,7 +15,6 @@ public sealed class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulPackUIPan
     HeroStrip strip;
     HeroUnit? _curHero;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulPack);
     public override int needPanelNum => 3;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;

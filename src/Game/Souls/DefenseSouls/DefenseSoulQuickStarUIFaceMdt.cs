@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Raises one free soul after another by a star.</summary>
-public sealed class DefenseSoulQuickStarUIFaceMdt : MediatorBase<DefenseSoulQuickStarUIPanel>
+[Screen(PanelID.DefenseSoulQuickStar, Field = "defenseSoulQuickStarFaceMdt")]
+public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<DefenseSoulQuickStarUIPanel>
 {
     const int ChooseOne = 80273, HasAllStars = 80276, AllChosen = 80233, TooFew = 80254;
     const int Columns = 5, Cells = 30, AnyStars = -1;
@@ -16,8 +17,6 @@ public sealed class DefenseSoulQuickStarUIFaceMdt : MediatorBase<DefenseSoulQuic
 
     /// <summary>The soul whose materials are chosen.</summary>
     DefSoulUnit? curDefSoulUnit;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulQuickStar);
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
 

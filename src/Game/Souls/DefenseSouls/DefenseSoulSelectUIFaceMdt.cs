@@ -3,7 +3,8 @@ using static Bannerhall.Game.DefSoulPackSelectType;
 namespace Bannerhall.Game;
 
 /// <summary>Marks souls for what another screen will do with them. The marks stay where that screen looks for them.</summary>
-public sealed class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSoulSelectUIPanel>
+[Screen(PanelID.DefenseSoulSelect, "DefenseSoulSelectUIMdtFace")]
+public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSoulSelectUIPanel>
 {
     const int Choose = 80232, Chosen = 80274, RebirthReturns = 80226, ResolveReturns = 80227;
 
@@ -12,11 +13,9 @@ public sealed class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSoulSelectU
     DefSoulPackSelectType curPackType;
     uint curStarLv;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulSelect);
-
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
 
-    public void SetData(DefSoulPackSelectType purpose, uint stars) => (curPackType, curStarLv) = (purpose, stars);
+    public void SetData(DefSoulPackSelectType purpose, uint stars = 0) => (curPackType, curStarLv) = (purpose, stars);
 
     public override void OnInit()
     {

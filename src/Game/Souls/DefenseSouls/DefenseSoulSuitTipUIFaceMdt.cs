@@ -1,13 +1,12 @@
 namespace Bannerhall.Game;
 
 /// <summary>Explains the skill that a suit has once all its souls have awakened.</summary>
-public sealed class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSoulSuitTipUIPanel>
+[Screen(PanelID.DefenseSoulSuitTip)]
+public sealed partial class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSoulSuitTipUIPanel>
 {
     const int AwakenedSkill = 80223;
 
     int suitID;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DefenseSoulSuitTip);
 
     public void SetData(int suit) => suitID = suit;
 

@@ -7,11 +7,11 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
     const int Develop = 4003, Wear = 2002, Resolve = 60310, RaiseStars = 802;
     const int FirstFrame = 1;      // of a soul without stars
 
-    [At("icon_sp")]         PopupList iconPop;
-    [At("icon_sp")]         Sprite _icon;
-    [At("Sprit_quatily")]   Sprite _quatily;
+    [At("icon_sp")] PopupList iconPop;
+    [At("icon_sp")] Sprite _icon;
+    [At("Sprit_quatily")] Sprite _quatily;
     [At("strengthNum_txt")] Label _strengthNum_txt;
-    [At("star_go")]         Grid star_go;
+    [At] Grid star_go;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
 

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The fate stones of one hero on three pages, and those in the bag.</summary>
-public sealed class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
+[Screen(PanelID.MingGeFace)]
+public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
 {
     const int NoStones = 60012, OpensAt = 60011, StoneShop = 4;
     const int Columns = 4, Cells = 20;
@@ -16,7 +17,6 @@ public sealed class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     /// <summary>The chosen hero's bonds with the stones that he wears.</summary>
     List<int> bonds = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MingGeFace);
     public override int needPanelNum => 3;
 
     static MingGeData Data => ZORUR.GameDataMgr.mingGeData;

@@ -4,7 +4,8 @@ namespace Bannerhall.Game;
 public enum RuneAction { None, Wear = 60000, TakeOff = 60001, Raise = 60002, Resolve = 60003, Exchange = 60005 }
 
 /// <summary>One fate stone: what it gives now and with the next level, and up to two things to do with it.</summary>
-public sealed class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel>
+[Screen(PanelID.MingGeShuXinFace)]
+public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel>
 {
     const int NoRoom = 60009, NoSouls = 60014, AskFirst = 60027, Max = 60017, Costs = 60019, Brings = 60020, Level = 7;
     const int Valuable = 4;
@@ -13,8 +14,6 @@ public sealed class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel>
     RuneUnit stone = new();
     (RuneAction First, RuneAction Second) actions;
     int xuanZhong;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MingGeShuXinFace);
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
 

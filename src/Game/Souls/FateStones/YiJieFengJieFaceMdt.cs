@@ -1,14 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>Resolves every stone that nobody wears, up to a quality.</summary>
-public sealed class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPanel>
+[Screen(PanelID.YiJieFengJieFace, "YiJieFengJie")]
+public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPanel>
 {
     const int Green = 2, Valuable = 4, AskFirst = 60027;
 
     Toggle[] boxes = [];
     int pingZhi = Green;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YiJieFengJieFace);
 
     public override void OnInit()
     {

@@ -3,20 +3,15 @@ namespace Bannerhall.Game;
 [Template("UI/Story/GameHelperFace")]
 public partial class GameHelperUIPanel : PanelBase
 {
-    [At("Button_toggleItem_go")]                                     public SceneObject Button_toggleItem_go;
-    [At("Panel_toggle_pn")]                                          public Panel Panel_toggle_pn;
-    [At("Panel_toggle_pn/Grid_toggle_grd")]                          public Grid Grid_toggle_grd;
-    [At("Panel_content_pn")]                                         public Panel Panel_content_pn;
-    [At("Panel_content_pn/Label_content_txt")]                       public Label Label_content_txt;
-    [At("Panel_person_pn")]                                          public Panel Panel_person_pn;
-    [At("Panel_person_pn/Button_parise_go")]                         public SceneObject Button_parise_go;
-    [At("Panel_person_pn/Button_parise_go/Label_parise_state_txt")]  public Label Label_parise_state_txt;
-    [At("Panel_person_pn/Button_close_go")]                          public SceneObject Button_close_go;
-    [At("Obj_praise/Label_parise_txt")]                              public Label Label_parise_txt;
+    [At] public SceneObject Button_toggleItem_go, Button_parise_go, Button_close_go;
+    [At] public Panel Panel_toggle_pn, Panel_content_pn, Panel_person_pn;
+    [At] public Grid Grid_toggle_grd;
+    [At] public Label Label_content_txt, Label_parise_state_txt, Label_parise_txt;
 }
 
 /// <summary>Short articles about the game, each with the number of players who liked it.</summary>
-public sealed class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
+[Screen(PanelID.GameHelperFace, Field = "gameHelperMdt")]
+public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
 {
     const int Articles = 4710, Like = 4701, Liked = 4702, BodyAfterTitle = 20;
 
@@ -28,7 +23,6 @@ public sealed class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
     int curTogValue;
     uint likedNum;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GameHelperFace);
     public override int needPanelNum => 4;
 
     static (int First, int Last) Range => JSUtil.FormatUIString(Articles).Split('-') is [var first, var last] ? (int.Parse(first), int.Parse(last)) : (0, -1);

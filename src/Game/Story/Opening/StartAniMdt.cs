@@ -3,13 +3,14 @@ namespace Bannerhall.Game;
 [Template("UI/Story/StartAniFace")]
 public partial class StartAniPanel : PanelBase
 {
-    [At("mask_sp")]    public Sprite mask_sp;
-    [At("jump_btn")]   public Button jump_btn;
-    [At("infotxt_go")] public SceneObject infotxt_go;
+    [At] public Sprite mask_sp;
+    [At] public Button jump_btn;
+    [At] public SceneObject infotxt_go;
 }
 
 /// <summary>Lines that fade in below each other in the dark, before and after the opening battle.</summary>
-public sealed class StartAniMdt : MediatorBase<StartAniPanel>
+[Screen(PanelID.StartAniFace)]
+public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
 {
     const string LineTemplate = "UI/StartAni/infotxt";
     const int Closing = 2, AfterOpeningBattle = 100, LineHeight = 100;
@@ -22,7 +23,6 @@ public sealed class StartAniMdt : MediatorBase<StartAniPanel>
     readonly List<Label> infoTxtList = [];
     uint delayID;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.StartAniFace);
     public override int needPanelNum => 1;
 
     public override void OnInit()

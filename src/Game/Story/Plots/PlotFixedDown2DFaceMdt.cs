@@ -7,12 +7,11 @@ public partial class PlotUI_fixed_down_2dPanel : PanelBase
 }
 
 /// <summary>A dialogue between two painted heads. Every tap brings the next line.</summary>
-public sealed class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_down_2dPanel>
+[Screen(PanelID.PlotFace_fixed_down_2d, "PlotFace_fixed_down_2d")]
+public sealed partial class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_down_2dPanel>
 {
     GuideTip[] _sfList = [];
     int _count;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlotFace_fixed_down_2d);
 
     public override void OnInit()
     {

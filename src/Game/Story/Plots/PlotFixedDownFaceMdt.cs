@@ -7,7 +7,8 @@ public partial class PlotUI_fixed_downPanel : PanelBase
 }
 
 /// <summary>A dialogue at the lower edge of the screen, with its speakers' models.</summary>
-public sealed class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_downPanel>
+[Screen(PanelID.PlotFace_fixed_down, "PlotFace_fixed_down")]
+public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_downPanel>
 {
     const UIModelDisplayType Stage = UIModelDisplayType.MDT_Heros;
     const float NextAfterTyping = 3, NextAfterClick = 2, AutomaticSkip = 0.1f;
@@ -18,8 +19,6 @@ public sealed class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_downPanel>
     int plotCount, modelID;
     uint playNextDelayId, playDelayId;
     bool IsPanelState, isBreak;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.PlotFace_fixed_down);
 
     public override void OnInit()
     {

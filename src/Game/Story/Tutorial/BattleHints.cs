@@ -3,11 +3,12 @@ namespace Bannerhall.Game;
 [Template("UI/Story/Guide3dFihgtFace")]
 public partial class Guide3dFightUIPanel : PanelBase
 {
-    [At("Obj_click_go")] public SceneObject Obj_click_go;
+    [At] public SceneObject Obj_click_go;
 }
 
 /// <summary>Points at an enemy or at a place on the battlefield. A press there is also the player's order to his heroes.</summary>
-public sealed class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
+[Screen(PanelID.Guide3dFihgtFace, Field = "guide3dFightMdt")]
+public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
 {
     const string path = "Misc/abmisc_3dui/hpbar/{0}";
     const float OrderAfter = 0.05f, Automatic = 0.1f;
@@ -23,8 +24,6 @@ public sealed class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
     GuideTipBoxItem tip_box = null!;
     bool isHaveGo;
     uint delayId;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Guide3dFihgtFace);
 
     static GuideVO? Step => ZORUR.GuideMgr.guideVO;
     bool IsUnit => targer is not null;
@@ -137,18 +136,17 @@ public sealed class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
 [Template("UI/Story/GuideFightInteractiveFace")]
 public partial class GuideFightInteractiveLockUIPanel : PanelBase
 {
-    [At("Sprite_BG_go")] public SceneObject Sprite_BG_go;
+    [At] public SceneObject Sprite_BG_go;
 }
 
 /// <summary>Gives the player the battlefield back after a hint, with or without a dark backdrop.</summary>
-public sealed class GuideFightInteractiveMdt : MediatorBase<GuideFightInteractiveLockUIPanel>
+[Screen(PanelID.GuideFightInteractiveFace, "GuideFightInteractiveFace")]
+public sealed partial class GuideFightInteractiveMdt : MediatorBase<GuideFightInteractiveLockUIPanel>
 {
     const string SceneLocked = "LS_GUIDE_LOCK_FUN";
     const int WithBackdrop = 0;
 
     int interactive_state;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideFightInteractiveFace);
 
     public void Show(int state)
     {
@@ -169,18 +167,17 @@ public sealed class GuideFightInteractiveMdt : MediatorBase<GuideFightInteractiv
 [Template("UI/Story/GuideAddReinfFace")]
 public partial class GuideAddReinforcementsPanel : PanelBase
 {
-    [At("SpriteBG_go")] public SceneObject SpriteBG_go;
+    [At] public SceneObject SpriteBG_go;
 }
 
 /// <summary>Brings the tutorial's reinforcements onto the field.</summary>
-public sealed class GuideAddReinfFaceMdt : MediatorBase<GuideAddReinforcementsPanel>
+[Screen(PanelID.GuideAddReinfFace, Field = "guideAddReinfMdt")]
+public sealed partial class GuideAddReinfFaceMdt : MediatorBase<GuideAddReinforcementsPanel>
 {
     public const int Friends = 1, Enemies = 2;
 
     int type, round_;
     bool canFight;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideAddReinfFace);
 
     public void SetData(int type, int round, bool canFight) => (this.type, round_, this.canFight) = (type, round, canFight);
 

@@ -131,6 +131,19 @@ public sealed partial class GuideData
         ActivedGuideGroup(group);
     }
 
+    /// <summary>The steps of an unfinished group may come again from the first on.</summary>
+    public void BeginAnew(uint group) => Forget(step => step.cfg.groupId == group);
+
+    void Forget(Predicate<GuideVO> isMeant)
+    {
+        foreach (var step in _guideList)
+        {
+            if (!isMeant(step)) continue;
+            guidePoint.Remove(step.guideId);
+            (step.isFinishedInClient, step.waitFinish, step.finishTips) = (false, false, false);
+        }
+    }
+
     public bool CheckMust(GuideVO step)
     {
         const int AnyAutomaticStage = -1;
@@ -159,6 +172,7 @@ public sealed partial class GuideData
             1 => (levels.IsPassLevel(first), int.TryParse(row.forceParam2, CultureInfo.InvariantCulture, out var second) && levels.IsPassLevel(second)) is var (a, b) && (row.forceOr ? a || b : a && b),
             3 => IsActivedGuideGroup((uint)first),
             4 => Player.Level >= (long)first,
+            6 => ZORUR.GameDataMgr.cardData.eliteFree > 0,      // today's free elite draw is used up
             5 => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)first) is { IsOwned: true, quatily: > 1 },
             _ => false,
         };
@@ -170,7 +184,7 @@ public sealed partial class GuideData
     public void InExceptionClearGuide(int level)
     {
         if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)level).stars != 0) return;
-        guidePoint.RemoveWhere(id => _guideDic.TryGetValue(id, out var step) && step.cfg.levelIDInException == level);
+        Forget(step => step.cfg.levelIDInException == level);
     }
 
     public void GM_FinishGuideByID(uint id)

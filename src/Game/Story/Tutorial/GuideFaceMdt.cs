@@ -3,35 +3,43 @@ namespace Bannerhall.Game;
 [Template("UI/Story/GuideFace")]
 public partial class GuideUIPanel : PanelBase
 {
-    [At("fullBox_tex")]              public Widget fullBox_tex;
-    [At("Buttonpos_go")]             public SceneObject Buttonpos_go;
-    [At("effect/xinshou")]           public SceneObject effect_quan_go;
-    [At("effect/effect_shou_go")]    public SceneObject effect_shou_go;
-    [At("effect/effect_suoding_go")] public SceneObject effect_suoding_go;
-    [At("Button_jump_go")]           public SceneObject Button_jump_go;
+    [At] public Widget fullBox_tex;
+    [At] public SceneObject Buttonpos_go;
+    [At("effect/xinshou")] public SceneObject effect_quan_go;
+    [At] public SceneObject effect_shou_go, effect_suoding_go, Button_jump_go;
 }
 
 public sealed class GuideFaceView : GuideUIPanel;
 
 /// <summary>
 /// Makes the player press one widget of another screen: that is lifted above a mask, pointed at and explained. It keeps
-/// its own handlers, so the press does what it always does.
+/// its own handlers, so the press does what it always does. The mask comes up only over a widget that can be pressed;
+/// when none comes, the player has his game back.
 /// </summary>
-public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
+[Screen(PanelID.GuideFace)]
+public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 {
-    const float LookAgain = 0.5f, Settled = 0.1f, MarksAfter = 0.25f, Glide = 0.3f, Automatic = 0.1f, AutomaticSlow = 0.5f;
+    const float LookAgain = 0.25f, ScreenOpensWithin = 1, Patience = 8, MarksAfter = 0.25f, Glide = 0.3f, Automatic = 0.1f, AutomaticSlow = 0.5f;
+    const float HandReaches = 200, LongestPause = 20;      // units, seconds
     const uint SlowGroup = 1004, OpeningGroup = 999999;
+
+    enum Sight { There, Covered, Grey, Missing, Closed }
 
     Transform? buttonTr, btnParentTr;
     GuideVO? guideVO;
     GuideTip guide_tip = null!;
     GuideTipBoxItem guide_tip_box = null!;
     TweenPosition tp = null!;
-    bool isMove, isBreak;
-    uint delayID, settleID, lookID;
+    bool isMove, isShown;
+    double soughtSince;
+    int depthAtHome;
+    uint delayID, lookID;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideFace);
+    /// <summary>Keeps the target's place in its screen while it is out, so that its neighbours stay where they are.</summary>
+    SceneObject? gap;
+
     static GuideMgr Tutorial => ZORUR.GuideMgr;
+    static double Now => RunningGame.Current.Clock.Time;
 
     bool IsOnMask => guideVO?.forceClickBtnType == (int)ForceClickBtnType.ClickFullMask;
 
@@ -50,53 +58,101 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 
     public override void OnOpen() => Refresh();
 
-    /// <summary>Shows the tutorial's present step.</summary>
+    /// <summary>Looks for the target of the tutorial's present step, and shows the step when it can be pressed.</summary>
     public void Refresh()
     {
         BehaviourUtil.StopRoutine(lookID);
         if (go == null || Tutorial.guideVO is not { Kind: GuideFunctionType.force_click } step) return;
+        GiveBack();
+        if (!isMove) HideParts();
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, OnGameLose);
-        guideVO = step;
-        view.fullBox_tex.Object.Active = true;
-        if (IsOnMask)
+        (guideVO, soughtSince, isShown) = (step, Now, false);
+        Tutorial.LockScreen();      // its screen may just be opening: a second tap must not lead elsewhere
+        Look();
+    }
+
+    void Look()
+    {
+        if (go == null || guideVO is not { } step || Tutorial.guideVO != step) return;
+        var sight = LookFor(out var target);
+        if (sight == Sight.There)
         {
-            buttonTr = view.fullBox_tex.Transform;
-            view.fullBox_tex.OnTap(OnClickFullMask);
-        }
-        else if (GetButtonTr() is { } target) Lift(target);
-        else
-        {
-            lookID = BehaviourUtil.DelayCall(LookAgain, Refresh);
+            Show(step, target!);
             return;
         }
-        if (step.NonMandatory)
+        var waited = Now - soughtSince;
+        if (waited >= ScreenOpensWithin) Tutorial.UnLockScreen();
+        if (sight == Sight.Covered) soughtSince = Math.Max(soughtSince, Now - ScreenOpensWithin);      // whatever lies over it may be read in peace
+        else if (waited >= (sight == Sight.Grey ? ScreenOpensWithin : Patience))      // a grey button won't come to life by waiting
         {
-            AllUpdate.AddUpdate(this);
-            view.fullBox_tex.Object.Active = false;
+            EndStep();
+            HideParts();
+            Tutorial.GiveUp(isForGood: sight is Sight.Grey or Sight.Missing, sight.ToString());
+            return;
         }
-        Explain(step);
+        lookID = BehaviourUtil.DelayCall(LookAgain, Look);
+    }
+
+    Sight LookFor(out Transform? target)
+    {
+        target = view.fullBox_tex.Transform;
+        if (IsOnMask) return Sight.There;
+        var screen = guideVO!.forceClickBtnType == (int)ForceClickBtnType.BackClick ? PanelID.TileFace : (PanelID)guideVO.forceClickPanelID;
+        if (!ZORUR.UIMgr.isOpenFace(screen)) return Sight.Closed;
+        target = GetButtonTr();
+        if (target is not { Object.ActiveInHierarchy: true }) return Sight.Missing;
+        FinishTweens<TweenPosition>(target);
+        FinishTweens<TweenScale>(target);
+        if ((target.Object.Get<BoxCollider>() ?? target.Object.GetBelow<BoxCollider>()) is not { Enabled: true } box) return Sight.Grey;
+        var middle = target.Object == box.Object ? target.ToWorld(box.Center) : box.Transform.ToWorld(box.Center);
+        for (var hit = UiRoot.Current!.Camera.ObjectAt(PixelOf(middle)); hit != null; hit = hit.Parent)
+            if (hit == target.Object) return Sight.There;
+        return Sight.Covered;
+    }
+
+    static Vector2 PixelOf(Vector3 place)
+    {
+        var (game, root) = (RunningGame.Current, UiRoot.Current!);
+        var (at, unit) = (root.Transform.ToLocal(place), (float)game.ScreenHeight / root.ActiveHeight);
+        return new Vector2(game.ScreenWidth / 2f + at.X * unit, game.ScreenHeight / 2f - at.Y * unit);
+    }
+
+    void Show(GuideVO step, Transform target)
+    {
+        isShown = true;
+        Tutorial.UnLockScreen();
+        buttonTr = target;
+        view.fullBox_tex.Object.Active = !step.NonMandatory;
         view.fullBox_tex.Alpha = step.forceClickAphla / 255f;
+        if (IsOnMask) view.fullBox_tex.OnTap(OnClickFullMask);
+        else Lift(target);
+        AllUpdate.AddUpdate(this);
+        Explain(step);
         EffectRefresh();
         ArrowDirection();
-        if (!isMove) settleID = BehaviourUtil.DelayCall(Settled, PlaceMarks);
         if (GuideMgr.isAutoGuide) BehaviourUtil.DelayCall(step.cfg.groupId == SlowGroup ? AutomaticSlow : Automatic, PressTarget);
         view.Button_jump_go.Active = step.cfg.groupId == OpeningGroup;
     }
 
-    public Transform? GetButtonTr()
-    {
-        if (ZORUR.UIMgr.GetBtnTrByGuideVO(guideVO).Alive() is not { } target) return null;
-        btnParentTr = target.Parent;
-        return buttonTr = target;
-    }
+    public Transform? GetButtonTr() => ZORUR.UIMgr.GetBtnTrByGuideVO(guideVO).Alive();
 
     /// <summary>Takes the target out of its screen, above the mask. A screen's own full mask stays where it is.</summary>
     void Lift(Transform target)
     {
-        FinishTweens<TweenPosition>(target);
-        FinishTweens<TweenScale>(target);
+        btnParentTr = target.Parent;
         if (target.Object.Name == "fullmask(Clone)") view.fullBox_tex.Object.Active = false;
-        else target.SetParent(view.Buttonpos_go.Transform, true);
+        else
+        {
+            gap = new SceneObject("gap", btnParentTr!.Object);
+            gap.Transform.LocalPosition = target.LocalPosition;
+            gap.Transform.SiblingIndex = target.SiblingIndex;
+            target.SetParent(view.Buttonpos_go.Transform, true);
+            if (target.Object.Get<Panel>() is { } panel)
+            {
+                depthAtHome = panel.Depth;
+                panel.TakeDepth(view.Buttonpos_go.Get<Panel>()!.Depth + 1);
+            }
+        }
         Listener.Of(target.Object).Click.AddFirst(OnClickGuide);
         Redraw(target);
     }
@@ -117,7 +173,11 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     {
         guide_tip.IsShown = step.tip_id >= 1;
         if (step.tip_id < 1) return;
-        if (CfgMgr.Instance.GetGuideTipCfg(step.tip_id) != null) guide_tip.UpdateView(step.tip_id);
+        if (CfgMgr.Instance.GetGuideTipCfg(step.tip_id) != null)
+        {
+            guide_tip.UpdateView(step.tip_id);
+            if (!IsOnMask && buttonTr.Alive() is { } target) guide_tip.KeepClearOf(target);
+        }
         else EDebug.LogError($"GuideTip 没找到相应的指引ID{step.tip_id}");
     }
 
@@ -126,7 +186,12 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     void PlaceMarks()
     {
         if (buttonTr.Alive() == null || guideVO == null) return;
-        view.effect_suoding_go.Transform.LocalPosition = view.effect_shou_go.Transform.LocalPosition = view.effect_quan_go.Transform.LocalPosition = MarkedPlace;
+        var place = MarkedPlace;
+        view.effect_suoding_go.Transform.LocalPosition = view.effect_quan_go.Transform.LocalPosition = place;
+        if (!tp.Enabled) view.effect_shou_go.Transform.LocalPosition = place;
+        // The hand comes from the inside of the screen.
+        var root = UiRoot.Current!;
+        view.effect_shou_go.Transform.LocalEuler = new(place.Y < HandReaches - root.ActiveHeight / 2f ? 180 : 0, place.X > root.ActiveWidth / 2f - HandReaches ? 180 : 0, 0);
     }
 
     public void EffectRefresh()
@@ -167,21 +232,35 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     /// <summary>Heard before the target's own handlers, which follow in the same press.</summary>
     void OnClickGuide(SceneObject? pressed)
     {
-        if (!IsOnMask) GiveBack();
-        view.fullBox_tex.OnTap(OnFullBox);
-        (buttonTr, btnParentTr) = (null, null);
+        GiveBack();
         Finish();
     }
 
     void OnClickFullMask() => OnClickGuide(null);
 
+    /// <summary>Puts the target back where it was. Its screen may have gone meanwhile: then it goes, too.</summary>
     void GiveBack()
     {
-        if (buttonTr.Alive() is not { } target) return;
+        view.fullBox_tex.OnTap(OnFullBox);
+        var (target, home, place) = (buttonTr.Alive(), btnParentTr.Alive(), gap.Alive());
+        (buttonTr, btnParentTr, gap) = (null, null, null);
+        if (target == null || target == view.fullBox_tex.Transform) return;
         Listener.Of(target.Object).Click.Remove(OnClickGuide);
-        if (btnParentTr.Alive() is { } home && target.Parent != home) target.SetParent(home, true);
+        if (home == null)
+        {
+            target.Object.Destroy();
+            return;
+        }
+        if (place != null)
+        {
+            var at = place.Transform;
+            target.SetParent(home, true);
+            target.LocalPosition = at.LocalPosition;
+            target.SiblingIndex = at.SiblingIndex;
+            place.DestroyNow();
+            target.Object.Get<Panel>()?.TakeDepth(depthAtHome);
+        }
         Redraw(target);
-        (buttonTr, btnParentTr) = (null, null);
     }
 
     void PressTarget()
@@ -196,28 +275,56 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     {
         if (guideVO is not { } step) return;
         step.isFinishedInClient = true;
-        AllUpdate.RemoveUpdate(this);
-        ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
+        EndStep();
         isMove = step.cfg.mouse_move;
         HideParts(keepsFinger: isMove);
-        if (!isBreak && Tutorial.CanCloseGuide(GuideFunctionType.force_click)) Tutorial.CloseGuide();
+        if (Tutorial.CanCloseGuide(GuideFunctionType.force_click)) Tutorial.CloseGuide();
+    }
+
+    void EndStep()
+    {
+        (guideVO, isShown, isMove) = (null, false, false);
+        BehaviourUtil.StopRoutine(lookID);
+        AllUpdate.RemoveUpdate(this);
+        ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
     }
 
     void HideParts(bool keepsFinger = false)
     {
         BehaviourUtil.StopRoutine(delayID);
-        BehaviourUtil.StopRoutine(settleID);
         tp.Enabled = false;
         view.Button_jump_go.Active = view.effect_suoding_go.Active = view.effect_quan_go.Active = false;
-        view.effect_shou_go.Active = view.fullBox_tex.Object.Active = keepsFinger;
+        view.effect_shou_go.Active = keepsFinger;
+        view.fullBox_tex.Object.Active = false;
         guide_tip.OnFinish();
         guide_tip.IsShown = guide_tip_box.IsShown = false;
     }
 
-    /// <summary>A step that need not be obeyed ends with any press; that reaches what lies under the finger too.</summary>
     public void ZUpdate()
     {
-        if (RunningGame.Current.Input.Touches is [{ Phase: TouchPhase.Began }, ..]) OnClickGuide(null);
+        if (!isShown || guideVO is not { } step) return;
+        // Any press ends a step that need not be obeyed; that reaches what lies under the finger too.
+        if (step.NonMandatory && RunningGame.Current.Input.Touches is [{ Phase: TouchPhase.Began }, ..]) OnClickGuide(null);
+        else if (Tutorial.guideVO != step) Abandon();
+        else if (step.cfg.isPauseFB && Now - soughtSince > LongestPause)
+        {
+            Abandon();      // the battle has a clock that goes on
+            Tutorial.PutOff();
+        }
+        else if (!IsOnMask && !IsStillThere) Refresh();
+        else PlaceMarks();
+    }
+
+    /// <summary>Screens close, and buttons turn grey, also while the player is asked to press them.</summary>
+    bool IsStillThere => buttonTr.Alive() is { Object.ActiveInHierarchy: true } target && btnParentTr.Alive() is { Object.ActiveInHierarchy: true }
+        && (target.Object.Get<BoxCollider>() ?? target.Object.GetBelow<BoxCollider>()) is { Enabled: true };
+
+    /// <summary>Another step has taken over, or the player has signed out.</summary>
+    void Abandon()
+    {
+        GiveBack();
+        EndStep();
+        HideParts();
     }
 
     void OnJumpClick()
@@ -229,24 +336,22 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 
     void OnGameLose(ZEvent ev)
     {
-        isBreak = true;
-        OnClickGuide(null);
-        isBreak = false;
+        Abandon();
+        Tutorial.PutOff();
     }
 
     void OnOpenNextGuide(ZEvent ev)
     {
-        if (ev.arg is not GuideVO next || next.guideId == guideVO?.guideId) return;
-        if (buttonTr.Alive() != null && btnParentTr.Alive() != null) GiveBack();
-        else ClearHolder();
+        if (ev.arg is GuideVO next && next.guideId != guideVO?.guideId) GiveBack();
     }
 
-    void OnStartLoadScene(ZEvent ev) => ClearHolder();
-
-    void ClearHolder()
+    /// <summary>No lifted widget outlives its screen.</summary>
+    void OnStartLoadScene(ZEvent ev)
     {
         if (go == null) return;
         foreach (var left in view.Buttonpos_go.Transform.Children.Reverse().ToArray()) left.Object.DestroyNow();
+        if (guideVO != null && guideVO == Tutorial.guideVO) Tutorial.PutOff();
+        Abandon();
     }
 
     public override void OnDestroy()
@@ -255,8 +360,8 @@ public sealed class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         ZEventCenter.RemoveEventListener("GUIDE_NEXT", OnOpenNextGuide);
         ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
         AllUpdate.RemoveUpdate(this);
-        foreach (var timer in (ReadOnlySpan<uint>)[delayID, settleID, lookID]) BehaviourUtil.StopRoutine(timer);
-        (isMove, guideVO, buttonTr, btnParentTr) = (false, null, null, null);
+        foreach (var timer in (ReadOnlySpan<uint>)[delayID, lookID]) BehaviourUtil.StopRoutine(timer);
+        (isMove, isShown, guideVO, buttonTr, btnParentTr, gap) = (false, false, null, null, null, null);
         guide_tip.OnDestroy();
         guide_tip_box.OnDestroy();
         base.OnDestroy();

@@ -5,6 +5,7 @@ partial class GuideMgr
 {
     const int WaitsForAnswer = 1, WaitsForEquipment = 2, NeverCloses = -1;
     const int ClosesAnyway = -1, CountsAsDone = -2, TooManyRetries = -4;
+    const float AnswerComesWithin = 10;
 
     void OpenDelayed(GuideVO step)
     {
@@ -57,7 +58,7 @@ partial class GuideMgr
             case GuideFunctionType.fight_fire:
                 if (NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() is { } enemy) screens.OpenGuide3dFightFace(enemy, "Focus");
                 else EDebug.LogError($"触发新手指引ID:{step.guideId}，无法找到ID:{step.fight_enemy_id}的npc");
-                return false;
+                return NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() == null;
             case GuideFunctionType.add_friend_Reinforcements: HeroMgr.instance.CreatGuideNpcs(step.reinforcements_round); return true;
             case GuideFunctionType.add_enemy_reinforcements: NpcMgr.instance.CreatGuideNpcs(step.reinforcements_round, step.can_reinforcements_fight); return true;
             case GuideFunctionType.fight_interactive:
@@ -105,7 +106,10 @@ partial class GuideMgr
         if (step.finishTips) return false;
         switch (step.cfg.finishCondition)
         {
-            case WaitsForAnswer: return step.waitFinish = true;
+            case WaitsForAnswer:
+                step.waitFinish = true;
+                BehaviourUtil.DelayCall(AnswerComesWithin, StopWaiting, step);
+                return true;
             case NeverCloses: return true;
             case WaitsForEquipment:
                 var heroes = ZORUR.GameDataMgr.heroData;
@@ -115,6 +119,11 @@ partial class GuideMgr
                 return true;
             default: return false;
         }
+    }
+
+    void StopWaiting(GuideVO step)
+    {
+        if (guideVO == step && step.waitFinish) GiveUp(isForGood: false, "no answer");
     }
 
     /// <summary>The step did not bring about what it should: it is shown again, a few times, then another in its place.</summary>

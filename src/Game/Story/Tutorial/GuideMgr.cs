@@ -8,10 +8,12 @@ public sealed partial class GuideMgr
 {
     const string Locked = "LS_GUIDE", SceneLocked = "LS_GUIDE_LOCK_FUN";
     const int SwitchedOff = 1182;
+    const float LongestLock = 5;
 
     static readonly PerGame<bool> isAutomatic = new();
 
     readonly List<GuideVO> cacheGuideList = [];
+    uint unlockID;
 
     /// <summary>The step that is open, or waits for its delay.</summary>
     public GuideVO? guideVO;
@@ -61,7 +63,11 @@ public sealed partial class GuideMgr
     {
         if (!uint.TryParse(ev.arg?.ToString(), out var route)) return null;
         if (guideVO is not { waitFinish: true } waiting || route != waiting.cfg.ConditionParam) return Data.GetGuideVOByMsgID(route);
-        if (Convert.ToUInt32(ev.arg1) != 0) OpenGuide(waiting);
+        if (Convert.ToUInt32(ev.arg1) != 0)
+        {
+            if (waiting.exceptionNum-- > 0) OpenGuide(waiting);
+            else GiveUp(isForGood: true, $"{route} refused");
+        }
         else
         {
             (waiting.waitFinish, waiting.finishTips) = (false, true);
@@ -124,7 +130,11 @@ public sealed partial class GuideMgr
     /// <summary>Ends the open step, records it, and begins the one that follows.</summary>
     public void CloseGuide()
     {
-        if (guideVO is not { } step || ConditionException(step)) return;
+        if (guideVO is not { } step || ConditionException(step))
+        {
+            UnLockScreen();      // a delayed close may have locked it
+            return;
+        }
         var row = step.cfg;
         if (row.isCloseLock) LockScreen();
         else UnLockScreen();
@@ -146,14 +156,40 @@ public sealed partial class GuideMgr
         isJump = false;
     }
 
+    /// <summary>
+    /// The open step can't be shown or done: the player has his game back. The step's group ends, or begins anew when
+    /// something sets it off again.
+    /// </summary>
+    public void GiveUp(bool isForGood, string why)
+    {
+        if (guideVO is not { } step) return;
+        EDebug.LogError($"新手引导 id:{step.guideId} 无法继续（{why}），" + (isForGood ? "本组结束" : "等待下次触发"));
+        if (isForGood) Data.FinishGroup(step.cfg.groupId);
+        PutOff();
+    }
+
+    /// <summary>Leaves the open step for another time.</summary>
+    public void PutOff()
+    {
+        if (guideVO is not { } step) return;
+        guideVO = null;
+        UnLockScreen();
+        if (step.cfg.isPauseFB) GameMgr.instance?.UnLockNpcBehaviour();
+        Data.BeginAnew(step.cfg.groupId);
+    }
+
+    /// <summary>Keeps touches away for a moment. Whatever comes of the step, they are let in again soon.</summary>
     public void LockScreen()
     {
+        BehaviourUtil.StopRoutine(unlockID);
+        unlockID = BehaviourUtil.DelayCall(LongestLock, UnLockScreen);
         Touches.Lock2DTouchEvent(Locked);
         Touches.Lock3DTouchEvent(Locked);
     }
 
     public void UnLockScreen()
     {
+        BehaviourUtil.StopRoutine(unlockID);
         Touches.UnLock2DTouchEvent(Locked);
         Touches.UnLock3DTouchEvent(Locked);
     }
@@ -163,6 +199,7 @@ public sealed partial class GuideMgr
     {
         guideVO = null;
         isJump = false;
+        UnLockScreen();
         cacheGuideList.Clear();
         var screens = ZORUR.FaceCenter;
         screens.CloseGuide3dFightFace();

@@ -3,21 +3,18 @@ namespace Bannerhall.Game;
 [Template("UI/Story/GuideTanchuangFace")]
 public partial class GuideTanchuangUIPanel : PanelBase
 {
-    [At("obj_offset_go")]                public SceneObject obj_offset_go;
-    [At("obj_offset_go/SpriteBG_go")]    public SceneObject SpriteBG_go;
-    [At("obj_offset_go/Label_file_txt")] public Label Label_file_txt;
-    [At("Button_close_go")]              public SceneObject Button_close_go;
+    [At] public SceneObject obj_offset_go, SpriteBG_go, Button_close_go;
+    [At] public Label Label_file_txt;
 }
 
 /// <summary>One hint of the tutorial, as a page that the player closes.</summary>
-public sealed class GuideTanchuangUI : MediatorBase<GuideTanchuangUIPanel>
+[Screen(PanelID.GuideTanchuangFace, "GuideTanchuangFace", Field = "guideTanchuangMdt")]
+public sealed partial class GuideTanchuangUI : MediatorBase<GuideTanchuangUIPanel>
 {
     const float SecondsEach = 0.01f, GrowsAfter = 1;
 
     TweenScale ts_background = null!;
     JSCGuideTipCfg? guide_tip_cfg;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.GuideTanchuangFace);
 
     public override void SetData(object?[] datas) => guide_tip_cfg = CfgMgr.Instance.GetGuideTipCfg((int)datas[0]!);
 

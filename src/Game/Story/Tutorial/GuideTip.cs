@@ -8,8 +8,11 @@ public sealed partial class GuideTip : ItemBase
     const float WriteEffectSpeed = 0.02f;
     const int Mirrored = 180;
 
+    const float Padding = 26, LeastHeight = 112, HeadHalf = 100, FromHeadToPaper = 96;
+
     static readonly Vector3 left_file_pos = new(-360, 52, 0), right_file_pos = new(168, 52, 0);
 
+    [At] public Sprite back_sp;
     [At] public Label Label_file;
     [At] public Sprite Sprite_head;
 
@@ -26,9 +29,44 @@ public sealed partial class GuideTip : ItemBase
         soundID = row.sound;
         if (soundID != 0) ZAD.SoundMgr.PlaySound(soundID);
         mTransform!.LocalPosition = new(row.pos_x, row.pos_y, 0);
+        var isLeft = row.rot_y == Mirrored;
         Sprite_head.Transform.LocalEuler = new(0, row.rot_y, 0);
-        Sprite_head.Transform.LocalPosition = row.rot_y == Mirrored ? left_file_pos : right_file_pos;
+        Sprite_head.Transform.LocalPosition = isLeft ? left_file_pos : right_file_pos;
+        FitPaper(row.file, isLeft);
         Label_file.Object.GetOrAdd<LabelWriteEffect>().Play(row.file, WriteEffectSpeed);
+    }
+
+    /// <summary>The paper is as high as its text, and its tail points at the head.</summary>
+    void FitPaper(string text, bool isLeft)
+    {
+        Label_file.Text = text;
+        back_sp.Height = (int)Math.Max(LeastHeight, Label_file.PrintedSize.Y + 2 * Padding);
+        Label_file.Text = "";
+        back_sp.SpriteName = isLeft ? "ui/bubble" : "ui/bubble.mine";
+        var middle = Sprite_head.Transform.LocalPosition + new Vector3((isLeft ? 1 : -1) * (FromHeadToPaper + back_sp.Width / 2f), 0, 0);
+        back_sp.Transform.LocalPosition = middle;
+        Label_file.Transform.LocalPosition = middle + new Vector3(-Label_file.Width / 2f, back_sp.Height / 2f - Padding, 0);
+    }
+
+    /// <summary>Head and paper, seen from the tip's own place.</summary>
+    Rect Extent
+    {
+        get
+        {
+            var (head, paper) = (Sprite_head.Transform.LocalPosition, back_sp.Transform.LocalPosition);
+            var (left, right) = (Math.Min(head.X - HeadHalf, paper.X - back_sp.Width / 2f), Math.Max(head.X + HeadHalf, paper.X + back_sp.Width / 2f));
+            var half = Math.Max(HeadHalf, back_sp.Height / 2f);
+            return new Rect(left, head.Y - half, right - left, 2 * half);
+        }
+    }
+
+    /// <summary>Moves to where it hides nothing that is being talked about; the row's place is only a wish.</summary>
+    public void KeepClearOf(Transform target)
+    {
+        var extent = Extent;
+        var wish = mTransform!.LocalPosition;
+        var place = RoomForTip.Find(mTransform.Parent!, target, new Rect(wish.X + extent.X, wish.Y + extent.Y, extent.Width, extent.Height));
+        mTransform.LocalPosition = new(place.X - extent.X, place.Y - extent.Y, 0);
     }
 
     /// <summary>Shows a text at once.</summary>

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The level of all achievements with its grades, and a row for each kind.</summary>
-public sealed class AchievementFaceMdt : MediatorBase<AchievementFaceView>
+[Screen(PanelID.AchievementFace)]
+public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceView>
 {
     const int Kinds = 8, Grades = 11;
     const int TooLittle = 40882;
@@ -14,7 +15,6 @@ public sealed class AchievementFaceMdt : MediatorBase<AchievementFaceView>
     readonly List<AchievementItem02> item02Dic = [];
     float gradesAt;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AchievementFace);
     public override int needPanelNum => 6;
 
     static AchievementData Data => ZORUR.GameDataMgr.achievementData;
@@ -88,33 +88,14 @@ public sealed class AchievementFaceMdt : MediatorBase<AchievementFaceView>
 public partial class AchievementUIPanel : PanelBase
 {
     [At] public Sprite Info_sp;
-    [At("Obj_Down/Label/Power/Power_txt")]         public Label Power_txt;
-    [At("Obj_Down/Label/Label_Atk/Label_Atk_txt")] public Label Label_Atk_txt;
-    [At("Obj_Down/Label/Label_Hp/Label_Hp_txt")]   public Label Label_Hp_txt;
-    [At("Obj_Down/Label/Label_Pd/Label_Pd_txt")]   public Label Label_Pd_txt;
-    [At("Obj_Down/Label/Label_Md/Label_Md_txt")]   public Label Label_Md_txt;
-    [At("Obj_Down/Label/CurLv_txt")]               public Label CurLv_txt;
-    [At("Obj_Down/Label/NextLvTip_txt/NextLv_txt")] public Label NextLv_txt;
+    [At] public Label Power_txt, Label_Atk_txt, Label_Hp_txt, Label_Pd_txt, Label_Md_txt, CurLv_txt, NextLv_txt;
     [At("Obj_Down/ProgressBarBG/ProgressBar_txt")] public Label ProgressBar_txt;
-    [At("Obj_Down/ProgressBar_sp")]                public Sprite ProgressBar_sp;
-    [At("Obj_Down/UpLv_sp")]                       public Sprite UpLv_sp;
-    [At("right_pn/Obj_Left_grd")]                  public Grid Obj_Left_grd;
-    [At("UIEffect/ui_yuxi_keshengji_go")]          public SceneObject ui_yuxi_keshengji_go;
-    [At("UIEffect/ui_yuxi_tisheng_guang_go")]      public SceneObject ui_yuxi_tisheng_guang_go;
-    [At("UIEffect/ui_yuxi_shengji_go")]            public SceneObject ui_yuxi_shengji_go;
-    [At("Obj_Info/curLvName_txt")]                 public Label curLvName_txt;
-    [At("Obj_Info/curLvName_txt/curLv_sp")]        public Sprite curLv_sp;
-    [At("top_pn/top_grd")]                         public Grid top_grd;
-    [At("top_pn")]                                 public Panel top_pn;
-    [At] public SceneObject AchievementItem;
-    [At] public SceneObject AchievementItem02;
+    [At("Obj_Down/ProgressBar_sp")] public Sprite ProgressBar_sp;
+    [At] public Sprite UpLv_sp, curLv_sp;
+    [At] public Grid Obj_Left_grd, top_grd;
+    [At] public SceneObject ui_yuxi_keshengji_go, ui_yuxi_tisheng_guang_go, ui_yuxi_shengji_go, AchievementItem, AchievementItem02;
+    [At] public Label curLvName_txt;
+    [At] public Panel top_pn;
 }
 
 public sealed class AchievementFaceView : AchievementUIPanel;
-
-partial class FaceCenter
-{
-    public AchievementFaceMdt? achievementFaceMdt;
-    public void OpenAchievementFace() => Open(ref achievementFaceMdt);
-    public void CloseAchievementFace() => Close(achievementFaceMdt);
-}

@@ -3,14 +3,13 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The next grade, and what the next level brings.</summary>
-public sealed class AchievementHelpFaceMdt : MediatorBase<AchievementHelpFaceView>
+[Screen(PanelID.AchievementHelpFace)]
+public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHelpFaceView>
 {
     const int Explanation = 40879, Next = 60328;
 
     AchievementData data = new();
     InstanceIconItem[] icons = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AchievementHelpFace);
 
     /// <param name="datas">The achievements.</param>
     public override void SetData(object?[] datas)
@@ -44,21 +43,8 @@ public sealed class AchievementHelpFaceMdt : MediatorBase<AchievementHelpFaceVie
 [Template("UI/Tasks/AchievementHelpFace")]
 public partial class AchievementHelpUIPanel : PanelBase
 {
-    [At] public Label nextLevel_txt;
-    [At] public SceneObject reward_go;
-    [At("tip_go/tip_txt")] public Label tip_txt;
-    [At("reward_go/reward_grd/icon01_inicon")] public SceneObject icon01_inicon;
-    [At("reward_go/reward_grd/icon02_inicon")] public SceneObject icon02_inicon;
-    [At("reward_go/reward_grd/icon03_inicon")] public SceneObject icon03_inicon;
+    [At] public Label nextLevel_txt, tip_txt;
+    [At] public SceneObject reward_go, icon01_inicon, icon02_inicon, icon03_inicon;
 }
 
 public sealed class AchievementHelpFaceView : AchievementHelpUIPanel;
-
-partial class FaceCenter
-{
-    public AchievementHelpFaceMdt? achievementHelpFaceMdt;
-
-    /// <inheritdoc cref="AchievementHelpFaceMdt.SetData"/>
-    public void OpenAchievementHelpFace(object?[] datas) => Open(ref achievementHelpFaceMdt, mdt => mdt.SetData(datas));
-    public void CloseAchievementHelpFace() => Close(achievementHelpFaceMdt);
-}

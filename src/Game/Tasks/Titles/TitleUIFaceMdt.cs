@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The titles that the player has and those still to come, one of them in full.</summary>
+[Screen(PanelID.TitleUIFace)]
 public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUpdate
 {
     public enum TitleQuality { RED = 1, GOLD, PUPLE }
@@ -17,7 +18,6 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
     ListRows<titleItem> owned, missing;
     int shownSeconds = -1;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TitleUIFace);
     public override int needPanelNum => 3;
 
     static TitleUIData Data => ZORUR.GameDataMgr.titleUIData;
@@ -220,38 +220,22 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
 [Template("UI/Tasks/TitleUIFace")]
 public partial class TitleUIPanel : PanelBase
 {
-    [At] public Sprite Exit_sp;
-    [At("leftPart/curTitle/curTitleName_sp")]       public Sprite curTitleName_sp;
-    [At("leftPart/curTitle/EffectRed")]             public SceneObject effectRed;
-    [At("leftPart/curTitle/EffectGold")]            public SceneObject effectGold;
-    [At("leftPart/curTitle/EffectPuple")]           public SceneObject effectPuple;
-    [At("leftPart/getTitle/get_sp")]                public Sprite get_sp;
-    [At("leftPart/getTitle/get_sp/getTip_txt")]     public Label getTip_txt;
-    [At("leftPart/getTitle/getState_txt")]          public Label getState_txt;
-    [At("leftPart/getTitle/Obj_Get/Get_pn")]        public Panel Get_pn;
+    [At] public Sprite Exit_sp, curTitleName_sp;
+    [At("leftPart/curTitle/EffectRed")] public SceneObject effectRed;
+    [At("leftPart/curTitle/EffectGold")] public SceneObject effectGold;
+    [At("leftPart/curTitle/EffectPuple")] public SceneObject effectPuple;
+    [At] public Sprite get_sp;
+    [At] public Label getTip_txt, getState_txt;
+    [At] public Panel Get_pn;
     [At("leftPart/getTitle/Obj_Get/Get_pn/Grid_Get_go")] public MUIWrapContent Getwrap;
-    [At("leftPart/noGetTitle")]                     public SceneObject noGetTitle;
-    [At("leftPart/noGetTitle/noGet_sp")]            public Sprite noGet_sp;
-    [At("leftPart/noGetTitle/noGet_sp/noGetTip_txt")] public Label noGetTip_txt;
-    [At("leftPart/noGetTitle/noGetState_txt")]      public Label noGetState_txt;
-    [At("leftPart/noGetTitle/Obj_noGet/noGet_pn")]  public Panel noGet_pn;
+    [At] public SceneObject noGetTitle;
+    [At] public Sprite noGet_sp;
+    [At] public Label noGetTip_txt, noGetState_txt;
+    [At] public Panel noGet_pn;
     [At("leftPart/noGetTitle/Obj_noGet/noGet_pn/noGrid_Get_go")] public MUIWrapContent noGetwrap;
-    [At("rightPart/wearState_sp")]                  public Sprite wearState_sp;
-    [At("rightPart/wearState_sp/wearState_txt")]    public Label wearState_txt;
-    [At("rightPart/getState_sp")]                   public Sprite getState_sp;
-    [At("rightPart/allPlus/allPlus_txt")]           public Label allPlus_txt;
-    [At("rightPart/allPlus/allPlusTemp_txt")]       public Label allPlusTemp_txt;
-    [At("rightPart/condition/comdition_txt")]       public Label comdition_txt;
-    [At("rightPart/lastTime_txt")]                  public Label lastTime_txt;
-    [At("rightPart/curPlus_txt")]                   public Label curPlus_txt;
+    [At] public Sprite wearState_sp, getState_sp;
+    [At] public Label wearState_txt, allPlus_txt, allPlusTemp_txt, comdition_txt, lastTime_txt, curPlus_txt;
     [At] public SceneObject titleItem_go;
 }
 
 public sealed class TitleUIFaceView : TitleUIPanel;
-
-partial class FaceCenter
-{
-    public TitleUIFaceMdt? titleUIFaceMdt;
-    public void OpenTitleUIFace() => Open(ref titleUIFaceMdt);
-    public void CloseTitleUIFace() => Close(titleUIFaceMdt);
-}

@@ -49,8 +49,6 @@ partial class GameDataMgr
 
 partial class FaceCenter
 {
-    public DialogFaceMdt? dialogFaceMdt;
-
     /// <summary>Asks the player something.</summary>
     /// <param name="backCalls">The first one belongs to the button that agrees.</param>
     public void OpenDialogFace(string content, DialogType dialogType, Action?[]? backCalls = null, string[]? parms = null, bool isCloseBtn = false,
@@ -59,6 +57,4 @@ partial class FaceCenter
         ZORUR.GameDataMgr.dialogData.ReSet(content, dialogType, backCalls, parms, isCloseBtn, isLeft, type, layerz, v3, functionID);
         Open(ref dialogFaceMdt);
     }
-
-    public void CloseDialogFace() => Close(dialogFaceMdt);
 }

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The message box. Whatever is tapped closes it first, so that an answer may ask the next question.</summary>
+[Screen(PanelID.DialogFace)]
 public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 {
     const int TallBack = 561, LowBack = 400;
@@ -14,7 +15,6 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
     /// <summary>Takes a picture of the next dialog with one button in the middle.</summary>
     public static bool isCutImage { get => cutsImage.Value; set => cutsImage.Value = value; }
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.DialogFace);
     public override int needPanelNum => 3;
 
     static DialogData Asked => ZORUR.GameDataMgr.dialogData;

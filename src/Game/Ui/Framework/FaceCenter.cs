@@ -3,16 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Bannerhall.Game;
 
 /// <summary>
-/// Opens and closes every screen: <c>ZORUR.FaceCenter.OpenHelpFace(...)</c>. A screen's operations stand in its
-/// feature's folder, in a file like <c>FaceCenter.Pets.cs</c>:
-/// <code>
-/// partial class FaceCenter
-/// {
-///     public PetsFaceMdt? petsFaceMdt;
-///     public void OpenPetsFace(object[] datas) => Open(ref petsFaceMdt, datas);
-///     public void ClosePetsFace() => Close(petsFaceMdt);
-/// }
-/// </code>
+/// Opens and closes every screen: <c>ZORUR.FaceCenter.OpenHelpFace(...)</c>. The methods are written from each mediator's
+/// <see cref="ScreenAttribute"/>; those that do more than open stand in their feature's folder.
 /// A mediator is made when its screen is first opened, and kept.
 /// </summary>
 public sealed partial class FaceCenter

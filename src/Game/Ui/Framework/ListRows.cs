@@ -11,6 +11,9 @@ namespace Bannerhall.Game;
 /// <param name="fill">Shows one entry of the data on a row. Called again while the list scrolls.</param>
 public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Action<TRow, int> fill) where TRow : ItemBase, new()
 {
+    /// <summary>Rows whose class has a template of its own: see <see cref="ItemBase.TemplateOf{TRow}"/>.</summary>
+    public ListRows(MUIWrapContent list, Action<TRow, int> fill) : this(list, ItemBase.TemplateOf<TRow>(), fill) { }
+
     const int SpareLines = 2;
 
     readonly Dictionary<SceneObject, TRow> rows = [];

@@ -50,6 +50,9 @@ partial class MediatorBase<T>
     /// <inheritdoc cref="ItemBase.Row{TRow}"/>
     protected static TRow Row<TRow>(SceneObject o) where TRow : ItemBase, new() => ItemBase.Row<TRow>(o);
 
-    /// <inheritdoc cref="ItemBase.AddRow{TRow}"/>
+    /// <inheritdoc cref="ItemBase.AddRow{TRow}(SceneObject, SceneObject)"/>
     protected static TRow AddRow<TRow>(SceneObject template, SceneObject list) where TRow : ItemBase, new() => ItemBase.AddRow<TRow>(template, list);
+
+    /// <inheritdoc cref="ItemBase.AddRow{TRow}(SceneObject)"/>
+    protected static TRow AddRow<TRow>(SceneObject list) where TRow : ItemBase, new() => ItemBase.AddRow<TRow>(list);
 }

@@ -60,7 +60,13 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
     public override void Load(string assetName)
     {
         loadStatus = EUILoadStatus.loading;
-        AssetMgr.LoadAssetAsync(assetName, operation => OnLoaded(assetName, operation));
+        var isLate = false;
+        AssetMgr.LoadAllAsync([assetName, .. rowTemplates], () => AssetMgr.LoadAssetAsync(assetName, operation =>
+        {
+            operation.isAsync |= isLate;
+            OnLoaded(assetName, operation);
+        }));
+        isLate = true;
     }
 
     public override void OnLoad(SceneObject goAsset)

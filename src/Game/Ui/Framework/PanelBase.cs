@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Bannerhall.Game;
 
 /// <summary>Holds a screen's widgets: fields marked with [At], filled for each new instance of the template.</summary>
@@ -62,6 +64,14 @@ public abstract class ItemBase
     /// <summary>The rows that stand below an object of the template.</summary>
     public static List<TRow> Rows<TRow>(SceneObject list) where TRow : ItemBase, new() =>
         [.. list.Transform.Children.Select(static child => Row<TRow>(child.Object))];
+
+    /// <summary>The template of a row class. It is there when the class stands in a field of a screen with <see cref="ScreenAttribute"/>.</summary>
+    public static SceneObject TemplateOf<TRow>() where TRow : ItemBase =>
+        typeof(TRow).GetCustomAttribute<TemplateAttribute>() is { Row: "" } at && AssetMgr.GetLoadedTemplate(at.Path) is { } template ? template
+            : throw new InvalidOperationException($"The template of {typeof(TRow).Name} is not loaded.");
+
+    /// <inheritdoc cref="AddRow{TRow}(SceneObject, SceneObject)"/>
+    public static TRow AddRow<TRow>(SceneObject list) where TRow : ItemBase, new() => AddRow<TRow>(TemplateOf<TRow>(), list);
 
     /// <summary>Adds a copy of a row template under a list, shows it and makes its row class.</summary>
     public static TRow AddRow<TRow>(SceneObject template, SceneObject list) where TRow : ItemBase, new()

@@ -11,18 +11,16 @@ public sealed class HelpUIData
 [Template("UI/Share/HelpFace")]
 public partial class HelpUIPanel : PanelBase
 {
-    [At("Label_tile_txt")]         public Label Label_tile_txt;
-    [At("Button_close_go")]        public SceneObject Button_close_go;
-    [At("neiRong_pn")]             public ScrollView neiRong_pn;
-    [At("neiRong_pn/Label_des_txt")] public Label Label_des_txt;
+    [At] public Label Label_tile_txt, Label_des_txt;
+    [At] public SceneObject Button_close_go;
+    [At] public ScrollView neiRong_pn;
 }
 
 /// <summary>A title and a text to read.</summary>
-public sealed class HelpFace : MediatorBase<HelpUIPanel>
+[Screen(PanelID.HelpFace, Field = "helpMdt")]
+public sealed partial class HelpFace : MediatorBase<HelpUIPanel>
 {
     const float TopSpacing = 20;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HelpFace);
 
     public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHelpFace);
 
@@ -45,13 +43,9 @@ partial class GameDataMgr
 
 partial class FaceCenter
 {
-    public HelpFace? helpMdt;
-
     public void OpenHelpFace(string tile, string file)
     {
         (ZORUR.GameDataMgr.helpData.Tile, ZORUR.GameDataMgr.helpData.File) = (tile, file);
         Open(ref helpMdt);
     }
-
-    public void CloseHelpFace() => Close(helpMdt);
 }

@@ -5,24 +5,19 @@ namespace Bannerhall.Game;
 [Template("UI/Share/HelpPlus")]
 public partial class HelpPlusUIPanel : PanelBase
 {
-    [At("labelTitle")]                  public Label labelTitle;
-    [At("buttonClose")]                 public SceneObject buttonClose;
-    [At("helpInfo/helpPanel")]          public Panel helpPanel;
-    [At("helpInfo/helpPanel/labelHelp")] public Label labelHelp;
-    [At("helpInfo/helpPanel/helpGrid")] public Grid helpGrid;
-    [At("tagGrid")]                     public Grid tagGrid;
-    [At("ButtonTagItem")]               public SceneObject ButtonTagItem;
-    [At("HelpRewardItem")]              public SceneObject HelpRewardItem;
+    [At] public Label labelTitle, labelHelp;
+    [At] public SceneObject buttonClose, ButtonTagItem, HelpRewardItem;
+    [At] public Panel helpPanel;
+    [At] public Grid helpGrid, tagGrid;
 }
 
 /// <summary>Several pages of help behind tabs, each with what can be won.</summary>
-public sealed class HelpPlusFaceMdt : MediatorBase<HelpPlusUIPanel>
+[Screen(PanelID.HelpPlus, "HelpPlus", Field = "helpPlusMdt")]
+public sealed partial class HelpPlusFaceMdt : MediatorBase<HelpPlusUIPanel>
 {
     readonly List<int> idList = [];
     Vector3 initPos;
     Vector2 initClipOffset;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HelpPlus);
 
     public void SetHelpId(string[] ids)
     {
@@ -130,8 +125,8 @@ public sealed partial class ButtonTagItem : ItemBase
 [Template("UI/Share/HelpPlus", "HelpRewardItem")]
 public sealed partial class HelpRewardItem : ItemBase
 {
-    [At("labelText")]  Label labelText;
-    [At("gridReward")] Transform gridReward;
+    [At] Label labelText;
+    [At] Transform gridReward;
 
     public void Refresh(HelpReward reward)
     {
@@ -151,7 +146,5 @@ public sealed partial class HelpRewardItem : ItemBase
 
 partial class FaceCenter
 {
-    public HelpPlusFaceMdt? helpPlusMdt;
     public void OpenHelpPlus(string[] helpIds) => Open(ref helpPlusMdt, mdt => mdt.SetHelpId(helpIds));
-    public void CloseHelpPlus() => Close(helpPlusMdt);
 }

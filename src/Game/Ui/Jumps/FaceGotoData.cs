@@ -109,9 +109,11 @@ public sealed class FaceGotoData
             return;
         }
         Levels.curChapterId = chapter;
+        ZORUR.FaceCenter.CloseSceneInfoFace();      // it may show the stage that the player comes from
         ZORUR.FaceCenter.OpenSceneFace(false, 0);
         BehaviourUtil.DelayCall(1, () =>
         {
+            if (ZORUR.LevelMgr.IsLoading) return;      // the player has entered another one meanwhile
             Levels.curMapID = (uint)stage;
             ZORUR.FaceCenter.OpenSceneInfoFace();
         });

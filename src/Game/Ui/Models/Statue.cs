@@ -10,11 +10,13 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
 
     string figure = "";
     SceneObject? model;
+    bool isHidden;      // also while the figure still loads
     (float Size, float Yaw, float Depth) stand = (1, 0, 0);
     (bool IsLit, bool IsStone) look = (true, false);
 
     public void Show(string name)
     {
+        isHidden = false;
         if (name == figure && model.Alive() != null)
         {
             model!.Active = true;
@@ -28,7 +30,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
             if (figure != name || loaded.GetAsset() is not SceneObject template || place.IsDestroyed || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
             model = template.Instantiate();
             stage.Add(id, model);
-            model.Active = true;
+            model.Active = !isHidden;
             foreach (var sparks in model.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;
             Stand();
             Light();
@@ -63,7 +65,11 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
         if (model.Alive() is { } body) JSUtil.ChangeShader(body, look.IsLit ? bright : dark, look.IsStone, Shader.Tinted, Shader.Character);
     }
 
-    public void Hide() => model.Alive()?.Active = false;
+    public void Hide()
+    {
+        isHidden = true;
+        model.Alive()?.Active = false;
+    }
 
     public void Remove()
     {

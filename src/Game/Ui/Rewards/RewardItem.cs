@@ -9,12 +9,11 @@ public sealed partial class RewardItem : ItemBase
     const float BeforePop = 0.09f;
     const int TitleIds = 6000000;
 
-    [At("icon")]                              SceneObject icon;
-    [At("Label_num")]                         Label Label_num;
-    [At("Label_name")]                        Label Label_name;
-    [At("title_sp")]                          Sprite title_sp;
-    [At("UIEffect/wupinhuode/gongxihuode")]   SceneObject particle;
-    [At(".")]                                 TweenScale tweenScale;
+    [At] SceneObject icon;
+    [At] Label Label_num, Label_name;
+    [At] Sprite title_sp;
+    [At("UIEffect/wupinhuode/gongxihuode")] SceneObject particle;
+    [At(".")] TweenScale tweenScale;
 
     InstanceIconItem? InsIcon;
     uint popID, delayID;

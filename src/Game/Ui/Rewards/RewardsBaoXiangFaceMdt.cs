@@ -3,10 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Share/RewardsBaoXiangFace")]
 public partial class RewardsBaoXiangUIPanel : PanelBase
 {
-    [At("BG_go")]             public Widget BG_go;
-    [At("BG_go/UIEffect_go")] public SceneObject UIEffect_go;
-    [At("Reward_grd")]        public Grid Reward_grd;
-    [At("Ensure_go")]         public SceneObject Ensure_go;
+    [At] public Widget BG_go;
+    [At] public SceneObject UIEffect_go, Ensure_go;
+    [At] public Grid Reward_grd;
 }
 
 public sealed class RewardsBaoXiangFaceView : RewardsBaoXiangUIPanel;
@@ -15,7 +14,8 @@ public sealed class RewardsBaoXiangFaceView : RewardsBaoXiangUIPanel;
 /// What was just won, five things at a time. The feature that received them puts them on the bag's reward list and
 /// opens this. A hero among them is shown on a screen of its own before the others go on.
 /// </summary>
-public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceView>
+[Screen(PanelID.RewardsBaoXiangFace, "RewardsFace")]
+public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceView>
 {
     const float SHOW_TIME = 0.15f;
     const int MAX_SHOW_PROP_NUM = 5;
@@ -27,8 +27,6 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
     Action? OnOpenBack, OnCloseBack;
     int showIndex;
     float width;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RewardsBaoXiangFace);
 
     /// <summary>What to do once when it opens, and once when the last page is confirmed.</summary>
     public override void SetData(object?[] datas)
@@ -149,11 +147,4 @@ public sealed class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceVie
         showIndex = 0;
         ItemBase.ClearItemBase(rewardItemList);
     }
-}
-
-partial class FaceCenter
-{
-    public RewardsBaoXiangFaceMdt? rewardsBaoXiangFaceMdt;
-    public void OpenRewardsFace(object?[] data) => Open(ref rewardsBaoXiangFaceMdt, mdt => mdt.SetData(data));
-    public void CloseRewardsFace() => Close(rewardsBaoXiangFaceMdt);
 }

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// The bar over every screen: the player in the main city, a way back elsewhere, and what the screen below spends. It
 /// follows the screens by the event that each opening raises.
 /// </summary>
+[Screen(PanelID.TileFace, "TileFace", Field = "tileFaceMdt")]
 public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 {
     const int BackSound = 227;
@@ -15,8 +16,6 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     UITileTipWindow? tipWindow;
     PanelID currentPanelId = PanelID.MainFace;
     uint prop01ID, prop02ID;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.TileFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
@@ -132,8 +131,5 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 
 partial class FaceCenter
 {
-    public UITileFaceMdt? tileFaceMdt;
-    public void OpenTileFace() => Open(ref tileFaceMdt);
-    public void CloseTileFace() => Close(tileFaceMdt);
     public void ShowTileFace(bool isShow) => tileFaceMdt?.IsShowTitleUI(isShow);
 }

@@ -8,10 +8,10 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
 
     const int StaminaGoods = ExchangeUIData.EXCHANGE_TILI_ID, EnergyGoods = ExchangeUIData.EXCHANGE_JINGLI_ID;
 
-    [At("Grid/Label_buy_count")]         Label label_buy_count;
-    [At("Grid/Label_recovery_time")]     Label lable_recovery_time;
+    [At("Grid/Label_buy_count")] Label label_buy_count;
+    [At("Grid/Label_recovery_time")] Label lable_recovery_time;
     [At("Grid/Label_recovery_all_time")] Label label_recovery_all_time;
-    [At("Grid/Label_recovery_cd")]       Label Label_recovery_cd;
+    [At] Label Label_recovery_cd;
 
     static readonly string[] events =
     [

@@ -4,14 +4,13 @@ namespace Bannerhall.Game;
 [Template("UI/Combat/CameraShotFace")]
 public partial class CameraShotUIPanel : PanelBase
 {
-    [At("Button_jump_go")] public SceneObject Button_jump_go;
+    [At] public SceneObject Button_jump_go;
 }
 
-public sealed class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
+[Screen(PanelID.CameraShotFace)]
+public sealed partial class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
 {
     public const string CAMERASHOTJUMP_DONE = nameof(CAMERASHOTJUMP_DONE);
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CameraShotFace);
 
     public override void OnInit() => Listener.Of(view.Button_jump_go).Click.Set(OnJumpCameraShot);
     public override void OnOpen() => ShowTitle(false);
@@ -24,13 +23,6 @@ public sealed class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
         Log.Info("Jump");
         ZEventCenter.DispatchEvent(new ZEvent(CAMERASHOTJUMP_DONE));
     }
-}
-
-partial class FaceCenter
-{
-    public CameraShotFaceMdt? cameraShotFaceMdt;
-    public void OpenCameraShotFace() => Open(ref cameraShotFaceMdt);
-    public void CloseCameraShotFace() => Close(cameraShotFaceMdt);
 }
 
 partial class TruvelJsApi

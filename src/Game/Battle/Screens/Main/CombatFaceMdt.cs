@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Lies over a battle: who fights and how he is, what can be cast, how long it takes, how to stop it.</summary>
+[Screen(PanelID.CombatFace)]
 public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpdate
 {
     const string Folder = "UI/CombatUI/";
@@ -10,8 +11,6 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     readonly List<(string Name, EventFunc<ZEvent> Listener)> listeners = [];
     readonly List<uint> delayIdList = [];
     uint DelayID, skillDelayID;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CombatFace);
 
     static JSCCheckpointCfg Stage => ZORUR.LevelMgr.checkPointCfg!;
     static LevelMgr Flow => ZORUR.LevelMgr;
@@ -266,11 +265,4 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     });
 
     static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
-}
-
-partial class FaceCenter
-{
-    public CombatFaceMdt? combatFaceMdt;
-    public void OpenCombatFace() => Open(ref combatFaceMdt);
-    public void CloseCombatFace() => Close(combatFaceMdt);
 }

@@ -6,20 +6,11 @@ public sealed partial class CombatSkillItem : PanelBase
 {
     const float BarPace = 2.5f, StatePeriod = 0.1f, ReadyAfter = 0.2f, SlideSeconds = 1;
 
-    [At("mask/icon_sp")]        public Sprite icon_sp;
-    [At("mask/iconbg_sp")]      public Sprite iconbg_sp;
-    [At("hp_sp")]               public Sprite hp_sp;
-    [At("skill_sp")]            public Sprite skill_sp;
-    [At("captain_sp")]          public Sprite captain_sp;
-    [At("buffState_go")]        public SceneObject buffState_go;
-    [At("mask")]                public Panel mask;
-    [At("topui")]               public Panel topui;
-    [At("topui/SpriteGrade")]   public Sprite SpriteGrade;
-    [At("topui/stars")]         public SceneObject stars;
-    [At("nuqiranshao_go")]      public SceneObject nuqiranshao_go;
+    [At] public Sprite icon_sp, iconbg_sp, hp_sp, skill_sp, captain_sp, SpriteGrade;
+    [At] public SceneObject buffState_go, stars, nuqiranshao_go;
+    [At] public Panel mask, topui;
     [At("nuqiranshao_go/dazhaojiuxu/dazhao")] public SceneObject kaishifang_ps;
-    [At("NoUseSkill_go")]       public SceneObject NoUseSkill_go;
-    [At("BreakSkill_go")]       public SceneObject BreakSkill_go;
+    [At] public SceneObject NoUseSkill_go, BreakSkill_go;
 
     HeroStateIcons? states;
     BoxCollider? _boxCollider;
@@ -156,10 +147,8 @@ public sealed partial class CombatSubHeroItem : PanelBase
     const float SlideSeconds = 0.5f;
     static readonly Vector3 away = new(0, -500, 0);
 
-    [At("mask")]              public Panel mask;
-    [At("topui")]             public Panel topui;
-    [At("topui/SpriteGrade")] public Sprite SpriteGrade;
-    [At("mask/icon_sp")]      public Sprite icon_sp;
+    [At] public Panel mask, topui;
+    [At] public Sprite SpriteGrade, icon_sp;
 
     public void Refresh(CSHeroUnit hero, int rootDepth)
     {

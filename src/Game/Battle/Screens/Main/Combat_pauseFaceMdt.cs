@@ -9,7 +9,8 @@ public sealed partial class CombatPauseUIPanel : PanelBase
 }
 
 /// <summary>Holds the battle: go on, give up, or change how much is drawn.</summary>
-public sealed class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPanel>
+[Screen(PanelID.CombatPauseFace, "CombatPauseeFace", Close = "CloseCombatPauseFace", Field = "combat_pauseMdt")]
+public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPanel>
 {
     const int LockedText = 40407;
     const string ChosenPicture = "xuanzeanniu_xuanzhong", OtherPicture = "xuanzeanniu_weixuanzhong";
@@ -18,8 +19,6 @@ public sealed class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPanel>
 
     /// <summary>The player may not leave: it is his first time in a stage that teaches him something.</summary>
     bool isCanBack;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CombatPauseFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
@@ -96,11 +95,4 @@ public sealed class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPanel>
         (bg.SpriteName, lb.Color) = (isState ? ChosenPicture : OtherPicture, isState ? seleteCor : unSeleteCor);
 
     static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
-}
-
-partial class FaceCenter
-{
-    public Combat_pauseFaceMdt? combat_pauseMdt;
-    public void OpenCombatPauseeFace() => Open(ref combat_pauseMdt);
-    public void CloseCombatPauseFace() => Close(combat_pauseMdt);
 }

@@ -3,30 +3,18 @@ namespace Bannerhall.Game;
 [Template("UI/ArenaUI/HurtInfoPnl")]
 public sealed partial class HurtInfoPnlPanel : PanelBase
 {
-    [At("bg_go")]                  public SceneObject bg_go;
-    [At("bg_go/BG")]               public UiRect BG;
-    [At("bg_go/UpHightRank_sp")]   public Sprite UpHightRank_sp;
-    [At("bg_go/UpHightRank_sp/UpHightRank_txt")] public Label UpHightRank_txt;
-    [At("TeamAddEXP_go")]          public SceneObject TeamAddEXP_go;
-    [At("TeamAddEXP_go/ShareBtn_sp")] public Sprite ShareBtn_sp;
-    [At("playerbg/player01_win_txt")]   public Label player01_win_txt;
-    [At("playerbg/player01_lose_txt")]  public Label player01_lose_txt;
-    [At("playerbg/player01_Power_txt")] public Label player01_Power_txt;
-    [At("playerbg/player02_txt")]       public Label player02_txt;
-    [At("playerbg/player02_lose_txt")]  public Label player02_lose_txt;
-    [At("playerbg/player02_Power_txt")] public Label player02_Power_txt;
-    [At("playerbg/Win_sp")]        public Sprite Win_sp;
-    [At("playerbg/Lose_sp")]       public Sprite Lose_sp;
-    [At("playerbg/VS_sp")]         public Sprite VS_sp;
-    [At("Player1GridScrollView_pn")] public Panel Player1GridScrollView_pn;
-    [At("Player1GridScrollView_pn/Player1Grid_go")] public Grid Player1Grid_go;
-    [At("Player2GridScrollView_pn")] public Panel Player2GridScrollView_pn;
-    [At("Player2GridScrollView_pn/Player2Grid_go")] public Grid Player2Grid_go;
-    [At("BackBtn_sp")]             public Sprite BackBtn_sp;
+    [At] public SceneObject bg_go, TeamAddEXP_go;
+    [At] public UiRect BG;
+    [At] public Sprite UpHightRank_sp, ShareBtn_sp, Win_sp, Lose_sp, VS_sp, BackBtn_sp;
+    [At] public Label UpHightRank_txt, player01_win_txt, player01_lose_txt, player01_Power_txt, player02_txt, player02_lose_txt;
+    [At] public Label player02_Power_txt;
+    [At] public Panel Player1GridScrollView_pn, Player2GridScrollView_pn;
+    [At] public Grid Player1Grid_go, Player2Grid_go;
 }
 
 /// <summary>Both sides of a battle between players, with what every hero did.</summary>
-public sealed class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
+[Screen(PanelID.HurtInfo, Field = "hurtInfoMdt")]
+public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 {
     const string WonPicture = "shengfang", LostPicture = "baifnag";
     const int PowerText = 123, ShareText = 10001, UsualHeroes = 4;
@@ -45,7 +33,6 @@ public sealed class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 
     bool win, isViewBackBtn;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HurtInfo);
     public override int needPanelNum => 3;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
@@ -147,9 +134,9 @@ public sealed partial class HurtItem : ItemBase
     const int LevelText = 7;
 
     [At("Left/Icon_sp")] Widget icon;
-    [At("Left/Hurt")]    Label hurt;
-    [At("Left/Lv")]      Label level;
-    [At("Left/hurtBar")] Sprite hurtBar;
+    [At("Left/Hurt")] Label hurt;
+    [At("Left/Lv")] Label level;
+    [At] Sprite hurtBar;
     InstanceIconItem? Icon;
 
     public void SetData(uint id, double _hurt, uint lv, double maxHurt)
@@ -167,11 +154,4 @@ public sealed partial class HurtItem : ItemBase
         Icon = null;
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public HurtInfoFaceMdt? hurtInfoMdt;
-    public void OpenHurtInfoFace(object?[] datas) => Open(ref hurtInfoMdt, mdt => mdt.SetData(datas));
-    public void CloseHurtInfoFace() => Close(hurtInfoMdt);
 }

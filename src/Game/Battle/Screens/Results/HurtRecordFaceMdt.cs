@@ -3,17 +3,16 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/HurtRecordFace")]
 public sealed partial class HurtRecordUIPanel : PanelBase
 {
-    [At("hurt_pn")] public Panel hurt_pn;
-    [At("hurt_pn/Grid_hero_list")] public List<SceneObject> Grid_hero_list;
+    [At] public Panel hurt_pn;
+    [At] public List<SceneObject> Grid_hero_list;
 }
 
 /// <summary>Who of the player's heroes did how much in the last battle.</summary>
-public sealed class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
+[Screen(PanelID.HurtRecordFace, Field = "hurtRecordMdt")]
+public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 {
     readonly List<HeroHurtItem> heroHurtItemList = [];
     List<HeroUnit> heroUnitList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.HurtRecordFace);
 
     /// <summary>The heroes; the line-up when none are given.</summary>
     public override void SetData(object?[] datas) =>
@@ -72,11 +71,4 @@ public sealed partial class HeroHurtItem : ItemBase
         insIcon = null;
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public HurtRecordFaceMdt? hurtRecordMdt;
-    public void OpenHurtRecordFace(object?[] datas) => Open(ref hurtRecordMdt, mdt => mdt.SetData(datas));
-    public void CloseHurtRecordFace() => Close(hurtRecordMdt);
 }

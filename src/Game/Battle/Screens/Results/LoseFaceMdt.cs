@@ -6,22 +6,18 @@ public sealed partial class LoseUIPanel : PanelBase
     [At] public SceneObject Button_back_btn;
     [At] public Sprite Sprite_Hero_sp, Sprite_mingge_sp, Sprite_equip_sp;
     [At("NextBtns_go")] public Grid nextBtns_go;
-    [At("NextBtns_go/ContinueBtn_sp")]   public SceneObject ContinueBtn_sp;
-    [At("NextBtns_go/StatisticsBtn_sp")] public SceneObject StatisticsBtn_sp;
-    [At("NextBtns_go/RestBtn_sp")]       public SceneObject RestBtn_sp;
-    [At("NextBtns_go/BackBtn_sp")]       public SceneObject BackBtn_sp;
+    [At] public SceneObject ContinueBtn_sp, StatisticsBtn_sp, RestBtn_sp, BackBtn_sp;
     [At] public Label Label_title;
     [At] public Sprite Sprite_title;
 }
 
 /// <summary>A battle is lost: how to become stronger, and where to go from here.</summary>
-public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
+[Screen(PanelID.LoseFace)]
+public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
     readonly ResultRoutes routes = new();
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LoseFace);
 
     static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
 
@@ -71,11 +67,4 @@ public sealed class LoseFaceMdt : MediatorBase<LoseUIPanel>
         foreach (var button in (SceneObject[])[view.ContinueBtn_sp, view.StatisticsBtn_sp, view.RestBtn_sp, view.BackBtn_sp])
             JSUtil.GetAlpha(button, 0, 1, 0.35f, 1.5f);
     }
-}
-
-partial class FaceCenter
-{
-    public LoseFaceMdt? loseFaceMdt;
-    public void OpenLoseFace() => Open(ref loseFaceMdt);
-    public void CloseLoseFace() => Close(loseFaceMdt);
 }

@@ -1,15 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>A stage is won: goals, experience, rewards, and where to go from here.</summary>
-public sealed class WinFaceMdt : MediatorBase<WinFaceView>
+[Screen(PanelID.WinFace)]
+public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
 {
     const string DarkStar = "huisexingxing", BrightStar = "ui/star";
     static readonly Color met = new(0, 1, 0), missed = new(0.345f, 0.318f, 0.298f);
 
     readonly ResultRoutes routes = new();
     int _heroId = 1003;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.WinFace);
 
     static bool IsWithoutFight { get => ZORUR.GameDataMgr.pressPower; set => ZORUR.GameDataMgr.pressPower = value; }
     static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
@@ -77,11 +76,4 @@ public sealed class WinFaceMdt : MediatorBase<WinFaceView>
         Models.SetActive(UIModelDisplayType.MDT_Heros, _heroId, false);
         routes.StopWaiting();
     }
-}
-
-partial class FaceCenter
-{
-    public WinFaceMdt? winFaceMdt;
-    public void OpenWinFace() => Open(ref winFaceMdt);
-    public void CloseWinFace() => Close(winFaceMdt);
 }

@@ -27,8 +27,7 @@ public sealed partial class AutoBtnItem : PanelBase
     internal const int ClickSound = 227;
     const uint AutoSkillTaught = 999995, AutoSkillTaughtToo = 9998;
 
-    [At("UIEffect_go")] public SceneObject UIEffect_go;
-    [At("UIEffect_go/ui_lizi_ps")] public SceneObject ui_lizi_ps;
+    [At] public SceneObject UIEffect_go, ui_lizi_ps;
 
     RunningLight? light;
     AutoSkillBtnItem? autoSkillBtnItem;
@@ -85,8 +84,7 @@ public sealed partial class AutoBtnItem : PanelBase
 [Template("UI/CombatUI/AutoSkillBtnItem")]
 public sealed partial class AutoSkillBtnItem : PanelBase
 {
-    [At("AutoSkill_go")] public SceneObject AutoSkill_go;
-    [At("AutoSkill_go/ui_liziSkill_ps")] public SceneObject ui_liziSkill_ps;
+    [At] public SceneObject AutoSkill_go, ui_liziSkill_ps;
 
     RunningLight? light;
 

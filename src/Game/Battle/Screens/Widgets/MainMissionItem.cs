@@ -59,9 +59,7 @@ public sealed partial class MainMissionItem : PanelBase, IZUpdate
     }
 
     [At] public Sprite MainMission_sp;
-    [At("MainMission_sp/Star1/MainMission1_txt")] public Label MainMission1_txt;
-    [At("MainMission_sp/Star2/MainMission2_txt")] public Label MainMission2_txt;
-    [At("MainMission_sp/Star3/MainMission3_txt")] public Label MainMission3_txt;
+    [At] public Label MainMission1_txt, MainMission2_txt, MainMission3_txt;
     [At("MainMission_sp/Star1")] public Sprite star1_sp;
     [At("MainMission_sp/Star2")] public Sprite star2_sp;
     [At("MainMission_sp/Star3")] public Sprite star3_sp;

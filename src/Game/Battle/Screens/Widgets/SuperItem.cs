@@ -6,17 +6,16 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
 {
     const float FlashesFrom = 0.2f, SlideSeconds = 0.5f;
 
-    [At("topui")]             public Panel topui;
-    [At("topui/SpriteGrade")] public Sprite SpriteGrade;
-    [At("topui/stars")]       public SceneObject stars;
-    [At("mask")]              public Panel mask;
-    [At("mask/Icon")]         public Sprite icon;
-    [At("mask/iconbg_sp")]    public Sprite iconbg_sp;
-    [At("hp_sp")]             public Sprite m_hp;
-    [At("mp_sp")]             public Sprite m_mp;
-    [At("bg")]                public Sprite m_bg;
-    [At("Flash")]             public TweenAlpha m_flash;
-    [At("EffectUI")]          public SceneObject EffectUI;
+    [At] public Panel topui, mask;
+    [At] public Sprite SpriteGrade;
+    [At] public SceneObject stars;
+    [At("mask/Icon")] public Sprite icon;
+    [At] public Sprite iconbg_sp;
+    [At("hp_sp")] public Sprite m_hp;
+    [At("mp_sp")] public Sprite m_mp;
+    [At("bg")] public Sprite m_bg;
+    [At("Flash")] public TweenAlpha m_flash;
+    [At] public SceneObject EffectUI;
 
     HeroStateIcons? states;
     Action<bool>? call;

@@ -11,23 +11,14 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
     const string BarPicture = "bossxuetiao0", UnknownHead = "touxiang_yinying";
 
     [At] public SceneObject Normal_go;
-    [At("Normal_go/WBBG_sp")]              public Sprite WBBG_sp;
-    [At("Normal_go/WBhp/WBhp1_sp")]        public Sprite WBhp1_sp;
-    [At("Normal_go/WBhp/WBhp2_sp")]        public Sprite WBhp2_sp;
-    [At("Normal_go/WBhp/WBhpbarBG1_sp")]   public Sprite WBhpbarBG1_sp;
-    [At("Normal_go/WBhp/WBhpbarBG2_sp")]   public Sprite WBhpbarBG2_sp;
-    [At("Normal_go/WBhp/WBhp_txt")]        public Label WBhp_txt;
-    [At("Normal_go/WBhp/WBjiemian_sp")]    public Sprite WBjiemian_sp;
-    [At("Normal_go/WBname_txt")]           public Label WBname_txt;
-    [At("Normal_go/WB_SP/Mask/Head")]      public Sprite head_sp;
+    [At] public Sprite WBBG_sp, WBhp1_sp, WBhp2_sp, WBhpbarBG1_sp, WBhpbarBG2_sp, WBjiemian_sp;
+    [At] public Label WBhp_txt, WBname_txt;
+    [At("Normal_go/WB_SP/Mask/Head")] public Sprite head_sp;
     [At] public SceneObject Union_go;
-    [At("Union_go/bloodBg_sp")]            public Sprite bloodBg_sp;
-    [At("Union_go/bloodBg_sp")]            public Slider bloodBg_sld;
-    [At("Union_go/bloodBg_sp/bloodProcess_sp")]  public Sprite bloodProcess_sp;
-    [At("Union_go/bloodBg_sp/bloodProcess_txt")] public Label bloodProcess_txt;
-    [At("Union_go/bossBg_sp")]             public Sprite bossBg_sp;
-    [At("Union_go/bossBg_sp/bossIcon_sp")] public Sprite bossIcon_sp;
-    [At("Union_go/lastTime_txt")]          public Label lastTime_txt;
+    [At] public Sprite bloodBg_sp;
+    [At("Union_go/bloodBg_sp")] public Slider bloodBg_sld;
+    [At] public Sprite bloodProcess_sp, bossBg_sp, bossIcon_sp;
+    [At] public Label bloodProcess_txt, lastTime_txt;
 
     CombatEntity? boss;
     float hpOneBar = 100;

@@ -5,30 +5,19 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ClassRoom")]
 public partial class ClassRoomUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, help_sp;
-    [At("left_go/rewardPool_sp/rewardNum_txt")] public Label rewardNum_txt;
-    [At("left_go/rewardPool_sp/rewardIcon_sp")] public Sprite rewardIcon_sp;
-    [At("left_go/rank_pn")]                     public Panel rank_pn;
-    [At("left_go/rank_pn/rank_wrap")]           public MUIWrapContent rank_wrap;
-    [At("left_go/lastTips_txt")]                public Label lastTips_txt;
-    [At("left_go/rightRatio_txt")]              public Label rightRatio_txt;
-    [At("left_go/reward_txt")]                  public Label reward_txt;
-    [At("right_go/state_txt")]                  public Label state_txt;
-    [At("right_go/startTime_txt")]              public Label startTime_txt;
-    [At("right_go/endTime_txt")]                public Label endTime_txt;
-    [At("right_go/questionNum_txt")]            public Label questionNum_txt;
-    [At("right_go/curLastTime_txt")]            public Label curLastTime_txt;
-    [At("right_go/question_go")]                public SceneObject question_go;
-    [At("right_go/question_go/title_txt")]      public Label title_txt;
-    [At("right_go/question_go/left_tog")]       public Toggle left_tog;
-    [At("right_go/question_go/left_tog/left_txt")] public Label left_txt;
-    [At("right_go/question_go/right_tog")]      public Toggle right_tog;
-    [At("right_go/question_go/right_tog/right_txt")] public Label right_txt;
-    [At("right_go/question_go/score_go")]       public TweenScale score_ts;
+    [At] public Sprite close_sp, help_sp, rewardIcon_sp;
+    [At] public Label rewardNum_txt, lastTips_txt, rightRatio_txt, reward_txt, state_txt, startTime_txt, endTime_txt, questionNum_txt;
+    [At] public Label curLastTime_txt;
+    [At] public Panel rank_pn;
+    [At] public MUIWrapContent rank_wrap;
+    [At] public SceneObject question_go;
+    [At("right_go/question_go/title_txt")] public Label title_txt;
+    [At] public Toggle left_tog, right_tog;
+    [At] public Label left_txt, right_txt;
+    [At("right_go/question_go/score_go")] public TweenScale score_ts;
     [At("right_go/question_go/score_go/score_txt")] public Label score_txt;
-    [At("right_go/mial_txt")]                   public Label mial_txt;
-    [At] public SceneObject rankItem, UIEffect_go;
-    [At("UIEffect_go/ui_mask")]                 public SceneObject ui_mask;
+    [At] public Label mial_txt;
+    [At] public SceneObject rankItem, UIEffect_go, ui_mask;
 }
 
 public sealed class ClassRoomUIFaceView : ClassRoomUIPanel;
@@ -49,7 +38,8 @@ public sealed partial class ClassRoomItem : ItemBase
 }
 
 /// <summary>The quiz: a question with two options, against the clock and everybody else.</summary>
-public sealed class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUpdate
+[Screen(PanelID.ClassRoom)]
+public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUpdate
 {
     const int Title = 3882, Help = 80304;
     const int RightAnswers = 80320, Rewards = 80293, NotBegun = 80294, UntilStart = 80295, LastTime = 80296, UntilEnd = 80297, Number = 80298, ToAnswer = 80300,
@@ -60,8 +50,6 @@ public sealed class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUp
 
     ClassRoomState curState = WAIT;
     ListRows<ClassRoomItem>? ranks;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ClassRoom);
 
     static ClassRoomData Data => ZORUR.GameDataMgr.classRoomData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
@@ -193,11 +181,4 @@ public sealed class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUp
     {
         if (option.Get<BoxCollider>() is { } box) box.Enabled = isOn;
     }
-}
-
-partial class FaceCenter
-{
-    public ClassRoomUIFaceMdt? classRoomUIFaceMdt;
-    public void OpenClassRoomUIFace() => Open(ref classRoomUIFaceMdt);
-    public void CloseClassRoomUIFace() => Close(classRoomUIFaceMdt);
 }

@@ -7,11 +7,10 @@ public partial class ShakeUIPanel : PanelBase
 }
 
 /// <summary>Six boxes, of which the player opens one.</summary>
-public sealed class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
+[Screen(PanelID.ShakeFace)]
+public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
 {
     List<ShakeBoxItem> boxItemList = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShakeFace);
 
     static ShakeData Data => ZORUR.GameDataMgr.shakeData;
 
@@ -97,8 +96,6 @@ partial class FaceCenter
 {
     const int ShakeFunction = 105;
 
-    public ShakeFaceMdt? shakeFaceMdt;
-
     /// <summary>Opens the boxes when the player stands in the city and may have one now.</summary>
     /// <returns>Whether they opened.</returns>
     public bool OpenShakeFace()
@@ -108,6 +105,4 @@ partial class FaceCenter
         Open(ref shakeFaceMdt);
         return true;
     }
-
-    public void CloseShakeFace() => Close(shakeFaceMdt);
 }

@@ -3,19 +3,14 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ShakeRewardShowFace")]
 public partial class ShakeRewarShowUIPanel : PanelBase
 {
-    [At("Obj_Effect/ui_baicaishen_ps")]       public SceneObject ui_baicaishen_ps;
-    [At("Obj_targe_go")]                      public SceneObject Obj_targe_go;
-    [At("Obj_targe_go/Sprite_tile_sp")]       public Sprite Sprite_tile_sp;
-    [At("Obj_targe_go/Obj_info/Button_ok_go")] public SceneObject Button_ok_go;
-    [At("Obj_targe_go/Obj_info/InIcon_reward_go")] public SceneObject InIcon_reward_go;
-    [At("Obj_targe_go/Obj_info/InIcon_reward_go/Label_reward_num_txt")] public Label Label_reward_num_txt;
-    [At("Obj_targe_go/Obj_info/Sprite_double_sp")] public Sprite Sprite_double_sp;
-    [At("Obj_targe_go/Obj_info/Label_tip01_txt")] public Label Label_tip01_txt;
-    [At("Obj_targe_go/Obj_info/Label_tip02_txt")] public Label Label_tip02_txt;
+    [At] public SceneObject ui_baicaishen_ps, Obj_targe_go, Button_ok_go, InIcon_reward_go;
+    [At] public Sprite Sprite_tile_sp, Sprite_double_sp;
+    [At] public Label Label_reward_num_txt, Label_tip01_txt, Label_tip02_txt;
 }
 
 /// <summary>What the chosen box held, once or twice.</summary>
-public sealed class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
+[Screen(PanelID.ShakeRewardShowFace)]
+public sealed partial class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
 {
     const float Suspense = 1.5f;
     const int Sound = 246;
@@ -24,8 +19,6 @@ public sealed class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
     uint doubleReward, itemId, itemNum;
     InstanceIconItem? rewardInsIcon;
     List<Tween> tweenArr = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ShakeRewardShowFace);
 
     public void SetData(uint doubled, uint item, uint count) => (doubleReward, itemId, itemNum) = (doubled, item, count);
 
@@ -65,11 +58,4 @@ public sealed class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShowUIPanel>
         view.Label_tip01_txt.Text = JSUtil.FormatUIString(isDouble ? Doubled : Plain);
         view.Label_tip02_txt.Text = JSUtil.FormatUIString(isDouble ? DoubledTip : PlainTip);
     }
-}
-
-partial class FaceCenter
-{
-    public ShakeRewardShowFaceMdt? shakeRewardShowFaceMdt;
-    public void OpenShakeRewardShowFace(uint doubled, uint item, uint count) => Open(ref shakeRewardShowFaceMdt, mdt => mdt.SetData(doubled, item, count));
-    public void CloseShakeRewardShowFace() => Close(shakeRewardShowFaceMdt);
 }

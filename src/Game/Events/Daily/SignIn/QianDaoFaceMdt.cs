@@ -3,16 +3,11 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/QianDaoFace")]
 public partial class QianDaoUIPanel : PanelBase
 {
-    [At] public Sprite yueFeng_sp, Btn_guanBi_sp;
-    [At("leiJiLeiBao/leiJiQianDao_txt")] public Label leiJiQianDao_txt;
-    [At("leiJiLeiBao/Btn_lingQu_sp")]    public Sprite Btn_lingQu_sp;
-    [At("leiJiLeiBao/leiJiCiShu_txt")]   public Label leiJiCiShu_txt;
-    [At("leiJiLeiBao/jiangLi/jiangLi1_go")] public SceneObject jiangLi1_go;
-    [At("leiJiLeiBao/jiangLi/jiangLi2_go")] public SceneObject jiangLi2_go;
-    [At("leiJiLeiBao/jiangLi/jiangLi3_go")] public SceneObject jiangLi3_go;
-    [At("Obj_equip_go/Panel_equip_pn")]  public Panel Panel_equip_pn;
-    [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Grid_equip_go;
-    [At("Notices/notice1_lb")]           public Label notice1_lb;
+    [At] public Sprite yueFeng_sp, Btn_guanBi_sp, Btn_lingQu_sp;
+    [At] public Label leiJiQianDao_txt, leiJiCiShu_txt, notice1_lb;
+    [At] public SceneObject jiangLi1_go, jiangLi2_go, jiangLi3_go;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
 }
 
 public sealed class QianDaoFaceView : QianDaoUIPanel
@@ -39,14 +34,13 @@ public sealed class QianDaoFaceView : QianDaoUIPanel
 }
 
 /// <summary>The month as a calendar: a reward for today, and a large one for many days.</summary>
-public sealed class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
+[Screen(PanelID.QianDaoFace, "QianDao", Field = "qianDaoFace")]
+public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
 {
     const int SignedDays = 60102, Month = 70150;
 
     ListRows<QianDaoItem>? days;
     JSCSignTotalCfg? signTotal;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QianDaoFace);
 
     static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
 
@@ -54,12 +48,7 @@ public sealed class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDao);
         view.Btn_lingQu_sp.OnTap(Claim);
-        AssetMgr.LoadAssetAsync(QianDaoItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            days = new(view.Grid_equip_go, template, static (row, i) => row.setPanel(Data.jiHe[i]));
-            if (isOpen) upDataPanel();
-        });
+        days = new(view.Grid_equip_go, static (row, i) => row.setPanel(Data.jiHe[i]));
     }
 
     public override void OnOpen()
@@ -116,11 +105,4 @@ public sealed class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
         ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
         Prizes.ShowOnly(Data.jiangLiList.Select(static it => (it.itemID, it.itemNum)));
     }
-}
-
-partial class FaceCenter
-{
-    public QianDaoFaceMdt? qianDaoFace;
-    public void OpenQianDao() => Open(ref qianDaoFace);
-    public void CloseQianDao() => Close(qianDaoFace);
 }

@@ -10,11 +10,11 @@ public sealed partial class QianDaoItem : ItemBase
     const uint Claimed = 0, CanSign = 1, CanDouble = 2, NeedsVip = 3, Later = 4;
 
     [At] Label shuLiang_txt;
-    [At("New Sprite (2)")]        Sprite shuangBei_sp;
-    [At("New Sprite (2)/vip_txt")] Label vip_txt;
-    [At("LingQuZhuangTai_sp")]    Sprite ZhuangTai_sp;
-    [At("liuGUang_sp")]           Sprite tiShiTeXiao;
-    [At("InsIcon_inicon")]        SceneObject place;
+    [At("New Sprite (2)")] Sprite shuangBei_sp;
+    [At] Label vip_txt;
+    [At("LingQuZhuangTai_sp")] Sprite ZhuangTai_sp;
+    [At("liuGUang_sp")] Sprite tiShiTeXiao;
+    [At("InsIcon_inicon")] SceneObject place;
 
     InstanceIconItem InsIcon_inicon;
 

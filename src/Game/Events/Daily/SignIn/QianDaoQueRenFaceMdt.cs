@@ -10,13 +10,12 @@ public partial class QianDaoQueRenUIPanel : PanelBase
 public sealed class QianDaoQueRenFaceView : QianDaoQueRenUIPanel;
 
 /// <summary>Tells which VIP level gets today's reward twice, and leads to the recharges.</summary>
-public sealed class QianDaoQueRenFaceMdt : MediatorBase<QianDaoQueRenFaceView>
+[Screen(PanelID.QianDaoQueRenFace, "QianDaoQueRen", Field = "qianDaoQueRenFace")]
+public sealed partial class QianDaoQueRenFaceMdt : MediatorBase<QianDaoQueRenFaceView>
 {
     const int NeedsVip = 60107;
 
     public int vipLv;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.QianDaoQueRenFace);
 
     public void setPanel(int vipLv) => this.vipLv = vipLv;
 
@@ -31,7 +30,5 @@ public sealed class QianDaoQueRenFaceMdt : MediatorBase<QianDaoQueRenFaceView>
 
 partial class FaceCenter
 {
-    public QianDaoQueRenFaceMdt? qianDaoQueRenFace;
     public void OpenQianDaoQueRen(int vipLv) => Open(ref qianDaoQueRenFace, mdt => mdt.setPanel(vipLv));
-    public void CloseQianDaoQueRen() => Close(qianDaoQueRenFace);
 }

@@ -4,12 +4,11 @@ namespace Bannerhall.Game;
 public partial class ActiveMoneyRewardUIPanel : PanelBase
 {
     [At] public Sprite close_sp, buy_sp;
-    [At("buy_sp/buy_txt")] public Label buy_txt;
-    [At] public Label lastDays_txt;
+    [At] public Label buy_txt, lastDays_txt;
     [At("allMoneyRewardShow_pnl")] public Panel all_pnl;
-    [At("allMoneyRewardShow_pnl/all_wrap")] public MUIWrapContent all_wrap;
+    [At] public MUIWrapContent all_wrap;
     [At("curMoneyRewardShow_pnl")] public Panel cur_pnl;
-    [At("curMoneyRewardShow_pnl/cur_wrap")] public MUIWrapContent cur_wrap;
+    [At] public MUIWrapContent cur_wrap;
     [At] public SceneObject reward_inicon;
 }
 
@@ -37,14 +36,14 @@ public sealed partial class BountyRewardItem : ItemBase
 }
 
 /// <summary>What activating the bounty would bring, and its price.</summary>
-public sealed class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFaceView>, IZUpdate
+[Screen(PanelID.ActiveMoneyRewatdFace)]
+public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFaceView>, IZUpdate
 {
     const int Ends = 80011, Price = 3511;
 
     ListRows<BountyRewardItem>? all, now;
     List<rewardUnit> allRewards = [], nowRewards = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ActiveMoneyRewatdFace);
     public override int needPanelNum => 3;
 
     static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
@@ -85,11 +84,4 @@ public sealed class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFac
     {
         if (Data.realEndTime != 0 && Data.realEndTime >= ZAD.TimeMgr.serverTime) view.lastDays_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
     }
-}
-
-partial class FaceCenter
-{
-    public ActiveMoneyRewardFaceMdt? activeMoneyRewardFaceMdt;
-    public void OpenActiveMoneyRewardFace() => Open(ref activeMoneyRewardFaceMdt);
-    public void CloseActiveMoneyRewardFace() => Close(activeMoneyRewardFaceMdt);
 }

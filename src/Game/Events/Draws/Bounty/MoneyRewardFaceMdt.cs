@@ -5,19 +5,13 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/MoneyRewatdFace")]
 public partial class MoneyRewardUIPanel : PanelBase
 {
-    [At("LeftPart/active_sp")]     public Sprite active_sp;
-    [At("LeftPart/deadline_txt")]  public Label deadline_txt;
-    [At("LeftPart/myScore_txt")]   public Label myScore_txt;
-    [At("LeftPart/lostScore_txt")] public Label lostScore_txt;
-    [At("LeftPart/findScore_sp")]  public Sprite findScore_sp;
-    [At("LeftPart/actived_tips")]  public Label actived_tips;
-    [At("LeftPart/help_sp")]       public Sprite help_sp;
+    [At] public Sprite active_sp, findScore_sp, help_sp;
+    [At] public Label deadline_txt, myScore_txt, lostScore_txt, actived_tips;
     [At("rightPart/rewardScroll")] public Panel reward_pnl;
-    [At("rightPart/rewardScroll/reward_wrap")] public MUIWrapContent reward_wrap;
+    [At] public MUIWrapContent reward_wrap;
     [At] public Sprite close_sp;
-    [At("moneyRewardUnit")]        public SceneObject moneyRewardUnit_obj;
-    [At("UIEffect/q_shangjinling")] public SceneObject q_shangjinling;
-    [At("UIEffect/q_shangjinling_jihuo")] public SceneObject q_shangjinling_jihuo;
+    [At("moneyRewardUnit")] public SceneObject moneyRewardUnit_obj;
+    [At] public SceneObject q_shangjinling, q_shangjinling_jihuo;
 }
 
 public sealed class MoneyRewardFaceView : MoneyRewardUIPanel;
@@ -29,8 +23,7 @@ public sealed partial class MoneyRewardItem : ItemBase
     const int Claim = 40204, ClaimMore = 80020;
 
     [At] Sprite select_sp, receive_sp, goto_sp;
-    [At] Label needScore_txt, received_txt;
-    [At("receive_sp/receive_txt")] Label receive_txt;
+    [At] Label needScore_txt, received_txt, receive_txt;
     [At] Grid baseReward_grd, moneyReward_grd;
     [At] SceneObject reward_inicon;
 
@@ -97,7 +90,8 @@ public sealed partial class MoneyRewardItem : ItemBase
 }
 
 /// <summary>The bounty with all its tiers.</summary>
-public sealed class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUpdate
+[Screen(PanelID.MoneyRewatdFace)]
+public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUpdate
 {
     const int Ends = 80011, Lost = 80012, Mine = 50307, HelpTitle = 80028, HelpText = 80029, Over = 80036;
     const int RowsInView = 5;
@@ -105,7 +99,6 @@ public sealed class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUp
     ListRows<MoneyRewardItem>? tiers;
     bool isFirstOpen, isOver;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneyRewatdFace);
     public override int needPanelNum => 3;
 
     static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
@@ -158,11 +151,4 @@ public sealed class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUp
         isOver = true;
         ZORUR.FaceCenter.OpenDialogFace(Draws.Text(Over), DialogType.Middle_Sure, [ZORUR.FaceCenter.CloseMoneyRewardFace]);
     }
-}
-
-partial class FaceCenter
-{
-    public MoneyRewardFaceMdt? moneyRewardFaceMdt;
-    public void OpenMoneyRewardFace() => Open(ref moneyRewardFaceMdt);
-    public void CloseMoneyRewardFace() => Close(moneyRewardFaceMdt);
 }

@@ -5,21 +5,16 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/YaoshaiziFace")]
 public partial class YaoshaiziUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_center_go, Button_yaoshaizi_btn, Obj_down_go, Button_help_go, Button_jump_go, close_sp;
-    [At("Obj_left/Label_times_txt")]          public Label Label_times_txt;
-    [At("Obj_left/Label_zhuanyun_times_txt")] public Label Label_zhuanyun_times_txt;
-    [At("Obj_right/Label_zuijia_name_txt")]   public Label Label_zuijia_name_txt;
-    [At("Obj_right/Label_zuijia_times_txt")]  public Label Label_zuijia_times_txt;
-    [At("Obj_down_go/Button_ok_btn")]         public SceneObject Button_ok_btn;
-    [At("Obj_down_go/Button_zhuanyun_btn")]   public SceneObject Button_zhuanyun_btn;
-    [At("Obj_down_go/Button_zhuanyun_btn/targer/Label_free_zhuanyun_txt")] public Label Label_free_zhuanyun_txt;
-    [At("Obj_down_go/Button_zhuanyun_btn/targer/Label_cost_zhuanyun_txt")] public Label Label_cost_zhuanyun_txt;
-    [At("Obj_down_go/Obj_reward_go")]         public SceneObject Obj_reward_go;
-    [At("Button_jump_go/Sprite_seleteJump_sp")] public Sprite Sprite_seleteJump_sp;
+    [At] public SceneObject Obj_center_go, Button_yaoshaizi_btn, Obj_down_go, Button_help_go, Button_jump_go, close_sp, Button_ok_btn;
+    [At] public SceneObject Button_zhuanyun_btn, Obj_reward_go;
+    [At] public Label Label_times_txt, Label_zhuanyun_times_txt, Label_zuijia_name_txt, Label_zuijia_times_txt, Label_free_zhuanyun_txt;
+    [At] public Label Label_cost_zhuanyun_txt;
+    [At] public Sprite Sprite_seleteJump_sp;
 }
 
 /// <summary>Six dice. The sixes count, and the others may be rolled again.</summary>
-public sealed class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
+[Screen(PanelID.YaoshaiziFace, "YaoshaiziFace", Field = "yaoshaiziFaceMdt")]
+public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
 {
     const string YAOSHAIZI_JUMP_SPEED_KEY = nameof(YAOSHAIZI_JUMP_SPEED_KEY), Lock = "LS_YAOSHAIZI";
     const int CHANGE_ROLL_ID = 10001, MostPriced = 100;
@@ -35,7 +30,6 @@ public sealed class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     RoleRollData? roll;
     int _openJumpSpeed = Usual;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.YaoshaiziFace);
     public override int needPanelNum => 1;
 
     static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit(ZORUR.GameDataMgr.playerData.VipLevel)?.cfg;
@@ -193,11 +187,4 @@ public sealed class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         var count = Math.Clamp(roll!.costChangeNum + 1, 1, MostPriced);
         return CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == CHANGE_ROLL_ID && row.num == count)?.curPrice_1 ?? 0;
     }
-}
-
-partial class FaceCenter
-{
-    public YaoshaiziMdtFace? yaoshaiziFaceMdt;
-    public void OpenYaoshaiziFace() => Open(ref yaoshaiziFaceMdt);
-    public void CloseYaoshaiziFace() => Close(yaoshaiziFaceMdt);
 }

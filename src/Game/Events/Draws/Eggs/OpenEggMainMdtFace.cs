@@ -3,24 +3,18 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/OpenEggMainFace")]
 public partial class OpenEggMainUIPanel : PanelBase
 {
-    [At] public Label Label_title_txt;
-    [At] public SceneObject Obj_boxItem_go, Obj_eggItem_go, close_sp;
-    [At("Obj_hammerNum/Label_hammerNum_txt")]  public Label Label_hammerNum_txt;
-    [At("Obj_hammerNum/Button_buyHammer_go")]  public SceneObject Button_buyHammer_go;
-    [At("Obj_tip/Label_eggType_txt")]          public Label Label_eggType_txt;
-    [At("Obj_tip/Button_changeType_go")]       public SceneObject Button_changeType_go;
-    [At("Obj_rewardsBox/Sprite_slider_bg/Sprite_slider_sp")] public Sprite Sprite_slider_sp;
-    [At("Obj_rewardsBox/Obj_box_list")]        public SceneObject Obj_box_list;
+    [At] public Label Label_title_txt, Label_hammerNum_txt, Label_eggType_txt;
+    [At] public SceneObject Obj_boxItem_go, Obj_eggItem_go, close_sp, Button_buyHammer_go, Button_changeType_go, Obj_box_list;
+    [At] public Sprite Sprite_slider_sp;
     [At] public Grid Grid_egg_grd;
 }
 
 /// <summary>A row of eggs to smash, and boxes for the hammers spent on them.</summary>
-public sealed class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel>
+[Screen(PanelID.OpenEggMainFace, "EggMainUIFace", Field = "openEggMainMdt")]
+public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel>
 {
     readonly List<EggItem> eggItems = [];
     readonly List<EggBoxItem> boxItems = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenEggMainFace);
 
     static OpenEggData Data => ZORUR.GameDataMgr.openEggData;
 
@@ -173,7 +167,7 @@ public sealed partial class EggBoxItem : ItemBase
 {
     const int Over = 5160;
 
-    [At("obj_offset/Sprite_rewardBox")] Sprite Sprite_rewardBox;
+    [At] Sprite Sprite_rewardBox;
     [At] Label Label_term;
     [At] SceneObject ui_effect_lock;
 
@@ -204,11 +198,4 @@ public sealed partial class EggBoxItem : ItemBase
         else if (ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg) is var activity and not 0) MsgOpenEgg.Instance.ReqOpenBox((uint)eggBoxCfg.id, (uint)activity);
         else Draws.Say(Over);
     }
-}
-
-partial class FaceCenter
-{
-    public OpenEggMainMdtFace? openEggMainMdt;
-    public void OpenEggMainUIFace() => Open(ref openEggMainMdt);
-    public void CloseEggMainUIFace() => Close(openEggMainMdt);
 }

@@ -8,11 +8,10 @@ public partial class OpenEggSeleteTypeUIPanel : PanelBase
 }
 
 /// <summary>Chooses what the eggs hold.</summary>
-public sealed class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSeleteTypeUIPanel>
+[Screen(PanelID.OpenEggSeleteTypeFace, "EggSeleteRewardsTypeFace", Field = "openEggSeleteTypeMdt")]
+public sealed partial class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSeleteTypeUIPanel>
 {
     int curSeleteTypeIndex;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenEggSeleteTypeFace);
 
     static OpenEggData Data => ZORUR.GameDataMgr.openEggData;
 
@@ -46,11 +45,4 @@ public sealed class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSeleteTypeUIP
         foreach (var (kind, id) in kinds.Zip(OpenEggData.GetEggCtrIdList()))
             if (CfgMgr.Instance.GetGoldenEggsManageCfg(id) is { } row) kind.Object.Get<Sprite>()!.SpriteName = row.uiTypeName;
     }
-}
-
-partial class FaceCenter
-{
-    public OpenEggSeleteTypeMdtFace? openEggSeleteTypeMdt;
-    public void OpenEggSeleteRewardsTypeFace() => Open(ref openEggSeleteTypeMdt);
-    public void CloseEggSeleteRewardsTypeFace() => Close(openEggSeleteTypeMdt);
 }

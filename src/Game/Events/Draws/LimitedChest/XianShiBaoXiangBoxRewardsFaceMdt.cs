@@ -4,12 +4,13 @@ namespace Bannerhall.Game;
 public partial class XianShiBaoXiangBoxRewardsUIPanel : PanelBase
 {
     [At] public Sprite Button_ok_sp;
-    [At("Button_ok_sp/Label_btn_txt")] public Label Label_btn_txt;
+    [At] public Label Label_btn_txt;
     [At] public Grid Grid_grd;
 }
 
 /// <summary>What a box for points holds, and the button that claims it.</summary>
-public sealed class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<XianShiBaoXiangBoxRewardsUIPanel>
+[Screen(PanelID.XianShiBaoXiangBoxRewards, "XianShiBaoXiangBoxRewardFace", Field = "xianshibaoxiangBoxRewardsMdt")]
+public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<XianShiBaoXiangBoxRewardsUIPanel>
 {
     const int ClaimedText = 50070, ClaimText = 50071;
     const int Ready = 1, Claimed = 2;
@@ -17,7 +18,6 @@ public sealed class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<XianShiBaoXi
     InstanceIconItem[] icons = [];
     int state, boxId, activityId;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangBoxRewards);
     public override int needPanelNum => 1;
 
     /// <param name="state">0 not reached, 1 ready, 2 claimed.</param>
@@ -51,13 +51,4 @@ public sealed class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<XianShiBaoXi
         foreach (var icon in icons) icon.Clear();
         icons = [];
     }
-}
-
-partial class FaceCenter
-{
-    public XianShiBaoXiangBoxRewardsFaceMdt? xianshibaoxiangBoxRewardsMdt;
-
-    /// <inheritdoc cref="XianShiBaoXiangBoxRewardsFaceMdt.SetData"/>
-    public void OpenXianShiBaoXiangBoxRewardFace(int state, int boxId, int activityId) => Open(ref xianshibaoxiangBoxRewardsMdt, mdt => mdt.SetData(state, boxId, activityId));
-    public void CloseXianShiBaoXiangBoxRewardFace() => Close(xianshibaoxiangBoxRewardsMdt);
 }

@@ -3,17 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/XianShiBaoXiangCardFace")]
 public partial class XianShiBaoXiangCardUIPanel : PanelBase
 {
-    [At("Obj_Public/CardTenIcon_go")] public SceneObject CardTenIcon_go;
-    [At("Obj_Public/CardOneIcon_go")] public SceneObject CardOneIcon_go;
-    [At("Obj_Public/CardOneIcon_go/CardIconItemMy_go")] public TweenScale CardIconItemMy_go;
-    [At("Obj_Public/CardOneIcon_go/CardIconItemMy_go/CardIcon_go")] public SceneObject CardIcon_go;
-    [At("Obj_Public/CardOneIcon_go/OneEffect_go")] public SceneObject OneEffect_go;
-    [At("Obj_Card_go/Obj_CardDown_go/CardAgainOne_btn")] public SceneObject CardAgainOne_btn;
-    [At("Obj_Card_go/Obj_CardDown_go/CardAgainTen_btn")] public SceneObject CardAgainTen_btn;
-    [At("Obj_Card_go/Obj_CardDown_go/CardAgainOneCost_txt")] public Label CardAgainOneCost_txt;
-    [At("Obj_Card_go/Obj_CardDown_go/CardAgainTenCost_txt")] public Label CardAgainTenCost_txt;
-    [At] public Label jiFeng_txt;
-    [At] public SceneObject close_sp;
+    [At] public SceneObject CardTenIcon_go, CardOneIcon_go, CardIcon_go, OneEffect_go, CardAgainOne_btn, CardAgainTen_btn, close_sp;
+    [At] public TweenScale CardIconItemMy_go;
+    [At] public Label CardAgainOneCost_txt, CardAgainTenCost_txt, jiFeng_txt;
 }
 
 /// <summary>One of ten cards, with its way from the middle to its place.</summary>
@@ -83,7 +75,8 @@ public sealed class XianShiBaoXiangCardFaceView : XianShiBaoXiangCardUIPanel
 }
 
 /// <summary>Opens chests and deals what was in them, one or ten at a time.</summary>
-public sealed class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCardFaceView>
+[Screen(PanelID.XianShiBaoXiangCardFace, Field = "xianshibaoxiangCardMdt")]
+public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCardFaceView>
 {
     const int Score = 50331, FreePrice = 50067;
     const float BetweenCards = 0.05f, Flash = 0.1f, BeforeOne = 0.2f;
@@ -97,7 +90,6 @@ public sealed class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCar
     bool isOne, isComXSBX;
     List<XianShiBaoXiangData.Item> xsbxItems = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangCardFace);
     public override int needPanelNum => 1;
     public override bool CanClosePanle => isCanBackUp;
 
@@ -240,11 +232,4 @@ public sealed class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCar
                 });
             });
     }
-}
-
-partial class FaceCenter
-{
-    public XianShiBaoXiangCardFaceMdt? xianshibaoxiangCardMdt;
-    public void OpenXianShiBaoXiangCardFace(object?[] datas) => Open(ref xianshibaoxiangCardMdt, mdt => mdt.SetData(datas));
-    public void CloseXianShiBaoXiangCardFace() => Close(xianshibaoxiangCardMdt);
 }

@@ -4,7 +4,8 @@ using static Bannerhall.Game.XianShiBaoXiangShowType;
 namespace Bannerhall.Game;
 
 /// <summary>Chests for a few days: a hero or a pet lies in the best of them, and points open further boxes.</summary>
-public sealed class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>, IZUpdate
+[Screen(PanelID.XianShiBaoXiangFace)]
+public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>, IZUpdate
 {
     const int Day = 86400;
     const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, HelpTitle = 50073, Over = 50140;
@@ -28,7 +29,6 @@ public sealed class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceVie
     List<rewardUnit> previewed = [];
     long shownSecond;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangFace);
     public override int needPanelNum => 4;
 
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
@@ -236,7 +236,5 @@ public sealed class ChestPreviewItem : ItemBase
 
 partial class FaceCenter
 {
-    public XianShiBaoXiangFaceMdt? xianShiBaoXiangFaceMdt;
     public void OpenXianShiBaoXiangFace(ActivityUnit running) => Open(ref xianShiBaoXiangFaceMdt, mdt => mdt.SetData([running]));
-    public void CloseXianShiBaoXiangFace() => Close(xianShiBaoXiangFaceMdt);
 }

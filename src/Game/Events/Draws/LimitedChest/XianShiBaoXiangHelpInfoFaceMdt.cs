@@ -3,21 +3,20 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/XianShiBaoXiangHelpInfo")]
 public partial class XianShiBaoXiangHelpInfoUIPanel : PanelBase
 {
-    [At("uibg/CloseBtn_sp")] public Sprite CloseBtn_sp;
-    [At("uibg/Title_txt")]   public Label Title_txt;
-    [At]                     public Panel ScrollView_pn;
-    [At("ScrollView_pn/RankContent_txt")] public Label RankContent_txt;
-    [At("ScrollView_pn/other_txt")]       public Label other_txt;
+    [At] public Sprite CloseBtn_sp;
+    [At] public Label Title_txt, RankContent_txt, other_txt;
+    [At] public Panel ScrollView_pn;
 }
 
 /// <summary>A text to scroll, and perhaps a second one.</summary>
-public sealed class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianShiBaoXiangHelpInfoUIPanel>
+[Screen(PanelID.XianShiBaoXiangHelpInfo, Field = "xianshibaoxiangHelpInfoMdt")]
+public sealed partial class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianShiBaoXiangHelpInfoUIPanel>
 {
     string content = "", title = "", other = "";
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.XianShiBaoXiangHelpInfo);
     public override int needPanelNum => 1;
 
+    /// <param name="datas">The text, its title, and a second text or none.</param>
     public override void SetData(object?[] datas)
     {
         if (datas is [string text, ..]) content = text;
@@ -37,13 +36,4 @@ public sealed class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianShiBaoXian
     }
 
     public override void OnClose() => content = title = other = "";
-}
-
-partial class FaceCenter
-{
-    public XianShiBaoXiangHelpInfoFaceMdt? xianshibaoxiangHelpInfoMdt;
-
-    /// <param name="texts">The text, its title, and a second text or none.</param>
-    public void OpenXianShiBaoXiangHelpInfoFace(object?[] texts) => Open(ref xianshibaoxiangHelpInfoMdt, mdt => mdt.SetData(texts));
-    public void CloseXianShiBaoXiangHelpInfoFace() => Close(xianshibaoxiangHelpInfoMdt);
 }

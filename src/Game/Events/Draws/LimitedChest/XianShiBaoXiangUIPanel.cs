@@ -3,25 +3,16 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/XianShiBaoXiangFace")]
 public partial class XianShiBaoXiangUIPanel : PanelBase
 {
-    [At] public SceneObject reward_inicon;
-    [At] public Panel reward_pn;
-    [At("reward_pn/reward_wrap")] public MUIWrapContent reward_wrap;
-    [At] public Label shiJian_txt, paiMing_txt, jiFeng_txt, yongYou_txt, context_txt;
-    [At] public Sprite tianShu_sp, jingDu_sp, Sprite_county_sp, guanBiBtn_sp;
-    [At] public SceneObject baoXiang;
-    [At] public Panel JueSeMoXing_pn;
-    [At("JueSeMoXing_pn/Texture_hero_go")]       public UIFBXDisplaySprite Texture_hero_go;
-    [At("JueSeMoXing_pn/Btn_kaiXiangYiCi_sp")]   public Sprite Btn_kaiXiangYiCi_sp;
-    [At("JueSeMoXing_pn/Btn_kaiXiangShiCi_sp")]  public Sprite Btn_kaiXiangShiCi_sp;
-    [At("JueSeMoXing_pn/yiCiYuanBao_txt")]       public Label yiCiYuanBao_txt;
-    [At("JueSeMoXing_pn/shiCiYuanBao_txt")]      public Label shiCiYuanBao_txt;
-    [At("JueSeMoXing_pn/openbox_sp/openbox_txt")] public Label openbox_txt;
-    [At("JueSeMoXing_pn/help_sp")]               public Sprite help_sp;
-    [At("Obj_PHJL_go/Panel_PHJL_pn")]            public Panel Panel_PHJL_pn;
+    [At] public SceneObject reward_inicon, baoXiang;
+    [At] public Panel reward_pn, JueSeMoXing_pn, Panel_PHJL_pn;
+    [At] public MUIWrapContent reward_wrap;
+    [At] public Label shiJian_txt, paiMing_txt, jiFeng_txt, yongYou_txt, context_txt, yiCiYuanBao_txt, shiCiYuanBao_txt, openbox_txt;
+    [At] public Sprite tianShu_sp, jingDu_sp, Sprite_county_sp, guanBiBtn_sp, Btn_kaiXiangYiCi_sp, Btn_kaiXiangShiCi_sp, help_sp;
+    [At] public UIFBXDisplaySprite Texture_hero_go;
     [At("Obj_PHJL_go/Panel_PHJL_pn/Grid_PHJL_go")] public MUIWrapContent PHJLEquipwrap;
-    [At("Obj_JFJL_go/Panel_JFJL_pn")]            public Panel Panel_JFJL_pn;
+    [At] public Panel Panel_JFJL_pn;
     [At("Obj_JFJL_go/Panel_JFJL_pn/Grid_JFJL_go")] public MUIWrapContent JFPHEquipwrap;
-    [At("Obj_JFJL_go/Btn_shuaxing_sp")]          public Sprite Btn_shuaxing_sp;
+    [At] public Sprite Btn_shuaxing_sp;
 }
 
 public sealed class XianShiBaoXiangFaceView : XianShiBaoXiangUIPanel

@@ -9,11 +9,10 @@ public partial class LuckyBigDrawUIPanel : PanelBase
 public sealed class LuckyBigDrawFaceView : LuckyBigDrawUIPanel;
 
 /// <summary>Full luck: ten cards, and one of them is the player's.</summary>
-public sealed class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceView>
+[Screen(PanelID.LuckyBigDrawFace)]
+public sealed partial class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceView>
 {
     LuckyCardItem[] luckyCardItems = [];
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LuckyBigDrawFace);
 
     static LuckyDrawData Data => ZORUR.GameDataMgr.luckyDrawData;
 
@@ -66,11 +65,4 @@ public sealed class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceView>
         ZORUR.FaceCenter.CloseLuckyBigDrawFace();
         Data.isEndBigLucky = false;
     }
-}
-
-partial class FaceCenter
-{
-    public LuckyBigDrawFaceMdt? luckyBigDrawFaceMdt;
-    public void OpenLuckyBigDrawFace() => Open(ref luckyBigDrawFaceMdt);
-    public void CloseLuckyBigDrawFace() => Close(luckyBigDrawFaceMdt);
 }

@@ -3,35 +3,18 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/LuckyDrawFace")]
 public partial class LuckyDrawUIPanel : PanelBase
 {
-    [At("BG/Sprite (2)/luckyPoint_sp")]                  public Sprite luckyPoint_sp;
-    [At("BG/Sprite (2)/luckyPointEff/luckyPointfull_go")] public SceneObject luckyPointfull_go;
-    [At("BG/Sprite (2)/luckyPointEff/luckyPoint_go")]    public SceneObject luckyPoint_go;
-    [At("Obj_LeftInfo/ExtraLabel01_txt")]                public Label ExtraLabel01_txt;
-    [At("Obj_LeftInfo/ExtraLabel02_txt")]                public Label ExtraLabel02_txt;
-    [At("Obj_LeftInfo/ExtraLabel03_txt")]                public Label ExtraLabel03_txt;
-    [At("Obj_LeftInfo/CurHaveBuyLabel/CurHaveBuyLabel_txt")] public Label CurHaveBuyLabel_txt;
-    [At("Obj_LeftInfo/CurHaveLabel_txt")]                public Label CurHaveLabel_txt;
-    [At("Obj_LeftInfo/AddProp_btn")]                     public SceneObject AddProp_btn;
-    [At("Obj_LeftInfo/GridHitProp_go")]                  public SceneObject GridHitProp_go;
-    [At("Obj_LeftInfo/GridExtraProp_go")]                public SceneObject GridExtraProp_go;
-    [At("Obj_LeftInfo/button_help_go")]                  public SceneObject button_help_go;
-    [At("Obj_RightInfo/LuckyValue_txt")]                 public Label LuckyValue_txt;
-    [At("Obj_RightInfo/RemainingNumber_txt")]            public Label RemainingNumber_txt;
-    [At("Obj_RightInfo/PropConsume/PropConsumeFree_go")] public SceneObject PropConsumeFree_go;
-    [At("Obj_RightInfo/PropConsume/PropConsume_txt")]    public Label PropConsume_txt;
-    [At("Obj_RightInfo/RefreshNum_btn")]                 public SceneObject RefreshNum_btn;
-    [At("Obj_RightInfo/RefreshNum_btn/RefreshNum_txt")]  public Label RefreshNum_txt;
-    [At("Obj_RightInfo/RefreshNum_btn/RefreshNum_go")]   public SceneObject RefreshNum_go;
-    [At("Obj_RightInfo/StartSeek_btn")]                  public SceneObject StartSeek_btn;
-    [At("Obj_RightInfo/StartSeek_btn/StartSeek_txt")]    public Label StartSeek_txt;
-    [At("Obj_LuckyCard_go")]                             public SceneObject Obj_LuckyCard_go;
-    [At]                                                 public SceneObject close_sp;
+    [At] public Sprite luckyPoint_sp;
+    [At] public SceneObject luckyPointfull_go, luckyPoint_go, AddProp_btn, GridHitProp_go, GridExtraProp_go, button_help_go;
+    [At] public SceneObject PropConsumeFree_go, RefreshNum_btn, RefreshNum_go, StartSeek_btn, Obj_LuckyCard_go, close_sp;
+    [At] public Label ExtraLabel01_txt, ExtraLabel02_txt, ExtraLabel03_txt, CurHaveBuyLabel_txt, CurHaveLabel_txt, LuckyValue_txt;
+    [At] public Label RemainingNumber_txt, PropConsume_txt, RefreshNum_txt, StartSeek_txt;
 }
 
 public sealed class LuckyDrawFaceView : LuckyDrawUIPanel;
 
 /// <summary>Eight cards: they are shown, shuffled, and four of them turned.</summary>
-public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
+[Screen(PanelID.LuckyDrawFace)]
+public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 {
     const uint RefreshPrice = 10;
     const int Luck = 40807, FreeRefreshes = 40810, Start = 40811, Again = 40812, Needed = 40813, HelpTitle = 40815, HelpText = 40816;
@@ -39,8 +22,6 @@ public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     InstanceIconItem[] hitPropIcon = [], extraPropIcon = [];
     LuckyCardItem[] luckyCardItems = [];
     static LuckyDrawData luckyDrawData => ZORUR.GameDataMgr.luckyDrawData;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LuckyDrawFace);
 
     /// <summary>Cards move, or an answer is awaited.</summary>
     public bool IsBusy => isTween || !luckyDrawData.isCanClick;
@@ -189,11 +170,4 @@ public sealed class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         if (luckyDrawData.stage != LuckyDrawData.Preview) return;
         if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil(RefreshPrice)) MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
     }
-}
-
-partial class FaceCenter
-{
-    public LuckyDrawFaceMdt? luckyDrawFaceMdt;
-    public void OpenLuckyDrawFace() => Open(ref luckyDrawFaceMdt);
-    public void CloseLuckyDrawFace() => Close(luckyDrawFaceMdt);
 }

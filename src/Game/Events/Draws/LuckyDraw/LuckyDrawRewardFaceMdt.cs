@@ -9,12 +9,11 @@ public partial class LuckyDrawRewardUIPanel : PanelBase
 public sealed class LuckyDrawRewardFaceView : LuckyDrawRewardUIPanel;
 
 /// <summary>Prizes that fly in, stand for a moment and go. It closes by itself.</summary>
-public sealed class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewardFaceView>, IZUpdate
+[Screen(PanelID.LuckyDrawRewardFace)]
+public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewardFaceView>, IZUpdate
 {
     readonly List<LuckyRewardItem> idleRewardList = [], workRewardList = [];
     SceneObject? itemGO;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.LuckyDrawRewardFace);
 
     static List<LuckyRewardIconUnit> Waiting => ZORUR.GameDataMgr.luckyDrawData.luckyRewardList;
 
@@ -173,11 +172,4 @@ public sealed partial class LuckyRewardIconItem : ItemBase
         icon.Clear();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public LuckyDrawRewardFaceMdt? luckyDrawRewardFaceMdt;
-    public void OpenLuckyDrawRewardFace() => Open(ref luckyDrawRewardFaceMdt);
-    public void CloseLuckyDrawRewardFace() => Close(luckyDrawRewardFaceMdt);
 }

@@ -3,26 +3,18 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/MoneytreeFace")]
 public partial class MoneytreeUIPanel : PanelBase
 {
-    [At] public SceneObject Help_go, Exchange_go, ActionOne_go, ActionTen_go, Action50_go, close_sp;
-    [At] public Label CostFree_txt, DownTimer_txt;
+    [At] public SceneObject Help_go, Exchange_go, ActionOne_go, ActionTen_go, Action50_go, close_sp, BuyOne_go, BuyTen_go, Buy50_go;
+    [At] public Label CostFree_txt, DownTimer_txt, CostOne_txt, CostTen_txt, Cost50_txt, MoneytreeInfo_txt;
     [At] public Sprite CostOne_sp, CostTen_sp, Cost50_sp;
-    [At("CostOne_sp/CostOne_txt")] public Label CostOne_txt;
-    [At("CostTen_sp/CostTen_txt")] public Label CostTen_txt;
-    [At("Cost50_sp/Cost50_txt")]   public Label Cost50_txt;
-    [At("CostOne_sp/BuyOne_go")]   public SceneObject BuyOne_go;
-    [At("CostTen_sp/BuyTen_go")]   public SceneObject BuyTen_go;
-    [At("Cost50_sp/Buy50_go")]     public SceneObject Buy50_go;
     [At] public Panel MoneytreeInfo_pn;
-    [At("MoneytreeInfo_pn/MoneytreeInfo_txt")] public Label MoneytreeInfo_txt;
     [At("UIEffect/q_ui_yaoqianshu")] public SceneObject ui_yaoqianshu_1_go;
-    [At("otherInfo_go/downPart/icon_sp")] public Sprite icon_sp;
-    [At("otherInfo_go/downPart/num_txt")] public Label num_txt;
-    [At("otherInfo_go/leftPart/gold_sp/gold_txt")] public Label gold_txt;
-    [At("otherInfo_go/leftPart/diamond_sp/diamond_txt")] public Label diamond_txt;
+    [At] public Sprite icon_sp;
+    [At] public Label num_txt, gold_txt, diamond_txt;
 }
 
 /// <summary>The money tree: shaken once, ten or fifty times.</summary>
-public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
+[Screen(PanelID.MoneytreeFace, "MoneytreeFace")]
+public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
 {
     // Settings: the charm, how many of it each way of shaking takes, and what falls.
     const int CostItem = 1127, OneCost = 1128, TenCost = 1129, FiftyCost = 1178;
@@ -38,7 +30,6 @@ public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
     double readyAt;
     bool isPalyEffect;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneytreeFace);
     public override bool CanClosePanle => !isPalyEffect;
 
     public override void OnInit()
@@ -122,11 +113,4 @@ public sealed class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
     }
 
     public void ZUpdate() => view.DownTimer_txt.Text = curActivityUnit?.countdown ?? "";
-}
-
-partial class FaceCenter
-{
-    public MoneyTreeFaceMdt? moneyTreeFaceMdt;
-    public void OpenMoneytreeFace() => Open(ref moneyTreeFaceMdt);
-    public void CloseMoneytreeFace() => Close(moneyTreeFaceMdt);
 }

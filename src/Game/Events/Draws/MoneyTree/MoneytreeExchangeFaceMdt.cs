@@ -4,33 +4,25 @@ namespace Bannerhall.Game;
 public partial class MoneytreeExchangeUIPanel : PanelBase
 {
     [At] public Panel ExchangeList_pn;
-    [At("ExchangeList_pn/Grid")] public MUIWrapContent Grid;
-    [At("downPart_go/leftPart_go/icon01_sp/icon01_txt")] public Label icon01_txt;
-    [At("downPart_go/leftPart_go/icon02_sp/icon02_txt")] public Label icon02_txt;
-    [At("downPart_go/rightPart_go/lastTime_txt")] public Label lastTime_txt;
+    [At] public MUIWrapContent Grid;
+    [At] public Label icon01_txt, icon02_txt, lastTime_txt;
     [At] public Sprite close_btn;
 }
 
 public sealed class MoneytreeExchangeFaceView : MoneytreeExchangeUIPanel;
 
 /// <summary>What the money tree's leaves and fruits can be exchanged for.</summary>
-public sealed class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFaceView>, IZUpdate
+[Screen(PanelID.MoneytreeExchangeFace, Field = "moneytreeExchangeMdt")]
+public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFaceView>, IZUpdate
 {
     ListRows<MoneytreeExchangeItem>? rows;
     ActivityUnit? activityUnit;
     List<int> exchanges = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.MoneytreeExchangeFace);
-
     public override void OnInit()
     {
         view.close_btn.OnTap(ZORUR.FaceCenter.CloseMoneytreeExchangeFace);
-        AssetMgr.LoadAssetAsync(MoneytreeExchangeItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid, template, (row, i) => row.Init(exchanges[i]));
-            if (isOpen) InitExchange();
-        });
+        rows = new(view.Grid, (row, i) => row.Init(exchanges[i]));
     }
 
     public override void OnOpen()
@@ -70,9 +62,8 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
     const int NotRunning = 10000, NoLimit = -1;
 
     [At] SceneObject Icon_go, sellOut_sp;
-    [At] Label name_txt;
-    [At("downPart_go/icon_sp")]  Sprite icon_sp;
-    [At("downPart_go/cast_txt")] Label cast_txt;
+    [At] Label name_txt, cast_txt;
+    [At] Sprite icon_sp;
 
     readonly ActivityExchangeUnit exUnit = new(ExchangeType.moneyTree);
     InstanceIconItem icon;
@@ -122,11 +113,4 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
         icon.Clear();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public MoneytreeExchangeFaceMdt? moneytreeExchangeMdt;
-    public void OpenMoneytreeExchangeFace() => Open(ref moneytreeExchangeMdt);
-    public void CloseMoneytreeExchangeFace() => Close(moneytreeExchangeMdt);
 }

@@ -4,16 +4,9 @@ namespace Bannerhall.Game;
 public partial class RichInWorldUIPanel : PanelBase
 {
     [At] public Sprite close_sp, active_sp;
-    [At] public Label curRecharge_txt;
-    [At("upPart/timeLine_txt")]    public Label timeLine_txt;
-    [At("upPart/info_txt")]        public Label info_txt;
-    [At("downPart/lastTimes_txt")] public Label lastTimes_txt;
-    [At("downPart/reduce_txt")]    public Label reduce_txt;
-    [At("downPart/get_txt")]       public Label get_txt;
-    [At("downPart/finish_txt")]    public Label finish_txt;
-    [At("centerPart/scrollPart_go")] public SceneObject scrollPart_go;
-    [At("centerPart/surePart_go")]   public SceneObject surePart_go;
-    [At("jumpAni_sp")]             public Toggle jumpAni_tog;
+    [At] public Label curRecharge_txt, timeLine_txt, info_txt, lastTimes_txt, reduce_txt, get_txt, finish_txt;
+    [At] public SceneObject scrollPart_go, surePart_go;
+    [At("jumpAni_sp")] public Toggle jumpAni_tog;
 }
 
 public sealed class RichInWorldFaceView : RichInWorldUIPanel
@@ -37,7 +30,8 @@ public sealed class RichInWorldFaceView : RichInWorldUIPanel
 }
 
 /// <summary>Recharges unlock rolls; the gold that a roll wins is revealed digit by digit.</summary>
-public sealed class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUpdate
+[Screen(PanelID.RichInWorldFace, Close = "CloseRichInWorldFaceMdtFace")]
+public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUpdate
 {
     const int TimeLeft = 80044, Most = 80047, RollsLeft = 80048, Price = 80049, Least = 80050, Recharged = 80052, NeedsMore = 80059;
     const int DigitSound = 245, RollSound = 243;
@@ -51,7 +45,6 @@ public sealed class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUp
     /// <summary>Reveals that were begun; only the last one goes on.</summary>
     int reveals;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RichInWorldFace);
     public override int needPanelNum => 3;
 
     static RichInWorldData Data => ZORUR.GameDataMgr.richInWorldData;
@@ -161,11 +154,4 @@ public sealed class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceView>, IZUp
     static void RewardShow() => Prizes.ShowOnly((ItemData.GOLD, Data.gold));
 
     public void ZUpdate() => view.timeLine_txt.Text = Draws.Text(TimeLeft) + JSUtil.FormatStrTime(Draws.Left(Data.realEndTime));
-}
-
-partial class FaceCenter
-{
-    public RichInWorldFaceMdt? richInWorldFaceMdt;
-    public void OpenRichInWorldFace() => Open(ref richInWorldFaceMdt);
-    public void CloseRichInWorldFaceMdtFace() => Close(richInWorldFaceMdt);
 }

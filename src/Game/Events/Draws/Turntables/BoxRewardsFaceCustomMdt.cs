@@ -4,13 +4,13 @@ namespace Bannerhall.Game;
 public partial class BoxRewardsCustomUIPanel : PanelBase
 {
     [At] public SceneObject Button_ok_go, CloseBtn_go;
-    [At("Button_ok_go/Label_btn_txt")] public Label Label_btn_txt;
-    [At] public Label Label_tile_txt, Label_Activeness_txt;
+    [At] public Label Label_btn_txt, Label_tile_txt, Label_Activeness_txt;
     [At] public Grid Grid_grd;
 }
 
 /// <summary>What a box of the discount wheel holds, how many points it asks for, and the button that claims it.</summary>
-public sealed class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCustomUIPanel>
+[Screen(PanelID.BoxRewardsCustomFace, "BoxRewardsCustomFace")]
+public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCustomUIPanel>
 {
     const int Points = 1657;
 
@@ -19,7 +19,6 @@ public sealed class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCustomUIPan
     JSCDiscountTurntableRewardBoxCfg? cfg;
     InstanceIconItem[] _iconList = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.BoxRewardsCustomFace);
     public override int needPanelNum => 1;
 
     public void SetData(int boxId) => (cur_id, cfg) = (boxId, CfgMgr.Instance.GetDiscountTurntableRewardBoxCfg(boxId));
@@ -65,11 +64,4 @@ public sealed class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCustomUIPan
         if (data.IsCanLingqu(cur_id)) MsgYouhuiZhuanPan.Instance.ReqBoxLingqu(cur_id);
         ZORUR.FaceCenter.CloseBoxRewardsCustomFace();
     }
-}
-
-partial class FaceCenter
-{
-    public BoxRewardsFaceCustomMdt? boxRewardsFaceCustomMdt;
-    public void OpenBoxRewardsCustomFace(int boxId) => Open(ref boxRewardsFaceCustomMdt, mdt => mdt.SetData(boxId));
-    public void CloseBoxRewardsCustomFace() => Close(boxRewardsFaceCustomMdt);
 }

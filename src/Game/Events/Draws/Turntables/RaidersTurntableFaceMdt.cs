@@ -3,42 +3,20 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/RaidersTurntableFace")]
 public partial class RaidersTurntableUIPanel : PanelBase
 {
-    [At("Obj_Turntable/Sprite_inner_sp")]            public Sprite Sprite_inner_sp;
-    [At("Obj_Turntable/Sprite_inner_sp/Gold01_txt")] public Label Gold01_txt;
-    [At("Obj_Turntable/Sprite_inner_sp/Gold02_txt")] public Label Gold02_txt;
-    [At("Obj_Turntable/Sprite_inner_sp/Gold03_txt")] public Label Gold03_txt;
-    [At("Obj_Turntable/Sprite_inner_sp/Gold04_txt")] public Label Gold04_txt;
-    [At("Obj_Turntable/Obj_needle_go")]              public SceneObject Obj_needle_go;
-    [At("Obj_Turntable/Sprite_waiquan/OneRefresh_btn")]   public SceneObject OneRefresh_btn;
-    [At("Obj_Turntable/Sprite_waiquan/OneRefresh_btn/OneRefresh_txt")] public Label OneRefresh_txt;
-    [At("Obj_Turntable/Sprite_waiquan/EightRefresh_btn")] public SceneObject EightRefresh_btn;
-    [At("Obj_Turntable/Sprite_waiquan/EightRefresh_btn/EightRefresh_txt")] public Label EightRefresh_txt;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go")] public SceneObject TurnTableProp_go;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_putong_go")] public SceneObject ui_duobaozhuanpan_putong_go;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_dajiang_bao_go")] public SceneObject ui_duobaozhuanpan_dajiang_bao_go;
-    [At("Obj_Turntable/LuckyValue/LuckyValue_txt")]  public Label LuckyValue_txt;
-    [At("Obj_Turntable/LuckyValue/LuckyBG_sp")]      public Sprite LuckyBG_sp;
-    [At("Obj_Turntable/LuckyValue/LuckyEffect_go")]  public SceneObject LuckyEffect_go;
-    [At]                                             public Sprite Help_sp;
-    [At("ObjNotice/Notice_pn")]                      public Panel Notice_pn;
-    [At("ObjNotice/Notice_pn/Notice_txt")]           public Label Notice_txt;
-    [At("countdown/countdown_txt")]                  public Label countdown_txt;
-    [At("TurnOne/TurnOne_sp")]                       public Sprite TurnOne_sp;
-    [At("TurnOne/OneCost_go")]                       public SceneObject OneCost_go;
-    [At("TurnOne/OneCost_go/OneCost_txt")]           public Label OneCost_txt;
-    [At("TurnOne/OneCost_go/buy01_sp")]              public Sprite buy01_sp;
-    [At("TurnOne/OneFree_go")]                       public SceneObject OneFree_go;
-    [At("TurnTen/TurnTen_sp")]                       public Sprite TurnTen_sp;
-    [At("TurnTen/OneTen_txt")]                       public Label OneTen_txt;
-    [At("TurnTen/buy02_sp")]                         public Sprite buy02_sp;
-    [At]                                             public Toggle jumpAni_tog;
-    [At]                                             public SceneObject close_sp;
+    [At] public Sprite Sprite_inner_sp, LuckyBG_sp, Help_sp, TurnOne_sp, buy01_sp, TurnTen_sp, buy02_sp;
+    [At] public Label Gold01_txt, Gold02_txt, Gold03_txt, Gold04_txt, OneRefresh_txt, EightRefresh_txt, LuckyValue_txt, Notice_txt;
+    [At] public Label countdown_txt, OneCost_txt, OneTen_txt;
+    [At] public SceneObject Obj_needle_go, OneRefresh_btn, EightRefresh_btn, TurnTableProp_go, ui_duobaozhuanpan_putong_go;
+    [At] public SceneObject ui_duobaozhuanpan_dajiang_bao_go, LuckyEffect_go, OneCost_go, OneFree_go, close_sp;
+    [At] public Panel Notice_pn;
+    [At] public Toggle jumpAni_tog;
 }
 
 public sealed class RaidersTurntableFaceView : RaidersTurntableUIPanel;
 
 /// <summary>The raiders' wheel. Needle and inner disc turn against each other.</summary>
-public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceView>, IZUpdate
+[Screen(PanelID.RaidersTurntableFace)]
+public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceView>, IZUpdate
 {
     const string Lock = "LS_TURNTABLE";
     const int Gold = 3525, HelpTitle = 40829, HelpText = 40830, Refreshes = 40832;
@@ -53,7 +31,6 @@ public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceV
     Needle? needle, disc;
     static RaidersTurntableData data => ZORUR.GameDataMgr.raidersTurntableData;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RaidersTurntableFace);
     public override int needPanelNum => 2;
     public override bool CanClosePanle => needle is not { IsTurning: true };
 
@@ -225,11 +202,4 @@ public sealed class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceV
     }
 
     void ShowRewards() => Prizes.ShowOnly(data.curRewardUnit.ids.Zip(data.curRewardUnit.nums, static (id, num) => ((uint)id, (uint)num)));
-}
-
-partial class FaceCenter
-{
-    public RaidersTurntableFaceMdt? raidersTurntableFaceMdt;
-    public void OpenRaidersTurntableFace() => Open(ref raidersTurntableFaceMdt);
-    public void CloseRaidersTurntableFace() => Close(raidersTurntableFaceMdt);
 }

@@ -5,24 +5,15 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/Youhuizhuanpan")]
 public partial class YouhuizhuanpanUIPanel : PanelBase
 {
-    [At("Obj_Turntable/Obj_needle_go")]                   public SceneObject Obj_needle_go;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go")] public SceneObject TurnTableProp_go;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_putong_go")] public SceneObject ui_duobaozhuanpan_putong_go;
-    [At("Obj_Turntable/Sprite_waiquan/TurnTableProp_go/UIEffect3/ui_duobaozhuanpan_dajiang_bao_go")] public SceneObject ui_duobaozhuanpan_dajiang_bao_go;
-    [At] public Sprite Help_sp;
-    [At] public Label countdown_txt, cost_count_txt;
-    [At("TurnOne/TurnOne_sp")]             public Sprite TurnOne_sp;
-    [At("TurnOne/OneCost_go/OneCost_txt")] public Label OneCost_txt;
-    [At("TurnTen/TurnTen_sp")]             public Sprite TurnTen_sp;
-    [At] public SceneObject close_btn, right_go;
-    [At("right_go/slider_sp")]             public Sprite slider_sp;
-    [At("right_go/box_sp")]                public SceneObject box_sp;
-    [At("right_go/boxGrid_go")]            public SceneObject boxGrid_go;
-    [At("right_go/curJifen_txt")]          public Label curJifen_txt;
+    [At] public SceneObject Obj_needle_go, TurnTableProp_go, ui_duobaozhuanpan_putong_go, ui_duobaozhuanpan_dajiang_bao_go, close_btn;
+    [At] public SceneObject right_go, box_sp, boxGrid_go;
+    [At] public Sprite Help_sp, TurnOne_sp, TurnTen_sp, slider_sp;
+    [At] public Label countdown_txt, cost_count_txt, OneCost_txt, curJifen_txt;
 }
 
 /// <summary>The discount wheel. Each spin gives points, and points open boxes.</summary>
-public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>, IZUpdate
+[Screen(PanelID.Youhuizhuanpan, "YouhuizhuanpanFace")]
+public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>, IZUpdate
 {
     const int HelpTitle = 1651, HelpText = 1652, Points = 1658, NoTickets = 5220, EndsIn = 70271;
     const int Sound = 243, BarLength = 740, Tenfold = 10;
@@ -32,7 +23,6 @@ public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>,
     Needle? needle;
     static YouhuizhuanoanData data => ZORUR.GameDataMgr.youhuizhuanpanData;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Youhuizhuanpan);
     public override int needPanelNum => 2;
     public override bool CanClosePanle => needle is not { IsTurning: true };
 
@@ -159,11 +149,4 @@ public sealed class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>,
     }
 
     int Along(int points) => data.total_jifen > 0 ? points * BarLength / data.total_jifen : 0;
-}
-
-partial class FaceCenter
-{
-    public YouhuiZhuanpanMdtFace? youhuiZhuanpanMdtFace;
-    public void OpenYouhuizhuanpanFace() => Open(ref youhuiZhuanpanMdtFace);
-    public void CloseYouhuizhuanpanFace() => Close(youhuiZhuanpanMdtFace);
 }

@@ -3,21 +3,11 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/CaiShenFace")]
 public partial class CaiShenUIPanel : PanelBase
 {
-    [At("caishen_go/uibg/bcsbg_pn")]                    public Panel bcsbg_pn;
-    [At("caishen_go/uibg/bcsbg_pn/zhaocaiEffect_go")]   public SceneObject zhaocaiEffect_go;
-    [At("caishen_go/uibg/bcsbg_pn/Effect_go")]          public SceneObject Effect_go;
-    [At("caishen_go/uibg/CloseBtn_sp")]                 public Sprite CloseBtn_sp;
-    [At("caishen_go/TimeLable_txt")]                    public Label TimeLable_txt;
-    [At("caishen_go/vipLable_txt")]                     public Label vipLable_txt;
-    [At("caishen_go/countLable_txt")]                   public Label countLable_txt;
-    [At("caishen_go/xiaoHaoLable/xiaohao_txt")]         public Label xiaohao_txt;
-    [At("caishen_go/huodeLable/huode_txt")]             public Label huode_txt;
-    [At("caishen_go/msg_txt")]                          public Label msg_txt;
-    [At("caishen_go/counthuodeLable/counthuode_txt")]   public Label counthuode_txt;
-    [At]                                                public Sprite GetBtn_sp;
-    [At]                                                public Panel SvMsg_pn;
-    [At("SvMsg_pn/GridMsg_go")]                         public MUIWrapContent GridMsg_go;
-    [At]                                                public SceneObject itemmsg_txt, nobody_txt;
+    [At] public Panel bcsbg_pn, SvMsg_pn;
+    [At] public SceneObject zhaocaiEffect_go, Effect_go, itemmsg_txt, nobody_txt;
+    [At] public Sprite CloseBtn_sp, GetBtn_sp;
+    [At] public Label TimeLable_txt, vipLable_txt, countLable_txt, xiaohao_txt, huode_txt, msg_txt, counthuode_txt;
+    [At] public MUIWrapContent GridMsg_go;
 }
 
 public sealed class CaiShenFaceView : CaiShenUIPanel;
@@ -32,7 +22,8 @@ public sealed partial class WorshipNewsItem : ItemBase
 }
 
 /// <summary>Pays gold to the god of wealth, who returns more.</summary>
-public sealed class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
+[Screen(PanelID.CaiShenFace)]
+public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
 {
     const int Left = 50080, VipTooLow = 50081, NoMore = 50082, NeedsVip = 50083, TimesLeft = 50084, NoTier = 50086;
     const int MostNews = 8, Sound = 236;
@@ -44,8 +35,6 @@ public sealed class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
 
     /// <summary>A worship waits for its answer.</summary>
     bool isNotGet;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.CaiShenFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
     uint Activity => (uint)(activityInfo?.activityID ?? 0);
@@ -136,11 +125,4 @@ public sealed class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
     }
 
     public void ZUpdate() => view.TimeLable_txt.Text = Draws.Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
-}
-
-partial class FaceCenter
-{
-    public CaiShenFaceMdt? caiShenFaceMdt;
-    public void OpenCaiShenFace() => Open(ref caiShenFaceMdt);
-    public void CloseCaiShenFace() => Close(caiShenFaceMdt);
 }

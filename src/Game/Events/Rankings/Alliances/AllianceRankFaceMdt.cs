@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The ranking of alliances: the champion, what the other places bring, and the player's own alliance.</summary>
-public sealed class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZUpdate
+[Screen(PanelID.AllianceRankFace, "AllianceRankFace", Field = "allianceRankMdt")]
+public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZUpdate
 {
     const int Rules = 60124, Over = 4009, Nobody = 70278, LevelText = 1205, Motto = 1204, TitleHolder = 1203, EventRow = 1007;
 
@@ -12,7 +13,6 @@ public sealed class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZ
     InstanceIconItem inicon01 = null!;
     bool isCanUpdateTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceRankFace);
     static AllianceRankData Data => ZORUR.GameDataMgr.allianceRankData;
 
     public static JSC7daysrankCfg Texts => CfgMgr.Instance.Get7daysrankCfg(EventRow) ?? new() { name = "", name_sub = "", Des = "", enable_Des = "" };
@@ -106,22 +106,19 @@ public sealed partial class AllianceRankItem : ItemBase
 public partial class AllianceRankUIPanel : PanelBase
 {
     [At] public Sprite Exit_sp, ruleTip_sp, completeRank_sp, first_chenghao_sp, first_allinace_icon_sp;
-    [At("LeftPart_go/OtherTips_go/myRank_lb/myRank_txt")] public Label myRank_txt;
-    [At("LeftPart_go/OtherTips_go/myPower_lb/myPower_txt")] public Label myPower_txt;
-    [At("LeftPart_go/OtherTips_go/rankCondition_lb/condition_txt")] public Label condition_txt;
-    [At] public Label lastTime_txt, first_alliance_name_txt, first_alliance_lv_txt, first_alliance_des_txt, first_chenghao_guishu_txt;
+    [At] public Label myRank_txt, myPower_txt, condition_txt, lastTime_txt, first_alliance_name_txt, first_alliance_lv_txt;
+    [At] public Label first_alliance_des_txt, first_chenghao_guishu_txt;
     [At] public Panel rightPart_go, left_new_go;
     [At] public SceneObject AllianceRankItem_go, left_item_instance_go, left_item_champion_go;
-    [At("rightPart_go/Grid_grd")] public Grid Grid_grd;
-    [At] public Grid first_Grid_reward_grd;
+    [At] public Grid Grid_grd, first_Grid_reward_grd;
 }
 
 /// <summary>Every ranked alliance with what its place brings.</summary>
+[Screen(PanelID.AllianceRankDetialFace, "AllianceRankDetialFace", Field = "allianceRankDerialMdt")]
 public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDetailUIPanel>
 {
     readonly List<OpenServerRankDetialItem> rankItems = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AllianceRankDetialFace);
     static AllianceRankData Data => ZORUR.GameDataMgr.allianceRankData;
 
     public override void OnInit() => view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseAllianceRankDetialFace);
@@ -182,13 +179,9 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
 [Template("UI/Rankings/AllianceRankDetialFace")]
 public partial class AllianceRankDetailUIPanel : PanelBase
 {
-    [At("BG/titleName_txt")] public Label titleName_txt;
-    [At("BG/upFrame/rankTip_txt")] public Label rankTip_txt;
+    [At] public Label titleName_txt, rankTip_txt, myRank_txt, myPower_txt, myCondition_txt;
     [At] public Sprite Exit_sp;
-    [At("Obj_RankList/Panel_go")] public Panel Panel_go;
-    [At("Obj_RankList/Panel_go/Grid_RankWrap_go")] public Grid Grid_RankWrap_go;
-    [At("myRank/myRank_txt")] public Label myRank_txt;
-    [At("myPower/myPower_txt")] public Label myPower_txt;
-    [At("myCondition/myCondition_txt")] public Label myCondition_txt;
+    [At] public Panel Panel_go;
+    [At] public Grid Grid_RankWrap_go;
     [At] public SceneObject openServerRankDetialItem_go;
 }

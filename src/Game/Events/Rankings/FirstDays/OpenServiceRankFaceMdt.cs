@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>A ranking of the first days: who leads it, what the places bring, and where the player stands.</summary>
+[Screen(PanelID.OpenServiceRankFace, "ServiceRankFace", Field = "openServiceRankMdt")]
 public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRankUIPanel>, IZUpdate
 {
     const int Rules = 60124, Mine = 50505, Unranked = 70260, Over = 4009, LastShown = 20;
@@ -12,7 +13,6 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
     InstanceIconItem inicon01 = null!, inicon02 = null!;
     bool isCanUpdateTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenServiceRankFace);
     static OpenServiceRankData Data => ZORUR.GameDataMgr.openServiceRankData;
 
     public override void SetData(object?[] datas)
@@ -132,9 +132,8 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 [Template("UI/Rankings/OpenServiceRankFace")]
 public partial class OpenServerRankUIPanel : PanelBase
 {
-    [At("BG/titleName_txt")] public Label titleName_txt;
+    [At] public Label titleName_txt, playerName_txt, powerTip_txt, myPower_lb, condition_txt, lastTime_txt, myRank_txt, myPower_txt;
     [At] public Sprite Exit_sp, headIcon_sp, firstTitle_sp, completeRank_sp, ruleTip_sp;
-    [At] public Label playerName_txt, powerTip_txt, myPower_lb, condition_txt, lastTime_txt, myRank_txt, myPower_txt;
     [At("LeftPart_go/TheFirst_go/powerTip_txt/power_txt")] public Label power_txt;
     [At] public Widget icon01_inicon, icon02_inicon;
     [At] public Grid Grid_grd;
@@ -142,13 +141,13 @@ public partial class OpenServerRankUIPanel : PanelBase
 }
 
 /// <summary>The first twenty places of a ranking of the first days.</summary>
+[Screen(PanelID.OpenServiceRankDetialFace, "ServiceRankDetialFace", Field = "openServiceRankDetialMdt")]
 public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServerRankDetailUIPanel>
 {
     const int Places = 20, Mine = 50505;
 
     readonly List<OpenServerRankDetialItem> rankItems = [];
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.OpenServiceRankDetialFace);
     static OpenServiceRankData Data => ZORUR.GameDataMgr.openServiceRankData;
 
     public override void OnInit()
@@ -210,14 +209,9 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
 [Template("UI/Rankings/OpenServiceRankDetialFace")]
 public partial class OpenServerRankDetailUIPanel : PanelBase
 {
-    [At("BG/titleName_txt")] public Label titleName_txt;
+    [At] public Label titleName_txt, myRank_txt, myPower_txt, myPower, myCondition_txt, rankTip_txt;
     [At] public Sprite Exit_sp;
-    [At("Obj_RankList/Panel")] public Panel Panel;
-    [At("Obj_RankList/Panel/Grid_RankWrap_go")] public Grid Grid_RankWrap_go;
-    [At("myRank/myRank_txt")] public Label myRank_txt;
-    [At("myPower/myPower_txt")] public Label myPower_txt;
-    [At("myPower")] public Label myPower;
-    [At("myCondition/myCondition_txt")] public Label myCondition_txt;
-    [At("BG/upFrame/rankTip_txt")] public Label rankTip_txt;
+    [At] public Panel Panel;
+    [At] public Grid Grid_RankWrap_go;
     [At] public SceneObject openServerRankDetialItem_go;
 }

@@ -3,7 +3,8 @@ using System.Text;
 namespace Bannerhall.Game;
 
 /// <summary>The points event: on one page who leads it and what places bring, on the other what points bring.</summary>
-public sealed class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
+[Screen(PanelID.JifenRankFace, "JifenRankFaceMdt")]
+public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
 {
     const int OnePlace = 1208, Places = 89, TimeLeft = 1703, Promise = 1709, Unranked = 70260, FarBehind = 1712;
     const int PromisedAt = 30202, Promised = 30203, LastShown = 100;
@@ -15,7 +16,6 @@ public sealed class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
     float time;
     int oldNum;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.JifenRankFace);
     static JifenRankManager Data => ZORUR.GameDataMgr.jifenRankManager;
 
     public override void SetData(object?[] datas) => Data.IsSingle = datas is [true, ..];
@@ -143,11 +143,11 @@ public sealed partial class JifenRankQuanfuItem : ItemBase
 {
     const int Reached = 1713, Needed = 1710;
 
-    [At("item_go")] SceneObject item_go;
-    [At("reward_grd")] Grid reward_grd;
-    [At("dadao_txt")] Label dadao_txt;
-    [At("lingqu_btn")] Button lingqu_btn;
-    [At("havelingqu_sp")] Sprite havelingqu_sp;
+    [At] SceneObject item_go;
+    [At] Grid reward_grd;
+    [At] Label dadao_txt;
+    [At] Button lingqu_btn;
+    [At] Sprite havelingqu_sp;
     RewardIcons icons = null!;
     JSCJifenRankJifenRewardCfg cfg = null!;
 

@@ -3,7 +3,8 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>The contest of power: its ranking, its rewards, a hero worth having, and its rules.</summary>
-public sealed class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>, IZUpdate
+[Screen(PanelID.ZhanLiBiPinFace)]
+public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>, IZUpdate
 {
     const int Rules = 60193, Aptitude = 852, DayText = 40145, HourText = 40146, MinuteText = 40147, SecondText = 40148, Over = 40149;
     const int LastListed = 50;
@@ -16,7 +17,6 @@ public sealed class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>, IZUp
     uint endTime;
     int lastTime;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.ZhanLiBiPinFace);
     public override int needPanelNum => 1;
     static ZhanLiBiPinData Data => ZORUR.GameDataMgr.zhanLiBiPinData;
 
@@ -121,10 +121,9 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
 {
     const int Purple = 4, PowerText = 123, LevelText = 7;
 
-    [At] Label name_txt, zhanDouLi_txt, dengJi_txt;
-    [At("Rank_sp")] Sprite Rank_sp;
-    [At("Rank_sp/Rank_txt")] Label Rank_txt;
-    [At("PlayerHead_go/Player_inicon")] Widget Player_inicon;
+    [At] Label name_txt, zhanDouLi_txt, dengJi_txt, Rank_txt;
+    [At] Sprite Rank_sp;
+    [At] Widget Player_inicon;
     InstanceIconItem head = null!;
 
     public override void OnAwake(SceneObject viewGO)
@@ -155,8 +154,8 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
 [Template("UI/Rankings/ZhanLiBiPinFace", "HuoDongJiangLiItem")]
 public sealed partial class HuoDongJiangLiItem : ItemBase
 {
-    [At("Rank_sp")] Sprite Rank_sp;
-    [At("Rank_sp/Rank_txt")] Label Rank_txt;
+    [At] Sprite Rank_sp;
+    [At] Label Rank_txt;
     [At] SceneObject keLing_txt;
     [At] Widget InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon, InsIcon_4_inicon;
     InstanceIconItem[] icons = [];
@@ -215,21 +214,15 @@ public sealed partial class ZhanLiJiangLiItem : ItemBase
 [Template("UI/Rankings/ZhanLiBiPinFace")]
 public partial class ZhanLiBiPinUIPanel : PanelBase
 {
-    [At("yeQian/huoDongPaiHang_sp")] public Sprite huoDongPaiHang_sp;
-    [At("yeQian/huoDongJiangLi_sp")] public Sprite huoDongJiangLi_sp;
-    [At("yeQian/zhanLiJiangLi_sp")] public Sprite zhanLiJiangLi_sp;
-    [At("yeQian/veriVeJieShao_sp")] public Sprite veriVeJieShao_sp;
-    [At("yeQian/guiZeShuoMing_sp")] public Sprite guiZeShuoMing_sp;
-    [At("close_sp")] public Sprite close_sp;
+    [At] public Sprite huoDongPaiHang_sp, huoDongJiangLi_sp, zhanLiJiangLi_sp, veriVeJieShao_sp, guiZeShuoMing_sp, close_sp;
+    [At] public Sprite Sprite_Quality_sp, Sprite_Quality02_sp, SpriteElement_sp, heroType_sp, Sprite_county_sp;
     [At] public UIFBXDisplaySprite Texture_hero_go;
     [At] public SceneObject geRenXinXi_go, huoDongPaiMing_go, huoDongJiangLi_go, zhanLiJiangLi_go, veriVeJieShao_go, guiZeShuoMing_go;
     [At] public SceneObject HuoDongPaiMingItem, HuoDongJiangLiItem, ZhanLiJiangLiItem;
-    [At("geRenXinXi_go/ZhanDouLi_txt")] public Label ZhanDouLi_txt;
-    [At("geRenXinXi_go/paiMing_txt")] public Label paiMing_txt;
-    [At] public Label weiShangBang_txt, HeroName_txt, ziZhi_txt, jueSeMiaoShu_txt, jueSeJianShao_txt, jiNeng_txt, jiNengMiaoShu_txt, geZe_txt, daoJiShi_txt;
+    [At] public Label ZhanDouLi_txt, paiMing_txt, weiShangBang_txt, HeroName_txt, ziZhi_txt, jueSeMiaoShu_txt, jueSeJianShao_txt, jiNeng_txt;
+    [At] public Label jiNengMiaoShu_txt, geZe_txt, daoJiShi_txt;
     [At] public Panel Panel_HDPM_pn, Panel_HDJL_pn, Panel_ZLJL_pn, JueSeMoXing_pn;
     [At] public MUIWrapContent Grid_HDPM_go, Grid_HDJL_go, Grid_ZLJL_go;
-    [At] public Sprite Sprite_Quality_sp, Sprite_Quality02_sp, SpriteElement_sp, heroType_sp, Sprite_county_sp;
     [At("veriVeJieShao_go/PlayerHead_go/Player_inicon")] public Widget Player_inicon;
 }
 

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Who has recharged most, on this server or on all, and what the places bring.</summary>
-public sealed class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdate
+[Screen(PanelID.RechargeRankFace, "RechargeRankFace")]
+public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdate
 {
     const int Rules = 60124, FewestRows = 10, RechargePage = 1;
 
@@ -9,7 +10,6 @@ public sealed class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdat
     readonly List<RechargeRankRewaradItem> rankRewardItems = [];
     RechargeRankEnum curType = RechargeRankEnum.normal;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RechargeRankFace);
     RechargeRankData Data => RechargeRankData.Of(curType);
     JSCRechargeRankCfg? Texts => CfgMgr.Instance.GetRechargeRankCfg((int)curType);
 
@@ -76,15 +76,9 @@ public sealed class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdat
 [Template("UI/Rankings/RechargeRankFace", "rechargeRank_item_go")]
 public sealed partial class RechargeRankItem : ItemBase
 {
-    [At("rank_sp")] Sprite rank_sp;
-    [At("rank_txt")] Label rank_txt;
-    [At("normal_go")] SceneObject normal_go;
-    [At("normal_go/normal_name_txt")] Label normal_name_txt;
-    [At("normal_go/normal_yuanbao_txt")] Label normal_yuanbao_txt;
-    [At("global_go")] SceneObject global_go;
-    [At("global_go/kuafu_name_txt")] Label kuafu_name_txt;
-    [At("global_go/kuafu_server_txt")] Label kuafu_server_txt;
-    [At("global_go/kuafu_yuanbao_txt")] Label kuafu_yuanbao_txt;
+    [At] Sprite rank_sp;
+    [At] Label rank_txt, normal_name_txt, normal_yuanbao_txt, kuafu_name_txt, kuafu_server_txt, kuafu_yuanbao_txt;
+    [At] SceneObject normal_go, global_go;
 
     public void Init(uint rank, RechargeRankEnum kind)
     {
@@ -136,6 +130,5 @@ public partial class RechargeRankUIPanel : PanelBase
     [At] public Label des_txt, leftTime_txt, my_rank_txt, my_rechage_txt;
     [At] public SceneObject left_title_normal_go, left_title_global_go, rechargeRank_item_go, reward_item_go;
     [At] public Panel left_panel_pn, right_panel_pn;
-    [At("left_panel_pn/grid_grd")] public Grid grid_grd;
-    [At("right_panel_pn/right_grd")] public Grid right_grd;
+    [At] public Grid grid_grd, right_grd;
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Everything that a formation gives, added up. Drawn once when it opens.</summary>
-public sealed class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIPanel>
+[Screen(PanelID.AttributeInfoFace, Field = "attributeInfoMdt")]
+public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIPanel>
 {
     const int Countries = 710, Nothing = 130;
     const float InPercent = 100;
@@ -16,8 +17,6 @@ public sealed class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIPanel>
 
     JSCEmbattleCfg? curEmbattleCfg;
     EmbattlePosition? curEmbattlePosition;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.AttributeInfoFace);
 
     public override void SetData(object?[] datas)
     {

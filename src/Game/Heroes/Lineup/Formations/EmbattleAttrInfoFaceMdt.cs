@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>One node of a formation: what it gives and what its next level costs, or what has to come first.</summary>
-public sealed class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrInfoUIPanel>
+[Screen(PanelID.EmbattleAttrInfoFace, Field = "embattleAttrInfoMdt")]
+public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrInfoUIPanel>
 {
     const int Countries = 710, OfCountry = 140, Level = 142, NotOpen = 50029, Need = 50030, Then = 50031, TooFew = 50038, Full = 50039;
 
@@ -10,8 +11,6 @@ public sealed class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrInfoUIPan
     EmbattleNode? embattleNode;
     JSCEmbattleNodeCfg embattleNodeCfg;
     bool isLock, isFullLevel;
-
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EmbattleAttrInfoFace);
 
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
     int NodeLevel => embattleNode?.nodeLevel ?? 0;

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>One formation at a time: its nodes, what they cost and what the whole gives.</summary>
-public sealed class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZUpdate
+[Screen(PanelID.EmbattleFace)]
+public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZUpdate
 {
     const int Countries = 710, Unions = 70100, Talent = 70109, Gives = 125, NothingRaised = 215, AskReset = 131;
     const float EffectSeconds = 2;
@@ -16,7 +17,6 @@ public sealed class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZUpdate
 
     public EmbattlePosition? curEmbattlePosition { get; private set; }
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EmbattleFace);
     public override int needPanelNum => 10;
 
     static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;

@@ -3,7 +3,8 @@ using static Bannerhall.Game.NotifyType;
 namespace Bannerhall.Game;
 
 /// <summary>Recommended line-ups, in four steps: who has all four heroes of one claims its reward.</summary>
-public sealed class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIPanel>
+[Screen(PanelID.RecommendTeamFace)]
+public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIPanel>
 {
     const int About = 50201, Claim = 50202, Claimed = 50207;
     const float BetweenPages = 1;
@@ -16,7 +17,6 @@ public sealed class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIPanel>
     int currentnum;      // from 1
     double turnedAt;
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.RecommendTeamFace);
     public override int needPanelNum => 10;
 
     static RecommendTeamData Data => ZORUR.GameDataMgr.recommendTeamData;
@@ -137,24 +137,13 @@ public sealed class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIPanel>
 [Template("UI/Team/RecommendTeamFace")]
 public partial class RecommendTeamUIPanel : PanelBase
 {
-    [At("bg/Button_close_go")]    public SceneObject Button_close_go;
-    [At("tab_go")]                public List<Toggle> tab_go;
-    [At] public Sprite btn_left_sp;
-    [At] public Sprite btn_right_sp;
-    [At] public Label content_txt;
-    [At] public Label num_txt;
-    [At("nameBg/name_txt")]       public Label name_txt;
-    [At("grade")]                 public List<SceneObject> grade;
-    [At("Icons")]                 public List<SceneObject> Icons;
+    [At] public SceneObject Button_close_go;
+    [At] public List<Toggle> tab_go;
+    [At] public Sprite btn_left_sp, btn_right_sp;
+    [At] public Label content_txt, num_txt;
+    [At("nameBg/name_txt")] public Label name_txt;
+    [At] public List<SceneObject> grade, Icons;
     [At] public Sprite getBtn_sp;
-    [At("getBtn_sp/getLable_txt")] public Label getLable_txt;
-    [At("stars")]                 public List<Sprite> stars;
-    [At] public Label msgLable;
-}
-
-partial class FaceCenter
-{
-    public RecommendTeamFaceMdt? recommendTeamFaceMdt;
-    public void OpenRecommendTeamFace() => Open(ref recommendTeamFaceMdt);
-    public void CloseRecommendTeamFace() => Close(recommendTeamFaceMdt);
+    [At] public Label getLable_txt, msgLable;
+    [At] public List<Sprite> stars;
 }

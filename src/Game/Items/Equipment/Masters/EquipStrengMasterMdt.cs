@@ -3,7 +3,9 @@ using static Bannerhall.Game.EquipStrengMasterMdt.StrengMasterToggle;
 namespace Bannerhall.Game;
 
 /// <summary>The master bonuses of the chosen hero: what his grade gives, what the next one would, and how far each piece is on the way.</summary>
-public sealed class EquipStrengMasterMdt : MediatorBase<EquipStrengMasterUIPanel>
+/// <remarks>Shows the masters of the chosen hero.</remarks>
+[Screen(PanelID.EquipStrengMaterFace, "EquipStrengMasterFace", Field = "equipStrengMasterFaceMdt")]
+public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMasterUIPanel>
 {
     public enum StrengMasterToggle { equip_streng, equip_refine, baowu_streng, baowu_refine }
 
@@ -22,7 +24,6 @@ public sealed class EquipStrengMasterMdt : MediatorBase<EquipStrengMasterUIPanel
         (false, false) => equip_streng, (false, true) => equip_refine, (true, false) => baowu_streng, _ => baowu_refine,
     };
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipStrengMaterFace);
     public override int needPanelNum => 2;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
@@ -208,13 +209,4 @@ public partial class EquipStrengMasterUIPanel : PanelBase
 partial class EquipData
 {
     public EquipStrengMasterMdt.StrengMasterToggle MasterPage;
-}
-
-partial class FaceCenter
-{
-    public EquipStrengMasterMdt? equipStrengMasterFaceMdt;
-
-    /// <summary>Shows the masters of the chosen hero.</summary>
-    public void OpenEquipStrengMasterFace() => Open(ref equipStrengMasterFaceMdt);
-    public void CloseEquipStrengMasterFace() => Close(equipStrengMasterFaceMdt);
 }

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>Exchanges a piece for a better one: all exchanges at the left, what the chosen one takes and brings beside them.</summary>
-public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
+[Screen(PanelID.EquipUpgradeFace)]
+public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
 {
     const int Shop = 2, AboutEquipment = 40889, AboutTreasures = 40890;
     const float Forging = 2.2f;      // seconds until the new piece is shown
@@ -13,7 +14,6 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
     /// <summary>The piece that would be handed in.</summary>
     string equipID = "";
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipUpgradeFace);
     public override int needPanelNum => 2;
 
     static EquipUpgradeData Data => ZORUR.GameDataMgr.equipUpgradeData;
@@ -36,14 +36,10 @@ public sealed class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
             PlaceTreasures();
         });
         view.Toggle_Baowu_tog.OnTap(() => baowuitemList.ForEach(static row => row.Play()));
-        AssetMgr.LoadAssetAsync(EquipToggleItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            AddRows(template, Data.equipUpgradeList, view.Equip_grd, equipitemList);
-            AddRows(template, Data.baowuUpgradeList, view.Baowu_grd, baowuitemList);
-            PlaceTreasures();
-            view.Toggle_Baowu_tog.Object.Get<TweenPosition>()!.FinishNow();
-        });
+        AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.equipUpgradeList, view.Equip_grd, equipitemList);
+        AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.baowuUpgradeList, view.Baowu_grd, baowuitemList);
+        PlaceTreasures();
+        view.Toggle_Baowu_tog.Object.Get<TweenPosition>()!.FinishNow();
     }
 
     public override void OnOpen()
@@ -163,7 +159,7 @@ public sealed partial class EquipToggleItem : ItemBase
     public const float Height = 85, Speed = 1200;      // units, and units a second
 
     [At("ToggleName")] Label name;
-    [At("redPoint")]   SceneObject redPoint;
+    [At] SceneObject redPoint;
 
     Toggle toggle;
     TweenPosition tp;
@@ -226,40 +222,15 @@ public sealed partial class EquipToggleItem : ItemBase
 [Template("UI/EquipUpgradeUI/EquipUpgradeFace")]
 public partial class EquipUpgradeUIPanel : PanelBase
 {
-    [At("Close_sp")]                                          public Sprite Close_sp;
-    [At("Toggle/Toggle_pn")]                                  public Panel Toggle_pn;
-    [At("Toggle/Toggle_pn/Toggle_equip_tog")]                 public Sprite Toggle_equip_tog;
-    [At("Toggle/Toggle_pn/Toggle_equip_tog/Equip_grd")]       public SceneObject Equip_grd;
-    [At("Toggle/Toggle_pn/Toggle_equip_tog/EquipRedPoint_go")] public SceneObject EquipRedPoint_go;
-    [At("Toggle/Toggle_pn/Toggle_Baowu_tog")]                 public Sprite Toggle_Baowu_tog;
-    [At("Toggle/Toggle_pn/Toggle_Baowu_tog/Baowu_grd")]       public SceneObject Baowu_grd;
-    [At("Toggle/Toggle_pn/Toggle_Baowu_tog/BaowuRedPoint_go")] public SceneObject BaowuRedPoint_go;
-    [At("Button/Help_go")]                                    public SceneObject Help_go;
-    [At("Button/Shop_go")]                                    public SceneObject Shop_go;
-    [At("Button/Upgrade_go")]                                 public SceneObject Upgrade_go;
-    [At("Button/UpgradeInfo_txt")]                            public Label UpgradeInfo_txt;
-    [At("BeforeIcon/BeforeIcon_go")]                          public SceneObject BeforeIcon_go;
-    [At("BeforeIcon/BeforeAttName_txt")]                      public Label BeforeAttName_txt;
-    [At("BeforeIcon/BeforeAtt_txt")]                          public Label BeforeAtt_txt;
-    [At("BeforeIcon/curNum_lb")]                              public Label curBeforeNum_lb;
-    [At("BeforeIcon/cream_btn")]                              public Sprite cream_btn;
-    [At("BeforeIcon/costPropName_txt")]                       public Label costPropName_txt;
-    [At("BeforeIcon/costPropIcon01_sp")]                      public Sprite costPropIcon01_sp;
-    [At("BeforeIcon/costProp01_txt")]                         public Label costProp01_txt;
-    [At("BeforeIcon/costPropIcon02_sp")]                      public Sprite costPropIcon02_sp;
-    [At("BeforeIcon/costProp02_txt")]                         public Label costProp02_txt;
-    [At("AfterIcon/AfterIcon_go")]                            public SceneObject AfterIcon_go;
-    [At("AfterIcon/AfterAttName_txt")]                        public Label AfterAttName_txt;
-    [At("AfterIcon/AfterAtt_txt")]                            public Label AfterAtt_txt;
-    [At("AfterIcon/AfterIcon_btn")]                           public Sprite AfterIcon_btn;
-    [At("UpgradeEffect_go/ui_shenzhuanghecheng/yici")]        public SceneObject OnceEffect_go;
+    [At] public Sprite Close_sp, Toggle_equip_tog, Toggle_Baowu_tog;
+    [At] public Panel Toggle_pn;
+    [At] public SceneObject Equip_grd, EquipRedPoint_go, Baowu_grd, BaowuRedPoint_go, Help_go, Shop_go, Upgrade_go, BeforeIcon_go;
+    [At] public Label UpgradeInfo_txt, BeforeAttName_txt, BeforeAtt_txt;
+    [At("BeforeIcon/curNum_lb")] public Label curBeforeNum_lb;
+    [At] public Sprite cream_btn, costPropIcon01_sp, costPropIcon02_sp, AfterIcon_btn;
+    [At] public Label costPropName_txt, costProp01_txt, costProp02_txt, AfterAttName_txt, AfterAtt_txt;
+    [At] public SceneObject AfterIcon_go;
+    [At("UpgradeEffect_go/ui_shenzhuanghecheng/yici")] public SceneObject OnceEffect_go;
 }
 
 public sealed class EquipUpgradeFaceView : EquipUpgradeUIPanel;
-
-partial class FaceCenter
-{
-    public EquipUpgradeFaceMdt? equipUpgradeFaceMdt;
-    public void OpenEquipUpgradeFace() => Open(ref equipUpgradeFaceMdt);
-    public void CloseEquipUpgradeFace() => Close(equipUpgradeFaceMdt);
-}

@@ -170,9 +170,9 @@ public sealed partial class EquipRefineItem : IconRow
 {
     const int Experience = 2031;
 
-    [At("icon_go")]   SceneObject icon_go;
+    [At] SceneObject icon_go;
     [At("refineNum")] Label LabNum;
-    [At("refinExp")]  Label LabExp;
+    [At("refinExp")] Label LabExp;
 
     public uint ID { get; private set; }
     public uint Held => CountOf(ID);

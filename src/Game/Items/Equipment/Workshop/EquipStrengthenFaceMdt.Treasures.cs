@@ -133,9 +133,7 @@ partial class EquipStrengthenFaceMdt
 [Template("UI/EquipUI/EquipStrengthenFace", "TreasureCostItem")]
 public sealed partial class TreasureCostItem : IconRow
 {
-    [At("Ins_icon")]  SceneObject Ins_icon;
-    [At("AddBtn")]    SceneObject AddBtn;
-    [At("RemoveBtn")] SceneObject RemoveBtn;
+    [At] SceneObject Ins_icon, AddBtn, RemoveBtn;
 
     EquipUnit? unit;
     string ID = "";

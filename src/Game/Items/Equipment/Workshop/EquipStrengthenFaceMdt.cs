@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// The workshop: one piece of equipment or treasure, with a page for each way to improve it. It also shows an item that
 /// the player doesn't own, on its first page only.
 /// </summary>
+[Screen(PanelID.EquipStrengthenFace, "EquipInfoFace")]
 public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthenFaceView>, IZUpdate
 {
     public enum ShowType { ST_info, ST_streng, ST_refine, ST_upstars, ST_gemstone }
@@ -28,7 +29,6 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     /// <summary>The page that the screen opens with, or shows.</summary>
     public static ShowType curOpenType { get => Data.OpenPage; set => Data.OpenPage = value; }
 
-    public override PanelVO uiData => PanelData.GetPanelVO(PanelID.EquipStrengthenFace);
     public override int needPanelNum => 2;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
@@ -308,14 +308,8 @@ partial class EquipData
 
 partial class FaceCenter
 {
-    public EquipStrengthenFaceMdt? equipStrengthenFaceMdt;
-
-    /// <inheritdoc cref="EquipStrengthenFaceMdt.SetData"/>
-    public void OpenEquipInfoFace(object?[] datas) => Open(ref equipStrengthenFaceMdt, mdt => mdt.SetData(datas));
-
     /// <summary>Opens with the piece, page and list that were chosen before.</summary>
     public void OpenEquipStrengFace(object?[]? datas = null) => Open(ref equipStrengthenFaceMdt, mdt => mdt.SetData(datas ?? []));
 
     public void CloseEquipStrengFace() => Close(equipStrengthenFaceMdt);
-    public void CloseEquipInfoFace() => Close(equipStrengthenFaceMdt);
 }

@@ -4,20 +4,9 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/TeamSkillEffectItem")]
 public sealed partial class TeamSkillEffectItem : PanelBase
 {
-    [At("TeamSKillDown_go")] public SceneObject TeamSKillDown_go;
-    [At("TeamSKillDown_go/TeamSKillBarEff_go")] public SceneObject TeamSKillBarEff_go;
-    [At("TeamSKillDown_go/TeamSkillGuangEff_go")] public SceneObject TeamSkillGuangEff_go;
-    [At("TeamSKillDown_go/TeamSkillGuangEff_go/ui_hetiji_guang1_ps")] public SceneObject ui_hetiji_guang1_ps;
-    [At("TeamSKillDown_go/TeamSkillGuangEff_go/ui_hetiji_guang2_ps")] public SceneObject ui_hetiji_guang2_ps;
-    [At("TeamSKillDown_go/TeamSkillGuangEff_go/ui_hetiji_guang3_ps")] public SceneObject ui_hetiji_guang3_ps;
-    [At("TeamSKillDown_go/TeamSkillGuangEff_go/ui_hetiji_guang4_ps")] public SceneObject ui_hetiji_guang4_ps;
-    [At("TeamSKillDown_go/TeamSkillFlash_go")] public SceneObject TeamSkillFlash_go;
-    [At("TeamSKillDown_go/TeamSkilldian_go")] public SceneObject TeamSkilldian_go;
-    [At("TeamSKillDown_go/TeamSkillTuoWei_go")] public SceneObject TeamSkillTuoWei_go;
-    [At("TeamSKillDown_go/TeamSkillTuoWei_go/TeamSkillTuoWeix_go")] public SceneObject TeamSkillTuoWeix_go;
-    [At("TeamSKillDown_go/TeamSkillTuoWei_go/TeamSkillTuoWeix_go/TeamSkillTuoWeiy_go")] public SceneObject TeamSkillTuoWeiy_go;
-    [At("TeamSkillUp_go")] public SceneObject TeamSkillUp_go;
-    [At("TeamSkillUp_go/TeamSkillEffliuguang_go")] public SceneObject TeamSkillEffliuguang_go;
+    [At] public SceneObject TeamSKillDown_go, TeamSKillBarEff_go, TeamSkillGuangEff_go, ui_hetiji_guang1_ps, ui_hetiji_guang2_ps;
+    [At] public SceneObject ui_hetiji_guang3_ps, ui_hetiji_guang4_ps, TeamSkillFlash_go, TeamSkilldian_go, TeamSkillTuoWei_go;
+    [At] public SceneObject TeamSkillTuoWeix_go, TeamSkillTuoWeiy_go, TeamSkillUp_go, TeamSkillEffliuguang_go;
 
     public override void OnAwake(SceneObject viewGO)
     {

@@ -8,12 +8,11 @@ public sealed partial class TeamSkillLeiBarItem : PanelBase
 {
     const float ClosesAfter = 0.2f;
 
-    [At("ComSkillLei_uis")] public Sprite ComSkillLei_uis;
+    [At] public Sprite ComSkillLei_uis;
     [At("ComSkillLei_uis")] public Slider ComSkillLei_slider;
-    [At("icon")] public Sprite icon;
+    [At] public Sprite icon;
     [At("ComSkillLei_uis/COmSkillLeiIndicator_sp")] public Sprite point;
-    [At("icon/icon_bg")] public Sprite icon_bg;
-    [At("ComSkillLei_uis/background")] public Sprite background;
+    [At] public Sprite icon_bg, background;
     [At("ComSkillLei_uis/COmSkillLeiIndicator_sp/Thunder/last_state")] public SceneObject thunderLast_eff;
     [At("ComSkillLei_uis/COmSkillLeiIndicator_sp/Thunder/click_state")] public SceneObject thunderClick_eff;
     [At("ComSkillLei_uis/COmSkillLeiIndicator_sp/Wind/last_state")] public SceneObject windLast_eff;

@@ -1,0 +1,64 @@
+namespace Bannerhall.Game;
+
+/// <summary>Finds where a speaking tip hides the least of what the player should read or press now.</summary>
+static class RoomForTip
+{
+    const float StepX = 80, StepY = 60, Edge = 12, AroundTarget = 90;
+
+    /// <summary>What is wider is ground, not a thing.</summary>
+    const float LargestShare = 0.8f;
+
+    /// <summary>Texts and buttons count for more than what is only looked at.</summary>
+    const float WorthOfWords = 5;
+
+    /// <summary>How much of the screen's things a way of one unit is worth, in their square units.</summary>
+    const float WorthOfWay = 12;
+
+    /// <param name="screen">In whose space everything is measured.</param>
+    /// <param name="target">What is pointed at, by a hand that needs room as well.</param>
+    /// <returns>The lower left corner.</returns>
+    public static Vector2 Find(Transform screen, Transform target, Rect wish)
+    {
+        var pressed = Area(screen, (target.Object.Get<UiRect>() ?? target.Object.GetBelow<UiRect>())!);
+        var clear = new Rect(pressed.X - AroundTarget, pressed.Y - AroundTarget, pressed.Width + 2 * AroundTarget, pressed.Height + 2 * AroundTarget);
+        var things = Things(screen).ToList();
+        var root = UiRoot.Current!;
+        var (width, height) = (root.ActiveWidth - 2 * Edge, root.ActiveHeight - 2 * Edge);
+        var best = (Cost: float.MaxValue, At: new Vector2(wish.X, wish.Y));
+        for (var y = -height / 2; y + wish.Height <= height / 2; y += StepY)
+            for (var x = -width / 2; x + wish.Width <= width / 2; x += StepX)
+            {
+                var here = wish with { X = x, Y = y };
+                if (Shared(here, clear) > 0) continue;
+                var cost = WorthOfWay * Vector2.Distance(here.Center, pressed.Center) + things.Sum(thing => thing.Worth * Shared(here, thing.Area));
+                if (cost < best.Cost) best = (cost, new Vector2(x, y));
+            }
+        return best.At;
+    }
+
+    /// <summary>What the open screens show, without what fills the whole screen.</summary>
+    static IEnumerable<(Rect Area, float Worth)> Things(Transform screen)
+    {
+        foreach (var id in ZORUR.UIMgr.Opened)
+        {
+            if (id == PanelID.GuideFace || ZORUR.UIMgr.GetMediator(id)?.go.Alive() is not { } root) continue;
+            foreach (var widget in root.GetAllBelow<Widget>())
+            {
+                if (widget is Label { Text: "" } or not (Label or Sprite) || widget.FinalAlpha == 0) continue;
+                var area = Area(screen, widget);
+                if (area.Width < UiRoot.Current!.ActiveWidth * LargestShare) yield return (area, widget is Label || widget.Object.Get<BoxCollider>() is { Enabled: true } ? WorthOfWords : 1);
+            }
+        }
+    }
+
+    static Rect Area(Transform screen, UiRect of)
+    {
+        var corners = of.WorldCorners.ToLocal(screen);
+        var (left, right) = (Math.Min(corners.LowerLeft.X, corners.UpperRight.X), Math.Max(corners.LowerLeft.X, corners.UpperRight.X));
+        var (low, high) = (Math.Min(corners.LowerLeft.Y, corners.UpperRight.Y), Math.Max(corners.LowerLeft.Y, corners.UpperRight.Y));
+        return new Rect(left, low, right - left, high - low);
+    }
+
+    static float Shared(Rect one, Rect other) =>
+        Math.Max(0, Math.Min(one.Right, other.Right) - Math.Max(one.X, other.X)) * Math.Max(0, Math.Min(one.Bottom, other.Bottom) - Math.Max(one.Y, other.Y));
+}

@@ -1,0 +1,325 @@
+using System.Diagnostics;
+using Bannerhall.Game;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Benchmarks;
+
+/// <summary>
+/// Signs one player in beside a server of his own and touches whatever can be touched, what was touched least first.
+/// The same seed plays the same player with the same chance.
+/// </summary>
+sealed class Hands : IDisposable
+{
+    const string Account = "player", Password = "secret";
+    const double Frame = 1 / 15.0;
+    const int LastSteps = 15;
+    const double LongestLock = 30, LongestQuiet = 30, LongestFight = 900;      // game seconds
+    const double RealPatience = 10, LongestSignIn = 120;      // real seconds that a busy machine may need
+    const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
+
+    static readonly string[] words = ["云雀", "100", "1", "hello", "万旗殿群英会", "0", "-5", "a'b\"c<>", " "];
+
+    readonly int seed;
+    Random chance;
+    readonly RunningGame game;
+    readonly RunningGame.Entered entered;
+    readonly Server server;
+    readonly UiHand hand;
+    readonly HandsLog log;
+    readonly Action<string, string> fault;
+    readonly Queue<string> steps = new();
+    readonly Dictionary<string, int> touched = new(StringComparer.Ordinal);
+    readonly List<string> complaints = [];
+    readonly HashSet<PanelID> screens = [];
+    readonly Stopwatch real = Stopwatch.StartNew();
+    readonly int[] ways;
+    double served;      // game seconds that the server's clock has followed
+    string lastView = "";
+    int stayed, choices;
+    GameMgr? fight;
+    double fightBegan;
+    readonly Stopwatch signingIn = new();
+
+    /// <param name="fault">Hears what went wrong, and the steps that led there.</param>
+    public Hands(int seed, string content, Action<string, string> fault)
+    {
+        (this.seed, this.fault, chance) = (seed, fault, new Random(seed));
+        game = new RunningGame(new GameOptions { ContentFolder = content, Seed = seed });
+        entered = game.Enter();
+        log = new HandsLog(game.Options.DataFolder);
+        server = StartServer(content);
+        Who = HandsPlayer.Of(seed);
+        Who.Prepare(server, Account, Password, chance);
+        hand = new UiHand(game);
+        ArtPacks.Current.Open();
+        new SceneObject("start").Add<GameInitialize>();
+        (EDebug.Enabled, EDebug.CurrentLogLevels) = (true, Game.LogLevel.ERROR | Game.LogLevel.EXCEPT | Game.LogLevel.CRITICAL);
+        for (var patience = Stopwatch.StartNew(); hand.Find("LoginFace") == null; Thread.Sleep(1))
+        {
+            if (patience.Elapsed.TotalMinutes > 3) throw new TimeoutException("The client did not start.");
+            game.Step(Frame);
+        }
+        const int spinnerTimeout = 56;      // steps run far ahead of the machine's clock
+        CfgMgr.Instance.GetAllConfigCfg(spinnerTimeout)!.int_value = int.MaxValue;
+        ways = [.. CfgMgr.Instance.GetPropGetwayCfgDic().Keys.Order()];
+    }
+
+    public HandsPlayer Who { get; }
+    public int Touches { get; private set; }
+    public IReadOnlyCollection<PanelID> Screens => screens;
+
+    /// <summary>One step of play, whatever there is to do now.</summary>
+    public void Act()
+    {
+        chance = new Random(seed * 100_003 + choices);      // whatever was rolled before
+        if (ZAD.SceneMgr.curSceneName == "Login" && !ZAD.SceneMgr.isloading)
+        {
+            SignIn();
+            return;
+        }
+        signingIn.Reset();
+        if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
+        else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
+        else Touch();
+        if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
+        Listen();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        entered.Dispose();
+        server.Dispose();
+        for (var tries = 100; Directory.Exists(game.Options.DataFolder) && tries > 0; tries--)
+            try
+            {
+                Directory.Delete(game.Options.DataFolder, recursive: true);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(10);      // a worker thread writes its last line
+            }
+    }
+
+    /// <summary>On a day that the seed chooses, some days after the server was opened.</summary>
+    Server StartServer(string content)
+    {
+        var folder = Path.Combine(game.Options.DataFolder, "server");
+        var day = new DateTimeOffset(2031, 3, 3, 1, 0, 0, TimeSpan.Zero).AddDays(seed % 28);
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, "opened.txt"), $"{day.AddDays(-seed % 11).ToUnixTimeSeconds()}");
+        var made = new Server(new ServerOptions { DataFolder = folder, ContentFolder = content, Seed = seed, Log = Complain });
+        made.World.Clock.Set(day);
+        made.SetHosts();
+        return made;
+    }
+
+    void SignIn()
+    {
+        if (!signingIn.IsRunning) Note("signs in");
+        signingIn.Start();
+        lastView = "";
+        if (signingIn.Elapsed.TotalSeconds > LongestSignIn) throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
+        if (hand.Find("AccountObj") != null)
+        {
+            hand.Find("name_ip")!.Get<TextInput>()!.Value = Account;
+            hand.Find("password_ip")!.Get<TextInput>()!.Value = Password;
+            hand.Tap("enter_sp");
+        }
+        else hand.Tap("Button_login_btn");
+        Step(1);
+        Thread.Sleep(5);
+    }
+
+    void Fight(GameMgr current)
+    {
+        Note("fights on");
+        choices++;
+        if (current != fight) (fight, fightBegan) = (current, game.Clock.RealTime);
+        current.SetAutoMode(true);
+        for (var until = game.Clock.RealTime + 20; game.Clock.RealTime < until && IsFighting;) Step(1);
+        if (game.Clock.RealTime - fightBegan < LongestFight || !IsFighting) return;
+        Fault($"a fight does not end: {View()}");
+        fightBegan = double.PositiveInfinity;      // once is enough
+        Leave();
+    }
+
+    /// <summary>As "where to get it" does.</summary>
+    void Jump()
+    {
+        choices++;
+        var way = ways[chance.Next(ways.Length)];
+        Note($"jumps by way {way}");
+        try
+        {
+            ZORUR.GameDataMgr.faceGotoData.FaceGoto(way);
+        }
+        catch (Exception error)
+        {
+            Fault($"{error.GetType().Name}: {error.Message}\n{error.StackTrace}");
+        }
+    }
+
+    void Touch()
+    {
+        var found = Touchables.Find(game, chance);
+        var live = found.Where(static it => it.HearsTaps || it.HearsDrags).OrderBy(static it => it.Name, StringComparer.Ordinal).ToList();
+        if (live.Count == 0)
+        {
+            Wait(found);
+            return;
+        }
+        var least = live.GroupBy(it => touched.GetValueOrDefault(it.Name)).MinBy(static group => group.Key)!.ToList();
+        // Now and then anything, for there are screens that want the same button twice.
+        var it = chance.Next(5) == 0 ? live[chance.Next(live.Count)] : least[chance.Next(least.Count)];
+        touched[it.Name] = touched.GetValueOrDefault(it.Name) + 1;
+        Touches++;
+        choices++;
+        Watch();
+        if (it.HearsDrags && (!it.HearsTaps || chance.Next(6) == 0)) Drag(it);
+        else if (it.Object.Get<TextInput>() != null) Write(it);
+        else Tap(it.At, it.Name);
+    }
+
+    void Tap(Vector2 at, string name)
+    {
+        var isTwice = chance.Next(10) == 0;
+        Note($"taps {name}{(isTwice ? " twice" : "")} at {at.X:0} {at.Y:0}");
+        for (var taps = isTwice ? 2 : 1; taps > 0; taps--)
+        {
+            game.Input.PointerDown(at);
+            game.Input.PointerUp(at);
+            Step(2 * Frame);
+        }
+        Step(0.3);
+    }
+
+    void Drag(Touchable it)
+    {
+        var way = new Vector2(chance.Next(-300, 300), chance.Next(-300, 300));
+        Note($"drags {it.Name} at {it.At.X:0} {it.At.Y:0} by {way.X:0} {way.Y:0}");
+        game.Input.PointerDown(it.At);
+        game.Step(Frame);
+        for (var i = 1; i <= 4; i++)
+        {
+            game.Input.PointerMove(it.At + way * i / 4);
+            game.Step(Frame);
+        }
+        game.Input.PointerUp(it.At + way);
+        Step(0.3);
+    }
+
+    void Write(Touchable it)
+    {
+        Tap(it.At, it.Name);
+        var word = words[chance.Next(words.Length)];
+        Note($"types {word}");
+        game.Input.Type(word);
+        Step(0.1);
+        if (chance.Next(4) > 0) return;
+        game.Input.KeyDown(Key.Enter);
+        game.Step(Frame);
+        game.Input.KeyUp(Key.Enter);
+    }
+
+    /// <summary>Nothing, or only a mask: something has to come of waiting or of a tap on the mask.</summary>
+    void Wait(List<Touchable> masks)
+    {
+        var before = View();
+        var patience = Stopwatch.StartNew();
+        var began = game.Clock.RealTime;
+        Note(masks.Count == 0 ? "finds nothing to touch" : $"finds only {masks[0].Name}");
+        while (game.Clock.RealTime - began < LongestQuiet || patience.Elapsed.TotalSeconds < RealPatience)
+        {
+            if (masks.Count > 0) game.Input.PointerDown(masks[0].At);
+            if (masks.Count > 0) game.Input.PointerUp(masks[0].At);
+            Step(0.3);
+            if (ZAD.SceneMgr.isloading || IsFighting || View() != before || Touchables.Find(game, chance).Any(static it => it.HearsTaps)) return;
+        }
+        Fault($"nothing can be touched{(masks.Count > 0 ? $" but {masks[0].Name}" : "")}, and nothing comes of it: {before}");
+        Leave();
+    }
+
+    /// <summary>A screen that stays whatever is touched.</summary>
+    void Watch()
+    {
+        var view = View();
+        if (view != lastView) (lastView, stayed) = (view, 0);
+        if (++stayed < LongestStay || IsFighting) return;
+        if (Top is not (PanelID.MainFace or PanelID.None)) Fault($"{LongestStay} touches did not lead away from {view}");
+        Leave();
+    }
+
+    /// <summary>Out to the account screen, as by the settings.</summary>
+    void Leave()
+    {
+        Note("leaves");
+        (lastView, stayed) = ("", 0);
+        ZAD.Logout(null);
+        Step(2);
+    }
+
+    /// <summary>Lets answers arrive, scenes load and locks end.</summary>
+    void Settle()
+    {
+        var patience = Stopwatch.StartNew();
+        var lockedAt = game.Clock.RealTime;
+        while (true)
+        {
+            var isLoading = ZAD.SceneMgr.isloading;
+            if (!isLoading && JsClient.instance.eventMgr.Unanswered == 0 && ZAD.GlobalGOMgr.IsClick2D) break;
+            if (isLoading && patience.Elapsed.TotalSeconds < 120) lockedAt = game.Clock.RealTime;
+            else if (game.Clock.RealTime - lockedAt > LongestLock && patience.Elapsed.TotalSeconds > RealPatience)
+            {
+                Fault($"input is locked by {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}{(isLoading ? " while a scene loads for ever" : "")}, {JsClient.instance.eventMgr.Unanswered} requests unanswered: {View()}");
+                Leave();
+                return;
+            }
+            // An answer comes in no time, however slow the machine is.
+            Step(JsClient.instance.eventMgr.Unanswered > 0 && patience.Elapsed.TotalSeconds < RealPatience ? 1e-4 : Frame);
+            if (JsClient.instance.eventMgr.Unanswered > 0 || isLoading) Thread.Sleep(1);
+        }
+        Step(0.3);      // screens fade in and rows find their places
+        foreach (var open in ZORUR.UIMgr.Opened) screens.Add(open);
+    }
+
+    void Step(double seconds)
+    {
+        if (seconds < Frame) game.Step(seconds);
+        else game.StepFor(seconds, Frame);
+        // The server's clock keeps pace with the client's, which runs ahead of the machine's.
+        var ahead = game.Clock.RealTime - real.Elapsed.TotalSeconds - served;
+        if (ahead < 1) return;
+        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromSeconds(ahead));
+        served += ahead;
+    }
+
+    void Listen()
+    {
+        foreach (var entry in log.News()) Fault(entry);
+        string[] said;
+        lock (complaints)
+        {
+            said = [.. complaints];
+            complaints.Clear();
+        }
+        foreach (var line in said) Fault("server: " + line);
+    }
+
+    void Complain(string line)
+    {
+        lock (complaints) complaints.Add(line);
+    }
+
+    void Note(string step)
+    {
+        steps.Enqueue($"{Top}: {step}");
+        if (steps.Count > LastSteps) steps.Dequeue();
+    }
+
+    void Fault(string what) => fault(what, $"seed {seed} ({Who.Name}), after {Touches} touches:\n  {string.Join("\n  ", steps)}");
+
+    static bool IsFighting => GameMgr.instance.Alive() is { isStart: true, isBattleEnd: false };
+    static PanelID Top => ZORUR.UIMgr.Opened is [.., var top] ? top : PanelID.None;
+    static string View() => $"{ZAD.SceneMgr.curSceneName} {string.Join(' ', ZORUR.UIMgr.Opened)}";
+}

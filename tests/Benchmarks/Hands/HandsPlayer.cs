@@ -1,0 +1,50 @@
+using Bannerhall.Game;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Benchmarks;
+
+/// <summary>Whom a seed plays: how far he has come before he first signs in.</summary>
+sealed record HandsPlayer(string Name, uint Level, params string[] Given)
+{
+    const int Goods = 120;      // kinds of things in a prepared player's bag
+
+    static readonly HandsPlayer[] all =
+    [
+        new("newcomer", 1),
+        new("beginner", 8, "stage 1006", "lineup 8 1001 2001"),
+        new("student", 15, "stage 1014", "lineup 14 1001 2001 3001"),
+        new("climber", 22, "stage 1018", "lineup 22 1001 2001 3001 4001", "alliance 3"),
+        new("ally", 30, "stage 1024", "lineup 30 1001 2001 3003 4001", "stars 3", "alliance 1"),
+        new("rival", 40, "stage 1030", "lineup 40 1001 2001 3003 4001 1003", "stars 5", "alliance 2", "tower 12"),
+        new("veteran", 50, "stage 1036", "lineup 50 1001 2001 3001 4001 1003 2002", "stars 7", "alliance 1", "trial 10"),
+        new("officer", 60, "stage 1040", "lineup 60 1001 2001 3001 4001 1003 2002", "stars 10", "alliance 1", "war 2"),
+        new("loner", 70, "stage 1050", "lineup 70 1001 2001 3001 4001 1003 2002", "stars 10"),
+        new("champion", 80, "stage 1060", "lineup 90 1001 2001 3001 4001 1003 2002", "stars 10", "alliance 4", "citywar 3"),
+        new("master", 100, "stage 1080", "lineup 120 1001 2001 3001 4001 1003 2002", "stars 10", "alliance 1", "tower 60"),
+    ];
+
+    /// <summary>Neighbouring seeds play different people on different days.</summary>
+    public static HandsPlayer Of(int seed) => all[seed % all.Length];
+
+    public void Prepare(Server server, string account, string password, Random chance)
+    {
+        // A newcomer takes the tutorial along.
+        if (Level == 1)
+        {
+            server.Accounts.Register(account, password);
+            return;
+        }
+        Give("guide 9998");
+        Give($"level {Level}");
+        Give($"time {chance.Next(8, 23)}{chance.Next(6)}0");
+        foreach (var line in Given) Give(line);
+        int[] kinds = [.. server.World.Tables.All<JSCItemCfg>().Keys.Order()];
+        foreach (var kind in chance.GetItems(kinds, Goods).Distinct()) Give($"item {kind} {chance.Next(1, 60)}");
+        foreach (var money in new[] { ItemData.GOLD, ItemData.COPPERID, ItemData.POWER, ItemData.ENERGY }) Give($"item {money} {Level * 2000}");
+
+        void Give(string line)
+        {
+            if (!DeveloperCommands.Run(server, account, password, line)) throw new ArgumentException($"{Name} can't be given \"{line}\".");
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+using Bannerhall.ContentBuilder;
+using Bannerhall.Game;
+
+namespace Bannerhall.Benchmarks;
+
+/// <summary>
+/// Plays seed after seed, a fresh player each, until the time is up. Whatever goes wrong is told once, with the seed
+/// and the steps before it; a single seed alone plays again what it played.
+/// </summary>
+static partial class HandsRun
+{
+    const int TouchesOfASeed = 2500;
+
+    /// <returns>0 when nothing went wrong.</returns>
+    public static int Play(int firstSeed, double seconds, int atOnce)
+    {
+        var content = Folders.Find("artifacts/content");
+        ThreadPool.SetMinThreads(64, 64);      // what games and servers do must not wait for a thread
+        Console.SetError(TextWriter.Null);      // the client writes each error there too
+        var faults = new Dictionary<string, int>();
+        var screens = new HashSet<PanelID>();
+        var (next, touches, players) = (firstSeed - 1, 0, 0);
+        var time = Stopwatch.StartNew();
+        var workers = Enumerable.Range(0, atOnce).Select(_ => new Thread(Work)).ToList();
+        workers.ForEach(static it => it.Start());
+        workers.ForEach(static it => it.Join());
+        Console.WriteLine($"{touches} touches by {players} players on {screens.Count} screens in {time.Elapsed.TotalSeconds:0} s: {faults.Count} faults");
+        Console.WriteLine($"reached: {string.Join(' ', screens.Order())}");
+        foreach (var (what, times) in faults.OrderByDescending(static it => it.Value)) Console.WriteLine($"{times,6} x {what}");
+        return faults.Count == 0 && touches > 0 ? 0 : 1;
+
+        void Work()
+        {
+            while (time.Elapsed.TotalSeconds < seconds)
+            {
+                var seed = Interlocked.Increment(ref next);
+                try
+                {
+                    using var hands = new Hands(seed, content, Hear);
+                    while (hands.Touches < TouchesOfASeed && time.Elapsed.TotalSeconds < seconds) hands.Act();
+                    lock (faults)
+                    {
+                        (touches, players) = (touches + hands.Touches, players + 1);
+                        screens.UnionWith(hands.Screens);
+                        Console.WriteLine($"{time.Elapsed.TotalSeconds,6:0} s  seed {seed} ({hands.Who.Name}): {hands.Touches} touches on {hands.Screens.Count} screens");
+                    }
+                }
+                catch (Exception error)
+                {
+                    Hear(error.ToString(), $"seed {seed}");
+                }
+            }
+        }
+
+        void Hear(string what, string how)
+        {
+            lock (faults)
+            {
+                var kind = KindOf(what);
+                if (faults.TryGetValue(kind, out var times)) faults[kind] = times + 1;
+                else
+                {
+                    faults[kind] = 1;
+                    Console.WriteLine($"FAULT {what}\n {how}\n");
+                }
+            }
+        }
+    }
+
+    /// <summary>What happened and where it began, without the numbers.</summary>
+    static string KindOf(string what)
+    {
+        var lines = what.Split('\n');
+        var place = lines.Skip(1).FirstOrDefault(static line => line.Contains("Bannerhall.Game") || line.Contains("Bannerhall.LocalServer"))?.Trim() ?? "";
+        return Numbers().Replace(lines[0], "#") + (place == "" ? "" : " " + Folder().Replace(place, " in "));
+    }
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex Numbers();
+
+    [GeneratedRegex(" in [^ ]*/")]
+    private static partial Regex Folder();
+}

@@ -1,0 +1,88 @@
+using System.Text;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+public class ArchiveTests
+{
+    public static TheoryData<string, string, bool> Damages()
+    {
+        var cases = new TheoryData<string, string, bool>();
+        foreach (var file in new[] { "accounts.json", "players/100001.json", "world/Alliances.json" })
+            foreach (var damage in new[] { "empty", "half", "garbled", "a folder", "gone" }) cases.Add(file, damage, true);
+        cases.Add("accounts.json", "half", false);
+        cases.Add("players/100001.json", "half", false);
+        return cases;
+    }
+
+    /// <summary>The last good copy takes a damaged file's place; without one the game still starts, and the player is told.</summary>
+    [Theory, MemberData(nameof(Damages))]
+    public void A_damaged_file_costs_nobody_the_game(string file, string damage, bool hasCopy)
+    {
+        using var game = SignedIn.At(level: 42);
+        lock (game.Server.World.Gate) game.Server.World.Shared<Alliances>().LastFounded = 1234;
+        game.Server.Dispose();
+        var data = Path.Combine(game.Game.Options.DataFolder, "..", "server");
+        var path = Path.Combine(data, file);
+        var text = File.ReadAllBytes(path);
+        File.Delete(path);
+        if (damage == "a folder") Directory.CreateDirectory(path);
+        else if (damage != "gone") File.WriteAllBytes(path, damage switch { "empty" => [], "half" => text[..(text.Length / 2)], _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))] });
+        if (!hasCopy) Directory.Delete(Path.Combine(data, "copies"), recursive: true);
+
+        game.RestartServer();
+        Assert.Equal(hasCopy || file != "accounts.json", game.Server.Accounts.Find("player") != null);
+        if (file == "accounts.json") Assert.Equal(hasCopy, File.Exists(path));
+        if (game.Server.Accounts.Find("player") == null) game.Server.Accounts.Register("player", "secret");
+        game.SignIn();
+        var isPlayer = file.StartsWith("players", StringComparison.Ordinal);
+        Assert.Equal(hasCopy || !isPlayer ? 42u : 1u, game.Player.Level);
+        Assert.Equal(isPlayer, game.Player.Mail.Letters.Exists(static letter => letter.Title.StartsWith("存档", StringComparison.Ordinal)));
+        lock (game.Server.World.Gate) Assert.Equal(1234u, game.Server.World.Shared<Alliances>().LastFounded);
+        Assert.Contains(game.ServerLog, line => line.Contains(file));
+        Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFileSystemEntries(Path.GetDirectoryName(path)!, "*.damaged-*").Length);
+    }
+
+    [Fact]
+    public void A_clock_that_was_a_year_ahead_stops_nothing()
+    {
+        using var game = SignedIn.At(level: 42);
+        var now = game.Server.World.Clock.Now;
+        long year = 365 * 86400, card = now + 20 * 86400, forEver = long.MaxValue;
+        game.Prepare(player =>
+        {
+            (player.StaminaAt, player.ShookAt, player.Snatching.TruceUntil) = (now + year, now + year, now + year + 3600);
+            (player.Vip.Cards[1], player.Vip.Cards[2]) = (card, forEver);
+        });
+        game.Server.Dispose();
+        foreach (var file in Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server", "players"), "*.json"))
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(365));
+        game.RestartServer();
+        var player = game.Player;
+        Assert.InRange(player.StaminaAt, now - 60, now + 60);
+        Assert.InRange(player.ShookAt, now - 60, now + 60);
+        Assert.InRange(player.Snatching.TruceUntil, now + 3540, now + 3660);
+        Assert.Equal((card, forEver), (player.Vip.Cards[1], player.Vip.Cards[2]));
+    }
+
+    [Theory]
+    [InlineData(false, "old old")]      // killed while the files were written
+    [InlineData(true, "new new")]       // killed while they were moved to their places
+    public void What_is_written_together_is_there_together_after_a_kill(bool isWritten, string expected)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            new Archive(folder, Assert.Fail).Write([new("a/player", "old"u8.ToArray()), new("b/alliances", "old"u8.ToArray())]);
+            File.WriteAllText(Path.Combine(folder, "b/alliances.new"), "new");
+            if (isWritten) File.WriteAllText(Path.Combine(folder, "a/player"), "new");
+            if (isWritten) File.WriteAllText(Path.Combine(folder, "written.txt"), "a/player\nb/alliances");
+            var archive = new Archive(folder, Assert.Fail);
+            Assert.Equal(expected, string.Join(' ', new[] { "a/player", "b/alliances" }.Select(name => archive.Read(name, static (text, _) => Encoding.UTF8.GetString(text)).Document)));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}

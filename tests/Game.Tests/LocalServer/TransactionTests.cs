@@ -1,0 +1,47 @@
+using System.Reflection;
+using System.Text.Json;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+public class TransactionTests
+{
+    static readonly JsonSerializerOptions json = new() { IncludeFields = true };
+
+    /// <summary>Asks everything that a client can ask, sensible and not, and looks at all that the server keeps after each refusal.</summary>
+    [Fact]
+    public void What_is_refused_has_changed_nothing()
+    {
+        using var game = SignedIn.At(level: 70);
+        var (world, player, random) = (game.Server.World, game.Player, new Random(5));
+        lock (world.Gate)
+        {
+            foreach (var line in new[] { "lineup 60 1001 2001", "stage 1060", "item 1 900", "item 2 900000", "alliance 5" }) Assert.True(DeveloperCommands.Run(world, player, line));
+            var refusals = 0;
+            for (var round = 0; round < 4; round++)
+                foreach (var method in world.Features.SelectMany(static feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)))
+                    foreach (var route in method.GetCustomAttributes<RouteAttribute>())
+                    {
+                        var ask = RecordJson.WriteBytes(Fill(Activator.CreateInstance(method.GetParameters()[0].ParameterType)!, round, random));
+                        var before = Everything(player, world);
+                        if (world.Routes.Answer(route.Text, ask, player).Code == 0) continue;
+                        refusals++;
+                        Assert.Equal((route.Text, before), (route.Text, Everything(player, world)));
+                    }
+            Assert.InRange(refusals, 400, int.MaxValue);
+        }
+    }
+
+    /// <summary>Small numbers are often places or kinds, and sometimes right.</summary>
+    static object Fill(object ask, int round, Random random)
+    {
+        foreach (var field in ask.GetType().GetFields())
+            if (field.FieldType == typeof(uint)) field.SetValue(ask, round == 0 ? 0u : (uint)random.Next(4) switch { 0 => 1001, 1 => 2001, var other => other - 1 });
+            else if (field.FieldType == typeof(int)) field.SetValue(ask, random.Next(round + 1));
+            else if (field.FieldType == typeof(string)) field.SetValue(ask, $"{random.Next(round + 1)}");
+        return ask;
+    }
+
+    static string Everything(Player player, World world) =>
+        string.Join('\n', new object[] { player, world.Shared<Alliances>(), world.Shared<ArenaRanks>(), world.Shared<WarSeason>(), world.Shared<AuctionRound>(), world.Shared<MineContest>(), world.Shared<CityWarBook>() }.Select(static state => JsonSerializer.Serialize(state, json)));
+}
