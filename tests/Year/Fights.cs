@@ -18,8 +18,7 @@ static class Fights
 
     static readonly FunctionType[] withoutOpponents =
     [
-        FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere, FunctionType.CBT_daily_exp, FunctionType.CBT_daily_copper,
-        FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
+        FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere,
     ];
 
     /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>

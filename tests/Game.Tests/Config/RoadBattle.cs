@@ -51,6 +51,9 @@ sealed class RoadBattle : IDisposable
         return GameMgr.instance;
     }
 
+    /// <summary>A little more than a stage asks for.</summary>
+    public static double Enough(int stage) => 1.2 * TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage).power;
+
     /// <summary>Whom players have at a level.</summary>
     public static int[] SquadAt(int level) => level < 5 ? [2012, 3012] : level < 10 ? [3011, 3012, 1012] : level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
 

@@ -84,7 +84,7 @@ public sealed class StageServerTests
     [Fact]
     public void Daily_challenges_give_more_to_higher_vip_levels()
     {
-        const uint copperChallenge = 5201, withBonus = 7500;      // half as much again on 5000
+        const uint copperChallenge = 5201, withBonus = 45000;      // half as much again on 30000
         using var game = Play(60);
         game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, "vip 10")));
         game.Ask(new Request10021 { customID = copperChallenge });
