@@ -26,7 +26,10 @@ sealed partial class YearPlayer
             if (!Fight(next, next.power))
             {
                 var before = Strength;
-                if (player.Stamina >= next.action) Grow();
+                if (player.Stamina < next.action) break;
+                Tell($"not strong enough for {next.id} (level {player.Level}, {Strength} of {next.power})");
+                ClaimStars();
+                Grow();
                 if (Strength <= before || !Fight(next, next.power)) break;
             }
             Tell($"stage {next.id} {next.name} (level {player.Level}, {Ledger.Short(Strength)})");

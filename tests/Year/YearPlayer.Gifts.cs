@@ -113,5 +113,6 @@ sealed partial class YearPlayer
         : Team.Any(hero => goods.shopItemID == hero.Id + 3180000) ? 30
         : (uint)goods.shopItemID is EliteToken ? 25
         : world.Tables.Find<JSCItemCfg>(goods.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP } chip ? 5 + chip.level
+        : (PROP_TYPE)(world.Tables.Find<JSCItemCfg>(goods.shopItemID)?.type ?? 0) is PROP_TYPE.PT_LINGYUBOX ? 20
         : 1;
 }
