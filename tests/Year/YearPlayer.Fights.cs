@@ -43,8 +43,8 @@ sealed partial class YearPlayer
         foreach (var chapter in world.Tables.All<JSCChapterCfg>().Values.Where(static chapter => chapter.id < 100))
         {
             foreach (var (box, stars) in new[] { (chapter.boxRewards1, chapter.starNum1), (chapter.boxRewards2, chapter.starNum2), (chapter.boxRewards3, chapter.starNum3) })
-                if (box > 0 && !player.OpenedBoxes.Contains((uint)box)) Do(new Request10025 { chapterID = (uint)chapter.id, boxID = (uint)box });
-            if (!player.ReachedGoals.Contains((uint)chapter.id)) Do(new Request13701 { index = (uint)chapter.id });
+                if (box > 0 && !player.OpenedBoxes.Contains((uint)box) && player.HasPassed(Util.GetArticle_Int(chapter.checkPoints)[0])) Do(new Request10025 { chapterID = (uint)chapter.id, boxID = (uint)box });
+            if (!player.ReachedGoals.Contains((uint)chapter.id) && player.HasPassed(Util.GetArticle_Int(chapter.checkPoints)[^1])) Do(new Request13701 { index = (uint)chapter.id });
         }
     }
 
@@ -63,7 +63,9 @@ sealed partial class YearPlayer
         var open = OpenStages(kind).Where(row => Strength >= row.power).ToList();
         foreach (var row in open.Where(row => !player.HasPassed(row.id)).Reverse())
             if (Fight(row, row.power)) Tell($"{kind} {row.id}");
-        foreach (var row in Enumerable.Reverse(open)) Repeat(() => Do(new Request10027 { customID = (uint)row.id, times = 1 }), 3);
+        // A kind that refuses two of them has no entries left.
+        var refused = 0;
+        foreach (var row in Enumerable.Reverse(open).TakeWhile(_ => refused < 2)) Repeat(() => Do(new Request10027 { customID = (uint)row.id, times = 1 }) || refused++ < 0, 3);
     }
 
     /// <summary>The rest of the stamina goes where the most experience is.</summary>

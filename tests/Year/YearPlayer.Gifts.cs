@@ -80,10 +80,12 @@ sealed partial class YearPlayer
         }
         if (Ask<Response15811>(new Request15811()) is { } asking)
             foreach (var other in asking.OtherHelpUnitList) if (player.Help.HelpsToday < 5) Do(new Request15811 { accountID = other.accountID, heroID = other.heroID });
-        foreach (var packet in own.OwnPackets.ToList()) Do(new Request12227 { luckyUID = packet.Id });
-        foreach (var packet in own.Packets.ToList()) Do(new Request12235 { luckyUID = packet.Id });
+        foreach (var packet in own.OwnPackets.Where(IsNew).ToList()) Do(new Request12227 { luckyUID = packet.Id });
+        foreach (var packet in own.Packets.Where(IsNew).ToList()) if (!Do(new Request12235 { luckyUID = packet.Id })) break;
         FightDungeon(own);
     }
+
+    bool IsNew(RedPacket packet) => packet.Shares.TrueForAll(share => share.Who != player.Id);
 
     void FightDungeon(Alliance own)
     {

@@ -155,7 +155,10 @@ sealed partial class YearPlayer
         for (var star = 1u; star <= 4; star++) Repeat(() => Do(new Request10453 { type = star }), 10);
         if (IsOpen(7))
             foreach (var formation in world.Tables.All<JSCEmbattleCfg>().Values)
-                foreach (var node in formation.NodeIds) Repeat(() => Do(new Request10707 { embattleID = (uint)formation.id, embattleNodeID = (uint)node }), 50);
+                foreach (var id in formation.NodeIds)
+                    if (world.Tables.Find<JSCEmbattleNodeCfg>(id) is { } node)
+                        Repeat(() => player.FormationNodes.GetValueOrDefault(id) is var level && level < node.addtimes && player.Holds(ItemData.TRIGTAMNOTE) >= node.PriceAfter(level)
+                            && Do(new Request10707 { embattleID = (uint)formation.id, embattleNodeID = (uint)id }), 50);
         if (IsOpen(20)) WearStones();
         if (IsOpen(122)) WearSouls();
         foreach (var hero in player.Heroes.Values.Except(Team).ToList())

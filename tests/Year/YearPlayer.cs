@@ -11,6 +11,7 @@ namespace Bannerhall.Year;
 sealed partial class YearPlayer : IDisposable
 {
     const uint Gold = ItemData.GOLD, Copper = ItemData.COPPERID, Experience = 0;
+    const int FirstDays = 7;      // on which he can't wait for the next session
     static readonly DateTimeOffset opening = new(2026, 1, 5, 7, 0, 0, TimeSpan.FromHours(8));      // a Monday
 
     /// <summary>When he sits down, each time during a meal.</summary>
@@ -85,6 +86,7 @@ sealed partial class YearPlayer : IDisposable
         During("sweeping", Sweep);
         During("tasks", ClaimTasks);
         During("shops", Shop);
+        if (Day > FirstDays) return;
         During("growing", Grow);
         During("road", WalkRoad);
     }
