@@ -25,6 +25,7 @@ sealed partial class YearPlayer
         OpenBag();
         Gather();
         foreach (var hero in Team) Raise(hero);
+        if (Day > FirstDays && !isEvening) return;      // the small things can wait
         Dress();
         foreach (var hero in Team.Take(Fighters)) Equip(hero);
         Keep();
@@ -124,7 +125,7 @@ sealed partial class YearPlayer
     {
         if (!IsOpen(4)) return;
         for (var nest = 1u; nest <= 2; nest++)
-            if (world.Tables.Find<JSCPetGainCfg>((int)nest) is { } row) Repeat(() => player.Copper > 4 * row.cost_num && Do(new Request15609 { gainType = nest }), 20);
+            if (world.Tables.Find<JSCPetGainCfg>((int)nest) is { } row) Repeat(() => player.Copper > 4 * row.cost_num && Do(new Request15609 { gainType = nest }), 60);
         for (var box = 1u; box <= 12; box++) Do(new Request15611 { progressID = box });
         foreach (var kind in world.Tables.All<JSCPetsCfg>().Values) Repeat(() => player.Holds((uint)kind.compose_chipId) >= kind.compose_chip_num && Do(new Request15613 { petItemID = (uint)kind.id }), 20);
         double Worth(OwnedPet pet) => world.Tables.Find<JSCPetsCfg>((int)pet.Kind)!.attack * (pet.Stars + pet.Level / 4.0);
@@ -178,7 +179,8 @@ sealed partial class YearPlayer
                     .OrderByDescending(static stone => (stone.Hero != 0, stone.Level)).DistinctBy(stone => world.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort).Select(static stone => stone.Id).ToArray();
                 if (stones.Length > 0) Do(new Request10967 { heroID = hero.Id, tabsID = page, runeIDList = stones });
             }
-        foreach (var stone in player.FateStones.Owned.Values.Where(static stone => stone.Hero != 0).OrderBy(static stone => stone.Level).ToList()) Do(new Request10955 { runeID = stone.Id });
+        foreach (var stone in player.FateStones.Owned.Values.Where(static stone => stone.Hero != 0).OrderBy(static stone => stone.Level).ToList())
+            if (player.Holds(MingGeData.runePropID) > 0) Do(new Request10955 { runeID = stone.Id });
         if (player.FateStones.Owned.Count > 80) Do(new Request10965 { level = 3 });
     }
 

@@ -38,6 +38,7 @@ sealed partial class YearPlayer : IDisposable
     public List<(int Day, string What)> News { get; } = [];
 
     public int Day { get; private set; }
+    bool isEvening;
     public uint Level => player.Level;
     public int StagesWon => player.Stages.Count(static stage => stage.Key is > 1000 and < 1100 && stage.Value.IsPassed);
     public int ElitesWon => player.Stages.Count(static stage => stage.Key is > 2000 and < 2100 && stage.Value.IsPassed);
@@ -57,6 +58,7 @@ sealed partial class YearPlayer : IDisposable
             foreach (var time in sessions)
             {
                 world.Clock.Set(opening.Date.AddDays(Day - 1) + time is var at ? new DateTimeOffset(at, opening.Offset) : default);
+                isEvening = time == sessions[^1];
                 Play();
             }
         }
@@ -96,11 +98,11 @@ sealed partial class YearPlayer : IDisposable
 
     /// <summary>Asks the server as a client does.</summary>
     /// <returns>Whether it agreed.</returns>
-    bool Do(Message ask) => world.Routes.Answer(RouteOf(ask), RecordJson.WriteBytes(ask), player).Code == 0;
+    bool Do(Message ask) => world.Routes.Answer(RouteOf(ask), RecordJson.WriteBytes(ask), player, isUndone: false).Code == 0;
 
     T? Ask<T>(Message ask) where T : class, new()
     {
-        var (code, data) = world.Routes.Answer(RouteOf(ask), RecordJson.WriteBytes(ask), player);
+        var (code, data) = world.Routes.Answer(RouteOf(ask), RecordJson.WriteBytes(ask), player, isUndone: false);
         return code == 0 && data.Length > 0 ? RecordJson.Read<T>(data) : null;
     }
 
