@@ -20,7 +20,6 @@ partial class EquipStrengthenFaceMdt
         if (piece.isHaveUpstars()) Add(JSUtil.FormatUIString(Starred), $"{piece.starsLv}", piece.attUpstarsList);
         Add(JSUtil.FormatUIString(Gems), "", piece.attGemstoneList);
         for (var i = count; i < sections.Count; i++) sections[i].mTransform!.Object.Active = false;
-        view.Panel_info_pn.Get<ScrollView>()?.ResetPosition();
 
         void Add(string title, string level, List<EquipAtt> lines)
         {
