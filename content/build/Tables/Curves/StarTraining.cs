@@ -72,5 +72,5 @@ public sealed class StarTraining : Curve
     }
 
     /// <summary>The last level takes four fifths of the stars that all heroes of the grade can have; the first ones a few.</summary>
-    static int StarsFor(int level, int all) => (int)Math.Ceiling(all * 0.8 * level * (level + 3) / (Levels * (Levels + 3)));
+    static int StarsFor(int level, int all) => (int)(all * 0.8 * level * (level + 3) / (Levels * (Levels + 3)));
 }
