@@ -56,8 +56,8 @@ public sealed partial class EquipItem : IconRow
         if (cell.isHide) return;
         Init(cell.piece!, OpenTheway.wear_equip);
         Mian_tr.LocalPosition = new Vector3(0, -Step * cell.moveTimes, 0);
-        Head(Tips02_tr, cell.isUpNoPut, cell.isDownNoPut, Below);
-        Head(Tips_tr, cell.isUpHavePut, cell.isDownHavePut, cell.isDownNoPut ? Below - Step : Below);
+        Head(Tips02_tr, cell.isUpNoPut, isBelow: false, Below);      // nothing lies about below what is only recommended
+        Head(Tips_tr, cell.isUpHavePut, cell.isDownHavePut, Below);
 
         static void Head(SceneObject heading, bool isAbove, bool isBelow, float below)
         {
