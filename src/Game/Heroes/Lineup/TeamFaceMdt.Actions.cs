@@ -56,11 +56,13 @@ partial class TeamFaceMdt
         ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
     }
 
-    void OnClickHeroModelBtn()
+    void OnClickHeroModelBtn() => OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji);
+
+    void OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle page)
     {
         if (!IsOwn || _curHero is not { } hero) return;
         returnsTo = hero.id;
-        Roster.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
+        Roster.CurIndexTogger = page;
         ZORUR.FaceCenter.OpenHeroInfoFace();
     }
 

@@ -65,7 +65,7 @@ partial class EquipStrengthenFaceMdt
 [Template("UI/EquipUI/EquipStrengthenFace", "InfoSection")]
 public sealed partial class InfoSection : ItemBase
 {
-    const float Head = 84, Line = 42, Gap = 26;
+    const float Head = 84, Line = 45, Gap = 26;
 
     [At] Label title_txt;
     [At] Label level_txt;

@@ -144,7 +144,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
 
     public void UpdatePanel()
     {
-        _curEquipUnit = IsOwned ? Data.GetEquipUnit(Data.CurSeleteEquipId) : new EquipUnit { id = propID, strengthenLv = 0, refineLv = 0 };
+        _curEquipUnit = IsOwned ? Data.GetEquipUnit(Data.CurSeleteEquipId) : new EquipUnit { id = propID, refineLv = 0 };
         if (_curEquipUnit is not { config: not null } piece)      // used up, or exchanged
         {
             ZORUR.FaceCenter.CloseEquipStrengFace();
