@@ -26,12 +26,12 @@ public sealed class StarTraining : Curve
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
-        var highest = Util.GetArticle_Int(tables.Rows<JSCAllConfigCfg>().First(static row => row.id == HighestStars).string_value);
+        var highest = Util.GetArticle_Int(tables.Rows<JSCAllConfigCfg>().FirstOrDefault(static row => row.id == HighestStars)?.string_value ?? "");
         var heroes = tables.Rows<JSCHerosCfg>().Where(static hero => hero.unadd != 0).ToLookup(static hero => hero.quatilyforshow);
         for (var s = 1; s <= stars.Length; s++)
         {
             var (grade, name, gradeName, colour) = stars[s - 1];
-            var all = heroes[grade].Count() * highest[grade - 1];
+            var all = heroes[grade].Count() * highest.ElementAtOrDefault(grade - 1);
             yield return new JSCHeroStarTrainCfg
             {
                 id = s, name = name, uiTogName = $"icon/star{s}", uiTogDes = $"{gradeName}级武将", chipQuatily = grade, chipQuatilyStr = gradeName, chipQuatilyStrCor = colour,

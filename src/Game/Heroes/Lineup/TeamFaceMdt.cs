@@ -89,7 +89,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Hero3D_fbx.UnBind();
         view.Fbx_pet_fbx.UnBind();
         petIconItem.Clear();
-        Stage.ResetCameraParaInNormalFace(MDT_Heros);
+        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpeningFace(PanelID.HeroInfoFace)) Stage.ResetCameraParaInNormalFace(MDT_Heros);      // that screen has set the camera for itself
         ZAD.FloatTextMgr.ClearTeamTips();
         _curHero = null;
     }
