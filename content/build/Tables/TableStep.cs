@@ -16,7 +16,18 @@ public sealed class TableStep : IBuildStep
     {
         var target = Path.Combine(builder.Staged(this), "Data", "allcfgs.bytes");
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        File.WriteAllBytes(target, TablePack.Write(TableSet.Read(Folder(builder)).Tables));
+        var set = TableSet.Read(Folder(builder));
+        CheckTasks(set);
+        File.WriteAllBytes(target, TablePack.Write(set.Tables));
+    }
+
+    /// <summary>The client keeps tasks of all kinds in one map.</summary>
+    static void CheckTasks(TableSet set)
+    {
+        Dictionary<int, string> kinds = [];
+        foreach (var table in (Table[])[set.Of<JSCDailytaskCfg>(), set.Of<JSCArchievetaskCfg>(), set.Of<JSCActivitytaskCfg>(), set.Of<JSCZhengbataskCfg>()])
+            foreach (var row in table.Rows)
+                if (!kinds.TryAdd((int)row[0], table.Name)) throw new ContentException($"{table.Name}.tsv", $"task {row[0]} is one of {kinds[(int)row[0]]} as well");
     }
 
     static string Folder(Builder builder) => Path.Combine(builder.Content, "tables");

@@ -17,11 +17,11 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
         });
         On<Response12703>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Response12703 it) Take(it.startTime, it.days, it.goalPoint, it.rewardTime, it.canReward);
+            if (message.code == 0 && message.msgBody is Response12703 progress) Take(progress);
         });
         On<Push12704>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Push12704 it) Take(it.startTime, it.days, it.goalPoint, it.rewardTime, it.canReward);
+            if (message.code == 0 && message.msgBody is Push12704 progress) Take(progress);
         });
         On<Response12705>(static message =>
         {
@@ -64,13 +64,15 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
         Raise("EV_KFJNH_UPDATA", isWhole);
     }
 
-    static void Take(uint left, uint days, uint points, uint untilReward, uint taken)
+    static void Take(CarnivalProgress it)
     {
         var now = (int)ZAD.TimeMgr.serverTime;
         Carnival.daHelpData = new()
         {
-            startTime = left == 0 ? 0 : now + (int)left, rewardTime = untilReward == 0 ? 0 : now + (int)untilReward, days = days, goalPoint = points, canReward = taken,
+            startTime = it.startTime == 0 ? 0 : now + (int)it.startTime, rewardTime = it.rewardTime == 0 ? 0 : now + (int)it.rewardTime,
+            days = it.days, goalPoint = it.goalPoint, canReward = it.canReward,
         };
+        Carnival.Notify();
         Raise("EV_KFJNH_XINXI_UPDATA");
     }
 

@@ -169,6 +169,7 @@ public sealed partial class HuoDongJiangLiItem : ItemBase
     public void setPanel(JSCFightingRankCfg row)
     {
         RankMedal.Show(Rank_sp, Rank_txt, (uint)row.id);
+        if (row.max > row.min) Rank_txt.Text = $"{row.min}-{row.max}";
         (int Item, int Count)[] rewards = [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
         for (var i = 0; i < icons.Length; i++) icons[i].Show(i < row.rewardNum ? new Items((uint)rewards[i].Item, (uint)rewards[i].Count) : null);
         keLing_txt.Active = row.id == ZORUR.GameDataMgr.zhanLiBiPinData.paiMingJiangLiID;
