@@ -75,6 +75,7 @@ public sealed class FaceGotoData
                 OpenEvent(carnival != null, () => ZORUR.FaceCenter.OpenDynamicActivitiesFace(carnival!, true));
                 break;
             case 31: ZORUR.FaceCenter.OpenHallOfFameFace(); break;
+            case 39: OpenEvent(ZORUR.GameDataMgr.activityData.isHaveActivity((int)DynaActityIdType.KFJNH), ZORUR.FaceCenter.OpenKaiFuJiaNianHua); break;
             case 32:
                 OpenEvent(IsRunning(first), () =>
                 {

@@ -94,7 +94,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         heroes.SetGrade(view.Sprite_Quality_sp, view.Sprite_Quality02_sp, hero.IntelligenceTip);
         (view.SpriteElement_sp.SpriteName, view.heroType_sp.SpriteName, view.Sprite_county_sp.SpriteName) =
             (heroes.GetHeroElement(hero.HeroElement), heroes.GetHeroType(hero.HeroType), heroes.GetHeroCountry(hero.Country));
-        (view.jueSeMiaoShu_txt.Text, view.jueSeJianShao_txt.Text) = (hero.config.tipresume, hero.config.resume);
+        (view.jueSeMiaoShu_txt.Text, view.jueSeJianShao_txt.Text) = (hero.config.tipresume.Replace(hero.config.resume, "", StringComparison.Ordinal), hero.config.resume);      // the short text ends with the long one
         var skill = hero.GetzhudongSkill();
         (view.jiNeng_txt.Text, view.jiNengMiaoShu_txt.Text) = (skill?.cfg?.name ?? "", skill?.InitSkillDescribe() ?? "");
         view.jiNengIcon.SetIconType((uint)(skill?.cfg?.id ?? 0));
