@@ -19,6 +19,7 @@ public sealed class TableStep : IBuildStep
         var set = TableSet.Read(Folder(builder));
         CheckTasks(set);
         File.WriteAllBytes(target, TablePack.Write(set.Tables));
+        foreach (var names in Alike(set.Rows<JSCItemCfg>())) Console.WriteLine($"content: these things look alike, give them pictures of their own: {names}");
     }
 
     /// <summary>The client keeps tasks of all kinds in one map.</summary>
@@ -29,6 +30,12 @@ public sealed class TableStep : IBuildStep
             foreach (var row in table.Rows)
                 if (!kinds.TryAdd((int)row[0], table.Name)) throw new ContentException($"{table.Name}.tsv", $"task {row[0]} is one of {kinds[(int)row[0]]} as well");
     }
+
+    /// <summary>Things that nobody can tell apart: picture, frame and mark are the same.</summary>
+    public static IEnumerable<string> Alike(IEnumerable<JSCItemCfg> items) => items
+        .Where(static item => item.icon != "")
+        .GroupBy(static item => (item.icon, item.level, UI_Icon_goods.IsChip(item), UI_Icon_goods.PartOf(item)))
+        .Where(static same => same.Count() > 1).Select(static same => string.Join(", ", same.Select(static item => $"{item.id} {item.name}")));
 
     static string Folder(Builder builder) => Path.Combine(builder.Content, "tables");
 }
