@@ -63,7 +63,7 @@ partial class Player
     public IEnumerable<MissionRecord> Missions(World world)
     {
         foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
-            if (IsOpen(DailyTasks, world) && IsOpen(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
+            if (Level >= row.start_level && IsOpen(DailyTasks, world) && IsOpen(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
                 yield return Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
 
         var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);
