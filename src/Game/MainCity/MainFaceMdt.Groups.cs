@@ -128,9 +128,5 @@ partial class MainFaceMdt
     static bool IsAuctionOpen => ZORUR.GameDataMgr.auctionData.IsShowFunc() && IsAllianceReady;
     static bool IsFirstRechargeOffered => ZORUR.GameDataMgr.vipData.IsShowFirstRechargeGiftEntry();
     static bool IsLimitRechargeOpen => RunningActivity.Is(LRGF) && !ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd;
-    static bool IsBossTime => IsBetween(11, 0, 12, 40) || IsBetween(18, 0, 19, 40);
-
-    /// <summary>Later than the first time of day, and not later than the second.</summary>
-    static bool IsBetween(int hour, int minute, int lastHour, int lastMinute) =>
-        JSUtil.isOverTime_H_M_S(hour, minute, 0) && !JSUtil.isOverTime_H_M_S(lastHour, lastMinute, 0);
+    static bool IsBossTime => BossTimes.HourWithin(-60, 40) != null;
 }

@@ -86,6 +86,7 @@ sealed class Stages : Feature
         if (StageRules.KindOf(row) is FunctionType.CBT_normal or FunctionType.CBT_elite) World.Features.OfType<FriendBosses>().Single().Meet(player, times);
         if (StageRules.KindOf(row) is FunctionType.CBT_normal) player.Did(Deed.StageWon, World, times);
         else if (StageRules.KindOf(row) is FunctionType.CBT_elite) player.Did(Deed.EliteWon, World, times);
+        else if (StageRules.DailyKinds.Contains(StageRules.KindOf(row))) player.Did(Deed.DailyChallengeWon, World, times);
     }
 
     TrialGrounds Trial => World.Features.OfType<TrialGrounds>().Single();

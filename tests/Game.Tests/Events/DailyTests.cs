@@ -76,8 +76,11 @@ public sealed class DailyTests : FeatureJourney
     [Fact]
     public void Right_answers_are_paid_by_letter_after_the_quiz()
     {
-        SignIn(static player => player.Level = 40);
-        lock (World.Gate) DeveloperCommands.Run(World, Player, "quiz 0");
+        SignIn(player =>
+        {
+            player.Level = 40;
+            DeveloperCommands.Run(World, player, "quiz 0");
+        });
         var quiz = ZORUR.GameDataMgr.classRoomData;
         ZORUR.FaceCenter.OpenClassRoomUIFace();
         Until(() => quiz.curState == ClassRoomState.RUNNING && quiz.curQuestionID != 0 && Shows("left_tog"));

@@ -20,6 +20,7 @@ static class SceneArt
         ["water"] = (1, Waters.Lake), ["boats"] = (1, Waters.Boats),
         ["blossom"] = (2, Plants.Blossom), ["maple"] = (2, Plants.Maple), ["pine"] = (2, Plants.Pine), ["bamboo"] = (1, Plants.Bamboo), ["path"] = (1, Plants.Path),
         ["grass"] = (1, Plants.Grass), ["petals"] = (1, Plants.Petals), ["leaves"] = (1, Plants.FallingLeaves), ["snowfield"] = (1, Plants.SnowField),
+        ["roads"] = (4, Roads.Cross),
         ["hall"] = (0, Interiors.Hall), ["seal"] = (2, Interiors.Seal),
     };
 

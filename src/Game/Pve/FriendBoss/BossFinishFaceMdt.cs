@@ -78,6 +78,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.Sprite_exp_sp.FillAmount = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
         view.Label_add_exp_txt.Text = Text(won.roleExp);
         view.bg04_txt.Text = JSUtil.FormatUIString(Exp);
+        view.exp_go.Active = won.roleExp > 0 || type is not (FriendBoss or ShiliBoss);
         switch (type)
         {
             case FriendBoss: ShowHurt(Enemies._BossConsumeHp, Bosses.GetBossUnit()?.maxHp ?? 0); break;

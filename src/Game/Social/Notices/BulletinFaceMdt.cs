@@ -54,6 +54,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
 
     public override void OnClose()
     {
+        ZORUR.FaceCenter.CloseRechargeingWhirl();
         www?.Dispose();
         www = null;
         bulletinFormatList.Clear();
@@ -68,6 +69,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
         if (www is { IsDone: true, Error: null, Bytes: var text })
         {
             www = null;
+            ZORUR.FaceCenter.CloseRechargeingWhirl();
             Show(Encoding.UTF8.GetString(text));
         }
         else if (RunningGame.Current.Clock.RealTime - startTime > Patience) Load();
@@ -76,6 +78,8 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     void Load()
     {
         www?.Dispose();
+        ZORUR.FaceCenter.CloseRechargeingWhirl();
+        ZORUR.FaceCenter.OpenRechargeingWhirl(0);
         (www, startTime) = (new Fetch(PathUtil.ServerPath(PathUtil.PATH_BULLETIN)), RunningGame.Current.Clock.RealTime);
     }
 
