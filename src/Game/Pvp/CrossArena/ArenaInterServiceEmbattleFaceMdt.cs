@@ -23,7 +23,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
     {
         get
         {
-            if (Mine.IsLocationHero) return true;
+            if (Arena.ourPlayerData is null or { IsLocationHero: true }) return true;
             FloatTextMgr.Show(JSUtil.FormatUIString(NoLeader));
             return false;
         }
@@ -58,7 +58,10 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
         SetView();
     }
 
-    public override void OnClose() => MsgArenaInterService.Instance.Req15009(Mine.GetAllFightings());
+    public override void OnClose()
+    {
+        if (Arena.ourPlayerData is { } mine) MsgArenaInterService.Instance.Req15009(mine.GetAllFightings());      // without a season there are no teams
+    }
 
     public override void OnDestroy()
     {
@@ -162,6 +165,7 @@ public sealed partial class BattleHeroGroupView : ItemBase
 [Template("UI/CrossArena/ArenaInterServiceEmbattleFace", "item1")]
 public sealed partial class TeamPlaceItem : ItemBase
 {
+    const int FreePlace = 50563;
     const string Free = "touxiang_kong", Locked = "weikaifangkuangjia";
 
     [At(".")] public SceneObject itemObj;
@@ -183,7 +187,7 @@ public sealed partial class TeamPlaceItem : ItemBase
         var arena = ZORUR.GameDataMgr.arenaInterServiceData;
         var isOpen = arena.IsOpenLocation(location);
         heroUnit = isOpen ? hero : null;
-        lable.Text = isOpen ? "" : arena.GetNoOpenContent(location);
+        lable.Text = !isOpen ? arena.GetNoOpenContent(location) : hero == null ? JSUtil.FormatUIString(FreePlace) : "";
         lock_sp.SpriteName = isOpen ? Free : Locked;
         iconPlace.Active = heroUnit != null;
         if (heroUnit != null) heroIcon.ShowFighter(heroUnit);
