@@ -187,13 +187,15 @@ partial class FaceCenter
         if (!ShowGoalOnce()) NarrateOnce();
     }
 
-    /// <summary>A goal that was reached is shown with its reward. Some chapters also present theirs when the map first shows them.</summary>
+    /// <summary>Who has reached a chapter's goal finds its reward when he comes to the next chapter. Some chapters also present theirs when the map first shows them.</summary>
     static bool ShowGoalOnce()
     {
         var levels = ZORUR.GameDataMgr.levelData;
-        var reached = levels.chapterRewardList.Find(goal => levels.IsPassChapter(goal.checkpoint_id) && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 });
-        if (reached != null) return ShowOnce(reached, $"zjbx{reached.id}ok");
-        return levels.GetChapterRewardCfgByChapterId(levels.GetCurShowChapterId()) is { yes_or_no: 1 } next && ShowOnce(next, $"zjbx{next.id}");
+        if (levels.GetChapterRewardCfgByChapterId(levels.GetCurShowChapterId()) is not { } goal) return false;
+        if (levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before)) return ShowOnce(before, $"zjbx{before.id}ok");
+        return goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}");
+
+        bool IsWaiting(JSCChapterRewardCfg goal) => levels.IsPassChapter(goal.checkpoint_id) && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };
 
         static bool ShowOnce(JSCChapterRewardCfg goal, string seen)
         {

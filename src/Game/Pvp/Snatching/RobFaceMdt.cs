@@ -214,7 +214,13 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         After(0.4f, () =>
         {
             isCanBackUp = true;
-            Screens.OpenRobCompoundFace([made]);
+            if (made.item_type != (int)EQUIP_TYPE.ET_ROBEXP)
+            {
+                Screens.OpenRobCompoundFace([made]);
+                return;
+            }
+            Prizes.ShowOnly(((uint)made.id, 1u));      // there is nothing to look at in what only feeds others
+            InitBaoWu();
         });
         After(2, () =>
         {
