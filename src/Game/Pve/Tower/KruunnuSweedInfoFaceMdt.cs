@@ -75,6 +75,7 @@ public sealed partial class RidereSweedInfoItem : ItemBase
         icons[0].ShowGoods((int)ItemData.EXPLOIT, (int)floor.addHonor);
         icons[1].ShowGoods((int)ItemData.COPPERID, (int)floor.addCopper);
         numTxt.Text = floor.layer.ToString(CultureInfo.InvariantCulture);
+        select.Object.Active = floor.crit is >= 1 and <= 3;
         select.SpriteName = floor.crit switch { 1 => "Baoji", 2 => "Dabaoji", 3 => "Chaobaoji", _ => "null" };
     }
 

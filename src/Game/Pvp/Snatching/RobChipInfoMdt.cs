@@ -15,7 +15,7 @@ public partial class RobChipInfoUIPanel : PanelBase
 [Screen(PanelID.RobChipInfoFace, "RobChipInfoFace")]
 public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
 {
-    const int Refining = 2016, PerHundred = 100;
+    const int Refining = 2016;
 
     JSCItemCfg? itemCfg, propEquipCfg;
     Action? closeCall;
@@ -55,12 +55,14 @@ public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
         view.Label_refine_txt.Text = $"{treasure.quality}";
         (view.Label_jichu02_key_txt.Text, view.Label_jichu02_value_txt.Text) = treasure.att_type_1 == "" ? ("", "") : (JSUtil.GetAttributeName(treasure.att_type_1), $"+{treasure.att_fix_1}");
 
-        var refined = new EquipUnit { id = (uint)treasure.id }.TreasureRefineRow(1);
-        view.Obj_refine_go.Active = refined != null;
-        if (refined == null) return;
+        var refined = EquipData.GetRefineAtt(new EquipUnit { id = (uint)treasure.id });
+        view.Obj_refine_go.Active = refined.Count > 0;
+        if (refined is not [var first, var second, ..]) return;
         (view.Label_refine01_key_txt.Text, view.Label_refine01_value_txt.Text) = (JSUtil.FormatUIString(Refining), $"1/{level / 2}");
-        (view.Label_refine02_key_txt.Text, view.Label_refine02_value_txt.Text) = (JSUtil.GetAttributeName(refined.attribute_1), $"+{refined.per_1 / PerHundred}%");
-        (view.Label_refine03_key_txt.Text, view.Label_refine03_value_txt.Text) = refined.attribute_2 == "" ? ("", "") : (JSUtil.GetAttributeName(refined.attribute_2), $"+{refined.value_2 / PerHundred}");
+        (view.Label_refine02_key_txt.Text, view.Label_refine02_value_txt.Text) = Line(first);
+        (view.Label_refine03_key_txt.Text, view.Label_refine03_value_txt.Text) = Line(second);
+
+        static (string, string) Line(EquipAtt gain) => gain.key == "" ? ("", "") : (gain.key, $"+{gain.value}");
     }
 
     public override void OnClose() => closeCall?.Invoke();
