@@ -53,6 +53,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
     public override void OnOpen()
     {
         view.Panel_heroList_pn.Depth = view.depth + 1;
+        if (Arena.ourPlayerData == null) return;      // without a season there are no teams
         While(open: Changed, SetView);
         OnTabBtn(HERO_COUNTRY.HC_ALL);
         SetView();
@@ -60,7 +61,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
 
     public override void OnClose()
     {
-        if (Arena.ourPlayerData is { } mine) MsgArenaInterService.Instance.Req15009(mine.GetAllFightings());      // without a season there are no teams
+        if (Arena.ourPlayerData is { } mine) MsgArenaInterService.Instance.Req15009(mine.GetAllFightings());
     }
 
     public override void OnDestroy()
