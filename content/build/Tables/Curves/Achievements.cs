@@ -7,7 +7,7 @@ public sealed class Achievements : Curve
 {
     const int Levels = AchievementData.BOUNS_MAX_LV, Steps = AchievementData.BOUNS_MAX_LV;
     const int LevelsOfGrade = 20;
-    static readonly string[] grades = ["无名", "守门", "掌灯", "执旗", "镇殿", "名动四国", "旗下千军", "万旗同辉", "殿中一座", "与旗同名", "万旗之主"];
+    static readonly string[] grades = ["无名", "有名", "有声", "名传一乡", "名满一国", "名动四国", "旗下千军", "万旗同辉", "殿中一座", "与旗同名", "旗上留名"];
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
@@ -24,7 +24,7 @@ public sealed class Achievements : Curve
             yield return new JSCAchievementBounsCfg
             {
                 id = level, level = level, reward1_id = 4000001, reward1_nb = level % LevelsOfGrade == 0 ? 200 : 20,
-                reward2_id = 4000002, reward2_nb = 3000 * level, reward3_id = 1130004, reward3_nb = 5 + level / 10,
+                reward2_id = 4000002, reward2_nb = 300 * level, reward3_id = 1130004, reward3_nb = 5 + level / 10,
             };
         }
         for (var step = 1; step <= Steps; step++)
