@@ -27,7 +27,8 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
         GradeStar();
         view.open();
         ShowHero();
-        view.RestBtn_sp.Active = view.BackBtn_sp.Active = view.StatisticsBtn_sp.Active = !IsWithoutFight;
+        view.BackBtn_sp.Active = view.StatisticsBtn_sp.Active = !IsWithoutFight;
+        view.RestBtn_sp.Active = !IsWithoutFight && ResultRoutes.CanRetry;
     }
 
     public void GradeStar()
