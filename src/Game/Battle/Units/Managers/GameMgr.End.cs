@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>How a battle ends: the first "COMBAT_WIN" or "COMBAT_LOSE" counts.</summary>
 public sealed partial class GameMgr
 {
-    const float PlotAfter = 0.6f;
+    const float PlotAfter = 0.6f, WordAfter = 0.5f, FlightAfter = 0.8f;
 
     public void OnCombatWin(ZEvent ev)
     {
@@ -22,8 +22,14 @@ public sealed partial class GameMgr
         Raise(GAMEWIN, finishData);
         if (cameraAnimationMgr.Alive() is { } patrol)
         {
+            // Seen from near: the fallen have gone, the heroes cheer, and nothing is counted any more.
             ZEventCenter.AddEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
-            patrol.Play();
+            UIskillHurtShow?.Hide();
+            HeroMgr.instance.LeaveBattleReqOnWin(() =>
+            {
+                HeroMgr.instance.Win();
+                After(FlightAfter, () => patrol.Alive()?.Play());
+            });
         }
         else PlayBattleEndShow();
     }
@@ -125,6 +131,7 @@ public sealed partial class GameMgr
 
         if (Row.passPlotId < 1)
         {
+            if (finishPanelType is FinishPanelType.Instance or FinishPanelType.Vorud or FinishPanelType.Ridere) After(WordAfter, static () => Raise(SHOW_END));
             After(MathF.Max(Row.delayFinishTime, Row.passAnimation * 1.1f), static () => Raise(OPEN_FINISH_PANLE));
             return;
         }
