@@ -101,7 +101,11 @@ public sealed partial class GameMgr
     {
         var enemies = NpcMgr.instance.GetAllMonsters();
         for (var i = enemies.Count - 1; i >= 0; i--)
-            if (i < enemies.Count && !enemies[i].isDeath) enemies[i].WinDead();
+        {
+            if (i >= enemies.Count || enemies[i].isDeath) continue;
+            enemies[i].isRevive = false;      // nobody gets up again
+            enemies[i].WinDead();
+        }
     }
 
     /// <summary>Everybody left stops fighting and stands.</summary>
@@ -131,7 +135,7 @@ public sealed partial class GameMgr
 
         if (Row.passPlotId < 1)
         {
-            if (finishPanelType is FinishPanelType.Instance or FinishPanelType.Vorud or FinishPanelType.Ridere) After(WordAfter, static () => Raise(SHOW_END));
+            if (finishPanelType is FinishPanelType.Instance or FinishPanelType.Vorud or FinishPanelType.Ridere) After(WordAfter, ShowStartOrEndItem.SayWon);
             After(MathF.Max(Row.delayFinishTime, Row.passAnimation * 1.1f), static () => Raise(OPEN_FINISH_PANLE));
             return;
         }
