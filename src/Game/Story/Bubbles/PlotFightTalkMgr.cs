@@ -139,7 +139,6 @@ public sealed class PlotFightTalk : Component
     static readonly Vector3 offset = new(0, 0.35f, 0);
 
     const float TailFromEdge = 46, Gap = 6;
-    const string TailAtLeft = "ui/bubble", TailAtRight = "ui/bubble.mine";
 
     /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number.</summary>
     static readonly Vector2 edge = new(64, 54), reach = new(930, 400);
@@ -211,7 +210,7 @@ public sealed class PlotFightTalk : Component
         var (at, most) = (Transform.LocalPosition, reach - half);
         // It hangs to the right of the head that its tail points to, or to the left where there is no room.
         var side = at.X + half.X * 2 - TailFromEdge > reach.X ? -1 : 1;
-        back.SpriteName = side > 0 ? TailAtLeft : TailAtRight;
+        back.FlipX = side < 0;
         var place = new Vector2(at.X + side * (half.X - TailFromEdge), at.Y + half.Y);
         place = Vector2.Clamp(place, -most, most);
         foreach (var other in Transform.Parent?.Children ?? [])

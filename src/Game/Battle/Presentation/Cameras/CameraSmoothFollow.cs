@@ -8,7 +8,7 @@ public sealed partial class CameraSmoothFollow : Component
 {
     public const string RX_FIXED = "Camera_RX_FIXED";
 
-    const float RoomForBoss = 3;
+    const float RoomForBoss = 3.5f;
 
     static readonly Vector3 withoutOpening = new(48.41695f, 18.58528f, 44.16574f);
 
