@@ -5,6 +5,7 @@ public sealed partial class HurtRecordUIPanel : PanelBase
 {
     [At] public Panel hurt_pn;
     [At] public List<SceneObject> Grid_hero_list;
+    [At] public SceneObject Button_close_go;
 }
 
 /// <summary>Who of the player's heroes did how much in the last battle.</summary>
@@ -20,6 +21,7 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 
     public override void OnInit()
     {
+        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHurtRecordFace());
         heroHurtItemList.Clear();
         foreach (var row in view.Grid_hero_list) heroHurtItemList.Add(Row<HeroHurtItem>(row));
     }
