@@ -27,7 +27,7 @@ public class RageSkillTests
 
     static void Fight(int hero, JSCSkillCfg skill, int seed, HashSet<string> missing, ConcurrentBag<string> faults)
     {
-        using var battle = new RoadBattle(Arena, Level, [hero, .. comrades], seed, rivals, prepare: inputs =>
+        using var battle = new RoadBattle(Arena, Level, [hero, .. comrades], seed, rivals, prepare: _ =>
         {
             var figures = UnitTemplates.Source;
             UnitTemplates.Source = path =>
@@ -36,8 +36,6 @@ public class RageSkillTests
                     if (CSDatacfgManager.Instance.GeteffectCfg(id)!.Template == path) missing.Remove($"effect {id}");
                 return figures(path);
             };
-            // Only what he begins with: the awakened form comes later.
-            if (skill.new_skill != 0) inputs.heroData.GetHeroUnit((uint)hero)!.skillList.First(s => s.id == skill.new_skill).state = 0;
         });
         ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => missing.Remove(ev.arg is int who && who == hero ? $"cast {ev.arg1}" : ""));
         battle.Manager.Object.Add<Watch>().Look = () =>

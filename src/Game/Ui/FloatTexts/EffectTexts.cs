@@ -49,33 +49,22 @@ public sealed class Float_3d_drop_effect : FloatTextUnit
     }
 }
 
-/// <summary>The name of a rage skill: an effect when there is one of that name, else written out. Each one is made anew and gone with its end.</summary>
+/// <summary>The name of a super skill, written in light. Each one is made anew and gone with its end.</summary>
 [Template("UI/Float/Float_skill_uieffect")]
 public sealed partial class Float_skill_uieffect : FloatTextUnit
 {
     [At(".")] UIEffect host;
-    [At] Label name_txt;
 
     public override int FloatID => (int)FLOAT_TEXT_ID.Float_skill_uieffect;
-
-    public override void Init()
-    {
-        MoveScale(1.6f, 1, 0.12f, go: name_txt.Object);
-        MoveAlpha(1, 0, 0.2f, delay: 0.8f, go: name_txt.Object);
-        MoveAlpha(1, 1, 2, onFinished: Death);
-    }
+    public override void Init() => MoveAlpha(1, 1, 2, onFinished: Death);
 
     public override void SetFile(object?[] args) =>
         AssetMgr.LoadAssetAsync($"Effect/skillUIeffect/{args[0]}{PathUtil.TemplateExtension}", loaded =>
         {
             if (mTransform.Alive() is not { } here) return;
-            if (loaded.GetAsset() is SceneObject light)
-            {
-                light.Instantiate().ChangeParent(here.Object, true);
-                host.Enabled = true;
-                host.Init();
-            }
-            else name_txt.Text = $"{args[0]}";
+            (loaded.GetAsset() as SceneObject)?.Instantiate().ChangeParent(here.Object, true);
+            host.Enabled = true;
+            host.Init();
             Play();
         });
 

@@ -9,7 +9,7 @@ static class Impact
     public static void Land(CombatEntity caster, skillCfg row, List<CombatEntity> hits, bool isLast)
     {
         if (CameraHelper.instance is not { } camera || hits.Count == 0) return;      // nobody watches
-        if (isLast) camera.Object.GetOrAdd<HeldBreath>().Hold();
+        if (isLast) camera.Object.GetOrAdd<HeldBreath>().Hold(0.05f, 0.08f);
         foreach (var target in hits)
         {
             if (target.Alive() is not { isDeath: false } unit) continue;
@@ -17,6 +17,12 @@ static class Impact
             BehaviourUtil.DelayCall(FlashSeconds, Dim, unit);
             if (row.movetype == 0) GiveWay(caster, unit);
         }
+    }
+
+    /// <summary>The last enemy of a stage falls slowly. A boss has a camera of his own for that.</summary>
+    public static void LastFalls()
+    {
+        if (CameraHelper.instance is { motionBluring: false } camera) camera.Object.GetOrAdd<HeldBreath>().Hold(0.3f, 0.6f);
     }
 
     static void Dim(CombatEntity unit) => unit.Alive()?.RefreshShaderProperty("_EmissionP", unit._EmissionP);
@@ -30,21 +36,21 @@ static class Impact
     }
 }
 
-/// <summary>The game nearly stands still for a few frames.</summary>
+/// <summary>Slows the whole game down for a moment of real time.</summary>
 sealed class HeldBreath : Component
 {
     const string Key = "IMPACT";
-    const float Speed = 0.05f, Seconds = 0.08f, Between = 1;
+    const float Between = 1;
 
     double until;
 
-    public void Hold()
+    public void Hold(float speed, float seconds)
     {
         var now = Object.Game.Clock.RealTime;
         if (until > 0 && now < until + Between) return;      // many casts at once must not make the battle stutter
-        until = now + Seconds;
+        until = now + seconds;
         Enabled = true;
-        ZAD.TimeMgr.AddTimeScale(Speed, Key);
+        ZAD.TimeMgr.AddTimeScale(speed, Key);
     }
 
     protected override void Update()

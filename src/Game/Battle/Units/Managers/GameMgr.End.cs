@@ -31,7 +31,11 @@ public sealed partial class GameMgr
                 After(FlightAfter, () => patrol.Alive()?.Play());
             });
         }
-        else PlayBattleEndShow();
+        else
+        {
+            Impact.LastFalls();
+            PlayBattleEndShow();
+        }
     }
 
     public void OnCombatLose(ZEvent ev)
