@@ -42,7 +42,7 @@ public sealed class CampaignJourneyTests : JourneyTest
         FightOn("WinUI", "LoseUI");
         game.StepFor(3);
         Assert.True(IsShown("WinUI"));
-        Assert.Equal((95u, 20u, copper + 240), (Player.Tili, Player.Exp, Player.Copper));
+        Assert.Equal((95u, 20u, copper + 240 + 30), (Player.Tili, Player.Exp, Player.Copper));      // with the coins that fell on the way
 
         Tap("ContinueBtn_sp");
         Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));

@@ -151,13 +151,6 @@ public sealed class SkillHurtShow : IZUpdate
         _isPlay = true;
     }
 
-    /// <summary>Takes the sum off the screen; the next cast brings it back.</summary>
-    public void Hide()
-    {
-        _isPlay = isUsing = false;
-        if (_panel.Alive() is { } panel) panel.Alpha = 0;
-    }
-
     void Grow(int tween, Vector3 from, Vector3 to, float duration, float delay, TweenStyle style)
     {
         if (spriteBgTs.Count <= tween) return;

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>How a battle ends: the first "COMBAT_WIN" or "COMBAT_LOSE" counts.</summary>
 public sealed partial class GameMgr
 {
-    const float PlotAfter = 0.6f, WordAfter = 0.5f, FlightAfter = 0.8f;
+    const float PlotAfter = 0.6f, WordAfter = 0.5f;
 
     public void OnCombatWin(ZEvent ev)
     {
@@ -22,14 +22,8 @@ public sealed partial class GameMgr
         Raise(GAMEWIN, finishData);
         if (cameraAnimationMgr.Alive() is { } patrol)
         {
-            // Seen from near: the fallen have gone, the heroes cheer, and nothing is counted any more.
             ZEventCenter.AddEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
-            UIskillHurtShow?.Hide();
-            HeroMgr.instance.LeaveBattleReqOnWin(() =>
-            {
-                HeroMgr.instance.Win();
-                After(FlightAfter, () => patrol.Alive()?.Play());
-            });
+            patrol.Play();
         }
         else
         {
