@@ -34,7 +34,7 @@ sealed class RoadBattle : IDisposable
     }
 
     /// <summary>The cast as it is drawn, each made when somebody first needs it.</summary>
-    static readonly Dictionary<string, Lazy<FigureData>> cast = UiLine.Read("cast", File.ReadAllText(Path.Combine(Folders.Find("content"), "models", "cast.figures")))
+    static readonly Dictionary<string, Lazy<FigureData>> cast = ContentBuilder.Cast.Read(Folders.Find("content"))
         .Where(static line => line.Words[0].Key == "unit").ToDictionary(static line => "CombatUnit/" + line.Words[1].Key, static line => new Lazy<FigureData>(() => FigureText.Read(line)));
 
     GameMgr EnterScene(string name)
