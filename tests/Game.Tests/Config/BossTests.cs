@@ -7,18 +7,19 @@ public class BossTests
     [Theory]
     [InlineData(1008, 51012)]
     [InlineData(1016, 51022)]
-    [InlineData(1025, 51032, 5411)]
+    [InlineData(1025, 51032, 5611)]
     [InlineData(1034, 51042)]
     [InlineData(1043, 51052)]
     [InlineData(1052, 51062)]
     [InlineData(1061, 51072)]
     [InlineData(1070, 51082)]
-    [InlineData(1079, 51092, 5412)]
-    [InlineData(1089, 51103, 5412)]
+    [InlineData(1079, 51092)]
+    [InlineData(1089, 51103, 5612)]
     public void Each_has_a_blow_of_his_own_and_changes_at_half_health(int stage, int blow, int company = 0)
     {
-        var level = ZoneLevel(stage);
-        using var battle = new RoadBattle(stage, level, [3011, 4007, 1005, 2007]);
+        var row = TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage);
+        var level = Math.Max(3, row.need_role_level);
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), power: 1.4 * row.power);
         var (hasStruck, hasChanged, hasCompany) = (false, false, company == 0);
         ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => hasStruck |= ev.arg1 is int skill && skill == blow);
         battle.Manager.Object.Add<Watch>().EachFrame = () =>
@@ -30,8 +31,6 @@ public class BossTests
         battle.Fight();
         Assert.Equal((true, true, true, true), (battle.Won, hasStruck, hasChanged, hasCompany));
     }
-
-    static int ZoneLevel(int stage) => TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage).need_role_level + 3;
 
     sealed class Watch : Component
     {

@@ -35,7 +35,7 @@ public sealed class TreasureLevels : Curve
     {
         id = (treasure.id - FirstId) * 1000 + level, lv = level, item_id = treasure.id,
         attribute_1 = treasure.att_type_1, value_1 = treasure.att_fix_1 * level / 4, attribute_2 = "damage_reduce", value_2 = 20 * level,
-        costitem_1 = Essence, cost_1 = 10 * (level + 1), allcost_1 = 5 * level * (level + 1),
+        costitem_1 = Essence, cost_1 = 4 * (level + 1), allcost_1 = 2 * level * (level + 1),
         costitem_2 = treasure.id, cost_2 = level < 2 ? 0 : 1, allcost_2 = Math.Max(0, level - 2),
         costgold = 5000 * (level + 1), allcostgold = 2500 * level * (level + 1), convertItemID = box,
     };
