@@ -50,6 +50,7 @@ public sealed class ShowAnimMgr
     {
         time = 0;
         ItemBase.ClearItemBase(heroItemList);
+        places = [];
         heroContainer = mainUI = null;
         playerCamera = null;
     }
