@@ -61,13 +61,21 @@ public abstract class JourneyTest : GameTest
         Tap("register_sp");
     }
 
+    /// <summary>Past the announcements, which greet the first sign-in, and through the door.</summary>
+    protected void TapEnter()
+    {
+        game.StepFor(0.5);
+        if (IsShown("BulletinFace")) Tap("BulletinFace/Sure_btn");
+        Tap("Button_login_btn");
+    }
+
     /// <param name="isGuided">The tutorial takes the newcomer by the hand.</param>
     protected void EnterCity(bool isGuided = false)
     {
         const int skipsOpeningBattle = 1181;
         CfgMgr.Instance.GetAllConfigCfg(skipsOpeningBattle)!.int_value = 1;
         AwaitServersForever();
-        Tap("Button_login_btn");
+        TapEnter();
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
         if (!isGuided) ZORUR.GameDataMgr.guideData.guideGroup.Add(GuideData.Everything);
     }

@@ -16,9 +16,14 @@ partial class Login
         islogin = true;
         isLogout = view.Title.Active = false;
         if (AccountReply.Read<HTTPData>(ev.arg) is not { } reply) return;
+        isProofRefused = reply.code != 0 && Sdk.IsLoginClick;
         switch (reply.code)
         {
             case 0: ShowAccount(reply); break;
+            case (int)WrongPassword when isProofRefused:
+                ShowName();
+                FloatTextMgr.Show(JSUtil.FormatUIString(SignInExpired));
+                break;
             case (int)NoSuchAccount when !Sdk.IsLoginClick: MakeAccount(); break;
             default:
                 ZORUR.MsgCodeMgr.AddCode((uint)reply.code, "login");
@@ -26,6 +31,7 @@ partial class Login
                 break;
         }
         if (Data.isAgain) OnCLickLogin();
+        if (isProofRefused) return;
         ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);
         var isInChannel = Sdk.IsLoginSuccess(true);
         if (reply.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(isInChannel ? SignedIn : NotSignedIn));

@@ -42,6 +42,9 @@ public sealed class AssetDownMgr : IZUpdate
     /// <summary>Keys to fetch before all others, while the rest comes in the background.</summary>
     public readonly List<string> firstDownloadUrl = [];
 
+    /// <summary>Starts the game as it is on the disk, where that can be played: an update that is itself faulty must not lock anybody out.</summary>
+    public Action? PlayOn { get; set; }
+
     public bool isStart { get; private set; }
     public uint totalBytes { get; private set; }
     public uint curBytes => loadedBytes + loadingBytes;
@@ -110,7 +113,7 @@ public sealed class AssetDownMgr : IZUpdate
             {
                 // The text comes from outside: however it fails, the start must not stop here without a word.
                 EDebug.LogError($"{path}: {error.Message}");
-                Ask(() => Fetch(path, take, then));
+                Ask(() => Fetch(path, take, then), new InvalidDataException(error.Message, error));
                 return;
             }
             then?.Invoke();
@@ -229,12 +232,37 @@ public sealed class AssetDownMgr : IZUpdate
     void Ask(Action? then, Exception? cause = null)
     {
         CanDownFile = false;
+        if (cause is InvalidDataException && PlayOn is { } playOn)
+        {
+            LoadingBoardMgr.Instance.OfferInstalled(() =>
+            {
+                if (PlayOn == null) return;      // several files may have asked
+                PlayOn = null;
+                GiveUp();
+                playOn();
+            });
+            return;
+        }
         LoadingBoardMgr.Instance.OpenDialog(() =>
         {
             foreach (var key in errorDownFiles.Keys.ToArray()) errorDownFiles[key] = 1;
             CanDownFile = true;
             then?.Invoke();
         }, cause);
+    }
+
+    void GiveUp()
+    {
+        foreach (var loader in wwwGroups) loader.Dispose();
+        wwwGroups.Clear();
+        updateDic.Clear();
+        waitUrlGroups.Clear();
+        errorDownFiles.Clear();
+        batches.Clear();
+        writeDownFinishCalls.Clear();
+        CanDownFile = true;
+        Init();
+        AllUpdate.RemoveUpdate(this);
     }
 
     /// <summary>In the background, downloads wait for the main city, or for somebody who needs a file now.</summary>
