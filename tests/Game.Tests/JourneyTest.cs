@@ -41,10 +41,15 @@ public abstract class JourneyTest : GameTest
 
     protected bool IsShown(string path) => hand.Find(path) != null;
 
+    /// <summary>Taps as soon as it can be tapped. The announcements that greet the first sign-in are put away.</summary>
     protected void Tap(string path)
     {
         string? problem = null;
-        game.Reach(() => (problem = hand.Tap(path)) == null);
+        game.Reach(() =>
+        {
+            if (IsShown("BulletinFace")) hand.Tap("BulletinFace/Sure_btn");
+            return (problem = hand.Tap(path)) == null;
+        });
         Assert.Null(problem);
         game.StepFor(0.1);
     }
@@ -61,21 +66,13 @@ public abstract class JourneyTest : GameTest
         Tap("register_sp");
     }
 
-    /// <summary>Past the announcements, which greet the first sign-in, and through the door.</summary>
-    protected void TapEnter()
-    {
-        game.StepFor(0.5);
-        if (IsShown("BulletinFace")) Tap("BulletinFace/Sure_btn");
-        Tap("Button_login_btn");
-    }
-
     /// <param name="isGuided">The tutorial takes the newcomer by the hand.</param>
     protected void EnterCity(bool isGuided = false)
     {
         const int skipsOpeningBattle = 1181;
         CfgMgr.Instance.GetAllConfigCfg(skipsOpeningBattle)!.int_value = 1;
         AwaitServersForever();
-        TapEnter();
+        Tap("Button_login_btn");
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
         if (!isGuided) ZORUR.GameDataMgr.guideData.guideGroup.Add(GuideData.Everything);
     }

@@ -22,6 +22,9 @@ public sealed class MainUIFunctionData
     readonly List<int> unFunctionIdList = [], unActiveIdList = [];
     bool isFirstSign_function = true, isFirstSign_active = true;
 
+    /// <summary>What began earlier is no news, however late it is told.</summary>
+    double signedInAt;
+
     public MainUIFunctionData()
     {
         ZEventCenter.AddEventListener("PLYAER_UP_LEVEL", ListenUpLevelEvent);
@@ -79,10 +82,11 @@ public sealed class MainUIFunctionData
         if (isFirstSign_active)
         {
             isFirstSign_active = false;
+            signedInAt = ZAD.TimeMgr.serverTime;
             return;
         }
         if (ev.arg is not Push12602.ActivityInfo[] pushed) return;
-        foreach (var id in pushed.Select(static record => (int)record.activityID))
+        foreach (var id in pushed.Where(record => record.activityStartTime == 0 || record.activityStartTime >= signedInAt).Select(static record => (int)record.activityID))
         {
             if (CfgMgr.Instance.GetActivityCfg(id) is not { isBeginUI: true } row) continue;
             if (row.type == (int)ActitityType.XFPH && DaysSinceCreation > NewcomersDays) continue;

@@ -181,15 +181,16 @@ public sealed class PetGainWindow : ItemBase
         view.Button_onceOpen_go.Get<BoxCollider>()!.Enabled = canBuy;
     }
 
-    /// <summary>How far the bar reaches: boxes stand at even steps along it, whatever they ask for.</summary>
+    /// <summary>How far the bar reaches: boxes stand at even steps along it, the last at its end, whatever they ask for.</summary>
     float WayToBoxes(int eggs)
     {
-        var before = 0;
+        var step = view.Grid_boxList_grd.CellWidth / view.Sprite_forground_sp.Width;
+        var (before, from) = (0, 0f);
         for (var i = 0; i < boxItemList.Count; i++)
         {
-            var wanted = boxItemList[i].data.par;
-            if (eggs < wanted) return (i + (eggs - before) / (float)(wanted - before)) / boxItemList.Count;
-            before = wanted;
+            var (wanted, to) = (boxItemList[i].data.par, 1 - (boxItemList.Count - 1 - i) * step);
+            if (eggs < wanted) return from + (to - from) * (eggs - before) / (wanted - before);
+            (before, from) = (wanted, to);
         }
         return 1;
     }

@@ -29,7 +29,7 @@ public sealed class NewVersionJourneyTests : JourneyTest
         Until(() => !IsShown("AccountObj"));
         if (hasSignedIn) Publish("1.0.1");
 
-        TapEnter();
+        Tap("Button_login_btn");
         Until(() => hand.Reads("客户端需要更新才能进入该服务器"));
         Tap("OKBtn_sp");
         Until(() => hand.Reads("资源更新完成需要重新启动游戏"));

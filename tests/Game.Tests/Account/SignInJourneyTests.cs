@@ -35,7 +35,7 @@ public sealed class SignInJourneyTests : JourneyTest
         server.Queue = 2;
         Tap("guest_sp");
         Until(() => !IsShown("AccountObj") && ZORUR.GameDataMgr.loginData.QueueNum == 2);
-        TapEnter();
+        Tap("Button_login_btn");
         Until(() => IsShown("QueueLogin"));
         Assert.StartsWith("前方还有2人", hand.Text("Des_txt"));
         for (var ahead = 1; ahead >= 0; ahead--)
@@ -66,7 +66,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Assert.Null(server.Accounts.Find("takne"));
 
         Tap("LoginObj/Toggle");
-        TapEnter();
+        Tap("Button_login_btn");
         Until(() => hand.Reads("请先阅读并同意用户协议"));
     }
 
@@ -90,7 +90,7 @@ public sealed class SignInJourneyTests : JourneyTest
         var chosen = ZORUR.GameDataMgr.loginData.CurrentServerUnit;
         var ports = chosen.ports;
         chosen.ports = [9];
-        TapEnter();
+        Tap("Button_login_btn");
         Until(() => IsShown("MsgDialogFace"));
         chosen.ports = ports;
         Tap("Sprite_BG_leftTop_sp");

@@ -12,7 +12,7 @@ public sealed class OpeningBattleTests : JourneyTest
         Fill("云岚", "three words");
         Tap("register_sp");
         Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
-        TapEnter();
+        Tap("Button_login_btn");
         Until(() => ZAD.SceneMgr.checkPoint is { id: 3 } && IsShown("PlotFace_fixed_down"));
     }
 

@@ -66,7 +66,7 @@ partial class Login
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
         ShowServer();
-        if (Data.CurrentServerUnit.server_id == 0) ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
+        if (Data.CurrentServerUnit.server_id == 0) OpenServerList();
         if (isFrist && ZORUR.GameDataMgr.functionData.IsOpenFunction(Bulletin)) ZORUR.FaceCenter.OpenBulletinFace();
         isFrist = false;
         if (!isAutoLogin) return;
@@ -97,11 +97,13 @@ partial class Login
         view.register_sp.OnTap(() => SendForm(ZORUR.JSSDKMgr.ReqHttpRegister));
         view.guest_sp.OnTap(AskForGuest);
         view.close_sp.OnTap(HideAccountForm);
+        foreach (var field in new[] { view.name_ip, view.password_ip }) field.Changed.Add(_ => view.problem_txt.Text = "");
         view.AccountObj.Active = false;
     }
 
     void ShowAccountForm()
     {
+        view.problem_txt.Text = "";
         view.AccountObj.Active = true;
         view.LoginObj.Active = false;
         view.close_sp.Object.Active = signedIn.Name != "";      // behind the form there is nothing for nobody
@@ -121,7 +123,7 @@ partial class Login
         if (IsWaiting) return;
         if (view.name_ip.Value.Trim() == "" || view.password_ip.Value == "")
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(FillInBoth));
+            view.problem_txt.Text = JSUtil.FormatUIString(FillInBoth);      // until somebody types
             return;
         }
         (locationID, password) = (view.name_ip.Value.Trim(), view.password_ip.Value);

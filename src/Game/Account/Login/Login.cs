@@ -129,7 +129,14 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     {
         Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_RES_SERVERLIST");
         if (isLoging || IsWaiting || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
-        ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
+        OpenServerList();
+    }
+
+    /// <summary>Few servers need no groups.</summary>
+    static void OpenServerList()
+    {
+        if (Data.HasGroups) ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
+        else ZORUR.FaceCenter.OpenSeleteAreaFace();
     }
 
     void OnClickAccount()
