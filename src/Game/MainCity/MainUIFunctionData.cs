@@ -22,9 +22,6 @@ public sealed class MainUIFunctionData
     readonly List<int> unFunctionIdList = [], unActiveIdList = [];
     bool isFirstSign_function = true, isFirstSign_active = true;
 
-    /// <summary>What began earlier is no news, however late it is told.</summary>
-    double signedInAt;
-
     public MainUIFunctionData()
     {
         ZEventCenter.AddEventListener("PLYAER_UP_LEVEL", ListenUpLevelEvent);
@@ -82,11 +79,12 @@ public sealed class MainUIFunctionData
         if (isFirstSign_active)
         {
             isFirstSign_active = false;
-            signedInAt = ZAD.TimeMgr.serverTime;
             return;
         }
         if (ev.arg is not Push12602.ActivityInfo[] pushed) return;
-        foreach (var id in pushed.Where(record => record.activityStartTime == 0 || record.activityStartTime >= signedInAt).Select(static record => (int)record.activityID))
+        // What has been running for a while is no news, however late it is told.
+        const int fresh = 60;
+        foreach (var id in pushed.Where(static record => record.activityStartTime == 0 || record.activityStartTime >= ZAD.TimeMgr.serverTime - fresh).Select(static record => (int)record.activityID))
         {
             if (CfgMgr.Instance.GetActivityCfg(id) is not { isBeginUI: true } row) continue;
             if (row.type == (int)ActitityType.XFPH && DaysSinceCreation > NewcomersDays) continue;

@@ -116,7 +116,7 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     static Filelist<FileInfoRes>? WholeInstalled()
     {
         var list = ReadList(PathUtil.persistentDataPath + PathUtil.PATH_VS_CONFIG) ?? ReadList(PathUtil.StreamingAssetsPath(PathUtil.PATH_VS_CONFIG));
-        return list is { filelist.Count: > 0 } && list.filelist.All(static path => File.Exists(PathUtil.CheckPath(path))) ? list : null;
+        return list is { filelist.Count: > 0 } && list.filelist.All(static path => File.Exists(PathUtil.persistentDataPath + path) || File.Exists(PathUtil.StreamingAssetsPath(path))) ? list : null;
     }
 
     /// <summary>The next start tries the update again: its version has not been noted.</summary>

@@ -13,6 +13,7 @@ public sealed class AssetDownMgr : IZUpdate
     const int MAXDOWNFILE = 4;      // at once
     const int MAXUNZIPFILE = 5;     // finished ones that may wait in memory
     const int MAXDOWNERROR = 2;
+    const int FaultsInARow = 2;     // questions after which no further try is likely to help
     const uint Large = 1 << 20;     // bytes from which a download that was cut off goes on where it stopped
 
     /// <summary>What one call added. Batches report in the order they were added.</summary>
@@ -35,6 +36,7 @@ public sealed class AssetDownMgr : IZUpdate
     readonly Dictionary<string, int> errorDownFiles = new(StringComparer.Ordinal);
     readonly List<Action> writeDownFinishCalls = [];
     bool CanDownFile = true;
+    int faultyTimes;
     uint loadedBytes, loadingBytes;
 
     public static AssetDownMgr Instance => current.Value;
@@ -63,6 +65,7 @@ public sealed class AssetDownMgr : IZUpdate
         totalBytes = loadedBytes = loadingBytes = 0;
         totalFileCount = curFileCount = 0;
         isStart = false;
+        faultyTimes = 0;
     }
 
     public void StartDown()
@@ -232,7 +235,7 @@ public sealed class AssetDownMgr : IZUpdate
     void Ask(Action? then, Exception? cause = null)
     {
         CanDownFile = false;
-        if (cause is InvalidDataException && PlayOn is { } playOn)
+        if (cause is InvalidDataException && PlayOn is { } playOn && ++faultyTimes > FaultsInARow)
         {
             LoadingBoardMgr.Instance.OfferInstalled(() =>
             {
