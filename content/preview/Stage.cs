@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bannerhall.ContentBuilder;
 using Bannerhall.Engine;
 using Bannerhall.Game;
 
@@ -10,12 +11,12 @@ static class Stage
     public static readonly HumanLook[] Looks =
     [
         new() { Weapon = WeaponKind.Sword, HasShield = true },
-        new() { Weapon = WeaponKind.Halberd, Helmet = Helmet.General, HasCape = true, HasBeard = true, Armour = Armour.Plates, Cloth = Color.Parse("2f6b3c"), Cape = Color.Parse("2f7a48"), Metal = Color.Parse("b8a060") },
-        new() { Weapon = WeaponKind.TwinSwords, IsWoman = true, Helmet = Helmet.None, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("b03a5a") },
-        new() { Weapon = WeaponKind.Fan, Helmet = Helmet.None, Haircut = Haircut.Bun, Armour = Armour.Robe, Cloth = Color.Parse("dfe4ea"), HasBeard = true, Trim = Color.Parse("4f7aa8") },
-        new() { Weapon = WeaponKind.Spear, Helmet = Helmet.Crown, Haircut = Haircut.Long, HasCape = true, Cloth = Color.Parse("3a5a9a"), Cape = Color.Parse("d8dde8") },
-        new() { Weapon = WeaponKind.Bow, IsWoman = true, Helmet = Helmet.Scarf, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("4a7a4a") },
-        new() { Weapon = WeaponKind.Hammer, Helmet = Helmet.Horns, Bulk = 1.3f, Height = 2.1f, Armour = Armour.Plates, Metal = Color.Parse("5a5560"), Cloth = Color.Parse("4a2a5a") },
+        new() { Weapon = WeaponKind.Halberd, Hat = Hat.General, HasCape = true, Beard = Beard.Goatee, Armour = Armour.Plates, Cloth = Color.Parse("2f6b3c"), Cape = Color.Parse("2f7a48"), Metal = Color.Parse("b8a060") },
+        new() { Weapon = WeaponKind.TwinSwords, IsWoman = true, Hat = Hat.None, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("b03a5a") },
+        new() { Weapon = WeaponKind.Fan, Hat = Hat.None, Haircut = Haircut.Bun, Armour = Armour.Robe, Cloth = Color.Parse("dfe4ea"), Beard = Beard.Goatee, Trim = Color.Parse("4f7aa8") },
+        new() { Weapon = WeaponKind.Spear, Hat = Hat.Crown, Haircut = Haircut.Long, HasCape = true, Cloth = Color.Parse("3a5a9a"), Cape = Color.Parse("d8dde8") },
+        new() { Weapon = WeaponKind.Bow, IsWoman = true, Hat = Hat.Band, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("4a7a4a") },
+        new() { Weapon = WeaponKind.Hammer, Hat = Hat.Horns, Bulk = 1.3f, Height = 2.1f, Armour = Armour.Plates, Metal = Color.Parse("5a5560"), Cloth = Color.Parse("4a2a5a") },
     ];
 
     public static void Show(string[] words)
@@ -29,17 +30,13 @@ static class Stage
                 Studio();
                 Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack");
                 break;
-            case "cast": Cast(name ?? "", words.ElementAtOrDefault(2) ?? "idle"); break;
+            case "cast": People(name ?? "", words.ElementAtOrDefault(2) ?? "idle"); break;
             case "beasts":
                 Studio();
                 Look(new Vector3(0.6f, 2.8f, 8.5f), new Vector3(0, 1.1f, 0), 42);
                 Beasts(name ?? "idle");
                 break;
-            case "face":
-                Studio();
-                Look(new Vector3(0.25f, 1.75f, 1.5f), new Vector3(0, 1.55f, 0), 30);
-                Figures(name ?? "idle");
-                break;
+            case "face": Faces(name ?? "", words.ElementAtOrDefault(2) ?? "showidle"); break;
             default:
                 Studio();
                 Look(new Vector3(0, 2.6f, 7.5f), new Vector3(0, 0.95f, 0), 40);
@@ -172,13 +169,13 @@ static class Stage
     static SceneObject FigureOf(UiLine line)
     {
         var (isPet, name) = (line.Words[0].Key == "pet", line.Words[1].Key);
-        var file = PathUtil.richDataPath + (isPet ? "petunit.uab" : $"combatunit/{name}.uab");
+        var file = PathUtil.richDataPath + $"{(isPet ? "petunit" : "combatunit")}/{name}.uab";
         return File.Exists(file) && AssetBundle.Open(file).Load<SceneObject>($"{(isPet ? "PetUnit" : "CombatUnit")}/{name}.unit") is { } rich
             ? rich : FigureTemplates.Make(FigureText.Read(line));
     }
 
     /// <summary>Every figure of the game whose name holds a word.</summary>
-    static void Cast(string word, string clip)
+    static void People(string word, string clip)
     {
         Studio();
         var lines = CastLines(word);
@@ -193,9 +190,22 @@ static class Stage
         }
     }
 
+    /// <summary>The same in a row, seen from nearby.</summary>
+    static void Faces(string word, string clip)
+    {
+        Studio();
+        var lines = CastLines(word);
+        Look(new Vector3(0, 1.5f, 4.4f), new Vector3(0, 1.1f, 0), 30);
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var figure = FigureOf(lines[i]).Instantiate();
+            figure.Transform.Position = new Vector3(((lines.Count - 1) / 2f - i) * 1.25f, 0, 0);
+            figure.GetBelow<ClipPlayer>()!.Play(clip);
+        }
+    }
+
     static List<UiLine> CastLines(string word) =>
-        Directory.GetFiles(Folder("models"), "*.figures").Order().SelectMany(static file => UiLine.Read(Path.GetFileName(file), File.ReadAllText(file)))
-            .Where(line => word.Split(',').Any(part => line.Words[1].Key.Contains(part, StringComparison.Ordinal))).ToList();
+        Cast.Read(Folder(".")).Where(line => word.Split(',') is [var part] ? line.Words[1].Key.Contains(part, StringComparison.Ordinal) : word.Split(',').Contains(line.Words[1].Key)).ToList();
 
     static void Beasts(string clip)
     {

@@ -80,16 +80,9 @@ sealed class Biped
             if (to < 0) to = used++;
             (bones[to], shares[to]) = (laying.Bone, shares[to] + corner.Weights[i]);
         }
-        if (sum <= 0) return Lay(corner.Position, corner.Normal, 0);
+        if (sum <= 0) return (layings[0].Apply(at), layings[0].Turn.Rotate(facing).Normalized(), (uint)layings[0].Bone, Vector4.UnitX);
         var packed = (uint)(bones[0] | bones[1] << 8 | bones[2] << 16 | bones[3] << 24);
         return (place / sum, normal.Normalized(), packed, new Vector4(shares[0], shares[1], shares[2], shares[3]) / sum);
-    }
-
-    /// <summary>A point that follows one bone only.</summary>
-    public (Vector3 Position, Vector3 Normal, uint Bones, Vector4 Weights) Lay(Vector3 position, Vector3 normal, int bone)
-    {
-        var laying = layings[Math.Clamp(bone, 0, Bones - 1)];
-        return (laying.Apply(Ahead(position)), laying.Turn.Rotate(Turned(normal)).Normalized(), (uint)laying.Bone, Vector4.UnitX);
     }
 
     void Torso()

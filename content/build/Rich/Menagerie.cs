@@ -39,7 +39,7 @@ sealed class Menagerie(ForeignArt art)
         });
         return new FigureData
         {
-            Name = drawn.Name, Mesh = cloth.ToMesh(drawn.Mesh, []), Bones = [.. bones],
+            Name = drawn.Name, Mesh = cloth.ToMesh(), Bones = [.. bones],
             Materials = [new FigureMaterial { Name = "fur", Texture = $"figure/{drawn.Name}", Picture = atlas.ToPicture(), TwoSided = true, IsCutOut = actor.IsCutOut }],
             Clips = Array.ConvertAll(drawn.Clips, clip => Moving(clip)),
             Points = Array.ConvertAll(drawn.Points, point => Hung(point)),
@@ -93,7 +93,7 @@ sealed class Menagerie(ForeignArt art)
         // Effects hang on the bone that is nearest to where the drawn animal has the point.
         AttachmentPoint Hung(AttachmentPoint point)
         {
-            var at = Tailor.RestOf(drawn.Bones, point.Bone) + point.Position;
+            var at = RestOf(drawn.Bones, point.Bone) + point.Position;
             var nearest = point.Bone == 0 ? 0 : Enumerable.Range(1, bones.Count - 1).MinBy(bone => Vector3.DistanceSquared(bones[bone].Position, at));
             var back = Quaternion.Conjugate(bones[nearest].Rotation);
             return point with { Bone = nearest, Position = back.Rotate(at - bones[nearest].Position), Rotation = back };
@@ -110,4 +110,7 @@ sealed class Menagerie(ForeignArt art)
         Joint a = motion.At(first, bone), b = motion.At(Math.Min(first + 1, motion.Frames - 1), bone);
         return new Joint(Vector3.Lerp(a.Position, b.Position, frame - first), Quaternion.Slerp(a.Rotation, b.Rotation, frame - first));
     }
+
+    /// <summary>Where a bone of a drawn figure is at rest, in the space of the whole figure.</summary>
+    static Vector3 RestOf(Bone[] bones, int bone) => bones[bone].Position + (bones[bone].Parent < 0 ? Vector3.Zero : RestOf(bones, bones[bone].Parent));
 }

@@ -9,14 +9,13 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
 {
     readonly string recipes = Path.Combine(content, "rich");
     readonly RichFigures figures = new(art, content);
-    readonly ConcurrentDictionary<string, string> models = new(StringComparer.Ordinal), pictures = new(StringComparer.Ordinal), sounds = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, string> models = new(StringComparer.Ordinal), sounds = new(StringComparer.Ordinal);
 
-    /// <param name="only">"figures", "cards", "scenery" or "sounds"; null for all.</param>
-    /// <param name="names">Leaves out figures and cards that don't have one of these in their name.</param>
+    /// <param name="only">"figures", "scenery" or "sounds"; null for all.</param>
+    /// <param name="names">Leaves out figures that don't have one of these in their name.</param>
     public void Make(string? only, string[]? names)
     {
         if (only is null or "figures") Figures(names);
-        if (only is null or "cards") Cards(names);
         if (only is null or "scenery") Landscape();
         if (only is null or "sounds") Sounds();
         WriteLists();
@@ -24,8 +23,8 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
 
     void Figures(string[]? names)
     {
-        progress.Begin("figures", 0.6, 0.7);
-        var cast = figures.Cast().Where(line => names == null || Array.Exists(names, name => line.Words[1].Key.Contains(name, StringComparison.Ordinal))).ToList();
+        progress.Begin("figures", 0.6, 0.86);
+        var cast = figures.People.Where(line => names == null || Array.Exists(names, name => line.Words[1].Key.Contains(name, StringComparison.Ordinal))).ToList();
         Each(cast, line =>
         {
             if (figures.Make(line) is { } figure)
@@ -33,22 +32,9 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
         });
     }
 
-    void Cards(string[]? names)
-    {
-        progress.Begin("portraits", 0.7, 0.88);
-        var cards = new RichCards(figures, recipes);
-        var cast = figures.Cast().ToDictionary(static line => line.Words[1].Key);
-        Each([.. cards.Lines.Where(line => names == null || names.Contains(line.Words[0]))], line =>
-        {
-            var file = $"rich/card/{line.Words[0]}.webp";
-            Stage(file, cards.Make(line, cast.GetValueOrDefault(line.Words[0]) ?? throw line.Error("nobody in the cast has this name")));
-            pictures[$"card/{line.Words[0]}"] = $"{file}\t{RichCards.Width}\t{RichCards.Height}\t0\t0\t0\t0";
-        });
-    }
-
     void Landscape()
     {
-        progress.Begin("scenery", 0.88, 0.95);
+        progress.Begin("scenery", 0.86, 0.95);
         var scenery = new Scenery(art, recipes);
         Each([.. scenery.Lines], line =>
         {
@@ -78,7 +64,7 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
     void WriteLists()
     {
         Stage("rich/CREDITS", File.ReadAllBytes(Path.Combine(recipes, "CREDITS")));
-        foreach (var (file, names) in new[] { ("models", models), ("pictures", pictures), ("sounds", sounds) })
+        foreach (var (file, names) in new[] { ("models", models), ("sounds", sounds) })
             Stage($"rich/{file}.txt", Encoding.UTF8.GetBytes(string.Concat(names.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
     }
 

@@ -5,13 +5,13 @@ using Bannerhall.Engine;
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>
-/// Makes the rich art once for a machine: fetches the art package, dresses the cast, paints cards, and packs all of it
+/// Makes the rich art once for a machine: fetches the art package, dresses the cast, and packs all of it
 /// into bundles that take the place of the drawn ones. The finished folder appears at once or not at all.
 /// </summary>
 sealed class RichTier(string content, string folder, int threads)
 {
     /// <summary>Count this up when the code here makes something else of the same recipes.</summary>
-    const string Version = "2";
+    const string Version = "3";
 
     readonly string recipes = Path.Combine(content, "rich");
     readonly string work = Path.Combine(folder, "work");
@@ -102,7 +102,7 @@ sealed class RichTier(string content, string folder, int threads)
     {
         var moves = SHA256.HashData(FigureFile.Write(FigureMaker.Human("", new HumanLook())));
         var text = new StringBuilder(Version).Append(Convert.ToHexString(moves));
-        foreach (var file in Directory.EnumerateFiles(recipes).Concat(Directory.EnumerateFiles(Path.Combine(content, "models"))).Order(StringComparer.Ordinal)) text.Append(File.ReadAllText(file));
+        foreach (var file in Directory.EnumerateFiles(recipes).Concat(Directory.EnumerateFiles(Path.Combine(content, "models"))).Append(Path.Combine(content, "art", "heroes.txt")).Order(StringComparer.Ordinal)) text.Append(File.ReadAllText(file));
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 }

@@ -36,7 +36,7 @@ sealed class Scenery(ForeignArt art, string recipes)
         var materials = new List<FigureMaterial>();
         var around = Matrix4x4.CreateRotationY((180 + Number(line, "turn", 0)) * Maths.DegToRad);
         Put(actor, around);
-        var meshes = parts.Values.Select(static part => part.ToMesh(new Mesh(), [])).ToArray();
+        var meshes = parts.Values.Select(static part => part.ToMesh()).ToArray();
         if (meshes.Length == 0) throw line.Error("this thing has nothing to see");
 
         // As wide, or for what grows as tall, as the drawn prop.

@@ -16,8 +16,16 @@ public sealed class TableStep : IBuildStep
     {
         var target = Path.Combine(builder.Staged(this), "Data", "allcfgs.bytes");
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        File.WriteAllBytes(target, TablePack.Write(TableSet.Read(Folder(builder)).Tables));
+        var set = TableSet.Read(Folder(builder));
+        File.WriteAllBytes(target, TablePack.Write(set.Tables));
+        foreach (var names in Alike(set.Rows<JSCItemCfg>())) Console.WriteLine($"content: these things look alike, give them pictures of their own: {names}");
     }
+
+    /// <summary>Things that nobody can tell apart: picture, frame and mark are the same.</summary>
+    public static IEnumerable<string> Alike(IEnumerable<JSCItemCfg> items) => items
+        .Where(static item => item.icon != "")
+        .GroupBy(static item => (item.icon, item.level, UI_Icon_goods.IsChip(item), UI_Icon_goods.PartOf(item)))
+        .Where(static same => same.Count() > 1).Select(static same => string.Join(", ", same.Select(static item => $"{item.id} {item.name}")));
 
     static string Folder(Builder builder) => Path.Combine(builder.Content, "tables");
 }

@@ -7,11 +7,11 @@ sealed class FigureStep : IBuildStep
 {
     public string Name => "figures";
 
-    public IEnumerable<string> Inputs(Builder builder) => Directory.EnumerateFiles(Path.Combine(builder.Content, "models"), "*.figures");
+    public IEnumerable<string> Inputs(Builder builder) => [.. Directory.EnumerateFiles(Path.Combine(builder.Content, "models"), "*.figures"), Path.Combine(builder.Content, "art", "heroes.txt")];
 
     public void Run(Builder builder) => WorldText.Checked(() =>
     {
-        var lines = WorldText.Read(Inputs(builder)).SelectMany(static file => UiLine.Read(file.Name, file.Text)).ToList();
+        var lines = Cast.Read(builder.Content);
         foreach (var same in lines.GroupBy(static line => (line.Words[0].Key, line.Words[1].Key)))
             if (same.Count() > 1) throw new TemplateException(same.Last(), $"there are two figures \"{same.Key.Item2}\".");
         Parallel.ForEach(lines, line =>

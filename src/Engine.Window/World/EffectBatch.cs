@@ -242,7 +242,7 @@ sealed unsafe class EffectBatch : IDisposable
         program.Use();
         program.Set("toClip", view.ToClip);
         program.Set("eye", view.Eye);
-        Air.Set(program, view.Air);
+        Air.Set(program, view.Air, view.Forward);
         program.SetTexture("mainTexture", 0, textures.Of(EffectSprites.Atlas));
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(array);

@@ -44,6 +44,26 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         SetPlace(program, material, world, skin, influences);
     }
 
+    /// <summary>A figure that fades has no line: it would stay behind.</summary>
+    public static bool HasInk(Material material) => material.Shader.Name is Shader.Character && material.GetFloat("_Alpha", 1) > 0.99f;
+
+    /// <summary>A dark line around a figure: its far side, swollen, drawn behind it.</summary>
+    /// <param name="thick">Metres.</param>
+    public void UseForInk(Material material, ViewInfo view, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> skin, int influences, float thick)
+    {
+        var program = Get("ink", skin.Length > 0, false, false);
+        program.Use();
+        if (prepared.GetValueOrDefault(program) != view)
+        {
+            prepared[program] = view;
+            SetView(program, view);
+        }
+        SetPlace(program, material, world, skin, influences);
+        program.Set("swell", material.GetFloat("_Swell") + thick);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(WorldRenderer.CullBack);
+    }
+
     public void Dispose()
     {
         foreach (var program in programs.Values) program.Dispose();
@@ -58,6 +78,7 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         var fragment = shader switch
         {
             "depth" => "depth.frag",
+            "ink" => "ink.frag",
             Shader.Ground => "ground.frag",
             Shader.Prop => "prop.frag",
             Shader.Tinted => "tinted.frag",
@@ -77,7 +98,7 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
         program.Set("eye", view.Eye);
         program.Set("viewWay", view.Forward);
         program.Set("time", view.Time);
-        Air.Set(program, view.Air);
+        Air.Set(program, view.Air, view.Forward);
         if (view.Shadows != null)
         {
             program.Set("shadowStrength", 0.85f);
@@ -164,13 +185,11 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
 
 static class Air
 {
-    static readonly Vector3 screenLight = Vector3.Normalize(new Vector3(0.4f, -0.8f, 0.5f));
-
-    /// <summary>Sets light and fog; where a scene has none, an even light as in a studio.</summary>
-    public static void Set(ShaderProgram program, Surroundings? air)
+    /// <summary>Sets light and fog; where a scene has none, an even light as in a studio, from above the viewer.</summary>
+    public static void Set(ShaderProgram program, Surroundings? air, Vector3 viewWay)
     {
-        program.Set("sunWay", air?.SunDirection ?? screenLight);
-        program.SetRgb("sunColor", air?.Sun ?? new Color(0.7f, 0.68f, 0.64f));
+        program.Set("sunWay", air?.SunDirection ?? Vector3.Normalize(viewWay - new Vector3(0, 0.9f, 0) + Vector3.Cross(Vector3.UnitY, viewWay) * 0.5f));
+        program.SetRgb("sunColor", air?.Sun ?? new Color(0.6f, 0.58f, 0.54f));
         program.SetRgb("ambientSky", air?.AmbientSky ?? new Color(0.62f, 0.62f, 0.66f));
         program.SetRgb("ambientGround", air?.AmbientGround ?? new Color(0.42f, 0.4f, 0.4f));
         program.Set("fogColor", air?.Fog ?? Color.Clear);

@@ -114,6 +114,8 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         foreach (var renderer in solid) DrawSolid(renderer, view);
+        foreach (var renderer in solid)
+            if (renderer is SkinnedRenderer figure) DrawInk(figure, view);
         if (camera.Clear == ClearMode.Sky && air is { HasSky: true }) DrawCalls += sky.Draw(view, air);
 
         Rlgl.EnableColorBlend();
@@ -197,6 +199,26 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
             programs.Use(material, view, renderer.Transform.World, skin, mesh.Influences);
             meshes.Draw(mesh, part);
             DrawCalls++;
+        }
+    }
+
+    /// <summary>Far figures are too small for a line around them.</summary>
+    static readonly float inkReach = GraphicsCard.IsThere ? 26 : 18;
+
+    void DrawInk(SkinnedRenderer figure, ViewInfo view)
+    {
+        var distance = Vector3.Distance(figure.Bounds.Center, view.Eye);
+        if (distance > inkReach || Drawable.Of(figure, view.Eye, out var skin) is not { } mesh) return;
+        // About as wide as a pixel or two, whatever the distance.
+        var thick = Math.Clamp(distance * 0.0011f, 0.003f, 0.009f);
+        var materials = figure.SharedMaterials;
+        for (var part = 0; part < mesh.Parts.Length; part++)
+        {
+            var material = materials[Math.Min(part, materials.Length - 1)];
+            if (!MaterialPrograms.HasInk(material)) continue;
+            DrawCalls++;
+            programs.UseForInk(material, view, figure.Transform.World, skin, mesh.Influences, thick);
+            meshes.Draw(mesh, part);
         }
     }
 

@@ -42,6 +42,11 @@ partial class MainFaceMdt
 
     void OpenAdveritsementFace()
     {
+        if (!Player.IsNamed)      // the question for his name comes first
+        {
+            ZEventCenter.AddEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
+            return;
+        }
         var isDue = !Player.isLastPass2_1 || Player.isFirstOpenMain && Player.isFirstLogin;
         if (!isDue || !IsReadyForOffers) return;
         if (ZORUR.GameDataMgr.activityData.GetADTexName().Count == 0) return;
@@ -50,6 +55,12 @@ partial class MainFaceMdt
             Player.WriteSystemSetData(GameSystermType.last_pass2_1, true);
             ZORUR.FaceCenter.OpenAdvertisementFace();
         });
+    }
+
+    void OnNamed(ZEvent ev)
+    {
+        ZEventCenter.RemoveEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
+        if (isOpen) OpenAdveritsementFace();
     }
 
     /// <summary>The super gift follows the advert, and never covers it.</summary>

@@ -17,7 +17,7 @@ public sealed class FigureTests : IDisposable
 
     static FigureData Make(string name) => Enum.TryParse<ThingKind>(name, out var thing) ? FigureMaker.Thing(name, thing) : Enum.TryParse<BeastKind>(name, out var beast)
         ? FigureMaker.Beast(name, new BeastLook { Kind = beast })
-        : FigureMaker.Human(name, new HumanLook { Weapon = Enum.Parse<WeaponKind>(name), HasCape = true, Helmet = Helmet.General });
+        : FigureMaker.Human(name, new HumanLook { Weapon = Enum.Parse<WeaponKind>(name), HasCape = true, Hat = Hat.General });
 
     [Theory]
     [MemberData(nameof(Figures))]

@@ -95,7 +95,7 @@ public sealed class SubPackageTests : ScreenTest
         Assert.Equal((0, true), (entered, new UiHand(game).Text("ProgressBar_sdr/Percent_txt")?.StartsWith("下载中...")));
 
         AssetUtil.SetNetwork(NetworkReach.Carrier);      // the player walks out of his house
-        Answer("M，是否继续");
+        Answer("M，现在继续吗");
         Until(() => entered > 0);
         game.StepFor(0.5);
         Assert.Equal((1, true, null), (entered, AreThere, new UiHand(game).Find("Panel_update")));

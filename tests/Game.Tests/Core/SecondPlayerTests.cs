@@ -57,6 +57,7 @@ public sealed class SecondPlayerTests : JourneyTest
         EnterCity(isGuided: true);
         Until(() => IsShown("MainUI"));
         game.StepFor(3);
+        Until(() => JsClient.instance.eventMgr.Unanswered == 0);
     }
 
     /// <summary>Every value in the mirrors, behind the way to it.</summary>
@@ -70,6 +71,7 @@ public sealed class SecondPlayerTests : JourneyTest
         void Add(string path, object? value)
         {
             if (Array.Exists(passing, path.Contains)) return;
+            if (value is double number) value = Math.Round(number);      // times that were counted differ in their last digits
             if (value is null or string or Enum || value.GetType() is { IsPrimitive: true }) values.Add($"{path} = {value}");
             else if (value is IDictionary pairs)
                 foreach (DictionaryEntry pair in pairs) Add($"{path}[{pair.Key}]", pair.Value);

@@ -49,7 +49,7 @@ public sealed class RankingTests : FeatureJourney
 
         World.Clock.Advance(TimeSpan.FromDays(2));      // the ranking has ended, and is still shown
         lock (World.Gate) Player.BeginDay(World);
-        var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "联盟排行");
+        var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "联盟榜");
         var band = CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.First(static row => row.type == (int)OpenServiceRankEnum.ALLIANCE && row.min == 1);
         Assert.Equal(Items.GetItemList(band.item_1).Select(static it => it.id), letter.Items.Select(static it => it.itemID));
     }

@@ -239,7 +239,7 @@ public sealed class HeroScreenTests : FeatureJourney
 
         ZORUR.FaceCenter.OpenHeroActiveFateFace([10011], (int)Best, 0);
         Until(() => Shows("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
-        Assert.Equal("川青同旗", Text("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
+        Assert.Equal("马识归途", Text("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
         game.StepFor(0.5);
         Tap("HeroActiveFateFace/Button_close_go");
         Until(() => !Shows("HeroActiveFateFace"));

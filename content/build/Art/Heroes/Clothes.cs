@@ -12,6 +12,7 @@ static class Clothes
         var look = figure.Look;
         var width = look.IsChild ? .7f : look.IsWoman ? .8f : look.Is("face", "square") ? 1.08f : 1;
         using var _ = figure.Brush.At(0, look.IsChild ? -22 : 0, 0, width);
+        if (HasCape(look)) Cape(figure);
         switch (look["wear"])
         {
             case "armour": Armour(figure); break;
@@ -23,6 +24,19 @@ static class Clothes
             default: Robe(figure, look.Cloth); break;
         }
     }
+
+    /// <summary>What most of the clothes are made of.</summary>
+    public static SKColor Stuff(HeroLook look) => look.Is("wear", "plain") ? look.Cloth.To(Tone.Hex(0xA89878), .5f) : look.Cloth;
+
+    public static SKColor Hide(HeroLook look) => Tone.Hex(0x8A5434).To(look.Cloth, .12f);
+
+    public static SKColor Pelt(HeroLook look) => look.IsWoman || look.IsChild ? Tone.Hex(0xF4EADC) : Tone.Hex(0xA07850);
+
+    public static SKColor Kerchief(HeroLook look) => look.Is("land", "fire") ? Tone.Hex(0xE0A040) : Tone.Hex(0xC23A2C);
+
+    public static bool HasCape(HeroLook look) => look.Is("wear", "armour") || !look.Is("cape", "land");
+
+    public static SKColor Cloak(HeroLook look) => look["cape"] switch { "white" => Tone.Hex(0xF0F4FA), "gold" => Tone.Hex(0xE8AC3C), _ => look.Under.Darker(.12f) };
 
     static void Robe(Figure figure, SKColor cloth)
     {
@@ -105,7 +119,6 @@ static class Clothes
     static void Armour(Figure figure)
     {
         var (look, metal) = (figure.Look, figure.Look.Metal);
-        Cape(figure);
         using (var sleeves = figure.Part(Body, look.Cloth.Darker(.1f), look.Cloth.Darker(.6f))) Folds(figure, sleeves, look.Cloth);
         Scales(figure, "M-112 300 L112 300 L128 580 L-128 580 Z", metal.Darker(.18f), 22);
         using var chest = figure.Metal("M-88 150 C-50 178 50 178 88 150 C116 200 122 280 110 362 Q0 396 -110 362 C-122 280 -116 200 -88 150 Z", metal, 3);
@@ -178,14 +191,14 @@ static class Clothes
 
     static void Scarf(Figure figure)
     {
-        var tone = figure.Look.Is("land", "fire") ? Tone.Hex(0xE0A040) : Tone.Hex(0xC23A2C);
+        var tone = Kerchief(figure.Look);
         using var scarf = figure.Part("M-56 108 C-34 134 34 134 56 108 C74 120 88 140 92 156 C50 200 -50 200 -92 156 C-88 140 -74 120 -56 108 Z", tone.Lighter(.2f), tone.Darker(.45f));
         figure.Line("M-70 138 C-30 172 30 172 72 136 M-54 124 C-24 152 24 152 56 122 M-80 156 C-40 184 0 186 34 180", 2, tone.Darker(.55f).Fade(.7f));
     }
 
     static void Cape(Figure figure)
     {
-        var tone = figure.Look.Under.Darker(.12f);
+        var tone = Cloak(figure.Look);
         using var cape = figure.Part("M-90 150 C-200 170 -240 280 -252 580 L252 580 C240 280 200 170 90 150 Z", tone, tone.Darker(.6f));
         figure.Both(_ => figure.Line("M-190 220 C-220 320 -226 440 -230 580 M-208 260 C-230 360 -240 460 -244 580", 3, tone.Darker(.6f).Fade(.6f)));
     }
@@ -194,7 +207,7 @@ static class Clothes
     {
         var look = figure.Look;
         Robe(figure, look.Cloth);
-        var fur = look.IsWoman ? Tone.Hex(0xF4EADC) : Tone.Hex(0xA88058);
+        var fur = Pelt(look);
         var random = new Random(3);
         using var collar = Shape.Of(path =>
         {
@@ -226,7 +239,7 @@ static class Clothes
     static void Leather(Figure figure)
     {
         var look = figure.Look;
-        var hide = Tone.Hex(0x8A5434).To(look.Cloth, .12f);
+        var hide = Hide(look);
         using (var shirt = figure.Part(Body, look.Cloth.Lighter(.2f), look.Cloth.Darker(.4f))) Folds(figure, shirt, look.Cloth);
         using var vest = figure.Part("M-82 146 C-60 170 -34 200 0 232 C34 200 60 170 82 146 C116 190 122 300 130 580 L-130 580 C-122 300 -116 190 -82 146 Z", hide.Lighter(.22f), hide.Darker(.55f));
         figure.Line("M0 234 L0 380", 2.4f, hide.Darker(.65f));
@@ -275,7 +288,7 @@ static class Clothes
     static void Plain(Figure figure)
     {
         var look = figure.Look;
-        var cloth = look.Cloth.To(Tone.Hex(0xA89878), .5f);
+        var cloth = Stuff(look);
         using (var body = figure.Part(Body, cloth.Lighter(.18f), cloth.Darker(.42f))) Folds(figure, body, cloth);
         Lapels(figure, Tone.Hex(0xEDE4D2), 12, 0);
         Lapels(figure, cloth.Darker(.35f), 0, 0);

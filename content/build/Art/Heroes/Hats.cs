@@ -98,9 +98,15 @@ static class Hats
         using var jade = figure.Part(Shape.Box(-12, -112, 24, 30, 6), Tone.Hex(0xD8FFE8), Tone.Hex(0x2C9A64), 2);
     }
 
+    /// <summary>The colour of a band around the head.</summary>
+    public static SKColor Ribbon(HeroLook look) => look.Cloth.To(Tone.Hex(0xC23224), look.Is("land", "cloud") ? .6f : 0);
+
+    /// <summary>The colour of a turban.</summary>
+    public static SKColor Wrap(HeroLook look) => look.Is("land", "fire") ? Tone.Hex(0xF0E0C0) : look.Under.Lighter(.2f);
+
     static void Band(Figure figure)
     {
-        var tone = figure.Look.Cloth.To(Tone.Hex(0xC23224), figure.Look.Is("land", "cloud") ? .6f : 0);
+        var tone = Ribbon(figure.Look);
         using var band = figure.Part("M-77 -36 C-50 -64 50 -64 77 -36 L78 -54 C50 -82 -50 -82 -78 -54 Z", tone.Lighter(.28f), tone.Darker(.4f));
         using var plate = figure.Part("M-17 -82 L17 -82 L21 -66 L12 -52 L-12 -52 L-21 -66 Z", Tone.GoldLight, Tone.GoldDark, 2);
         figure.Brush.Dot(0, -67, 5.5f, Ink.Round(-2, -69, 7, Tone.White, tone, tone.Darker(.5f)));
@@ -119,7 +125,7 @@ static class Hats
 
     static void Turban(Figure figure)
     {
-        var tone = figure.Look.Is("land", "fire") ? Tone.Hex(0xF0E0C0) : figure.Look.Under.Lighter(.2f);
+        var tone = Wrap(figure.Look);
         using var wrap = figure.Part("M-84 -30 C-112 -90 -80 -152 -10 -154 C70 -158 112 -100 84 -28 C60 -60 -50 -66 -84 -30 Z", tone.Lighter(.2f), tone.Darker(.4f));
         figure.Line("M-84 -40 C-40 -90 40 -110 92 -76 M-92 -66 C-50 -120 30 -136 84 -108 M-84 -96 C-50 -136 0 -148 50 -140 M-60 -50 C-20 -80 40 -90 88 -50", 2.2f, tone.Darker(.5f).Fade(.65f));
         using var gem = Gem(figure, -6, -82, 11);
@@ -163,7 +169,7 @@ static class Hats
 
     static void FurHat(Figure figure)
     {
-        var (cloth, fur) = (figure.Look.Cloth, figure.Look.IsWoman || figure.Look.IsChild ? Tone.Hex(0xF4E8D6) : Tone.Hex(0x9A7450));
+        var (cloth, fur) = (figure.Look.Cloth, Clothes.Pelt(figure.Look));
         using (var top = figure.Part("M-70 -70 C-64 -130 -24 -158 0 -182 C24 -158 64 -130 70 -70 Z", cloth.Lighter(.25f), cloth.Darker(.42f)))
             figure.Line("M0 -178 L0 -80 M-34 -142 C-40 -120 -40 -100 -36 -80 M34 -142 C40 -120 40 -100 36 -80", 2.4f, Tone.Gold);
         figure.Brush.Dot(0, -184, 8, Ink.Round(-2, -187, 10, Tone.White, Tone.Hex(0xD83A28), Tone.Hex(0x6A0C10)));

@@ -10,7 +10,7 @@ static class HeroArt
 
     public static IEnumerable<Picture> Read(string file)
     {
-        foreach (var line in RecipeLine.Read(file))
+        foreach (var line in HeroLook.Lines(file))
         {
             var look = new HeroLook(line);
             var recipe = string.Join(' ', line.Words[1..]);

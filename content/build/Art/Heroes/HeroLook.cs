@@ -19,16 +19,17 @@ sealed class HeroLook
         ["wear"] = ["robe", "armour", "scale", "fur", "leather", "dress", "plain"],
         ["hold"] = ["none", "sword", "swords", "halberd", "spear", "bow", "axe", "hammer", "staff", "fan"],
         ["mask"] = ["none", "cloth", "white", "patch"],
-        ["skin"] = ["warm", "fair", "tan", "dark", "ghost", "stone", "bronze"],
+        ["skin"] = ["warm", "fair", "tan", "dark", "ghost", "stone", "bronze", "blue"],
         ["tone"] = ["black", "brown", "red", "grey", "white", "blue"],
         ["card"] = ["yes", "no"],
+        ["cape"] = ["land", "white", "gold"],
         ["iris"] = ["brown", "blue", "green", "violet", "amber", "grey"],
     };
 
     static readonly Dictionary<string, SKColor> skins = new()
     {
         ["fair"] = Tone.Hex(0xFFE6D6), ["warm"] = Tone.Hex(0xFBD5B4), ["tan"] = Tone.Hex(0xE6AE82), ["dark"] = Tone.Hex(0xC08058),
-        ["ghost"] = Tone.Hex(0xB8D8D0), ["stone"] = Tone.Hex(0xA8A8A4), ["bronze"] = Tone.Hex(0xD8964C),
+        ["ghost"] = Tone.Hex(0xB8D8D0), ["stone"] = Tone.Hex(0xA8A8A4), ["bronze"] = Tone.Hex(0xD8964C), ["blue"] = Tone.Hex(0x5C8CC0),
     };
 
     static readonly Dictionary<string, SKColor> hairs = new()
@@ -46,7 +47,7 @@ sealed class HeroLook
     /// <summary>Cloth, the cloth under it, and metal of each land.</summary>
     static readonly Dictionary<string, (SKColor Cloth, SKColor Under, SKColor Metal)> lands = new()
     {
-        ["grass"] = (Tone.Hex(0x3C6C92), Tone.Hex(0xE0A850), Tone.Hex(0x9AA4AC)),
+        ["grass"] = (Tone.Hex(0x4C7A48), Tone.Hex(0xE0A850), Tone.Hex(0x9AA4AC)),
         ["cloud"] = (Tone.Hex(0xE6E4F0), Tone.Hex(0x6854A8), Tone.Hex(0xA8B0C8)),
         ["sea"] = (Tone.Hex(0x1C8090), Tone.Hex(0xF0E0B8), Tone.Hex(0x6E98B0)),
         ["fire"] = (Tone.Hex(0xB0281E), Tone.Hex(0x2E2026), Tone.Hex(0xB47C40)),
@@ -66,17 +67,33 @@ sealed class HeroLook
         }
     }
 
+    /// <summary>The lines of heroes.txt. "like.NAME" stands for all that an earlier line says.</summary>
+    public static IEnumerable<RecipeLine> Lines(string file)
+    {
+        Dictionary<string, RecipeLine> known = [];
+        foreach (var line in RecipeLine.Read(file))
+        {
+            var whole = line.Words is [var name, ['l', 'i', 'k', 'e', '.', .. var like], .. var changes]
+                ? line with { Words = [name, .. known.TryGetValue(like, out var other) ? other.Words[1..] : throw line.Error($"nobody before this line is called {like}"), .. changes] }
+                : line;
+            known[line.Words[0]] = whole;
+            yield return whole;
+        }
+    }
+
+    public static Dictionary<string, HeroLook> ReadAll(string file) => Lines(file).ToDictionary(static line => line.Words[0], static line => new HeroLook(line));
+
     public bool IsWoman => Is("sex", "woman");
     public bool IsChild => Is("age", "child");
     public bool IsOld => Is("age", "old");
 
     public SKColor Skin => skins[chosen["skin"]];
-    public SKColor SkinShade => Is("skin", "ghost", "stone") ? Skin.To(Tone.Hex(0x283848), .4f) : Skin.To(Tone.Hex(0x9C3A30), .34f);
+    public SKColor SkinShade => Is("skin", "ghost", "stone", "blue") ? Skin.To(Tone.Hex(0x283848), .4f) : Skin.To(Tone.Hex(0x9C3A30), .34f);
     public SKColor Hair => hairs[chosen["tone"]];
     public SKColor Iris => irises[chosen["iris"]];
     public SKColor Cloth => lands[chosen["land"]].Cloth;
     public SKColor Under => lands[chosen["land"]].Under;
-    public SKColor Metal => lands[chosen["land"]].Metal;
+    public SKColor Metal => Is("skin", "bronze") ? Tone.Hex(0xB08A50) : Is("skin", "stone") ? Tone.Hex(0x8A8478) : lands[chosen["land"]].Metal;
 
     public string this[string trait] => chosen[trait];
 

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>Pictures of things, skills and animals, written as: name, silhouette, materials, character.</summary>
+/// <summary>
+/// Pictures of things, skills and animals, written as: name, silhouette, materials, character. A second silhouette after
+/// a comma stands as a small golden mark in the lower right corner.
+/// </summary>
 sealed class ItemArt(Silhouettes silhouettes, Fonts fonts)
 {
     const int Side = 160, LargeSide = 400;
@@ -14,11 +17,20 @@ sealed class ItemArt(Silhouettes silhouettes, Fonts fonts)
             if (line.Words is not [var name, var silhouette, var mixture, var character])
                 throw line.Error("expected a name, a silhouette, its materials joined by \"+\", and one character");
             var materials = mixture.Split('+').Select(word => Material.Find(word) ?? throw line.Error($"there is no material {word}")).ToArray();
-            if (silhouettes.AreThere && silhouettes.Find(silhouette) == null) throw line.Error($"there is no silhouette {silhouette}");
+            var shapes = silhouette.Split(',');
+            foreach (var shape in shapes)
+                if (silhouettes.AreThere && silhouettes.Find(shape) == null) throw line.Error($"there is no silhouette {shape}");
 
             var side = name.StartsWith("weapon/", StringComparison.Ordinal) ? LargeSide : Side;
             yield return silhouettes.AreThere
-                ? new Picture(name, "Items", $"{silhouette} {mixture}", side, side, Picture.NoBorder, brush => Thing(brush, silhouettes.Find(silhouette)!, materials, side))
+                ? new Picture(name, "Items", $"{silhouette} {mixture}", side, side, Picture.NoBorder, brush =>
+                {
+                    Thing(brush, silhouettes.Find(shapes[0])!, materials, side);
+                    if (shapes.Length < 2) return;
+                    brush.Canvas.Translate(Side * .52f, Side * .52f);
+                    brush.Canvas.Scale(.5f);
+                    Thing(brush, silhouettes.Find(shapes[1])!, [Material.Find("gold")!], Side);
+                })
                 : new Picture(name, "Items", $"{character} {mixture}", side, side, Picture.NoBorder, brush => Plain(brush, character, materials[0], side));
         }
     }

@@ -7,7 +7,7 @@ public sealed class Achievements : Curve
 {
     const int Levels = AchievementData.BOUNS_MAX_LV, Steps = AchievementData.BOUNS_MAX_LV;
     const int LevelsOfGrade = 20;
-    static readonly string[] grades = ["无名", "守门", "掌灯", "执旗", "镇殿", "名动四国", "旗下千军", "万旗同辉", "殿中一座", "与旗同名", "万旗之主"];
+    static readonly string[] grades = ["无名", "有名", "有声", "名传一乡", "名满一国", "名动四国", "旗下千军", "万旗同辉", "殿中一座", "与旗同名", "旗上留名"];
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {

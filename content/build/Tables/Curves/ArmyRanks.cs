@@ -8,7 +8,7 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public sealed class ArmyRanks : Curve
 {
-    static readonly string[] names = ["列兵", "什长", "百夫长", "千夫长", "偏将", "副将", "主将", "上将", "大将", "元帅"];
+    static readonly string[] names = ["执戈", "什长", "百夫长", "千夫长", "裨将", "偏将", "副将", "主将", "上将军", "大将军"];
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables) =>
         from aptitude in Enumerable.Range(1, 6).Concat(Enumerable.Range(13, 8))

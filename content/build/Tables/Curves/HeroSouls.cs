@@ -12,7 +12,7 @@ public sealed class HeroSouls : Curve
     static readonly (string Name, string Key, int Gain)[][] souls =
     [
         [("锋魂", "attack", 12), ("血魂", "hp", 90), ("怒魂", "crit", 5), ("破魂", "destory", 5)],
-        [("灵魂", "attack", 12), ("心魂", "hp", 90), ("慧魂", "hitrate", 5), ("烈魂", "crit", 5)],
+        [("睿魂", "attack", 12), ("心魂", "hp", 90), ("慧魂", "hitrate", 5), ("烈魂", "crit", 5)],
         [("甲魂", "phy_def", 6), ("血魂", "hp", 120), ("磐魂", "block", 5), ("定魂", "anticrit", 5)],
         [("仁魂", "attack", 10), ("心魂", "hp", 110), ("静魂", "mag_def", 5), ("慧魂", "hitrate", 5)],
         [("法魂", "mag_def", 6), ("血魂", "hp", 120), ("磐魂", "block", 5), ("定魂", "anticrit", 5)],

@@ -13,6 +13,7 @@ uniform vec4 rimColor;          // _RimColor
 uniform float glory;            // _Mytsxf
 uniform float stone;            // _MyShihuachengdu
 uniform float alpha;            // _Alpha
+uniform vec3 viewWay;
 out vec4 result;
 
 void main()
@@ -35,7 +36,10 @@ void main()
     float sun = smoothstep(-0.25, 0.75, facing) * sunShare(place, max(facing, 0.0));
     // Some light comes from where one looks, so that faces read even against the sun.
     vec3 ambient = mix(ambientGround, ambientSky, n.y * 0.5 + 0.5) * (0.9 + 0.35 * max(dot(n, view), 0.0));
-    vec3 lit = base * (ambient + sunColor * sun + lampLight(place, n));
+    // A lamp over the viewer's left shoulder, as bright as the day: people stand out from the ground they stand on.
+    vec3 left = normalize(cross(viewWay, vec3(0.0, 1.0, 0.0)));
+    float near = max(dot(n, normalize(left * 0.7 + vec3(0.0, 0.5, 0.0) - viewWay)), 0.0);
+    vec3 lit = base * (ambient + sunColor * sun + (ambientSky + sunColor * 0.4) * near * 0.28 + lampLight(place, n));
 
     // Opacity of the mesh's own colours says how polished the surface is.
     float polish = clamp((1.0 - tint.a) * 1.5, 0.0, 1.0);

@@ -29,7 +29,7 @@ readonly record struct BeastStance()
     };
 }
 
-sealed class BeastRig() : Rig(Skeleton(1))
+sealed class BeastRig() : Rig(Skeleton(1, BeastKind.Tiger))
 {
     public void Take(in BeastStance s, float wag)
     {
@@ -60,7 +60,7 @@ static class BeastMoves
 {
     readonly record struct Key(float Time, BeastStance Stance, Ease Ease = Ease.InOut);
 
-    public static Clip[] All(float scale)
+    public static Clip[] All(float scale, BeastKind kind)
     {
         var stand = new BeastStance { Tail = new(12, 0, 0) };
         var crouch = stand with { Hips = new(0, -0.1f, -0.06f), Spine = new(10, 0, 0), Neck = new(-6, 0, 0), Tail = new(-14, 0, 0) };
@@ -109,7 +109,7 @@ static class BeastMoves
         Clip Make(string name, float length, WrapMode wrap, Func<float, BeastStance> at, float wag)
         {
             var rig = new BeastRig();
-            return ClipBaker.Bake(name, length, wrap, rig, Skeleton(scale), scale, share => rig.Take(at(share), wag * MathF.Sin(share * MathF.Tau)));
+            return ClipBaker.Bake(name, length, wrap, rig, Skeleton(scale, kind), scale, share => rig.Take(at(share), wag * MathF.Sin(share * MathF.Tau)));
         }
     }
 

@@ -53,7 +53,7 @@ abstract class FightStyle
     public static FightStyle Of(WeaponKind weapon) => weapon switch
     {
         WeaponKind.Spear => new Thrusting(),
-        WeaponKind.Halberd or WeaponKind.Axe or WeaponKind.Hammer => new Heavy(weapon == WeaponKind.Halberd ? 0.42f : 0.3f),
+        WeaponKind.Halberd or WeaponKind.Axe or WeaponKind.Hammer => new Heavy(weapon),
         WeaponKind.Bow => new Shooting(),
         WeaponKind.Fan or WeaponKind.Staff => new Casting(weapon == WeaponKind.Staff),
         WeaponKind.TwinSwords => new Slashing(true),
@@ -107,14 +107,22 @@ sealed class Thrusting : FightStyle
 }
 
 /// <summary>Something too heavy for one hand: it goes up slowly and comes down fast.</summary>
-sealed class Heavy(float grip) : FightStyle
+sealed class Heavy(WeaponKind weapon) : FightStyle
 {
+    readonly float grip = weapon == WeaponKind.Halberd ? 0.42f : 0.3f;
+
     public override Stance Guard => new()
     {
         Hips = new(0, -0.11f, 0), Spine = new(12, 26, 0), HandR = new(-0.02f, -0.3f, 0.28f), Blade = new(-0.32f, 0.8f, 0.55f), Grip = -grip, FootL = frontL * 1.15f, FootR = backR * 1.15f, Cape = 5,
     };
 
-    public override Stance Rest => new() { HandR = new(0.2f, -0.32f, 0.2f), Blade = new(0.05f, 1, 0.05f) };
+    // A hammer stands on the ground, an axe lies on the shoulder, a halberd is held upright.
+    public override Stance Rest => weapon switch
+    {
+        WeaponKind.Hammer => new() { HandR = new(0.04f, -0.38f, 0.3f), Blade = new(0.12f, -1, 0.1f), HandL = new(-0.12f, -0.44f, 0.14f) },
+        WeaponKind.Axe => new() { HandR = new(0.04f, -0.26f, 0.2f), Blade = new(0.16f, 0.72f, -0.68f) },
+        _ => new() { HandR = new(0.2f, -0.32f, 0.2f), Blade = new(0.05f, 1, 0.05f) },
+    };
 
     public override Stance Running(float swing) => new() { HandR = new(0.02f, -0.3f, 0.25f), Blade = new(0.5f, 0.75f, -0.3f), Grip = -grip };
 
@@ -136,7 +144,7 @@ sealed class Shooting : FightStyle
         Hips = new(0, -0.07f, 0), Spine = new(4, 40, 0), HandL = new(-0.06f, -0.24f, 0.4f), OffBlade = new(-0.64f, 0, 0.77f), HandR = new(0.02f, -0.34f, 0.2f), FootL = frontL, FootR = backR, Cape = 5,
     };
 
-    public override Stance Rest => new() { HandL = new(-0.14f, -0.46f, 0.14f), OffBlade = new(-0.3f, -0.3f, 1), HandR = new(0.1f, -0.5f, 0.08f) };
+    public override Stance Rest => new() { HandL = new(-0.22f, -0.32f, 0.24f), OffBlade = new(-0.95f, 0.1f, 0.2f), HandR = new(0.1f, -0.5f, 0.08f) };
 
     public override Stance Running(float swing) => new() { HandL = new(-0.12f, -0.32f, 0.22f), OffBlade = new(-0.4f, 0.2f, 1), HandR = new(0.08f, -0.33f, 0.12f - swing * 0.2f) };
 
@@ -170,7 +178,7 @@ sealed class Casting(bool isLong) : FightStyle
         HandL = new(0.02f, -0.36f, 0.22f), FootL = frontL * 0.8f, FootR = backR * 0.7f, Cape = 6,
     };
 
-    public override Stance Rest => isLong ? new() { HandR = new(0.18f, -0.28f, 0.24f), Blade = new(0.02f, 1, 0.04f) } : new() { HandR = new(-0.08f, -0.24f, 0.3f), Blade = new(-0.3f, 0.9f, 0.2f), HandL = new(0.04f, -0.4f, -0.12f) };
+    public override Stance Rest => isLong ? new() { HandR = new(0.18f, -0.28f, 0.24f), Blade = new(0.02f, 1, 0.04f) } : new() { HandR = new(0.02f, -0.32f, 0.3f), Blade = new(0.3f, 0.95f, 0.15f), HandL = new(0.04f, -0.4f, -0.12f) };
 
     public override Stance Running(float swing) => base.Running(swing) with { Blade = isLong ? new(0.1f, 0.6f, 0.8f) : new(0.2f, 0.6f, 0.6f) };
 

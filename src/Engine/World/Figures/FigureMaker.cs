@@ -27,9 +27,24 @@ public static class FigureMaker
             Clips = HumanMoves.All(look.Weapon, look.IsWoman, scale),
             BodyCenter = new Vector3(0, look.Height / 2, 0),
             BodySize = new Vector3(0.8f * look.Bulk * scale, look.Height, 0.7f * look.Bulk * scale),
-            HeadHeight = look.Height * (look.Helmet is Helmet.General or Helmet.Cap or Helmet.Horns ? 1.22f : 1.14f),
+            HeadHeight = TopOf(look) * scale,
             ShadowRadius = 0.42f * scale * look.Bulk,
         };
+    }
+
+    /// <summary>Head, fur and weapons of a person, for a body that others have made.</summary>
+    public static Mesh Person(HumanLook look) => Scaled(new HumanShape(look).MakePerson(), look.Height / 1.8f);
+
+    // Above hair, hat and plume, with some air.
+    static float TopOf(HumanLook look)
+    {
+        var tall = look.Hat switch
+        {
+            Hat.Cap or Hat.General or Hat.Horns or Hat.Crown or Hat.FurHat => 1.96f, Hat.Scholar or Hat.Straw or Hat.Pins => 1.92f,
+            _ => look.Haircut switch { Haircut.Loops => 1.97f, Haircut.Bun => 1.92f, _ => 1.87f },
+        };
+        var neck = HumanBones.At(HumanBones.Head).Y;
+        return neck + (tall - neck) * look.HeadSize + 0.05f;
     }
 
     public static FigureData Beast(string name, BeastLook look)
@@ -40,12 +55,12 @@ public static class FigureMaker
             Name = name,
             Mesh = Scaled(new BeastShape(look).Make(), scale),
             Materials = drawn,
-            Bones = BeastBones.Skeleton(scale),
+            Bones = BeastBones.Skeleton(scale, look.Kind),
             Points = BeastBones.Points(scale),
-            Clips = BeastMoves.All(scale),
+            Clips = BeastMoves.All(scale, look.Kind),
             BodyCenter = new Vector3(0, 0.65f, 0.1f) * scale,
             BodySize = new Vector3(0.7f, 1.3f, 1.9f) * scale,
-            HeadHeight = 1.75f * scale,
+            HeadHeight = (look.Kind == BeastKind.Qilin ? 2.3f : 1.75f) * scale,
             ShadowRadius = 0.7f * scale,
         };
     }
@@ -55,7 +70,7 @@ public static class FigureMaker
     /// <summary>A horned giant in dark armour, twice as tall as the soldiers around him.</summary>
     public static FigureData Boss(string name, HumanLook? look = null) => Human(name, look ?? new HumanLook
     {
-        Height = 3.2f, Bulk = 1.42f, Helmet = Helmet.Horns, Haircut = Haircut.Long, HasBeard = true, HasCape = true, HasSpikes = true, Weapon = WeaponKind.Axe, Armour = Armour.Plates,
+        Height = 3.2f, Bulk = 1.42f, Hat = Hat.Horns, Haircut = Haircut.Long, Beard = Beard.FullBeard, HasCape = true, HasSpikes = true, Weapon = WeaponKind.Axe, Armour = Armour.Plates,
         Skin = Color.Parse("9c5a4c"), Metal = Color.Parse("3c3440"), Trim = Color.Parse("d0542c"), Cloth = Color.Parse("3a1420"), Cape = Color.Parse("6c1418"), Blade = Color.Parse("ffb070"),
     });
 

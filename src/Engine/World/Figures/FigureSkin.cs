@@ -75,24 +75,11 @@ public static class FigureSkin
 
     static Color Grey(float value) => new(value, value, value);
 
-    // Eyes, brows and mouth a quarter of the way around, as the head's front.
+    // A head's skin, its front in the middle: cheeks are a little red.
     static Color FaceAt(float u, float v)
     {
         float x = MathF.Abs(u - 0.5f) * 8, y = (0.5f - v) * 8;      // the face is about 1 to each side
-        var color = Grey(0.97f + 0.03f * Noise(u * 30, v * 30));
-        color = Mix(color, new Color(1, 0.72f, 0.66f), Glow((x - 0.66f) * 1.7f, (y + 0.75f) * 1.2f, 1) * 0.4f);
-        float eyeX = (x - 0.48f) / 0.32f, eyeY = (y - 0.2f + eyeX * -0.04f) / 0.2f;
-        var lid = 1 - eyeX * eyeX;
-        var eye = Inside(MathF.Abs(eyeY), MathF.Max(0, lid), 0.12f) * Inside(MathF.Abs(eyeX), 0.98f, 0.05f);
-        color = Mix(color, new Color(1, 1, 1.05f), eye);
-        color = Mix(color, new Color(0.16f, 0.1f, 0.08f), eye * Inside(Length(eyeX * 0.32f, eyeY * 0.24f), 0.15f, 0.025f));
-        color = Mix(color, new Color(1.2f, 1.2f, 1.2f), eye * Inside(Length(eyeX * 0.32f - 0.045f, eyeY * 0.24f - 0.07f), 0.035f, 0.025f));
-        color = Mix(color, new Color(0.12f, 0.08f, 0.07f), Inside(MathF.Abs(eyeY - lid), 0.2f, 0.14f) * Inside(MathF.Abs(eyeX), 1.12f, 0.06f));
-        var brow = y - 0.56f - (x - 0.2f) * 0.2f + (x - 0.2f) * (x - 0.2f) * 0.22f;
-        color = Mix(color, new Color(0.16f, 0.11f, 0.09f), Inside(MathF.Abs(brow), 0.065f * (1.2f - x), 0.035f) * Inside(MathF.Abs(x - 0.47f), 0.32f, 0.05f));
-        // The mouth stands below the nose, which is a body of its own.
-        color = Mix(color, new Color(0.74f, 0.36f, 0.33f), Inside(MathF.Abs(y + 1.72f + x * x * 0.5f), 0.13f * (1.25f - x * 2.6f), 0.07f) * Inside(x, 0.36f, 0.06f));
-        return Mix(color, new Color(0.5f, 0.2f, 0.2f), Inside(MathF.Abs(y + 1.7f - x * x * 0.6f), 0.03f, 0.04f) * Inside(x, 0.36f, 0.05f) * 0.8f);
+        return Mix(Grey(0.97f + 0.03f * Noise(u * 30, v * 30)), new Color(1, 0.72f, 0.66f), Glow((x - 0.72f) * 1.7f, (y + 0.75f) * 1.2f, 1) * 0.45f);
     }
 
     static Color Mix(Color a, Color b, float by) => Color.Lerp(a, b, by);

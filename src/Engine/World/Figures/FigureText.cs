@@ -25,18 +25,31 @@ public static class FigureText
     static HumanLook Human(Settings s)
     {
         var usual = new HumanLook();
+        var (isWoman, isChild) = (s.Has("f"), s.Has("child"));
+        var trim = s.Color("trim", usual.Trim);
         return new HumanLook
         {
             Weapon = Choice<WeaponKind>(s) ?? WeaponKind.None,
             Armour = Choice<Armour>(s) ?? usual.Armour,
-            Helmet = Choice<Helmet>(s) ?? Helmet.None,
+            Hat = Choice<Hat>(s) ?? Hat.None,
             Haircut = Choice<Haircut>(s) ?? usual.Haircut,
-            IsWoman = s.Has("f"), HasBeard = s.Has("beard"), HasShield = s.Has("shield"), HasSpikes = s.Has("spikes"),
+            Beard = Choice<Beard>(s) ?? Beard.None,
+            Mask = Choice<Mask>(s) ?? Mask.None,
+            Form = s.Choice("face", usual.Form), Eyes = s.Choice("eyes", usual.Eyes), Mood = s.Choice("mood", usual.Mood),
+            IsWoman = isWoman, IsChild = isChild, HasShield = s.Has("shield"), HasSpikes = s.Has("spikes"), HasCollar = s.Has("collar"), HasGown = s.Has("gown"),
             HasCape = s.Has("cape") | s.Text("cape") != "",
-            Height = s.Number("height", s.Has("f") ? 1.7f : usual.Height), Bulk = s.Number("bulk", s.Has("f") ? 0.92f : usual.Bulk),
-            Skin = s.Color("skin", usual.Skin), Hair = s.Color("hair", usual.Hair), Cloth = s.Color("cloth", usual.Cloth), Trim = s.Color("trim", usual.Trim),
-            Metal = s.Color("metal", usual.Metal), Leather = s.Color("leather", usual.Leather), Cape = s.Color("cape", usual.Cape), Blade = s.Color("blade", usual.Blade),
+            Height = s.Number("height", isChild ? 1.35f : isWoman ? 1.7f : usual.Height), Bulk = s.Number("bulk", isWoman || isChild ? 0.92f : usual.Bulk),
+            Skin = s.Color("skin", usual.Skin), Hair = s.Color("hair", usual.Hair), Iris = s.Color("iris", usual.Iris),
+            Cloth = s.Color("cloth", usual.Cloth), Under = s.Color("under", trim), Trim = trim, Metal = s.Color("metal", usual.Metal), Leather = s.Color("leather", usual.Leather),
+            Fur = s.Color("fur", usual.Fur), Wrap = s.Color("wrap", s.Color("cloth", usual.Cloth)), Scarf = s.Color("scarf", usual.Scarf), Cape = s.Color("cape", usual.Cape), Blade = s.Color("blade", usual.Blade),
         };
+    }
+
+    /// <summary>What a line says about a person; null for animals and things.</summary>
+    public static HumanLook? Person(UiLine line)
+    {
+        var s = new Settings(line);
+        return Choice<ThingKind>(s) is null && Choice<BeastKind>(s) is null ? Human(s) : null;
     }
 
     static T? Choice<T>(Settings s) where T : struct, Enum

@@ -18,15 +18,29 @@ sealed class HumanShape(HumanLook look)
         {
             Leg(side);
             Arm(side);
-            if (look.Armour != Armour.Robe) Shoulder(side);
+            if (!IsSoft) Shoulder(side);
         }
-        new HeadShape(look, maker).Make();
         if (look.HasCape) Cloak();
-        new WeaponShape(look, maker).Make();
+        AddPerson();
         return maker.ToMesh();
     }
 
+    /// <summary>What makes them who they are, without the body: head, fur and weapons.</summary>
+    public Mesh MakePerson()
+    {
+        AddPerson();
+        return maker.ToMesh();
+    }
+
+    void AddPerson()
+    {
+        if (look.HasCollar) Collar();
+        new HeadShape(look, maker).Make();
+        new WeaponShape(look, maker).Make();
+    }
+
     float Bulk => look.Bulk;
+    bool IsSoft => look.Armour is Armour.Robe or Armour.Tunic;
     Color Metal => look.Metal.WithAlpha(Polished);
     Color Trim => look.Trim.WithAlpha(Polished);
     Color Cloth => look.Cloth.WithAlpha(Silky);
@@ -41,6 +55,7 @@ sealed class HumanShape(HumanLook look)
             Armour.Plates => (FigureSkin.Plates, Metal),
             Armour.Scales => (FigureSkin.Scales, Metal),
             Armour.Leather => (FigureSkin.Leather, look.Leather.WithAlpha(0.75f)),
+            Armour.Tunic => (FigureSkin.Cloth, Cloth),
             _ => (FigureSkin.Brocade, Cloth),
         };
         maker.Paint = paint;
@@ -60,7 +75,17 @@ sealed class HumanShape(HumanLook look)
         // Collar, chest mirror and belt break up the large surfaces.
         maker.Paint = FigureSkin.Cloth;
         maker.Bind(Chest);
-        maker.Tube([new Ring(1.47f, 0.125f, 0.11f, Cloth), new Ring(1.51f, 0.1f, 0.095f, Cloth), new Ring(1.56f, 0.085f, 0.085f, Shade(Cloth, 1.15f))], 9, false, false);
+        if (look.Armour is Armour.Plates or Armour.Scales)
+            maker.Tube([new Ring(1.455f, 0.15f, 0.135f, Shade(look.Scarf, 0.8f)), new Ring(1.49f, 0.145f, 0.14f, look.Scarf), new Ring(1.545f, 0.1f, 0.1f, look.Scarf)], 11, false, false);
+        else if (!look.HasGown)
+        {
+            var collar = IsSoft ? Color.Parse("f2ece2") : Cloth;
+            maker.Paint = FigureSkin.Plain;
+            maker.Tube([new Ring(1.47f, 0.125f, 0.11f, collar), new Ring(1.51f, 0.1f, 0.095f, collar), new Ring(1.55f, 0.085f, 0.085f, collar)], 11, false, false);
+            maker.Paint = FigureSkin.Cloth;
+        }
+        if (IsSoft) Lapels();
+        if (look.Armour == Armour.Leather) Strap();
         maker.Paint = FigureSkin.Iron;
         if (look.Armour is Armour.Plates or Armour.Scales)
         {
@@ -70,14 +95,62 @@ sealed class HumanShape(HumanLook look)
             maker.Place = Matrix4x4.Identity;
         }
         maker.Bind(Spine);
-        maker.Paint = FigureSkin.Leather;
-        maker.Tube([new Ring(1.0f, 0.175f * Bulk, 0.137f * Bulk, look.Leather, 0.2f), new Ring(1.08f, 0.166f * Bulk * waist, 0.132f * Bulk * waist, look.Leather, 0.2f)], 14, false, false);
+        maker.Paint = IsSoft ? FigureSkin.Cloth : FigureSkin.Leather;
+        var belt = look.Armour switch { Armour.Robe => look.Under, Armour.Tunic => Color.Parse("c8a468"), _ => look.Leather };
+        maker.Tube([new Ring(1.0f, 0.177f * Bulk, 0.139f * Bulk, belt, 0.2f), new Ring(1.08f, 0.168f * Bulk * waist, 0.134f * Bulk * waist, belt, 0.2f)], 14, false, false);
         maker.Paint = FigureSkin.Iron;
         maker.Ball(new Vector3(0, 1.04f, 0.137f * Bulk), new Vector3(0.05f, 0.045f, 0.02f), Trim, 10);
         // A sash with its ends hanging down.
         maker.Paint = FigureSkin.Cloth;
         maker.Bind(Hips);
-        maker.Sheet(2, 3, (u, v) => new Vector3(-0.05f + u * 0.1f, 1.02f - (1 - v) * 0.34f, 0.165f * Bulk + (1 - v) * 0.05f), (_, v) => Shade(look.Trim, 0.75f + v * 0.25f));
+        maker.Sheet(2, 3, (u, v) => new Vector3(-0.05f + u * 0.1f, 1.02f - (1 - v) * 0.34f, 0.165f * Bulk + (1 - v) * 0.05f), (_, v) => Shade(look.Under, 0.75f + v * 0.25f));
+    }
+
+    /// <summary>They cross over the chest, the wearer's left one on top; a gown has a broad band there instead.</summary>
+    void Lapels()
+    {
+        var chest = look.IsWoman ? 0.9f : 1;
+        if (look.HasGown)
+        {
+            maker.Binding = static p => (Spine, Chest, Maths.Clamp01((p.Y - 1.1f) / 0.2f));
+            maker.Tube(
+            [
+                new Ring(1.06f, 0.158f * Bulk * 0.84f, 0.126f * Bulk * 0.84f, look.Under, 0.2f), new Ring(1.18f, 0.176f * Bulk * chest, 0.136f * Bulk, look.Under, 0.25f),
+                new Ring(1.26f, 0.196f * Bulk * chest, 0.152f * Bulk, look.Under, 0.3f), new Ring(1.262f, 0.2f * Bulk * chest, 0.156f * Bulk, Trim, 0.3f),
+                new Ring(1.275f, 0.2f * Bulk * chest, 0.156f * Bulk, Shade(Cloth, 0.8f), 0.3f), new Ring(1.34f, 0.204f * Bulk * chest, 0.152f * Bulk, Shade(Cloth, 0.8f), 0.3f), new Ring(1.355f, 0.2f * Bulk * chest, 0.15f * Bulk, Trim, 0.3f),
+            ], 4, false, false, 5 / 14f, 9 / 14f);
+            maker.Bind(Chest);
+            return;
+        }
+        // The lower one ends where the other covers it.
+        Vector3 neck = new(0.1f, 1.52f, 0.045f), breast = new(0.078f, 1.44f, 0.122f * Bulk), middle = new(0.01f, 1.31f, 0.15f * Bulk);
+        maker.Strand([neck, breast, middle], static _ => new Vector2(0.032f, 0.006f), look.Under, Vector3.UnitZ, 5);
+        var left = new Vector3(-1, 1, 1);
+        maker.Strand([neck * left, breast * left, middle * left + new Vector3(0, 0, 0.005f), new(0.055f, 1.19f, 0.136f * Bulk), new(0.085f, 1.08f, 0.12f * Bulk)], static _ => new Vector2(0.032f, 0.006f), look.Under, Vector3.UnitZ, 5);
+    }
+
+    /// <summary>Over the left shoulder and across the chest, with a buckle; below the throat the shirt shows.</summary>
+    void Strap()
+    {
+        var chest = look.IsWoman ? 0.9f : 1;
+        maker.Sheet(2, 1, (u, v) => new Vector3((u - 0.5f) * (v > 0 ? 0.15f : 0.01f), v > 0 ? 1.49f : 1.35f, (v > 0 ? 0.118f : 0.151f) * Bulk), (_, _) => Cloth);
+        maker.Paint = FigureSkin.Leather;
+        maker.Strand([new(-0.13f * chest, 1.5f, 0.05f), new(-0.11f * chest, 1.42f, 0.135f * Bulk), new(0, 1.28f, 0.16f * Bulk), new(0.1f * chest * Bulk, 1.13f, 0.125f * Bulk), new(0.145f * Bulk, 1.05f, 0.08f * Bulk)],
+            static _ => new Vector2(0.026f, 0.007f), Shade(look.Leather, 0.6f), Vector3.UnitZ, 5);
+        maker.Paint = FigureSkin.Iron;
+        maker.Ball(new Vector3(0, 1.28f, 0.165f * Bulk), new Vector3(0.03f, 0.032f, 0.012f), Trim, 7);
+    }
+
+    void Collar()
+    {
+        maker.Paint = FigureSkin.Fur;
+        maker.Bind(Chest);
+        var fur = look.Fur;
+        maker.Tube(
+        [
+            new Ring(new Vector3(0, 1.375f, 0.01f), 0.235f * Bulk, 0.17f * Bulk, Shade(fur, 0.75f)), new Ring(new Vector3(0, 1.4f, 0.01f), 0.262f * Bulk, 0.195f * Bulk, fur),
+            new Ring(1.455f, 0.25f * Bulk, 0.19f * Bulk, fur), new Ring(1.51f, 0.18f * Bulk, 0.15f * Bulk, fur), new Ring(1.545f, 0.11f, 0.11f, Shade(fur, 0.8f)),
+        ], 16, false, false);
     }
 
     void Skirt()
@@ -85,18 +158,30 @@ sealed class HumanShape(HumanLook look)
         // The skirt follows the hips at the belt and the nearer thigh below it.
         maker.Binding = p => (Hips, p.X >= 0 ? ThighR : ThighL, Maths.Clamp01((0.98f - p.Y) * 1.9f) * Maths.Clamp01(0.45f + MathF.Abs(p.X) * 3));
         var isRobe = look.Armour == Armour.Robe;
-        var low = isRobe ? 0.2f : look.IsWoman ? 0.5f : 0.56f;
+        var low = isRobe ? 0.2f : look.IsWoman || look.Armour == Armour.Tunic ? 0.5f : 0.56f;
         var wide = isRobe ? 0.3f : 0.255f;
         maker.Paint = isRobe ? FigureSkin.Brocade : FigureSkin.Cloth;
         maker.Tube(
         [
             new Ring(low, wide * Bulk, (wide - 0.02f) * Bulk, Shade(Cloth, 0.6f), 0.1f),
-            new Ring(low + 0.05f, (wide - 0.005f) * Bulk, (wide - 0.025f) * Bulk, look.Trim, 0.1f),
+            new Ring(low + 0.05f, (wide - 0.005f) * Bulk, (wide - 0.025f) * Bulk, look.Under, 0.1f),
             new Ring(low + 0.055f, (wide - 0.008f) * Bulk, (wide - 0.03f) * Bulk, Shade(Cloth, 0.85f), 0.1f),
             new Ring((low + 1) / 2, (wide + 0.17f) / 2 * Bulk, (wide + 0.12f) / 2 * Bulk, Cloth, 0.1f),
             new Ring(1.02f, 0.17f * Bulk, 0.132f * Bulk, Cloth, 0.2f),
         ], 14, false, false);
-        if (isRobe) return;
+        if (look.HasGown)
+        {
+            // The coat stands open over the gown.
+            maker.Tube(
+            [
+                new Ring(low - 0.01f, (wide + 0.004f) * Bulk, (wide - 0.012f) * Bulk, Shade(look.Under, 0.7f), 0.1f),
+                new Ring((low + 1) / 2, (wide + 0.18f) / 2 * Bulk, (wide + 0.134f) / 2 * Bulk, look.Under, 0.1f),
+                new Ring(1.02f, 0.175f * Bulk, 0.138f * Bulk, look.Under, 0.2f),
+            ], 4, false, false, 5 / 14f, 9 / 14f);
+            foreach (var side in (ReadOnlySpan<float>)[5 / 14f - 0.005f, 9 / 14f - 0.005f])
+                maker.Tube([new Ring(low - 0.01f, (wide + 0.01f) * Bulk, (wide - 0.006f) * Bulk, Trim, 0.1f), new Ring((low + 1) / 2, (wide + 0.19f) / 2 * Bulk, (wide + 0.144f) / 2 * Bulk, Trim, 0.1f), new Ring(1.02f, 0.178f * Bulk, 0.141f * Bulk, Trim, 0.2f)], 1, false, false, side, side + 0.01f);
+        }
+        if (IsSoft) return;
 
         // Armoured flaps over both thighs and behind.
         maker.Paint = look.Armour == Armour.Leather ? FigureSkin.Leather : FigureSkin.Plates;
@@ -129,7 +214,7 @@ sealed class HumanShape(HumanLook look)
             new Ring(new Vector3(x, 0.7f, 0.005f), 0.086f * Bulk, 0.092f * Bulk, trousers),
             new Ring(new Vector3(x * 0.9f, 0.9f, 0), 0.07f * Bulk, 0.075f * Bulk, trousers),
         ], 9, false);
-        var boots = look.Armour == Armour.Robe ? Shade(look.Hair, 1.3f) : look.Leather.WithAlpha(0.7f);
+        var boots = look.Leather.WithAlpha(0.7f);
         maker.Paint = FigureSkin.Leather;
         maker.BindJoint(calf, foot, 0.1f, 0.04f);
         maker.Tube(
@@ -161,18 +246,18 @@ sealed class HumanShape(HumanLook look)
         var isRobe = look.Armour == Armour.Robe;
         maker.Paint = FigureSkin.Cloth;
         maker.BindJoint(upper, fore, 1.16f, 0.05f);
-        var wide = isRobe ? 0.125f : 0.056f;
+        var wide = isRobe ? 0.125f : look.Armour == Armour.Tunic ? 0.075f : 0.056f;
         maker.Tube(
         [
-            new Ring(new Vector3(side * 0.24f, isRobe ? 0.94f : 1.05f, isRobe ? -0.03f : 0), wide * 0.75f, wide * 1.1f, isRobe ? look.Trim : Cloth),
-            new Ring(new Vector3(side * 0.238f, isRobe ? 0.97f : 1.1f, isRobe ? -0.025f : 0), wide * 0.74f, wide * 1.08f, Cloth),
+            new Ring(new Vector3(side * 0.24f, isRobe ? 0.94f : IsSoft ? 0.88f : 1.05f, isRobe ? -0.03f : 0), wide * 0.75f, wide * 1.1f, IsSoft ? look.Under : Cloth),
+            new Ring(new Vector3(side * 0.238f, isRobe ? 0.97f : IsSoft ? 0.91f : 1.1f, isRobe ? -0.025f : 0), wide * 0.74f, wide * 1.08f, Cloth),
             new Ring(new Vector3(side * 0.235f, 1.17f, 0), 0.062f * Bulk, 0.068f * Bulk, Cloth),
             new Ring(new Vector3(x, 1.32f, 0), 0.068f * Bulk, 0.076f * Bulk, Cloth),
             new Ring(new Vector3(side * 0.205f, 1.44f, 0), 0.074f * Bulk, 0.082f * Bulk, Cloth),
             new Ring(new Vector3(side * 0.175f, 1.5f, 0), 0.05f * Bulk, 0.06f * Bulk, Cloth),
         ], 9, false);
         maker.Bind(fore);
-        if (!isRobe)
+        if (!IsSoft)
         {
             maker.Paint = FigureSkin.Iron;
             maker.Tube(

@@ -56,18 +56,48 @@ public sealed class MeshMaker
             for (var j = 0; j <= sides; j++)
             {
                 var u = from + (to - from) * j / sides;
-                Point(OnRing(rings[i], u), new Vector2(u, 1 - i / (float)(rings.Length - 1)), rings[i].Color);
+                // A surface that begins behind 0 takes its picture from further on: to the left lies another stuff.
+                Point(OnRing(rings[i], u), new Vector2(from < 0 ? u - from : u, 1 - i / (float)(rings.Length - 1)), rings[i].Color);
             }
-        for (var i = 0; i < rings.Length - 1; i++)
-            for (var j = 0; j < sides; j++)
-            {
-                int low = start + i * (sides + 1) + j, high = low + sides + 1;
-                Triangle(low, high + 1, high);
-                Triangle(low, low + 1, high + 1);
-            }
+        Join(start, rings.Length, sides);
         if (closeBottom) Close(rings[0], start, sides, isTop: false);
         if (closeTop) Close(rings[^1], start + (rings.Length - 1) * (sides + 1), sides, isTop: true);
         End(start, to - from >= 1 ? sides : 0, rings.Length);
+    }
+
+    /// <summary>A body along a bent path, such as a lock of hair, thick where <paramref name="size"/> says so.</summary>
+    /// <param name="size">Half its width and half its depth, by shares of the path.</param>
+    /// <param name="depth">The way in which its depth is measured. The path must not run along it.</param>
+    public void Strand(ReadOnlySpan<Vector3> path, Func<float, Vector2> size, Color color, Vector3 depth, int sides = 6, int rings = 0)
+    {
+        if (rings == 0) rings = path.Length * 2 - 1;
+        var start = Begin();
+        for (var i = 0; i < rings; i++)
+        {
+            var share = i / (rings - 1f);
+            var at = Along(path, share);
+            var way = (Along(path, MathF.Min(1, share + 0.02f)) - Along(path, MathF.Max(0, share - 0.02f))).Normalized();
+            var across = Vector3.Cross(way, depth).Normalized();
+            var deep = Vector3.Cross(across, way);
+            var half = size(share);
+            for (var j = 0; j <= sides; j++)
+            {
+                var (sin, cos) = MathF.SinCos((j / (float)sides + 0.5f) * MathF.Tau);
+                Point(at + across * (sin * half.X) + deep * (cos * half.Y), new Vector2(j / (float)sides, 1 - share), color);
+            }
+        }
+        Join(start, rings, sides);
+        End(start, sides, rings);
+    }
+
+    // Runs softly through all points.
+    static Vector3 Along(ReadOnlySpan<Vector3> path, float share)
+    {
+        var place = share * (path.Length - 1);
+        var i = Math.Min((int)place, path.Length - 2);
+        var by = place - i;
+        Vector3 a = path[Math.Max(0, i - 1)], b = path[i], c = path[i + 1], d = path[Math.Min(path.Length - 1, i + 2)];
+        return b + (c - a + (a * 2 - b * 5 + c * 4 - d + ((b - c) * 3 + d - a) * by) * by) * (by * 0.5f);
     }
 
     public void Ball(Vector3 center, Vector3 radius, Color color, int sides = 10, float fromHeight = -1, float toHeight = 1)
@@ -120,13 +150,7 @@ public sealed class MeshMaker
         for (var i = 0; i <= up; i++)
             for (var j = 0; j <= across; j++)
                 Point(point(j / (float)across, i / (float)up), new Vector2(j / (float)across, 1 - i / (float)up), color(j / (float)across, i / (float)up));
-        for (var i = 0; i < up; i++)
-            for (var j = 0; j < across; j++)
-            {
-                int low = start + i * (across + 1) + j, high = low + across + 1;
-                Triangle(low, high + 1, high);
-                Triangle(low, low + 1, high + 1);
-            }
+        Join(start, up + 1, across);
         End(start, 0, 0);
     }
 
@@ -184,6 +208,18 @@ public sealed class MeshMaker
     }
 
     int Begin() => positions.Count;
+
+    /// <summary>Covers what lies between rows of points.</summary>
+    void Join(int start, int rows, int across)
+    {
+        for (var i = 0; i < rows - 1; i++)
+            for (var j = 0; j < across; j++)
+            {
+                int low = start + i * (across + 1) + j, high = low + across + 1;
+                Triangle(low, high + 1, high);
+                Triangle(low, low + 1, high + 1);
+            }
+    }
 
     void Point(Vector3 at, Vector2 uv, Color color)
     {

@@ -8,6 +8,8 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
 {
     static readonly Matrix4x4 ahead = Matrix4x4.CreateRotationX(MathF.PI / 2);
 
+    static readonly Color red = Color.Parse("e0402c");
+
     Color Blade => look.Blade.WithAlpha(0.25f);
     Color Trim => look.Trim.WithAlpha(0.4f);
 
@@ -105,21 +107,22 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
     {
         Shaft(-0.35f, 0.8f, 0.026f);
         maker.Paint = FigureSkin.Iron;
-        maker.Block(new Vector3(0, 0.82f, 0), new Vector3(0.2f, 0.2f, 0.36f), look.Metal.WithAlpha(0.4f), 0.94f);
-        foreach (var side in (ReadOnlySpan<float>)[1, -1]) maker.Block(new Vector3(0, 0.82f, side * 0.2f), new Vector3(0.24f, 0.24f, 0.06f), Trim, 0.95f);
+        maker.Block(new Vector3(0, 0.82f, 0), new Vector3(0.21f, 0.21f, 0.44f), HumanShape.Shade(look.Blade, 0.66f).WithAlpha(0.4f), 0.94f);
+        foreach (var side in (ReadOnlySpan<float>)[1, -1]) maker.Block(new Vector3(0, 0.82f, side * 0.12f), new Vector3(0.225f, 0.225f, 0.05f), Trim, 0.95f);
         maker.Ball(new Vector3(0, 0.94f, 0), new Vector3(0.05f, 0.06f, 0.05f), Trim, 8);
     }
 
     void Fan()
     {
         Shaft(-0.08f, 0.12f, 0.014f);
-        maker.Paint = FigureSkin.Hair;
+        maker.Paint = FigureSkin.Plain;
         for (var i = -4; i <= 4; i++)
         {
             var place = maker.Place;
-            maker.Place = Matrix4x4.CreateRotationX(i * 0.2f) * Matrix4x4.CreateTranslation(0, 0.1f, 0) * place;
-            var length = 0.36f - MathF.Abs(i) * 0.02f;
-            maker.Tube([new Ring(0, 0.004f, 0.012f, look.Blade), new Ring(length * 0.7f, 0.006f, 0.048f, look.Blade), new Ring(length, 0.002f, 0.012f, HumanShape.Shade(look.Cape, 1.1f))], 6);
+            // Its flat side looks ahead when the hand is before the chest.
+            maker.Place = Matrix4x4.CreateRotationX(i * 0.2f) * Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0.1f, 0) * place;
+            var length = 0.4f - MathF.Abs(i) * 0.015f;
+            maker.Tube([new Ring(0, 0.004f, 0.012f, Color.White), new Ring(length * 0.7f, 0.006f, 0.048f, Color.White), new Ring(length, 0.002f, 0.012f, HumanShape.Shade(look.Under, 1.2f))], 6);
             maker.Place = place;
         }
     }
@@ -135,7 +138,7 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
             var way = new Vector3(sin, 0, cos);
             maker.Tube([new Ring(new Vector3(0, 0.78f, 0) + way * 0.03f, 0.013f, 0.013f, Trim), new Ring(new Vector3(0, 0.9f, 0) + way * 0.095f, 0.012f, 0.012f, Trim), new Ring(new Vector3(0, 1.03f, 0) + way * 0.03f, 0.002f, 0.002f, Trim)], 6);
         }
-        maker.Ball(new Vector3(0, 0.9f, 0), new Vector3(0.06f, 0.06f, 0.06f), look.Blade.WithAlpha(0.15f), 12);
+        maker.Ball(new Vector3(0, 0.9f, 0), new Vector3(0.06f, 0.06f, 0.06f), HumanShape.Shade(look.Iris, 1.5f).WithAlpha(0.15f), 12);
     }
 
     void Bow()
@@ -149,8 +152,8 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
             var depth = 0.12f - along * along * 0.3f + along * along * along * along * 0.12f;
             rings[i] = new Ring(new Vector3(0, along * 0.68f, depth - 0.1f), 0.014f + 0.008f * (1 - MathF.Abs(along)), 0.017f, i is 6 ? look.Trim : look.Leather);
         }
-        // Held upright when the arm is stretched ahead.
-        maker.Place = Matrix4x4.CreateTranslation(0, 0, 0.02f) * Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(At(OffHand));
+        // The other hand points where the arrow flies; the bow stands across it.
+        maker.Place = Matrix4x4.CreateTranslation(At(OffHand) + new Vector3(0, 0, 0.02f));
         maker.Tube(rings, 6);
         maker.Paint = FigureSkin.Plain;
         maker.Tube([new Ring(new Vector3(0, -0.68f, -0.16f), 0.003f, 0.003f, Color.White), new Ring(new Vector3(0, 0.68f, -0.16f), 0.003f, 0.003f, Color.White)], 4);
@@ -167,6 +170,6 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
     void Tassel(float at)
     {
         maker.Paint = FigureSkin.Hair;
-        maker.Tube([new Ring(at - 0.2f, 0.008f, 0.008f, HumanShape.Shade(look.Cape, 0.7f)), new Ring(at - 0.12f, 0.05f, 0.05f, look.Cape), new Ring(at, 0.022f, 0.022f, look.Cape)], 8);
+        maker.Tube([new Ring(at - 0.2f, 0.008f, 0.008f, HumanShape.Shade(red, 0.7f)), new Ring(at - 0.12f, 0.055f, 0.055f, red), new Ring(at, 0.022f, 0.022f, red)], 8);
     }
 }

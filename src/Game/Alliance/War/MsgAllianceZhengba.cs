@@ -5,7 +5,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
 {
     public enum TopType { alliance = 1, player }
 
-    const int NoLog = 50531, Confirm = 23, Cancel = 24, MayWithdraw = 1558, MayNotWithdraw = 1559;
+    const int NoLog = 60901, Confirm = 23, Cancel = 24, MayWithdraw = 1558, MayNotWithdraw = 1559;
     const float Heartbeat = 2;
 
     /// <summary>The building that the player has been asked about leaving.</summary>

@@ -160,10 +160,13 @@ public sealed partial class GuideMgr
     /// The open step can't be shown or done: the player has his game back. The step's group ends, or begins anew when
     /// something sets it off again.
     /// </summary>
+    /// <param name="isForGood">Nothing that the player does can bring it about: a fault of the lesson, not his choice to go elsewhere.</param>
     public void GiveUp(bool isForGood, string why)
     {
         if (guideVO is not { } step) return;
-        EDebug.LogError($"新手引导 id:{step.guideId} 无法继续（{why}），" + (isForGood ? "本组结束" : "等待下次触发"));
+        var problem = $"新手引导 id:{step.guideId} 无法继续（{why}），";
+        if (isForGood) EDebug.LogError(problem + "本组结束");
+        else EDebug.Log(problem + "等待下次触发");
         if (isForGood) Data.FinishGroup(step.cfg.groupId);
         PutOff();
     }

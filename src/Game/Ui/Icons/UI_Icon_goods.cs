@@ -18,6 +18,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
     [At("liuguang")]         SceneObject shine;
     [At("liuguangFrame")]    SceneObject shineFrame;
     [At("Sprite_suipian")]   Sprite shard;
+    [At("LabelPart")]        Label part;
     [At("Sprite_double")]    SceneObject doubled;
     [At("Obj_double")]       SceneObject timesTwo;
     [At("Alliance_Monster")] SceneObject allianceMonster;
@@ -103,12 +104,17 @@ public sealed partial class UI_Icon_goods : UI_Icon
     }
 
     /// <summary>Marks what is only a shard of something.</summary>
-    public void SetSuiPain(bool isOn) =>
-        SetChipActive(isOn && (PROP_TYPE?)cfg?.type is PT_HERO_CHIP or PT_EQUIP_CHIP or PT_BAOWU_CHIP or PT_GODEQUIP_CHIP or PT_PET_CHIP);
+    public void SetSuiPain(bool isOn) => SetChipActive(isOn && cfg != null && IsChip(cfg));
+
+    public static bool IsChip(JSCItemCfg item) => (PROP_TYPE)item.type is PT_HERO_CHIP or PT_EQUIP_CHIP or PT_BAOWU_CHIP or PT_GODEQUIP_CHIP or PT_PET_CHIP;
+
+    /// <summary>Which part of a treasure a chip is, as its name says: "壹"; "" for all else.</summary>
+    public static string PartOf(JSCItemCfg item) => (PROP_TYPE)item.type == PT_BAOWU_CHIP ? item.name[(item.name.LastIndexOf('·') + 1)..] : "";
 
     public void SetChipActive(bool isShow)
     {
         shard.Object.Active = isShow;
+        part.Text = isShow && cfg != null ? PartOf(cfg) : "";
         if (isShow) shard.SpriteName = ZORUR.GameDataMgr.heroData.GetClip(cfg?.level ?? 0);
     }
 
