@@ -121,7 +121,7 @@ partial class MainFaceMdt
 
     void RefreshWorldBossButton()
     {
-        var isShown = ZORUR.GameDataMgr.crossWorldBossData.isReadyAndFight;
+        var isShown = ZORUR.GameDataMgr.crossWorldBossData.isReadyAndFight && IsUnlocked(WorldBoss);
         ShowInUpperRow(view.ButtonWorldBoss, isShown);
         if (isShown) view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(ZORUR.GameDataMgr.crossWorldBossData.time - ZAD.TimeMgr.serverTime));
     }

@@ -98,6 +98,7 @@ public sealed class FaceGotoData
                 if (ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4() is [var leader, ..]) ZORUR.GameDataMgr.playerData._curHero = leader;
                 ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
                 break;
+            case 39: ZORUR.FaceCenter.OpenRecoveryFace((RecoveryData.RecoveryType)first); break;
         }
     }
 
