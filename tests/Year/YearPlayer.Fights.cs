@@ -15,7 +15,7 @@ sealed partial class YearPlayer
     {
         if (Strength < needed || player.Stamina < row.action) return false;
         if (!Do(new Request10021 { customID = (uint)row.id })) return false;
-        return Do(new Request10023 { customID = (uint)row.id, battleState = Won, starNum = AllStars, starStatus = AllGoals });
+        return Do(new Request10023 { customID = (uint)row.id, battleState = Won, starNum = AllStars, starStatus = AllGoals, dropCopper = (uint)row.maxCopper });
     }
 
     /// <summary>Stage after stage, until one is too strong, locked, or the stamina is gone.</summary>
