@@ -89,7 +89,7 @@ sealed partial class YearPlayer
 
     void FightDungeon(Alliance own)
     {
-        const uint damageOfPower = 12;
+        const uint damageOfPower = 30;
         if (!IsOpen(33)) return;
         Repeat(() => world.Tables.Find<JSCBossCfg>(own.Dungeon.Boss) is { } boss && Do(new Request10021 { customID = (uint)boss.CheckpointId })
             && Do(new Request10023 { customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = Strength * damageOfPower } }), 5);

@@ -25,12 +25,13 @@ sealed class RoadBattle : IDisposable
         inputs.levelData.LoadData(TestBattle.Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
         inputs.playerData.LoadData(TestBattle.Json(new
         {
-            ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = 1000, uPower = 1000, devilSkillData = (object?)null,
+            ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = Math.Max(1000, (uint)power), uPower = 1000, devilSkillData = (object?)null,
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
         var records = heroes.Select(id => Hero(id, level)).ToList();
         if (power > 0) Scale(records, power);
         inputs.heroData.LoadData(TestBattle.Json(new { heroList = records }));
+        if (CfgMgr.Instance.GetTrialrobotCfg(stage) is { } floor) inputs.provingGroundData.LoadData(TestBattle.Json(Trial(floor, records)));
         prepare?.Invoke(inputs);
         Manager = inItsScene ? EnterScene(CfgMgr.Instance.GetCheckpointCfg(stage)!.sceneName) : TestBattle.BuildScene();
     }
@@ -71,6 +72,13 @@ sealed class RoadBattle : IDisposable
         record["location"] = index + 1;
         return record;
     }
+
+    /// <summary>A floor of the trial grounds, with nobody hurt.</summary>
+    static object Trial(JSCTrialrobotCfg floor, List<Dictionary<string, object?>> squad) => new
+    {
+        heroRealInfo = squad.Select(static (hero, i) => new { heroUnitCsObj = new Dictionary<string, object?>(hero) { ["location"] = i + 1 }, hp = 100, anger = 20 }),
+        trialRobots = floor.Robots.Select(static robot => new { npcId = robot.Id, level = robot.Level, nuqi = robot.Rage, intelligence = robot.Intelligence, star = robot.Star, evolve = robot.Evolve }),
+    };
 
     /// <summary>Makes the squad worth so much power, counted as the server does.</summary>
     static void Scale(List<Dictionary<string, object?>> squad, double power)
