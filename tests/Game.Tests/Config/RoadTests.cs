@@ -25,6 +25,14 @@ public class RoadTests(ITestOutputHelper output)
         Assert.DoesNotContain(Fight([.. bosses], ofItsPower: 0.5), static b => b.Won);
     }
 
+    /// <summary>In automatic mode the squad keeps to the order of the elements: whom it beats too early gets up again, which takes twice the time.</summary>
+    [Fact]
+    public void Element_trials_can_be_won_without_a_hand()
+    {
+        var trials = stages.Where(static s => s.bigType == 3).Select(static s => (s, s.need_role_level));
+        Assert.DoesNotContain(Fight([.. trials], ofItsPower: 1.2), static b => !b.Won || b.Seconds > 45);
+    }
+
     /// <summary>Elite places, famous generals, daily challenges, the tower, raiding bosses: whatever needs no opponent.</summary>
     [Fact]
     public void Other_battles_come_to_their_end()
