@@ -59,6 +59,9 @@ sealed class RoadBattle : IDisposable
 
     public GameMgr Manager { get; }
 
+    /// <summary>How the player answers when somebody asks him.</summary>
+    public bool IsRight { get; init; }
+
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -112,6 +115,11 @@ sealed class RoadBattle : IDisposable
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
         if (Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
+        ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, ev =>
+        {
+            Manager.UnLockNpcBehaviour();
+            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_QUESTION, IsRight ? 1 : 0, ev.arg1));
+        });
         var auto = false;
         for (; result == "" && Seconds < 400; Seconds += TestBattle.Frame)
         {

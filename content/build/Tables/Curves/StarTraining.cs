@@ -31,6 +31,7 @@ public sealed class StarTraining : Curve
                 {
                     id = s * 100 + level, type = s, level = level, heroIntelligence = grade, needStarLv = level == Levels ? Never : 3 * (level + 1) * (level + 2) / 2,
                     uiArtificeBg = "bg/night", uiLineName = "ui/bar.gold", attKeyNum = 4,
+                    uiEffectName1 = level == 0 ? "" : $"star{(level + 3) / 4}", uiEffectName2 = level == Levels ? "starbase" : "",
                     attKey1 = "attack", attValue1 = 4 * level * (level + 1) * s, attKey2 = "hp", attValue2 = 36 * level * (level + 1) * s,
                     attKey3 = "phy_def", attValue3 = 3 * level * (level + 1) * s / 2, attKey4 = "mag_def", attValue4 = 3 * level * (level + 1) * s / 2,
                 };
