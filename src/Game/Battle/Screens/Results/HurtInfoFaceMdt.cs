@@ -5,6 +5,7 @@ public sealed partial class HurtInfoPnlPanel : PanelBase
 {
     [At] public SceneObject bg_go, TeamAddEXP_go;
     [At] public UiRect BG;
+    [At] public SceneObject hint_txt;
     [At] public Sprite UpHightRank_sp, ShareBtn_sp, Win_sp, Lose_sp, VS_sp, BackBtn_sp;
     [At] public Label UpHightRank_txt, player01_win_txt, player01_lose_txt, player01_Power_txt, player02_txt, player02_lose_txt;
     [At] public Label player02_Power_txt;
@@ -74,6 +75,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     {
         var (mine, other) = FindSides();
         view.BackBtn_sp.Object.Active = isViewBackBtn;
+        view.hint_txt.Active = !isViewBackBtn;
         ShowRank();
         (view.player01_win_txt.Text, view.player01_lose_txt.Text) = win ? (mine.Name, "") : ("", mine.Name);
         (view.player02_txt.Text, view.player02_lose_txt.Text) = win ? ("", other.Name) : (other.Name, "");
