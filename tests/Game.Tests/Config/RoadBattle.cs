@@ -60,6 +60,9 @@ sealed class RoadBattle : IDisposable
 
     public GameMgr Manager { get; }
 
+    /// <summary>How the player answers when somebody asks him.</summary>
+    public bool IsRight { get; init; }
+
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -118,7 +121,13 @@ sealed class RoadBattle : IDisposable
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, End);
         ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
+        if (Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
+        ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, ev =>
+        {
+            Manager.UnLockNpcBehaviour();
+            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_QUESTION, IsRight ? 1 : 0, ev.arg1));
+        });
         var auto = false;
         for (; result == "" && Seconds < 400; Seconds += TestBattle.Frame)
         {
@@ -133,6 +142,15 @@ sealed class RoadBattle : IDisposable
     }
 
     void End(ZEvent ev) => result = ev.name;
+
+    // In element trials the battle screen does it, after it has told whom the next one asks for.
+    static void CallWaves()
+    {
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, static _ => Next());
+        Next();
+
+        static void Next() => BehaviourUtil.DelayCall(5, static () => ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC)));
+    }
 
     /// <summary>What the game wrote into its log as errors.</summary>
     public string Errors
