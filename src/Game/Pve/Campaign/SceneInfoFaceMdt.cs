@@ -64,9 +64,6 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         While(open: MsgLevel.EV_CHAPTER_REST_COUNT, ResRefreshData);
         _curCheck = Levels.GetCheckPointUnit();
         if (CfgMgr.Instance.GetFunctionCfg(SweepMany) is { isClose: 1 }) view.Button_sweep_ten_go.Active = false;
-        isPressPower = CanCrush();
-        view.PressPowerObj.Active = isPressPower;
-        view.labelFight.Text = JSUtil.FormatUIString(isPressPower ? Crush : Fight);
         Fill();
     }
 
@@ -121,6 +118,9 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void ResRefreshData()
     {
+        isPressPower = CanCrush();      // until the news of a victory comes
+        view.PressPowerObj.Active = isPressPower;
+        view.labelFight.Text = JSUtil.FormatUIString(isPressPower ? Crush : Fight);
         switch (_curCheck.bigType)
         {
             case FunctionType.CBT_normal:
