@@ -63,7 +63,7 @@ public partial class HeroShowPanel : PanelBase
     void ShowModel(HeroUnit hero)
     {
         HeroInfoFaceMdt.Place(hero);
-        if (Texture_hero_go.Get<DragToSpin>() is { } spin) Stage.RelationSpin(spin, MDT_Heros, (int)hero.id);
+        Stage.RelationSpin(Texture_hero_go, MDT_Heros, (int)hero.id);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.showidle);
         Stage.ChangeCameraParaInHeroInfo(MDT_Heros);
     }

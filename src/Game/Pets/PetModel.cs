@@ -23,5 +23,5 @@ static class PetModel
     }
 
     /// <summary>Lets the player turn the pet on a picture by dragging.</summary>
-    public static void Turn(UIFBXDisplaySprite picture, PetUnit pet) => Stage.RelationSpin(picture.Object.GetOrAdd<DragToSpin>(), MDT_Pet, pet.ItemId);
+    public static void Turn(UIFBXDisplaySprite picture, PetUnit pet) => Stage.RelationSpin(picture, MDT_Pet, pet.ItemId);
 }

@@ -85,13 +85,10 @@ partial class MsgLogin
     /// <summary>The change is told where the player can see it: in the main city. After a battle the figures just are new.</summary>
     void SetPower(uint value)
     {
+        nextPower = value;      // whatever was held back is outdated
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
         if (!isInCity) Player.Power = value;
-        else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace))
-        {
-            nextPower = value;
-            ZEventCenter.AddEventListener(HeroPowerHidden, playPowerAni);
-        }
+        else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace)) ZEventCenter.AddEventListener(HeroPowerHidden, playPowerAni);
         else ShowPower(value);
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }

@@ -132,7 +132,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
             Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, UIModelDisplayType.MDT_Heros, row.id, BossSize);
             Models.ChangeGaoliangShader(UIModelDisplayType.MDT_Heros, row.id, false);
             Models.PlayMonsterAniamtion(UIModelDisplayType.MDT_Heros, row.id, AniType.showidle);
-            if (view.BossShow_fbx.Object.Get<DragToSpin>() is { } spin) Models.RelationSpin(spin, UIModelDisplayType.MDT_Heros, row.id);
+            Models.RelationSpin(view.BossShow_fbx, UIModelDisplayType.MDT_Heros, row.id);
         }, isHero: false);
     }
 

@@ -146,7 +146,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
     {
         if (!isOpen && !isOpening || hero != _curHero) return;
         Place(hero);
-        if (view.Texture_hero_fbx.Get<DragToSpin>() is { } spin) Stage.RelationSpin(spin, MDT_Heros, (int)hero.id);
+        Stage.RelationSpin(view.Texture_hero_fbx, MDT_Heros, (int)hero.id);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.showidle);
         Stage.ChangeCameraParaInHeroInfo(MDT_Heros);
     }

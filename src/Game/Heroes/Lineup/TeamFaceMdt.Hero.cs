@@ -87,7 +87,7 @@ partial class TeamFaceMdt
         HeroInfoFaceMdt.Place(hero);
         Stage.ChangeCameraParaInHeroInfo(MDT_Heros);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
-        if (view.Hero3D_fbx.Get<DragToSpin>() is { } spin) Stage.RelationSpin(spin, MDT_Heros, (int)hero.id);
+        Stage.RelationSpin(view.Hero3D_fbx, MDT_Heros, (int)hero.id);
         Roster.PlayTake001Effect((int)hero.id, view.Hero3D_fbx.Object, 9);
         if (hero.config.line == 0) return;
         ZAD.SoundMgr.StopSound(SoundTypeID.TYPE_2D);

@@ -95,7 +95,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
 
     void LoadHeroFinish(HeroUnit hero)
     {
-        if (hero != _cur_hero) return;
+        if (hero != _cur_hero || !isOpen && !isOpening) return;
         HeroInfoFaceMdt.Place(hero);
         ModelIsHere();
     }

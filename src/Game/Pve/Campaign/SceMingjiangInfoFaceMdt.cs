@@ -95,7 +95,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         Models.ChangeGaoliangShader(stage, boss.id, false);
         var (place, turn) = (JSUtil.GetVector3(boss.offsetPos), JSUtil.GetVector3(boss.offsetRob));
         Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, stage, boss.id, boss.offsetScale > 0 ? boss.offsetScale : 1);
-        if (view.Texture_hero_fbx.Get<DragToSpin>() is { } spin) Models.RelationSpin(spin, stage, boss.id);
+        Models.RelationSpin(view.Texture_hero_fbx, stage, boss.id);
         Models.PlayMonsterAniamtion(stage, boss.id, AniType.idle);
         isPlayAnimation = true;
     }

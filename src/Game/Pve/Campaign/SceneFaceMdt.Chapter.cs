@@ -128,10 +128,11 @@ partial class SceneFaceMdt
         const int above = 10003;
         (view.panelBg.Depth, view.effPressPower.GetOrAdd<Panel>().Depth) = (above, above - 1);
         view.panelBg.Object.Active = view.effPressPower.Active = true;
-        After(seconds, () =>      // who leaves the map meanwhile has not won
+        var stage = Levels.curMapID;
+        After(seconds, () =>      // who leaves the map or turns to another stage meanwhile has not won
         {
             view.panelBg.Object.Active = view.effPressPower.Active = false;
-            WinWithoutFight();
+            if (Levels.curMapID == stage) WinWithoutFight();
         });
     }
 

@@ -60,14 +60,11 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     {
         view.getStarInfoTip.Depth = view.depth + 1;
         view.getStarInfoTip.Object.Active = false;
-        While(open: MsgLevel.EV_CHAPTER_INFO, ResRefreshData);
-        While(open: MsgLevel.EV_CHAPTER_REST_COUNT, ResRefreshData);
         _curCheck = Levels.GetCheckPointUnit();
         if (_curCheck.cfg == null) return;      // opened without a stage
+        While(open: MsgLevel.EV_CHAPTER_INFO, ResRefreshData);
+        While(open: MsgLevel.EV_CHAPTER_REST_COUNT, ResRefreshData);
         if (CfgMgr.Instance.GetFunctionCfg(SweepMany) is { isClose: 1 }) view.Button_sweep_ten_go.Active = false;
-        isPressPower = CanCrush();
-        view.PressPowerObj.Active = isPressPower;
-        view.labelFight.Text = JSUtil.FormatUIString(isPressPower ? Crush : Fight);
         Fill();
     }
 
@@ -122,6 +119,9 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void ResRefreshData()
     {
+        isPressPower = CanCrush();      // until the news of a victory comes
+        view.PressPowerObj.Active = isPressPower;
+        view.labelFight.Text = JSUtil.FormatUIString(isPressPower ? Crush : Fight);
         // They look as if they could be swept when they can. A tap says what is missing.
         JSUtil.SetButtonState(view.Button_sweep_one_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false), isActiveCollider: true);
         JSUtil.SetButtonState(view.Button_sweep_ten_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false) && IsCheckSweepTenOpen(isFloat: false), isActiveCollider: true);

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>An effect that flies to a place on the screen, such as a coin to its counter.</summary>
 public sealed class Float_3d_drop_effect : FloatTextUnit
 {
+    const float MetreInPixels = 100;
+
     SceneObject? effect;
     TweenPosition? flight;
     Vector3 target;
@@ -22,6 +24,9 @@ public sealed class Float_3d_drop_effect : FloatTextUnit
                 if (mTransform.Alive() is not { } here) return;
                 effect = (loaded.GetAsset() as SceneObject)?.Instantiate();
                 effect.ChangeParent(here.Object, true);
+                effect.Alive()?.Transform.LocalScale = new Vector3(MetreInPixels);
+                here.Object.GetOrAdd<Widget>();
+                here.Object.GetOrAdd<EffectHost>();
                 Play();
             });
         }

@@ -45,6 +45,12 @@ partial class UIModelDisplayMgr
         if (GetModel(type, modelId) is { } model) spin.Target = model.Transform;
     }
 
+    /// <summary>Lets the player turn the model by dragging its picture. A model may arrive after its screen has gone.</summary>
+    public void RelationSpin(UIFBXDisplaySprite picture, UIModelDisplayType type, int modelId)
+    {
+        if (picture.Alive() != null) RelationSpin(picture.Object.GetOrAdd<DragToSpin>(), type, modelId);
+    }
+
     /// <summary>Shows the model in the light its row asks for.</summary>
     public void ChangeGaoliangShader(UIModelDisplayType type, int modelId, bool isHero)
     {

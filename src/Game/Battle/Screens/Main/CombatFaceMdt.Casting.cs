@@ -33,8 +33,9 @@ partial class CombatFaceMdt
         if (battle is not { isPublicCD: false, isAuto: true, isAutoSkill: true, isBattleStart: true } || Flow.IsWin || Team.isUseingSkill) return;
         for (var i = 0; i < heroSkillList.Count; i++)
         {
-            if (heroSkillList[i] is not { islife: true, hero.fightCtrl: { } skills, skill: { } skill } button || !skills.UseSkillAuto(skill)) continue;
-            var pace = button.hero!.atkSpeed;
+            if (heroSkillList[i] is not { islife: true, hero: { fightCtrl: { } skills } hero, skill: { } skill } button || !skills.UseSkillAuto(skill)) continue;
+            if (!isOpen) return;      // that one has ended the battle
+            var pace = hero.atkSpeed;
             var hidden = MathF.Max(TimeHidden(skill, pace), skill.mpJson.activetime * pace + Rest);
             AfterCast(button.index, hidden);
             AutoUseSkillTime = -(AutoUseSkillLaterPeriodic + hidden);

@@ -67,7 +67,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
             ZORUR.FaceCenter.CloseCombatPauseFace();      // the result comes in its place
             Raise(GameMgr.GAME_PAUSE);
             Raise(GameMgr.COMBAT_WIN);
-            if (kind == FunctionType.CBT_CROSS_WORLD_BOSS) go!.Active = false;
+            if (kind == FunctionType.CBT_CROSS_WORLD_BOSS) go?.Active = false;
             return;
         }
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.SETTING_GAME_SPEED, false));

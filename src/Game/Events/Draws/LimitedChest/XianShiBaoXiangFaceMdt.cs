@@ -194,7 +194,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
         {
             HeroInfoFaceMdt.Place(hero);
-            Stage.RelationSpin(view.Texture_hero_go.Object.GetOrAdd<DragToSpin>(), MDT_Heros, (int)hero.id);
+            Stage.RelationSpin(view.Texture_hero_go, MDT_Heros, (int)hero.id);
         }, isHero: true);
     }
 
