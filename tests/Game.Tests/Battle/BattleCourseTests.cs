@@ -95,7 +95,7 @@ public class BattleCourseTests
     [InlineData(30011, 4)]
     public void Some_waves_wait_for_the_battle_screen(int stage, int waves)
     {
-        using var battle = new RoadBattle(stage, 40, [3011, 4007, 1005, 2007]);
+        using var battle = new RoadBattle(stage, 40, [3011, 4007, 1005, 2007], power: 3 * RoadBattle.Enough(stage)) { CallsWaves = false };
         var daily = ZAD.CSGameDataMgr.dailyData;
         daily.SurpCount = waves;
         var (called, beaten) = (0, 0);

@@ -63,6 +63,9 @@ sealed class RoadBattle : IDisposable
     /// <summary>How the player answers when somebody asks him.</summary>
     public bool IsRight { get; init; }
 
+    /// <summary>Whether the waves of element trials come by themselves.</summary>
+    public bool CallsWaves { get; init; } = true;
+
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -121,7 +124,7 @@ sealed class RoadBattle : IDisposable
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, End);
         ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
-        if (Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
+        if (CallsWaves && Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
         ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, ev =>
         {

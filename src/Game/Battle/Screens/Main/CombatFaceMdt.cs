@@ -146,6 +146,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         AutoUseSkill(battle, delta);
         UpdateClock(battle);
         if (IsAllianceBossOver()) Raise(GameMgr.COMBAT_LOSE);
+        if (view.mTransform.Alive() is null) return;      // a blow or the clock has ended the battle, and the screen with it
         StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || ZORUR.UIMgr.isOpenFace(PanelID.PlotFace_fixed_down) || ZORUR.UIMgr.isOpenFace(PanelID.DailyZhuanpanFace));
     }
 
