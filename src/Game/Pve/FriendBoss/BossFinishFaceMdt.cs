@@ -149,7 +149,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     {
         After(1, () =>
         {
-            view.bg03.Active = type == FriendBoss;
+            view.bg03.Active = type is FriendBoss or ChallengeDevil;
+            view.bg03_txt.Object.Active = type == FriendBoss;
             view.bg04.Active = type != ChallengeDevil && Flow.functionType != FunctionType.CBT_TOPTEN_zhengsai;      // devils teach nothing
         });
         ResultReveal.Grow(view.end_sp.Object, 0.5f, 0.5f);

@@ -152,6 +152,7 @@ public sealed partial class UICFCityInfo : ItemBase
     [At("Obj_fighting/Sprite_qizhi")] Sprite spriteQizhi;
     [At("Obj_fighting/Sprite_rank/Label_rank")] Label labelMyRank;
     CITY_ID cityId;
+    uint delayBtnClickId;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
 
@@ -159,7 +160,12 @@ public sealed partial class UICFCityInfo : ItemBase
     {
         base.OnAwake(viewGO);
         cityId = (CITY_ID)Math.Max(0, Array.IndexOf(names, viewGO.Name));
-        viewGO.OnTap(Enter);
+        viewGO.OnTap(() =>
+        {
+            const float lastTapOfSeveral = 0.25f;
+            BehaviourUtil.StopRoutine(delayBtnClickId);
+            delayBtnClickId = BehaviourUtil.DelayCall(lastTapOfSeveral, Enter);
+        });
     }
 
     public void Refresh()
@@ -200,6 +206,7 @@ public sealed partial class UICFCityInfo : ItemBase
 
     public override void OnDestroy()
     {
+        BehaviourUtil.StopRoutine(delayBtnClickId);
         answer.Forget();
         base.OnDestroy();
     }

@@ -6,6 +6,9 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
 {
     const int Edge = 424;
 
+    /// <summary>Their headings stand where other screens have room for news.</summary>
+    static readonly PanelID[] results = [PanelID.WinFace, PanelID.LoseFace, PanelID.RidereWinFace, PanelID.VorudFinishFace, PanelID.DailyFinishFace, PanelID.BossFinishFace, PanelID.ArenaResultFace];
+
     public override int needPanelNum => 2;
 
     public override void OnInit() { }
@@ -20,9 +23,12 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
 
     void Place()
     {
-        const float belowTheBar = 414, aboveTheHeroes = 168;
-        view.strip_go.Transform.LocalPosition = new Vector3(0, ZORUR.UIMgr.isOpenFace(PanelID.MainFace) ? aboveTheHeroes : belowTheBar, 0);
+        const float belowTheBar = 414, aboveTheHeroes = 168, aboveTheResult = 516;
+        var place = IsOpen(PanelID.MainFace) ? aboveTheHeroes : results.Any(IsOpen) ? aboveTheResult : belowTheBar;
+        view.strip_go.Transform.LocalPosition = new Vector3(0, place, 0);
     }
+
+    static bool IsOpen(PanelID screen) => ZORUR.UIMgr.isOpenFace(screen);
 
     void setPanel()
     {

@@ -38,6 +38,20 @@ public sealed class ResultScreenTests : ScreenTest
         Assert.Equal("+12", hand.Text("WinHeroIcon4_go/WinHeroIcon(Clone)/EXPBG"));
     }
 
+    [Theory]
+    [InlineData(1001u, CHECK_POINT_STATE.CPS_UNLOCK, true)]
+    [InlineData(1001u, CHECK_POINT_STATE.CPS_FINISH, false)]
+    [InlineData(1010u, CHECK_POINT_STATE.CPS_UNLOCK, false)]
+    public void The_first_victory_of_all_is_spoken_of(uint stage, CHECK_POINT_STATE before, bool isFirst)
+    {
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, stage));
+        ZORUR.GameDataMgr.levelData.beforeEnterCheckState = before;
+        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { itemList = [new Items(1140001, 3), new Items(1110001, 1)] });
+
+        Until(() => hand.Find("Trophies_go/1")?.Transform is { LocalScale.X: 0.8f, LocalPosition: { X: -150, Y: 12 } });      // it has jumped out of the chest
+        Assert.Equal(isFirst, hand.Find("firstWords_txt") != null);
+    }
+
     [Fact]
     public void Damage_is_listed_from_the_most_to_the_least()
     {

@@ -7,6 +7,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
 {
     const int StarSound = 245, ChapterEndFrom = 10, RewardIcons = 1100, RewardIconsToo = 1179;
     const float CountSeconds = 1, RestScale = 0.8f;
+    const int FirstStage = 1001;
 
     /// <summary>What each of the three stars does to its goal.</summary>
     public readonly Action?[] whenStarLands = new Action?[3];
@@ -14,6 +15,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     readonly List<uint> delayList = [];
     readonly List<WinHeroItem> items = [];
     List<InstanceIconItem> _rewardList = [];
+    LootChest loot = null!;
     uint _player_level;
     float _player_exp, _sum_exp, _exp, _copper, _exp_speed, _cop_speed;
     (int Exp, int Copper, uint Level) shown;
@@ -27,6 +29,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     {
         base.OnAwake(viewGO);
         _rewardList = [.. Trophies_go.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        loot = new LootChest(chest_sp, Trophies_go, RestScale);
     }
 
     /// <summary>Begins anew, whatever an earlier opening has left.</summary>
@@ -38,7 +41,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         (_player_level, _player_exp) = (Before.playerLv, Before.playerExp);
         shown = (-1, -1, 0);
         pingfenuieff1_go.Active = pingfenuieff2_go.Active = pingfenuieff3_go.Active = false;
-        wonEffect.Active = noFightEffect.Active = false;
+        wonEffect.Active = noFightEffect.Active = firstWords_go.Active = false;
         PlayAni();
         NextShow();
         AllUpdate.AddUpdate(this);
@@ -64,9 +67,10 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
 
         PopUp(TeamExp_go.Take(2), 2, 1);
         PopUp(winHeroIcons_go, 2.5f, RestScale);
-        PopUp(Trophies_go, 3, RestScale);
+        loot.Play(Won.itemList.Count, 3, After);
         After(2.5f, Reward);
         foreach (var button in NextBtns_go) JSUtil.GetAlpha(button, 0, 1, 0.5f, 2);
+        if (IsFirstOfAll) After(2, () => firstWords_go.Active = true);
 
         After(3.5f, () =>
         {
@@ -79,6 +83,9 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
             After(1, CheckStartAndEnd);
         });
     }
+
+    /// <summary>The player has never won a stage before.</summary>
+    static bool IsFirstOfAll => Flow.checkPointCfg?.id == FirstStage && ZORUR.GameDataMgr.levelData.beforeEnterCheckState != CHECK_POINT_STATE.CPS_FINISH;
 
     void StampStar(int number, SceneObject star)
     {
@@ -168,6 +175,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
                 slot.GoodsIcon!.SetGoodNum(isDoubled ? item.num >> 1 : item.num);
                 slot.GoodsIcon.SetDoubleActive(isDoubled, isDoubled);
                 slot.GoodsIcon.SetTipsFace(true);
+                slot.GoodsIcon.SetName(true);
             });
         }
 

@@ -12,5 +12,6 @@ public partial class WinUIPanel : PanelBase
     [At] public List<SceneObject> Trophies_go, winHeroIcons_go, NextBtns_go, TeamExp_go;
     [At] public SceneObject ContinueBtn_sp, StatisticsBtn_sp, RestBtn_sp, BackBtn_sp;
     [At] public Label EXPLabel_txt, CoinsLabel_txt, LvLabel_txt;
-    [At] public Sprite ExpBar_sp;
+    [At] public Sprite ExpBar_sp, chest_sp;
+    [At] public SceneObject firstWords_go;
 }
