@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using System.Text.Json;
 using Bannerhall.Engine;
@@ -46,6 +47,33 @@ static class Battles
         }
     }
 
+    /// <summary>Brings the first hero to his rage skill at once, against enemies who don't fall, and tells when he casts.</summary>
+    public sealed class Rehearsal : Component
+    {
+        const float FirstBlows = 1.2f, Near = 7.5f;
+        double met;
+
+        /// <summary>Game seconds since the cast; below 0 before it.</summary>
+        public double SinceCast => castAt == 0 ? -1 : Object.Game.Clock.Time - castAt;
+        double castAt;
+
+        protected override void OnStart() => ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+        {
+            if (castAt == 0 && HeroMgr.instance.GetCaptain() is { } hero && ev.arg is int who && who == hero.id && ev.arg1 is int skill && skill == hero.GetActiveSkill()?.mTplID) castAt = Object.Game.Clock.Time;
+        });
+
+        protected override void Update()
+        {
+            if (GameMgr.instance is not { isBattleStart: true } || HeroMgr.instance.GetCaptain() is not { } hero) return;
+            if (HeroMgr.instance.CameraSmoothFollow.Alive() is { } camera) camera.distance = Near;
+            foreach (var enemy in NpcMgr.instance.GetAllMonsters()) enemy.hp = enemy.maxHp;
+            foreach (var ally in HeroMgr.instance.GetAllHeros()) ally.hp = ally.maxHp * 0.45f;
+            if (hero.atkTarget is not { } target || Vector3.Distance(hero.position, target.position) > hero.atkRange + 2) return;
+            if (met == 0) met = Object.Game.Clock.Time;
+            foreach (var ally in HeroMgr.instance.GetAllHeros()) ally.rage = ReferenceEquals(ally, hero) && castAt == 0 && Object.Game.Clock.Time - met > FirstBlows ? ally.maxRage : 0;
+        }
+    }
+
     internal static void LoadInputs(int stage, int[] heroes)
     {
         var inputs = ZAD.CSGameDataMgr;
@@ -61,7 +89,9 @@ static class Battles
     internal static Dictionary<string, object?> Hero(int id)
     {
         var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
-        var skills = row.skills.Split(',').Select(uint.Parse).ToArray();
+        var all = row.skills.Split(',').Select(int.Parse).ToArray();
+        var awakened = all.Select(static skill => ZAD.CfgDataMgr.GetskillCfg(skill)!.new_skill).ToHashSet();      // these come with stars
+        var skills = all.Where(skill => !awakened.Contains(skill)).Select(static skill => (uint)skill).ToArray();
         Dictionary<string, object?> hero = [];
         foreach (var field in typeof(herosCfg).GetFields(BindingFlags.Public | BindingFlags.Instance)) hero.TryAdd(field.Name, field.GetValue(row));
         foreach (var (key, value) in new (string, object?)[]

@@ -9,6 +9,7 @@ using Bannerhall.Preview;
 // --rich FOLDER shows the rich art that was made into it. --frames COUNT tells what a frame costs instead.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
+// dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png      the first hero's rage skill, so many seconds after he casts it
 // dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
 // dotnet run --project content/preview -- replay [STAGE] [--play FILE.play]             a battle against another player, then its recording
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
@@ -88,6 +89,17 @@ if (Argument("--shot") is not { } file)
         }
         return true;
     });
+    return;
+}
+if (Argument("--cast") is { } moments)
+{
+    var rehearsal = GameMgr.instance!.Object.Add<Battles.Rehearsal>();
+    var wanted = moments.Split(',').Select(static m => double.Parse(m, CultureInfo.InvariantCulture)).ToArray();
+    for (var (i, frame) = (0, 0); i < wanted.Length && frame < 3000; frame++)
+    {
+        game.Step(1 / 30.0);
+        if (rehearsal.SinceCast >= wanted[i]) Shoot(file.Replace(".png", $"-{++i}.png"));
+    }
     return;
 }
 var every = float.Parse(Argument("--every") ?? "1e9", CultureInfo.InvariantCulture);

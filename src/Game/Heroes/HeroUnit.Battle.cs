@@ -6,10 +6,14 @@ partial class HeroUnit
     /// <summary>A skill as the battle takes it: entry by entry in four lists.</summary>
     readonly record struct FightingSkill(uint Id, uint Level = 1, uint State = 1, int UpgradeRow = -1);
 
+    // Until an awakened form is open, the hero fights with the skill that it comes from.
+    SkillData OpenForm(SkillData skill) =>
+        skill.state == 0 && skillList.Find(before => before.cfg?.new_skill == (int)skill.id) is { } before ? before : skill;
+
     public HeroUnitCsObj ToCSObj()
     {
         var pet = wearPet ?? (wearPetId != "" ? ZORUR.GameDataMgr.petsData.GetPetUnit(wearPetId) : null);
-        List<FightingSkill> fighting = [.. GetAttackSkillList().Select(static skill =>
+        List<FightingSkill> fighting = [.. GetAttackSkillList().Select(OpenForm).Select(static skill =>
             new FightingSkill(skill.id, skill.level, skill.state, skill.IsUpgrade && skill.level != 0 ? skill.GetUpgradeCfg((int)skill.level)?.id ?? -1 : -1))];
         fighting.AddRange((pet?.TalentSkillArr ?? []).Select(static skill => new FightingSkill((uint)skill)));
         fighting.AddRange(AdcancedSkills.Select(static skill => new FightingSkill((uint)skill)));

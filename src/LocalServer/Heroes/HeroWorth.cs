@@ -21,7 +21,7 @@ static class HeroWorth
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
         var ratings = Ratings(row);
-        var gear = GearWorth.Of(player, hero, world).ToList();
+        List<GearWorth.Gain> gear = [.. GearWorth.Of(player, hero, world), .. Skills(hero, world)];
         var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings) + Formed(player, row, world, ratings)
             + Pet(player, hero, world, ratings) + Geared(gear, ratings)) * (Shares(player, hero, row, world) + SharesOf(gear));
         foreach (var (key, amount) in StarTraining.Gains(player, world)) main += Gain(key, amount, ratings);
@@ -93,6 +93,15 @@ static class HeroWorth
         return sum;
     }
 
+    /// <summary>What his passive skills give at their levels.</summary>
+    static IEnumerable<GearWorth.Gain> Skills(OwnedHero hero, World world) =>
+        from skill in HeroRecords.Skills(hero, world)
+        let row = world.Tables.Find<JSCSkillCfg>((int)skill.skillID)
+        where row is { upgrade_begin: > 0 }
+        let level = world.Tables.Find<JSCSkillUpgradeCfg>(row.upgrade_begin + (int)skill.level - 1)
+        where level is { att_add1: not "" }
+        select new GearWorth.Gain(level.att_add1, level.att_add_num1, level.att_add_per1);
+
     static Main Geared(List<GearWorth.Gain> gear, AttRecord ratings)
     {
         var sum = new Main();
@@ -126,6 +135,7 @@ static class HeroWorth
             case "dodge": ratings.dodge += amount; break;
             case "block": ratings.block += amount; break;
             case "anticrit": ratings.anticrit += amount; break;
+            case "heal_bonus": ratings.heal_bonus += amount; break;
             case "damage_bonus": ratings.damage_bonus += amount; break;
             case "damage_reduce": ratings.damage_reduce += amount; break;
         }

@@ -33,6 +33,7 @@ sealed class Skills : Feature
         player.RecoverSkillPoints(World);
         player.Pay(((int)ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(row!.upgrade_begin + (int)skill.level - 1)?.copper ?? 0), ((int)ItemData.SKILLPOINT, 1));
         hero.Skills[ask.skillID] = skill.level + 1;
+        player.HeroChanged(hero.Id, World);
         player.Did(Deed.SkillRaised, World);
         return new() { skillID = ask.skillID, level = skill.level + 1 };
     }

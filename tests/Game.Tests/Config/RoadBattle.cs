@@ -77,6 +77,9 @@ sealed class RoadBattle : IDisposable
         record["mag_def"] = Grown(row.mag_def, static s => s.mag_def_add);
         record["lv"] = level;
         var skills = Util.GetArticle_Uint(row.skills).Select(static s => ZAD.CfgDataMgr.GetskillCfg((int)s)!).ToList();
+        var awakened = skills.Select(static s => s.new_skill).ToHashSet();
+        skills.RemoveAll(skill => awakened.Contains(skill.id));      // those come with stars
+        record["skillIdList"] = skills.Select(static s => s.id);
         record["skillLvList"] = skills.Select(s => s.upgrade_begin > 0 ? level : 1);
         record["skillStateList"] = skills.Select(static _ => 1);
         record["skillUpLvIDList"] = skills.Select(s => s.upgrade_begin > 0 ? s.upgrade_begin + level - 1 : -1);

@@ -30,6 +30,7 @@ public sealed class SampleWorldTests : IDisposable
         {
             Assert.True(scenes.Contains(stage.sceneName), $"stage {stage.id}: no scene {stage.sceneName}");
             if (stage.mapID == 0) continue;
+            Assert.True(stage.attack_effect == 1, $"stage {stage.id}: no spell, slash or arrow would be seen");
             Assert.True(stage.ifAuto == 0 || stage.ifStartAuto, $"stage {stage.id}: its heroes would stand there until somebody taps");
             Assert.True(levels.TryGetValue(stage.mapID, out var level), $"stage {stage.id}: no level {stage.mapID}");
             Assert.Equal(stage.sceneName, level.Scene);

@@ -93,7 +93,11 @@ public sealed class DrawsTests : FeatureJourney
         Tap("TurnTen_sp");
         Until(() => data.boxList.Exists(box => data.IsCanLingqu(box.id)));
         Assert.Equal(0u, Player.Holds(Ticket));
-        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
+        Until(() =>
+        {
+            if (Shows("HeroComposeFace/Button_close_go")) Tap("HeroComposeFace/Button_close_go");      // a hero is among them
+            return Shows("RewardsBaoXiangFace/Ensure_go");
+        });
         ZORUR.FaceCenter.CloseRewardsFace();
         Until(() => !Shows("RewardsBaoXiangFace"));
         var (ready, closed) = (data.boxList[0].id, data.boxList[^1].id);

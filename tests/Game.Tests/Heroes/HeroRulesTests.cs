@@ -109,6 +109,12 @@ public sealed class HeroRulesTests : ScreenTest
         ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(Roster.ToCSObj()));
         var fighter = ZAD.CSGameDataMgr.heroData.GetHeroUnit(Best)!;
         Assert.Equal((120u, 900u, HERO_EVOLVE_LEVEL.HEL_BLUE, 3u), (fighter.attack, fighter.hp, fighter.quatily, fighter.skillList[0].level));
-        Assert.Equal((hero.skillList.Count, -1), (fighter.skillList.Length, fighter.residual_hp));
+        Assert.Equal((hero.GetAttackSkillList().Count, -1), (fighter.skillList.Length, fighter.residual_hp));
+
+        // The awakened form takes the place of the skill as soon as it is open.
+        Assert.Equal(hero.skillList[0].id, fighter.skillList[0].id);
+        hero.skillList[1].state = 1;
+        ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(Roster.ToCSObj()));
+        Assert.Equal(hero.skillList[1].id, ZAD.CSGameDataMgr.heroData.GetHeroUnit(Best)!.skillList[0].id);
     }
 }

@@ -77,7 +77,8 @@ public sealed class DivineWeaponTests : FeatureJourney
         Until(() => Shown.awakenLv == 3 && Text("GodEquipAwakenInfoFace/AwakenInfo/AwakenInfo_txt") == Shown.awakenLvDes);
         Assert.NotEqual(before, Hero(Owner).GetzhudongSkill()!.SkillDescribe());
         Hero(Owner).SetGodEquipAddBuff();
-        Assert.Equal((int)Hero(Owner).GetzhudongSkill()!.id, Assert.Single(Hero(Owner).godEquipAwakenSkillIDs));
+        var rage = Hero(Owner).GetzhudongSkill()!;
+        Assert.Equal([(int)rage.id, rage.cfg!.new_skill], Hero(Owner).godEquipAwakenSkillIDs);
     }
 
     [Fact]

@@ -24,12 +24,13 @@ public sealed class DivineWeaponLevels : Curve
                 };
 
         var heroes = tables.Rows<JSCHerosCfg>().ToDictionary(static h => h.id);
+        var awakened = tables.Rows<JSCSkillCfg>().ToDictionary(static s => s.id, static s => s.new_skill);
         foreach (var weapon in tables.Rows<JSCItemCfg>().Where(static i => i.type == DivineWeapon))
             for (var level = 0; level <= weapon.awaken_lv; level++)
-                yield return Awakening(weapon, heroes[weapon.id - FirstHero], level);
+                yield return Awakening(weapon, heroes[weapon.id - FirstHero], level, awakened);
     }
 
-    static JSCHeavenWeaponAwakenCfg Awakening(JSCItemCfg weapon, JSCHerosCfg hero, int level) => new()
+    static JSCHeavenWeaponAwakenCfg Awakening(JSCItemCfg weapon, JSCHerosCfg hero, int level, Dictionary<int, int> awakened) => new()
     {
         id = weapon.id * 100 + level, item_id = weapon.id, hero_id = hero.id, awaken_lv = level,
         big_icon = weapon.icon.Replace("item/divine.", "weapon/", StringComparison.Ordinal), equip_icon = weapon.icon,
@@ -40,6 +41,9 @@ public sealed class DivineWeaponLevels : Curve
         heaven_weapon_des = weapon.descrip, heaven_weapon_name = level == 0 ? weapon.name : $"{weapon.name}·{steps[level]}觉",
         awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　攻击提高{60 * level}，生命提高{560 * level}{(level == SkillAwakening ? "，怒气技能提高20%" : "")}",
         skill_id = level == SkillAwakening ? Util.GetArticle_Int(hero.skills)[0] : 0, awaken_skillupgrade = level == SkillAwakening ? RaisedSkill : 0,
+        // The weapon raises the awakened form of the skill just so.
+        skill_id_pro = level == SkillAwakening ? awakened[Util.GetArticle_Int(hero.skills)[0]] : 0,
+        awaken_skillupgrade_pro = level == SkillAwakening && awakened[Util.GetArticle_Int(hero.skills)[0]] != 0 ? RaisedSkill : 0,
         mode_effect = level >= SkillAwakening ? $"shenbing_{weapon.level}" : "",
     };
 }

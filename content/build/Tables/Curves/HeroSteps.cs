@@ -8,24 +8,31 @@ public sealed class HeroSteps : Curve
     const int EvolveLevels = 20, Ascensions = 5;
     const int EvolvePill = 1130003, AscensionPill = 4000029;
 
+    /// <summary>Each ascension brings a talent of its own; what they add to rage skills adds up.</summary>
+    const int FirstTalent = 9501;
+
     /// <summary>Ascension is for heroes of this aptitude and above.</summary>
     const int AscensionAptitude = 17;
 
     static readonly string[] ascensionNames = ["破茧", "凌云", "惊世", "绝尘", "入圣"];
 
-    public override IEnumerable<JsCfgBase> Rows(TableSet tables) => tables.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0).SelectMany(hero => Of(hero, PassivesOf(hero, tables)));
-
-    static List<int> PassivesOf(JSCHerosCfg hero, TableSet tables)
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables) 
     {
         const int Passive = 1;
-        var skills = tables.Rows<JSCSkillCfg>().Where(static skill => skill.type == Passive).Select(static skill => skill.id).ToHashSet();
-        return [.. Util.GetArticle_Int(hero.skills).Where(skills.Contains)];
+        var skills = tables.Rows<JSCSkillCfg>().ToList();
+        var passives = skills.Where(static skill => skill.type == Passive).Select(static skill => skill.id).ToHashSet();
+        var awakened = skills.Select(static skill => skill.new_skill).Where(static id => id != 0).ToHashSet();
+        return tables.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0).SelectMany(hero =>
+        {
+            var own = Util.GetArticle_Int(hero.skills);
+            return Of(hero, [.. own.Where(passives.Contains)], Array.Find(own, awakened.Contains));
+        });
     }
 
-    static IEnumerable<JsCfgBase> Of(JSCHerosCfg hero, List<int> passives)
+    static IEnumerable<JsCfgBase> Of(JSCHerosCfg hero, List<int> passives, int awakened)
     {
         for (var level = 1; level <= EvolveLevels; level++) yield return Evolve(hero, level);
-        yield return Stars(hero, passives);
+        yield return Stars(hero, passives, awakened);
         if (hero.intelligence < AscensionAptitude) yield break;
         for (var step = 1; step <= Ascensions; step++) yield return Ascend(hero, step);
     }
@@ -50,8 +57,8 @@ public sealed class HeroSteps : Curve
         return row;
     }
 
-    /// <summary>A hero is born with his first passive skill; each star after that brings the next.</summary>
-    static JSCHeroStarCfg Stars(JSCHerosCfg hero, List<int> passives)
+    /// <summary>A hero is born with his first passive skill; each star after that brings the next, and the sixth awakens the best heroes' rage skill.</summary>
+    static JSCHeroStarCfg Stars(JSCHerosCfg hero, List<int> passives, int awakened)
     {
         int With(int star) => passives.ElementAtOrDefault(star - hero.star_level);
         return new()
@@ -61,7 +68,7 @@ public sealed class HeroSteps : Curve
             piece = hero.next_ship,
             piecenum_1 = 10, piecenum_2 = 20, piecenum_3 = 30, piecenum_4 = 50, piecenum_5 = 80, piecenum_6 = 120, piecenum_7 = 160,
             piecenum_8 = 200, piecenum_9 = 250, piecenum_10 = 300, piecenum_11 = 350, piecenum_12 = 400, piecenum_13 = 500,
-            skillnum_1 = With(2), skillnum_2 = With(3), skillnum_3 = With(4), skillnum_4 = With(5),
+            skillnum_1 = With(2), skillnum_2 = With(3), skillnum_3 = With(4), skillnum_4 = With(5), skillnum_5 = awakened,
         };
     }
 
@@ -84,6 +91,7 @@ public sealed class HeroSteps : Curve
         att_value_3 = hero.phy_def * step / 2,
         att_key_4 = "mag_def",
         att_value_4 = hero.mag_def * step / 2,
-        inborn_des = $"【{ascensionNames[step - 1]}】全部属性大幅提高，怒气技能伤害提高{5 * step}%。",
+        unlock_inborn = FirstTalent + step - 1,
+        inborn_des = $"【{ascensionNames[step - 1]}】怒气技能伤害共提高{5 * step}%。",
     };
 }

@@ -1,35 +1,63 @@
+using System.Globalization;
 using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>The levels of every skill, grown from the first one that skill_upgrade.tsv gives.</summary>
+/// <summary>
+/// The levels of every skill: those of passives grow from the first one that skill_upgrade.tsv gives, those of rage skills
+/// from the skill's own row, so that its numbers stand in one place.
+/// </summary>
 public sealed class SkillLevels : Curve
 {
-    const int Levels = 100;
+    const int Levels = 100, Rage = 0;
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables) =>
-        from first in tables.Rows<JSCSkillUpgradeCfg>().ToList()
-        where first.skill_level == 1
-        from level in Enumerable.Range(2, Levels - 1)
-        select Grown(first, level);
+        (from first in tables.Rows<JSCSkillUpgradeCfg>().ToList()
+         where first.skill_level == 1
+         from level in Enumerable.Range(2, Levels - 1)
+         select Grown(first, level))
+        .Concat(from skill in tables.Rows<JSCSkillCfg>()
+                where skill is { type: Rage, upgrade_begin: > 0 }
+                from level in Enumerable.Range(1, Levels)
+                select Raised(skill, level));
 
-    /// <summary>A level adds 1 % of the first one's damage, and as much of its attribute as the first one gives.</summary>
+    /// <summary>A level adds as much to the attribute as the first one gives.</summary>
     static JSCSkillUpgradeCfg Grown(JSCSkillUpgradeCfg first, int level) => new()
     {
         id = first.id + level - 1,
         skill_id = first.skill_id,
         skill_level = level,
-        damage_add_per = first.damage_add_per + first.damage_add_per * (level - 1) / 100,
-        damage_add_text = first.damage_add_text + first.damage_add_text * (level - 1) / 100,
-        cd = first.cd,
-        ratio_add = first.ratio_add,
         att_add1 = first.att_add1,
+        att_add_num1 = first.att_add_num1 * level,
         att_add_per1 = first.att_add_per1 * level,
         skillPoint = 1,
         copper = first.copper * level,
-        buffid = first.buffid,
-        buffprob = first.buffprob,
-        buffevent = first.buffevent,
-        bufftarget = first.bufftarget,
     };
+
+    /// <summary>A level adds 1 % of the first one's damage. The rest of the skill stays as it is.</summary>
+    static JSCSkillUpgradeCfg Raised(JSCSkillCfg skill, int level)
+    {
+        var damage = (int)(skill.coefficient * (Levels + level - 1) / Levels);
+        return new()
+        {
+            id = skill.upgrade_begin + level - 1,
+            skill_id = skill.id,
+            skill_level = level,
+            damage_add_per = damage,
+            damage_add_text = damage,
+            ratio_add = skill.hitrate,
+            cd = skill.cdtime,
+            skillPoint = 1,
+            copper = 200 * level,
+            buffid = skill.buffid,
+            buffprob = skill.buffprob,
+            buffevent = skill.buffevent,
+            bufftarget = skill.bufftarget,
+            buffbreak = skill.buffbreak,
+            callNpcId = int.TryParse(skill.summonid, NumberStyles.None, CultureInfo.InvariantCulture, out var summoned) ? summoned : 0,
+            sputter_radius = skill.sputter_radius,
+            sputter_num = skill.sputter_num,
+            sputter_hurt = skill.sputter_hurt,
+        };
+    }
 }

@@ -38,6 +38,17 @@ public class CameraShotTests
         Assert.False(shots.isCameraShotRunning);
     }
 
+    /// <summary>The fight goes on beside a flight, and its arrows land.</summary>
+    [Fact]
+    public void An_arrow_that_lands_does_not_end_a_flight()
+    {
+        using var duel = new Duel();
+        ZAD.CameraShotMgr.previewInEditor([Row(1, 0, 0, false, "0,5,0:10,5,0", "0,90,0:0,90,0", "500_0:500_0")]);
+        duel.Run(0.2);
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SHOOTEFFECT_DONE, 7));
+        Assert.True(ZAD.CameraShotMgr.isCameraShotRunning);
+    }
+
     [Fact]
     public void The_camera_follows_its_path_and_returns_to_the_squad()
     {

@@ -50,10 +50,22 @@ public class FightFormulaTests : IDisposable
         Assert.Equal(share, critical, 0.03);
     }
 
+    /// <summary>Who has agility is missed; his own blows land as ever.</summary>
+    [Fact]
+    public void Dodging_and_blocking_help_the_one_who_is_hit()
+    {
+        (Monster.dodge, Monster.dodgeP, Monster.withstand, Monster.withstandP) = (4000, 0, 4000, 0);
+        Assert.Equal(0.5, Share(Hero, Monster, EDamageType.DODGE), 0.04);
+        Assert.Equal(0, Share(Monster, Hero, EDamageType.DODGE) + Share(Monster, Hero, EDamageType.WITHSTAND));
+
+        double Share(CombatEntity from, CombatEntity to, EDamageType kind) =>
+            Enumerable.Range(0, 4000).Count(_ => FightFormula.GetDamageType(from, to, Attack) == kind) / 4000.0;
+    }
+
     [Fact]
     public void Only_normal_attacks_are_dodged_and_only_low_skill_kinds_are_rolled()
     {
-        (Hero.dodgeP, Hero.withstandP) = (5, 5);
+        (Monster.dodgeP, Monster.withstandP) = (5, 5);
         Duel.Teach(Hero, 82, new { type = 1 });
         Assert.Equal((true, false, false), (Can(Attack, EDamageType.DODGE), Can(82, EDamageType.DODGE), Can(Blow, EDamageType.WITHSTAND)));
         Assert.True(Can(82, EDamageType.WITHSTAND));
@@ -69,14 +81,14 @@ public class FightFormulaTests : IDisposable
         Duel.Teach(Hero, 82, new { type = 1 });
         (Hero.critP, Hero.critHurt) = (5, 3);
         Assert.InRange(FightFormula.Damage(Hero, Monster, 82).value, 2700, 3300);
-        (Hero.withstandP, Hero.critP) = (5, -1);
+        (Monster.withstandP, Hero.critP) = (5, -1);
         Assert.InRange(FightFormula.Damage(Hero, Monster, 82).value, 450, 550);
 
         Monster.buffCtrl.AddBuff(1);
         Assert.Equal(new DamageResult(0, EDamageType.SHIELD, true), FightFormula.Damage(Hero, Monster, Blow));
         var left = Monster.curShieldNum;
         Assert.InRange(left, 400, 600);
-        (Hero.atkPower, Hero.withstandP) = (10_000, -1);
+        (Hero.atkPower, Monster.withstandP) = (10_000, -1);
         var through = FightFormula.Damage(Hero, Monster, Blow);
         Assert.InRange(through.value, 9000 - left, 11_000 - left);
         Assert.Equal((EDamageType.NORMAL, 0), (through.damageType, Monster.curShieldNum));

@@ -33,7 +33,7 @@ public class RandomRulesTests
         AddRules(random);
         foreach (var unit in heroes.Concat(monsters)) Teach(unit, random);
         battle.Start();
-        battle.Until(() => battle.Result != "", 200);
+        battle.Until(() => battle.Result != "", 260);
         var errors = battle.Errors;
         return errors.Contains("EXCEPT") ? $"seed {seed}: {errors}" : battle.Result;
     }

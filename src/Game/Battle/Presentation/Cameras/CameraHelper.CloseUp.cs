@@ -15,7 +15,7 @@ public sealed partial class CameraHelper
 
     public void Scaler(SceneObject target, float zoomInTime, float waitTime, float zoomOutTime, Vector3 zoominoffset)
     {
-        if (lens.Alive() is not { } camera || csf.Alive() is not { } follower) return;
+        if (isTeamSkillCamera || lens.Alive() is not { } camera || csf.Alive() is not { } follower) return;
         if (bZoomIn) LeaveTheDark();      // a cast during another's close-up takes it over
         zoomOutTime *= 2;
         (this.zoomInTime, mZoomInTime, this.waitTime, mZoomOutTime) = (zoomInTime, zoomInTime * 0.5f, waitTime, zoomOutTime * 0.5f);

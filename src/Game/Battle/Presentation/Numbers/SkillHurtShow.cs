@@ -9,7 +9,7 @@ public sealed class SkillHurtShow : IZUpdate
     const int DamageTitle = 40320, HealingTitle = 40907;
     const int ThunderSummon = 9000002, Thunder = 3;
 
-    readonly EventFunc<ZEvent> whenCast;
+    readonly EventFunc<ZEvent> whenCast, whenWon;
     SceneObject? mTransform;
     Panel? _panel;
     Widget? _spriteBg;
@@ -23,7 +23,7 @@ public sealed class SkillHurtShow : IZUpdate
     float _showSumHurt, _showHurt, _lastTime = 1;
     ESkillFunType _skillType;
 
-    public SkillHurtShow() => whenCast = StartUsingSkill;
+    public SkillHurtShow() => (whenCast, whenWon) = (StartUsingSkill, _ => Vanish());
 
     public void OnAwake(SceneObject view)
     {
@@ -43,6 +43,7 @@ public sealed class SkillHurtShow : IZUpdate
         });
         AllUpdate.AddUpdate(this);
         ZEventCenter.AddEventListener(EventNameMgr.SKILL_USING_SUCCESS, whenCast);
+        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, whenWon);
     }
 
     static NumFont? FontOf(SceneObject? fonts, int place) =>
@@ -51,6 +52,7 @@ public sealed class SkillHurtShow : IZUpdate
     public void OnDestroy()
     {
         ZEventCenter.RemoveEventListener(EventNameMgr.SKILL_USING_SUCCESS, whenCast);
+        ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, whenWon);
         AllUpdate.RemoveUpdate(this);
         (mTransform, _panel, _spriteBg, _labelHurt, _labelfont) = (null, null, null, null, null);
     }
@@ -170,6 +172,13 @@ public sealed class SkillHurtShow : IZUpdate
         if (_showHurt < _showSumHurt) _showHurt += _lastTime > 0 ? RunningGame.Current.Clock.Delta * _showSumHurt / _lastTime : _showSumHurt;
         else Finish();
         SetHurtNum((int)MathF.Min(_showHurt, _showSumHurt));
+    }
+
+    // The flight after a victory hides the screen, and nothing of the fight should be there when it comes back.
+    void Vanish()
+    {
+        _isPlay = isUsing = false;
+        if (_panel.Alive() is { } panel) panel.Alpha = 0;
     }
 
     void Finish()

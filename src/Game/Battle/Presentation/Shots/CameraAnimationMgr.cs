@@ -76,6 +76,9 @@ public sealed class VictorsFlight : Component
 {
     const float Seconds = 3, HalfTurn = 180, Chest = 1.2f;
 
+    /// <summary>Begins beside the captain's face: right before him lies whom he has just beaten.</summary>
+    const float Aside = 40;
+
     static readonly (float Away, float High) first = (3.5f, 1.5f), last = (9, 4.5f);
 
     Vector3 middle;
@@ -84,7 +87,9 @@ public sealed class VictorsFlight : Component
     protected override void OnEnable()
     {
         time = 0;
-        if (HeroMgr.instance.GetCaptain().Alive() is { } captain) (middle, ahead) = (captain.position + new Vector3(0, Chest, 0), captain.Transform.Euler.Y);
+        if (HeroMgr.instance.GetCaptain().Alive() is { } captain) (middle, ahead) = (captain.position + new Vector3(0, Chest, 0), captain.Transform.Euler.Y + Aside);
+        foreach (var hero in HeroMgr.instance.GetAllHeros())
+            if (!hero.isDeath) hero.characterAnim.Alive()?.Play(AniType.win, 0, false);
         Look(0);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class CameraShotMgr
         return
         [
             (CameraShotHelper.LINE_DONE, Ends(static step => step.id)),
-            (EventNameMgr.SHOOTEFFECT_DONE, Ends(static step => step.circle_TargetId)),
+            (EventNameMgr.SHOOTEFFECT_DONE, WhenShotLands()),
             (EventNameMgr.EFFECT_DONE, KeepEffect),
             (CameraShotHelper.GAMESPEED_DONE, Ends(static step => step.id)),
             (CameraShotFaceMdt.CAMERASHOTJUMP_DONE, JumpAllStory),
@@ -49,6 +49,16 @@ public sealed partial class CameraShotMgr
         if (withQueue.Count == 0) OnComplete(curCameraShot?.id ?? Nobody);
         else OnComplete(withQueue.Find(step => ev.arg is T told && mark(step).Equals(told))?.id ?? Nobody);
     };
+
+    // Arrows fly in every fight: outside a group only a step that circles one is over when it lands.
+    EventFunc<ZEvent> WhenShotLands()
+    {
+        var ends = Ends(static step => step.circle_TargetId);
+        return ev =>
+        {
+            if (withQueue.Count > 0 || curCameraShot is { funType: FunType.isStartCircle }) ends(ev);
+        };
+    }
 
     // A path that has ended says so again and again: once its group knows, nobody listens until the next path.
     void OnPathEnd(ZEvent ev)

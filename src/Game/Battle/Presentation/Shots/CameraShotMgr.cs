@@ -21,6 +21,8 @@ public sealed partial class CameraShotMgr
 
     public bool isCameraShotRunning { get; set; }
 
+    bool isCutShort;
+
     /// <summary>The objects of the shot's effects, by effect id.</summary>
     public Dictionary<int, SceneObject> effectDic { get; } = [];
 
@@ -149,7 +151,8 @@ public sealed partial class CameraShotMgr
 
     void OnEnd()
     {
-        if (!isCameraShotRunning) return;
+        if (!isCameraShotRunning && !isCutShort) return;
+        isCutShort = false;
         var isOpening = Battle?.checkPoint?.cfg?.id == OpeningStage;
         if (!isOpening) Close();
         ShowBars(true);
@@ -173,10 +176,10 @@ public sealed partial class CameraShotMgr
         CallScreen("CloseCameraShotFace");
     }
 
-    /// <summary>The tutorial needs the screen: what is seen of the shot goes at once.</summary>
+    /// <summary>The tutorial needs the screen: what is seen of the shot goes at once. The step that ends next brings the heroes back.</summary>
     public void ClosePeak()
     {
-        isCameraShotRunning = false;
+        (isCameraShotRunning, isCutShort) = (false, isCameraShotRunning);
         ShowBars(true);
         ClearEffects();
         GiveCameraBack();
@@ -199,6 +202,7 @@ public sealed partial class CameraShotMgr
     {
         if (CameraShotHelper.instance is not { } camera) return;
         camera.Clear();
+        camera.StopPath();      // or it would go on pulling against the camera that follows the squad
         (camera.IsOpeningMoveUpdate, camera.isCircleCameraMoving, camera.isLineRunning) = (true, false, false);
     }
 

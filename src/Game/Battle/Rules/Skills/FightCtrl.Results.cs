@@ -37,6 +37,7 @@ public sealed partial class FightCtrl
 
         var hits = hitList;
         SkillHitEffect(skill);
+        if (row is { type: (int)SKILL_TYPE.ST_NUQI, fun_type: (int)ESkillFunType.EATTACK_TYPE }) Impact.Land(entity, row, hits, isLastHurt);
         if (row.fun_type == (int)ESkillFunType.EATTACK_TYPE) Hurt(skill, hits, shot?.shootSputterList ?? sputterList);
         else if (row.fun_type == (int)ESkillFunType.EABLESSING_TYPE) Heal(skill, hits);
 

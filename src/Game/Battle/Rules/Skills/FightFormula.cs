@@ -67,14 +67,14 @@ public static partial class FightFormula
         return new(value, kind, true);
     }
 
-    /// <summary>One roll over three bands: dodged, blocked, critical. The attacker's own ratings widen all three.</summary>
+    /// <summary>One roll over three bands: the target dodges, the target blocks, the attacker strikes critically.</summary>
     public static EDamageType GetDamageType(CombatEntity self, CombatEntity target, int skillID)
     {
         var type = ZAD.CfgDataMgr.GetskillCfg(skillID)?.type ?? 0;
         if (type > (int)SKILL_TYPE.ST_PUTONG) return EDamageType.NORMAL;
         var roll = Random.Range(0, HighestRoll);
-        var dodge = Chance(self.dodge - target.hits, self.dodgeP, MostDodge);
-        var block = dodge + Chance(self.withstand - target.wreck, self.withstandP, 1);
+        var dodge = Chance(target.dodge - self.hits, target.dodgeP, MostDodge);
+        var block = dodge + Chance(target.withstand - self.wreck, target.withstandP, 1);
         var critical = block + Chance(self.crit - target.tenacity, self.critP, 1);
 
         if (type == (int)SKILL_TYPE.ST_PUTONG && roll > 0 && roll < dodge) return EDamageType.DODGE;

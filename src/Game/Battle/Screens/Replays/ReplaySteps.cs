@@ -131,8 +131,15 @@ public sealed class ReplayEffect : ReplayBase
         if (GetEntity(srcId, srcIsEnemy) is not { } source) return;
         var host = GetEntity(hostId, hostIsEnemy);
         if (isPlayShoot == 1) ZAD.EffectMgr.PlayShoot(effectid, source, host, speed, isatk == 1, point, (UnitTag)tag, skillID);
-        else ZAD.EffectMgr.PlayEffect(effectid, source, lifetime, point, host, isShowInBlack: false, playSpeed: 1);
+        else
+        {
+            ZAD.EffectMgr.PlayEffect(effectid, source, lifetime, point, host, isShowInBlack: false, playSpeed: 1);
+            // No buff lives in a recording that would end what it began.
+            if (lifetime > 0 && ZAD.CfgDataMgr.GeteffectCfg(effectid) is { loop: true }) BehaviourUtil.DelayCall(lifetime, EndLoop, effectid, source.InstanceId);
+        }
     }
+
+    static void EndLoop(int effect, int unit) => ZEventCenter.DispatchEvent(new RemoveEffect(EffectMgr.REMOVE_LOOP_EFF, effect, unit));
 }
 
 /// <summary>Health lost or won.</summary>

@@ -25,7 +25,11 @@ public sealed partial class GameMgr
             ZEventCenter.AddEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
             patrol.Play();
         }
-        else PlayBattleEndShow();
+        else
+        {
+            Impact.LastFalls();
+            PlayBattleEndShow();
+        }
     }
 
     public void OnCombatLose(ZEvent ev)

@@ -81,6 +81,7 @@ public sealed partial class TeamSkillHitNumItem : PanelBase
         hitAniaTP.Restart();
         hitAniaTS.Restart();
         colorLevel(Team.level);
+        ZAD.UIEffectMgr.PlayUIEffect(Team.effectid);
     }
 
     public void colorLevel(int level)

@@ -1,0 +1,75 @@
+using System.Collections.Concurrent;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the rage skills of the sample world promise, fought out in real stages.</summary>
+public class RageSkillTests
+{
+    const int Arena = 4001, Road = 1018, Level = 40;
+    static readonly int[] comrades = [3011, 2012, 1009], rivals = [1008, 4007, 1007, 2007];
+
+    /// <summary>Everybody finds a moment to cast, comes near enough, and is seen to do it; what he brings with some chance comes sooner or later.</summary>
+    [Fact]
+    public void Every_hero_casts_his_rage_skill_and_it_shows()
+    {
+        ConcurrentBag<string> faults = [];
+        Parallel.ForEach(TestTables.Set.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0 && h.id % 1000 < 100).ToList(), hero =>
+        {
+            var skill = TestTables.Set.Rows<JSCSkillCfg>().First(s => s.id == Util.GetArticle_Int(hero.skills)[0]);
+            HashSet<string> missing = [$"cast {skill.id}", .. Effects(skill).Select(static id => $"effect {id}"), .. Util.GetArticle_Int(skill.buffid).Select(static id => $"buff {id}")];
+            for (var seed = 1; seed <= 4 && missing.Count > 0; seed++) Fight(hero.id, skill, seed, missing, faults);
+            foreach (var fault in missing) faults.Add($"{hero.name}, {skill.name}: never {fault}");
+        });
+        Assert.Empty(faults);
+    }
+
+    static IEnumerable<int> Effects(JSCSkillCfg skill) => Util.GetArticle_Int(skill.effect_skill).Append(skill.effect_kick).Where(static id => id != 0);
+
+    static void Fight(int hero, JSCSkillCfg skill, int seed, HashSet<string> missing, ConcurrentBag<string> faults)
+    {
+        using var battle = new RoadBattle(Arena, Level, [hero, .. comrades], seed, rivals, prepare: _ =>
+        {
+            var figures = UnitTemplates.Source;
+            UnitTemplates.Source = path =>
+            {
+                foreach (var id in Effects(skill))
+                    if (CSDatacfgManager.Instance.GeteffectCfg(id)!.Template == path) missing.Remove($"effect {id}");
+                return figures(path);
+            };
+        });
+        ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => missing.Remove(ev.arg is int who && who == hero ? $"cast {ev.arg1}" : ""));
+        battle.Manager.Object.Add<Watch>().Look = () =>
+        {
+            foreach (var unit in HeroMgr.instance.GetAllHeros().Concat<CombatEntity>(NpcMgr.instance.GetHeroNpcList()))
+                missing.RemoveWhere(what => what.StartsWith("buff ", StringComparison.Ordinal) && unit is { isDeath: false, buffCtrl: { } held } && held.IsHaveBuff(int.Parse(what[5..])));
+        };
+        battle.Fight();
+        if (battle.Errors is not "" and var errors) faults.Add(errors);
+    }
+
+    /// <summary>The blow at the end may be the skill that has just been cast: it must not wait for a cooldown.</summary>
+    [Fact]
+    public void Combination_skills_strike_as_often_as_they_are_asked_to() =>
+        Assert.All(TestTables.Set.Rows<JSCSuperskillCfg>().SelectMany(static s => Util.GetArticle_Int($"{s.skillid},{s.endskillid},{s.captainendskillid}")),
+            static id => Assert.Equal(0, TestTables.Set.Rows<JSCSkillCfg>().First(skill => skill.id == id).cdtime));
+
+    [Fact]
+    public void Talents_of_the_advance_add_up()
+    {
+        using var battle = new RoadBattle(Road, Level, [1001], prepare: static inputs =>
+        {
+            var hero = inputs.heroData.GetHeroUnit(1001)!;
+            hero.skillList = [.. hero.skillList, .. Enumerable.Range(1, 3).Select(static step => new CSSkillData((uint)CfgMgr.Instance.GetHeroAdvanceCfg(1001000 + step)!.unlock_inborn, 1, 1, -1))];
+        });
+        var most = 0f;
+        battle.Manager.Object.Add<Watch>().Look = () => most = MathF.Max(most, HeroMgr.instance.GetHeroByID(1001)?.ActiveSkillDamageAddPer ?? 0);
+        battle.Fight();
+        Assert.Equal(0.15f, most, 3);
+    }
+
+    sealed class Watch : Component
+    {
+        public Action? Look;
+        protected override void Update() => Look?.Invoke();
+    }
+}

@@ -1,0 +1,31 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What a player pays for a passive skill is there in his hero's attributes.</summary>
+public sealed class SkillLessonTests : FeatureJourney
+{
+    const uint Tamer = 1010, Valour = 9001;
+
+    [Fact]
+    public void A_lesson_raises_the_attribute_that_its_skill_names()
+    {
+        SignIn(player =>
+        {
+            player.Heroes[Tamer] = new OwnedHero { Id = Tamer, Level = 60, Stars = 3, Skills = { [Valour] = 40 } };
+            player.Lineup = [(int)Tamer, 0, 0, 0];
+            player.Wealth = new() { [ItemData.COPPERID] = 1_000_000, [ItemData.SKILLPOINT] = 20 };
+        });
+        Until(() => Roster.IsHaveHero(Tamer) && Hero(Tamer).attack > 0);
+        var before = Hero(Tamer).attack;
+        for (var level = 41u; level <= 50; level++)
+        {
+            game.StepFor(0.3);
+            MsgHero.Instance.ReqLearnSkill(Tamer, Valour);
+            Until(() => Hero(Tamer).GetSkillInfo(Valour)!.level == level);
+        }
+        // 0.3 % a level, on top of the 12 % that he had.
+        Until(() => Hero(Tamer).attack > before);
+        Assert.Equal(before * 1.15 / 1.12, Hero(Tamer).attack, 2.0);
+    }
+}
