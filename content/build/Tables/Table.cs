@@ -41,6 +41,7 @@ public sealed class Table
     public int Position(string column) => positions.GetValueOrDefault(column, -1);
 
     public bool Has(int id) => places.ContainsKey(id);
+    public Place PlaceOf(int id) => places[id];
 
     public void Add(object[] cells, Place place)
     {

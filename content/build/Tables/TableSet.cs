@@ -12,6 +12,9 @@ public sealed class TableSet
 
     public IReadOnlyCollection<Table> Tables => tables.Values;
 
+    /// <summary>What a player would miss, though the game runs with it.</summary>
+    public IReadOnlyList<string> Warnings { get; private set; } = [];
+
     /// <summary>The files of a table folder: NAME.tsv, NAME/*.tsv for tables that many features add to, and talks.</summary>
     public static IEnumerable<string> Files(string folder) =>
         Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.t*", SearchOption.AllDirectories).Where(static f => IsTable(f) || IsTalk(f)).Order(StringComparer.Ordinal) : [];
@@ -32,8 +35,10 @@ public sealed class TableSet
             TableText.Read(table, File.ReadAllText(file), file, pointers);
         }
         foreach (var file in Files(folder).Where(IsTalk)) TalkText.Read(set, File.ReadAllText(file), file);
+        EnemyStrength.Apply(set);
         set.AddCurves();
         foreach (var pointer in pointers) set.Check(pointer);
+        set.Warnings = new ItemSources(set).Apply();
         return set;
     }
 

@@ -18,6 +18,7 @@ public sealed class TableStep : IBuildStep
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         var set = TableSet.Read(Folder(builder));
         File.WriteAllBytes(target, TablePack.Write(set.Tables));
+        foreach (var warning in set.Warnings) Console.WriteLine(warning);
         foreach (var names in Alike(set.Rows<JSCItemCfg>())) Console.WriteLine($"content: these things look alike, give them pictures of their own: {names}");
     }
 

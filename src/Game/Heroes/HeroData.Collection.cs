@@ -40,7 +40,7 @@ partial class HeroData
     {
         switch (bondType)
         {
-            case 1: return IsHaveHero((uint)id);
+            case 1: return OwnerOf(hero) is { } other ? Array.Exists(other.fightingArr ?? [], place => place.heroID == id) : IsHaveHero((uint)id);
             case 2: return hero.IsWearEquip((uint)id);
             case 3: return hero.IsWearMingge((uint)id);
             default:
@@ -48,6 +48,9 @@ partial class HeroData
                 return true;
         }
     }
+
+    /// <summary>Whose hero it is, if the line-up of somebody else is looked at.</summary>
+    static OtherPlayer? OwnerOf(HeroUnit hero) => LineupPlaces.Other is { } other && ReferenceEquals(other.GetHeroUnit(hero.id), hero) ? other : null;
 
     /// <summary>A hero's active bonds of one kind.</summary>
     /// <param name="propId">Only those that this one is part of; 0 for all.</param>

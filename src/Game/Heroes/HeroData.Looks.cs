@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 // Pictures that stand for a hero's properties, and the show of one hero who has an effect of his own.
 partial class HeroData
 {
-    const int HeroWithEffect = 1057;
-    const string EffectAsset = "Effect/velmar/velmar_xiuxiandongzuo";
+    const int HeroWithEffect = 1001;
+    const string EffectAsset = "Effect/q_ui/helianchuan_show";
 
     /// <summary>Gone with the scene it was made in.</summary>
     public SceneObject? take001EffectGo;

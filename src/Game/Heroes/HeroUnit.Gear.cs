@@ -46,7 +46,8 @@ partial class HeroUnit
     public void AssinDefSoulData(string? uniqueId, DEFSOUL_POS place) => Wear(place, uniqueId, string.IsNullOrEmpty(uniqueId) ? null : ZORUR.GameDataMgr.defSoulData.GetDefSoulUnit(uniqueId));
     public void AssinDefSoulData(DefSoulUnit? soul, DEFSOUL_POS place) => Wear(place, soul?.defSoulID, soul);
 
-    public bool IsWearEquip(uint item) => Array.Exists(wearEquip, worn => worn != null && ZORUR.GameDataMgr.equipData.GetEquipUnit(worn)?.id == item);
+    /// <summary>Pieces of other players are known by the hero alone.</summary>
+    public bool IsWearEquip(uint item) => Array.Exists(wearEquipList, worn => worn?.id == item) || Array.Exists(wearEquip, worn => worn != null && ZORUR.GameDataMgr.equipData.GetEquipUnit(worn)?.id == item);
 
     public bool IsWearMingge(uint item) => Array.Exists(runeList, worn => ZORUR.GameDataMgr.mingGeData.GetRuneUnit(worn)?.itemID == item);
 

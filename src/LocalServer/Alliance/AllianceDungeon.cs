@@ -96,6 +96,7 @@ sealed class AllianceDungeon : Feature
     {
         var run = Run(alliance, world);
         var taken = Math.Min(damage, Left(boss, run));
+        if (taken == 0) return;      // the last boss lies there until the week ends
         if (!run.Hurt.TryGetValue(boss.id, out var hurt)) run.Hurt[boss.id] = hurt = [];
         hurt[by] = hurt.GetValueOrDefault(by) + taken;
         if (Left(boss, run) > 0) return;

@@ -9,12 +9,12 @@ sealed class MartialSouls : Feature
     const int LeastGain = 8, MostGain = 16;
 
     [Route(10307)]
-    Response10307 Tell(Request10307 ask, Player player) => player.Hero(ask.heroID) is var hero ? new() { level = hero.Soul, value = hero.SoulValue } : new();
+    Response10307 Tell(Request10307 ask, Player player) => Of(ask.heroID, player) is var hero ? new() { level = hero.Soul, value = hero.SoulValue } : new();
 
     [Route(10309)]
     Response10309 Raise(Request10309 ask, Player player)
     {
-        var hero = player.Hero(ask.heroID);
+        var hero = Of(ask.heroID, player);
         Refuse.If(hero.Soul >= (World.Tables.Find<JSCAllConfigCfg>(Highest)?.int_value ?? 0), Code.AtItsEnd);
         var row = World.Tables.Find<JSCWuhunCfg>((int)hero.Soul)!;
         player.Pay((row.item_id, row.item_use));
@@ -29,5 +29,13 @@ sealed class MartialSouls : Feature
             player.AchievementsChanged(World);
         }
         return new() { level = hero.Soul, value = hero.SoulValue, addValue = gain };
+    }
+
+    /// <summary>What has gathered fades when a new day begins.</summary>
+    OwnedHero Of(uint id, Player player)
+    {
+        var (hero, today) = (player.Hero(id), Player.Today(World));
+        if (hero.SoulDay != today) (hero.SoulDay, hero.SoulValue) = (today, 0);
+        return hero;
     }
 }

@@ -16,6 +16,7 @@ public sealed class OwnedHero
     /// <summary>The martial soul: its level and what has gathered for the next.</summary>
     public uint Soul { get; set; }
     public uint SoulValue { get; set; }
+    public long SoulDay { get; set; }
 
     public uint Rank { get; set; } = 1;
     public uint RankLevel { get; set; }

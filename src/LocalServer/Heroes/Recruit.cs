@@ -59,18 +59,25 @@ sealed class Recruit : Feature
     {
         var state = player.RecruitToday(World);
         var drawn = new ItemRecord[times];
+        var certain = (int)times - 1;
         for (var i = 0; i < times; i++)
         {
-            drawn[i] = isCommon ? RecruitPool.Draw(RecruitPool.Common, World) : RecruitPool.Certain(++state.EliteDraws, World) ?? RecruitPool.Draw(RecruitPool.Elite, World);
+            if (!isCommon && RecruitPool.Certain(++state.EliteDraws, World) is { } hero) (drawn[i], certain) = (hero, i);
+            else drawn[i] = RecruitPool.Draw(isCommon ? RecruitPool.Common : RecruitPool.Elite, World);
             player.Give(drawn[i].itemID, drawn[i].itemNum, World);
             Praise(player, drawn[i].itemID);
         }
         state.Today += times;
         player.Did(Deed.HeroDrawn, World, times);
         if (!isCommon) player.Did(Deed.EliteHeroDrawn, World, times);
+        // Who comes for certain is told last, and a hero is never the first of ten: that card is dealt without showing him.
+        (drawn[certain], drawn[^1]) = (drawn[^1], drawn[certain]);
+        if (times > 1 && IsHero(drawn[0]) && Array.FindIndex(drawn, drawing => !IsHero(drawing)) is > 0 and var goods) (drawn[0], drawn[goods]) = (drawn[goods], drawn[0]);
         World.SaveBeforeAnswer();      // the tutorial goes on with the hero who has come
         return drawn;
     }
+
+    bool IsHero(ItemRecord drawing) => World.Tables.Find<JSCItemCfg>((int)drawing.itemID) is { type: (int)PROP_TYPE.PT_HERO };
 
     /// <summary>Everybody hears of the best heroes.</summary>
     void Praise(Player player, uint item)

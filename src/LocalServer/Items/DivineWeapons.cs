@@ -71,7 +71,7 @@ sealed class DivineWeapons : Feature
         {
             var limits = DivineWeapon.Refining(i, World);
             if (World.Tables.Find<JSCHeavenWeaponSoulCfg>((int)ask.type * 1000 + 1 + i) is { } moves)
-                for (var n = 0; n < ask.times; n++) changes[i] += Random.Next(moves.min, moves.max + 1);
+                for (var n = 0; n < ask.times; n++) changes[i] += Random.Next(weapon.Refined[i] == 0 ? 1 : moves.min, moves.max + 1);      // nothing can be lost that isn't there yet
             changes[i] = Math.Clamp(changes[i], -weapon.Refined[i], Math.Max(0, limits.limit + (int)player.Level * limits.limitFactor - weapon.Refined[i]));
         }
         weapon.Pending = changes;

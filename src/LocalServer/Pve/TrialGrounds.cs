@@ -142,7 +142,7 @@ sealed class TrialGrounds : Feature
         Refuse.Unless(trial is { IsRunning: true, HasBox: true }, Code.NothingToClaim);
         trial.HasBox = false;
         var chapter = Array.IndexOf(Chapters().Select(static row => row.id).ToArray(), World.Tables.Find<JSCCheckpointCfg>(trial.Stage)!.chapter_id) + 1;
-        ItemRecord[] content = [new() { itemID = ItemData.GOLD, itemNum = (uint)(30 * chapter) }, new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(60 * chapter) }];
+        ItemRecord[] content = [new() { itemID = ItemData.GOLD, itemNum = (uint)(5 * chapter) }, new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(60 * chapter) }];
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
         GoOn(trial);
         return new() { itemList = content };
@@ -157,7 +157,7 @@ sealed class TrialGrounds : Feature
         trial.IsRunning = false;
         var beaten = (uint)(Array.IndexOf(Floors(), trial.Stage) + (trial.HasBox || trial.IsDone ? 1 : 0));
         if (beaten == 0) return new() { itemList = [] };
-        ItemRecord[] won = [new() { itemID = ItemData.GODEQUIPBEST, itemNum = 10 * beaten }, new() { itemID = ItemData.GOLD, itemNum = 2 * beaten }];
+        ItemRecord[] won = [new() { itemID = ItemData.GODEQUIPBEST, itemNum = 10 * beaten }];
         foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
         return new() { itemList = won };
     }

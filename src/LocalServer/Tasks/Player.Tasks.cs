@@ -62,7 +62,7 @@ partial class Player
     public IEnumerable<MissionRecord> Missions(World world)
     {
         foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
-            if (Enum.IsDefined((Deed)row.mtype))
+            if (Enum.IsDefined((Deed)row.mtype) && Level >= row.start_level)
                 yield return Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
 
         var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);

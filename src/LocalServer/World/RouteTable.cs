@@ -38,7 +38,8 @@ sealed class RouteTable
     }
 
     /// <summary>Serves a request. Whatever it brings, what comes out is a result code and a body; unless the code is 0, nothing has changed.</summary>
-    public (uint Code, byte[] Data) Answer(string route, ReadOnlySpan<byte> json, Player player)
+    /// <param name="isUndone">False leaves what a refused request has done before. It is for those who ask a million times and whose world is thrown away.</param>
+    public (uint Code, byte[] Data) Answer(string route, ReadOnlySpan<byte> json, Player player, bool isUndone = true)
     {
         if (!handlers.TryGetValue(route, out var serve))
         {
@@ -47,10 +48,10 @@ sealed class RouteTable
         }
         try
         {
-            using var transaction = world.Begin();
+            using var transaction = isUndone ? world.Begin() : null;
             var answer = serve(json, player);
             byte[] data = answer == null ? [] : RecordJson.WriteBytes(answer);
-            transaction.Commit();
+            transaction?.Commit();
             return (0, data);
         }
         catch (Refusal refusal)

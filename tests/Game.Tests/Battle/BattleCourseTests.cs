@@ -74,7 +74,7 @@ public class BattleCourseTests
     public void Fire_smiths_blow_up_their_furnaces_before_they_fall()
     {
         const int Smith = 5023, Furnace = 50231, Burning = 2004;
-        using var battle = new RoadBattle(1066, 60, [3011, 4007, 1005, 2007]);
+        using var battle = new RoadBattle(1066, 60, [3011, 4007, 1005, 2007], power: 3 * RoadBattle.Enough(1066));
         var (blasts, burns, deaths) = (0, 0, 0);
         ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
         {

@@ -12,7 +12,7 @@ sealed class RoadBattle : IDisposable
     readonly int squad;
     string result = "";
 
-    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false, Action<CSGameDataMgr>? prepare = null)
+    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false, Action<CSGameDataMgr>? prepare = null, double power = 0)
     {
         squad = heroes.Length;
         game = new RunningGame(new GameOptions { Seed = seed });
@@ -28,7 +28,9 @@ sealed class RoadBattle : IDisposable
             ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = 1000, uPower = 1000, devilSkillData = (object?)null,
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
-        inputs.heroData.LoadData(TestBattle.Json(new { heroList = heroes.Select(id => Hero(id, level)) }));
+        var records = heroes.Select(id => Hero(id, level)).ToList();
+        if (power > 0) Scale(records, power);
+        inputs.heroData.LoadData(TestBattle.Json(new { heroList = records }));
         prepare?.Invoke(inputs);
         Manager = inItsScene ? EnterScene(CfgMgr.Instance.GetCheckpointCfg(stage)!.sceneName) : TestBattle.BuildScene();
     }
@@ -49,7 +51,14 @@ sealed class RoadBattle : IDisposable
         return GameMgr.instance;
     }
 
+    /// <summary>A little more than a stage asks for.</summary>
+    public static double Enough(int stage) => 1.2 * TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage).power;
+
+    /// <summary>Whom players have at a level.</summary>
+    public static int[] SquadAt(int level) => level < 5 ? [2012, 3012] : level < 10 ? [3011, 3012, 1012] : level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
+
     public GameMgr Manager { get; }
+
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -61,6 +70,15 @@ sealed class RoadBattle : IDisposable
         var record = Hero(id, level);
         record["location"] = index + 1;
         return record;
+    }
+
+    /// <summary>Makes the squad worth so much power, counted as the server does.</summary>
+    static void Scale(List<Dictionary<string, object?>> squad, double power)
+    {
+        (string Key, double Worth)[] attributes = [("attack", 0.5), ("phy_def", 1.5), ("mag_def", 1.5), ("hp", 0.1)];
+        var times = power / squad.Sum(hero => attributes.Sum(it => it.Worth * (float)hero[it.Key]!));
+        foreach (var hero in squad)
+            foreach (var (key, _) in attributes) hero[key] = (float)((float)hero[key]! * times);
     }
 
     /// <summary>A hero as players have him at a level: evolved, with a third more from his gear.</summary>

@@ -3,7 +3,7 @@ using Xunit.Abstractions;
 
 namespace Bannerhall.Game.Tests;
 
-/// <summary>The sample world can be played: its battles are fought with ordinary heroes at the level a player has by then.</summary>
+/// <summary>The sample world can be played: its battles are fought with ordinary heroes.</summary>
 public class RoadTests(ITestOutputHelper output)
 {
     /// <summary>Only every so many stages are fought, and all bosses of the road. When the balance changes, 1 shows them all.</summary>
@@ -12,18 +12,17 @@ public class RoadTests(ITestOutputHelper output)
     static readonly List<JSCCheckpointCfg> stages = [.. TestTables.Set.Rows<JSCCheckpointCfg>().OrderBy(static s => s.id)];
 
     [Fact]
-    public void Whoever_plays_every_stage_once_wins_nearly_all()
+    public void Whoever_has_the_power_that_a_stage_names_wins_it()
     {
-        var needed = TestTables.Set.Rows<JSCLeadUpgradeCfg>().ToDictionary(static l => l.id, static l => l.damExp);
-        var (level, exp) = (1, 0);
-        List<(JSCCheckpointCfg, int)> road = [];
-        foreach (var stage in stages.Where(static s => s.id is > 1000 and < 1090))
-        {
-            if (level < stage.need_role_level) (level, exp) = (stage.need_role_level, 0);
-            if (stage.id % Every == 0 || stage.maxSweepCount == 5) road.Add((stage, level));
-            for (exp += stage.exp; exp >= needed[level]; level++) exp -= needed[level];
-        }
-        Assert.InRange(Fight(road).Count(static b => !b.Won), 0, 2);
+        var road = stages.Where(static s => s.id is > 1000 and < 1090 && (s.id % Every == 0 || s.maxSweepCount == 5)).Select(static s => (s, Math.Max(3, s.need_role_level)));
+        Assert.InRange(Fight([.. road], ofItsPower: 1.2).Count(static b => !b.Won), 0, 2);
+    }
+
+    [Fact]
+    public void Whoever_has_half_of_it_loses()
+    {
+        var bosses = stages.Where(static s => s.id is > 1016 and < 1090 && s.maxSweepCount == 5).Select(static s => (s, s.need_role_level));
+        Assert.DoesNotContain(Fight([.. bosses], ofItsPower: 0.5), static b => b.Won);
     }
 
     /// <summary>Elite places, famous generals, daily challenges, the tower, raiding bosses: whatever needs no opponent.</summary>
@@ -34,14 +33,13 @@ public class RoadTests(ITestOutputHelper output)
         Assert.DoesNotContain(Fight([.. others]), static b => b.Seconds > 300);
     }
 
-    List<(string Stage, bool Won, double Seconds)> Fight(List<(JSCCheckpointCfg Stage, int Level)> road)
+    List<(string Stage, bool Won, double Seconds)> Fight(List<(JSCCheckpointCfg Stage, int Level)> road, double ofItsPower = 0)
     {
         ConcurrentDictionary<int, (string, bool, double)> battles = [];
         ConcurrentBag<string> errors = [];
         Parallel.ForEach(road, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, at =>
         {
-            int[] heroes = at.Level < 5 ? [2012, 3012] : at.Level < 10 ? [3011, 3012, 1012] : at.Level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
-            using var battle = new RoadBattle(at.Stage.id, at.Level, heroes).Fight();
+            using var battle = new RoadBattle(at.Stage.id, at.Level, RoadBattle.SquadAt(at.Level), power: ofItsPower * at.Stage.power).Fight();
             if (battle.Errors != "") errors.Add(battle.Errors);
             battles[at.Stage.id] = ($"{at.Stage.id} {at.Stage.name}, level {at.Level}: {battle.Seconds:0} s, {battle.Worst} %", battle.Won, battle.Seconds);
         });

@@ -22,6 +22,7 @@ public sealed class RecruitTests : FeatureJourney
     /// <summary>Goes on after every hero until all cards lie.</summary>
     void SeeAll()
     {
+        AwaitAnswers();      // the server saves before it answers
         for (var i = 0; i < 400 && !Shows("CardAgainOne_btn"); i++)
         {
             if (Shows("HeroActiveFateFace")) Tap("HeroActiveFateFace/Button_close_go");

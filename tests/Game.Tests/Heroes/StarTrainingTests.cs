@@ -43,11 +43,11 @@ public sealed class StarTrainingTests : FeatureJourney
         var power = Hero(Fighter).power;
         ZORUR.FaceCenter.OpenHeroStarTrainFace(Dawn);
         Until(() => Shows("HeroStarTrainFace"));
-        Assert.Equal("5/3", Text("Sprite_exp_bg/Label_exp_txt"));
+        Assert.Equal("5/2", Text("Sprite_exp_bg/Label_exp_txt"));
         Assert.Equal("2级开启炼化", Text("Label_artificeTip_txt"));
         Tap("Button_active_go");
         Until(() => Star.heroStarLv == 1 && Hero(Fighter).power > power);
-        Until(() => Text("Sprite_exp_bg/Label_exp_txt") == "5/9");
+        Until(() => Text("Sprite_exp_bg/Label_exp_txt") == "5/5");
         Assert.Equal(1u, Player.Stars[(int)Dawn].Level);
 
         Tap("Button_sumAtt_go");

@@ -68,7 +68,7 @@ public sealed class BagJourneyTests : FeatureJourney
         Until(() => Shows("RewardChoiceItem_3"));
         var finger = new UiHand(game);
         Until(() => finger.Press("RewardChoiceItem_1/Icon_go") == null);
-        Until(() => Text("Label_Info_txt") == "武将获得经验。");
+        Until(() => Text("Label_Info_txt") == "武将获得2500点经验。");
         finger.Release();
         game.StepFor(0.5);
         Assert.False(Shows("PropTipsFace"));

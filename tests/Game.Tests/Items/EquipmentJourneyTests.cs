@@ -167,12 +167,12 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         ZORUR.FaceCenter.OpenRecoveryFace();
         Tap("Button_addAuto_btn");
         var promised = ZORUR.GameDataMgr.recoveryData.GetPreviewEquipList().ToDictionary(static item => item.id, static item => item.num);
-        var stones = Player.Holds(Stone);
+        var merit = Player.Holds(ItemData.EXPLOIT);
         Tap("Button_EquipRe_btn");
         Tap("PreviewFace/Button_Sure_btn");
         Until(() => Player.Equipment.Owned.Count == 0 && Gear.GetEquipList().Count == 0);
         Assert.Equal(100000u, Player.Copper);
-        Assert.Equal(stones + promised[Stone], Player.Holds(Stone));
+        Assert.Equal(merit + promised[ItemData.EXPLOIT], Player.Holds(ItemData.EXPLOIT));
         Assert.Empty(Complaints);
     }
 }

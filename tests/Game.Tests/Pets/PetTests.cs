@@ -118,7 +118,7 @@ public sealed class PetTests : FeatureJourney
     {
         Begin(wolves: 0, static player =>
         {
-            player.Wealth[ItemData.COPPERID] = 6000;
+            player.Wealth[ItemData.COPPERID] = 51000;
             player.Pets.Hatched[1] = 9;
         });
         ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain);

@@ -84,7 +84,7 @@ public sealed class StageServerTests
     [Fact]
     public void Daily_challenges_give_more_to_higher_vip_levels()
     {
-        const uint copperChallenge = 5201, withBonus = 7500;      // half as much again on 5000
+        const uint copperChallenge = 5201, withBonus = 45000;      // half as much again on 30000
         using var game = Play(60);
         game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, "vip 10")));
         game.Ask(new Request10021 { customID = copperChallenge });
@@ -99,7 +99,7 @@ public sealed class StageServerTests
         Assert.Equal(0u, game.Ask(new Request10025 { chapterID = 1, boxID = 8011 }).code);
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request10025 { chapterID = 1, boxID = 8011 }).code);
         Request15890.BoxInfo[] all = [.. new uint[] { 8011, 8012, 8013 }.Select(static box => new Request15890.BoxInfo { chapterID = 1, boxID = box })];
-        Assert.Equal(3, ((Response15890)game.Ask(new Request15890 { boxInfoList = all }).msgBody!).itemList.Length);      // one box, three things
+        Assert.Equal(5, ((Response15890)game.Ask(new Request15890 { boxInfoList = all }).msgBody!).itemList.Length);      // one box, five things
         Assert.Equal(0u, game.Ask(new Request10057 { customID = 1004 }).code);
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request13701 { index = 1 }).code);
         Assert.Equal([8011u, 8012u, 8014u], game.Player.OpenedBoxes.Order());

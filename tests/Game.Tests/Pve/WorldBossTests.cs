@@ -49,7 +49,7 @@ public sealed class WorldBossTests : FeatureJourney
         Assert.Equal(Player.Name, Boss.persionalRankList[0].name);
 
         var letters = Player.Mail.Letters.Count;
-        World.Clock.Advance(TimeSpan.FromHours(2));
+        World.Clock.Advance(TimeSpan.FromHours(12));
         MsgCrossWorldBoss.Instance.Info();
         Until(() => Player.Mail.Letters.Count == letters + 1 && Boss.myRank.rank == 1);
         Assert.Contains(Player.Mail.Letters[^1].Items, static item => item.itemID == ItemData.GOLD);

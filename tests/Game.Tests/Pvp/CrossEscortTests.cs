@@ -9,7 +9,7 @@ public sealed class CrossEscortTests : FeatureJourney
 
     void Enter() => SignIn(static player =>
     {
-        player.Level = 60;
+        player.Level = 70;
         player.Wealth[ItemData.GOLD] = 1000;
     });
 
@@ -73,7 +73,7 @@ public sealed class CrossEscortServerTests
     [Fact]
     public void A_robber_is_paid_once_and_the_cart_remembers_it()
     {
-        using var game = SignedIn.At(level: 60, static _ => { });
+        using var game = SignedIn.At(level: 70, static _ => { });
         var cart = Body<Response16010>(game.Ask(new Request16010())).cartList.First(static cart => cart.robbedTimes == 0);
         Assert.Equal(0u, game.Ask(new Request10021 { customID = Robbery, optParams = new() { cartID = cart.roleIndex } }).code);
         var before = game.Player.Copper;
@@ -86,7 +86,7 @@ public sealed class CrossEscortServerTests
     [Fact]
     public void A_cart_that_was_robbed_brings_home_the_rest_and_its_robber_can_be_found()
     {
-        using var game = SignedIn.At(level: 60, static _ => { });
+        using var game = SignedIn.At(level: 70, static _ => { });
         var world = game.Server.World;
         Assert.Equal(0u, game.Ask(new Request16012()).code);
         Assert.NotEqual(0u, game.Ask(new Request16012()).code);      // one at a time

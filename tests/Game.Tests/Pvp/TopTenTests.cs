@@ -11,7 +11,7 @@ public sealed class TopTenTests : FeatureJourney
     {
         SignIn(player =>
         {
-            player.Level = 60;
+            player.Level = 75;
             player.Power = 60000;
             player.Wealth[ItemData.COPPERID] = 100_000;
             World.Features.Single(static feature => feature.GetType().Name == "TopTen").Command(player, "topten", [phase]);

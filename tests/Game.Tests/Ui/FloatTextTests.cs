@@ -37,13 +37,13 @@ public sealed class FloatTextTests : ScreenTest
         Show(FLOAT_TEXT_ID.Float_Fighting_tips, 999, 1000);
         var unit = Texts.Units(FLOAT_TEXT_ID.Float_Fighting_tips).Single().mTransform!.Object;
         Assert.Equal("-1999", Digits());
-        Assert.Equal("[00ff00]+1", unit.Find("Arrows_go/Label_little_txt")!.Get<Label>()!.Text);
+        Assert.Equal("[00ff00]+1", unit.Find("top_go/Arrows_go/Label_little_txt")!.Get<Label>()!.Text);
         game.StepFor(1.6);
         Assert.Equal("1000", Digits());
         game.StepFor(0.7);
         Assert.Single(heard);
 
-        string Digits() => string.Concat(unit.Find("AllNum")!.GetAllBelow<Sprite>().Select(static digit => digit.SpriteName));
+        string Digits() => string.Concat(unit.Find("top_go/AllNum")!.GetAllBelow<Sprite>().Select(static digit => digit.SpriteName));
     }
 
     [Fact]

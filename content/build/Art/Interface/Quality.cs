@@ -18,6 +18,17 @@ static class Quality
         (Tone.Hex(0xFFE63C), Tone.Hex(0x8A2A00)),
     ];
 
+    /// <summary>B, A, S, S+, SS and SSS.</summary>
+    static readonly (SKColor Bright, SKColor Deep)[] rarities =
+    [
+        (Tone.Hex(0x8C9A94), Tone.Hex(0x1E2824)),
+        (Tone.Hex(0x62C878), Tone.Hex(0x0A3420)),
+        (Tone.Hex(0x3AA0F8), Tone.Hex(0x081E56)),
+        (Tone.Hex(0xB060FF), Tone.Hex(0x2C0A60)),
+        (Tone.Hex(0xFFA024), Tone.Hex(0x743004)),
+        (Tone.Hex(0xFF5A28), Tone.Hex(0x7C060C)),
+    ];
+
     public static void Tile(Brush brush, SKRect area, int quality)
     {
         var side = area.Width;
@@ -26,17 +37,28 @@ static class Quality
         if (quality >= Gilded) brush.Fill(box, bright.Fade(.5f), side * .022f);
         else brush.Shadow(box, side * .015f, side * .02f, .5f);
 
-        using (brush.Within(box))
-        {
-            brush.Area(area, Ink.Round(side * .5f, side * .46f, side * .66f, [0, .52f, 1],
-                bright.To(deep, quality >= Gilded ? .6f : .5f), bright.To(deep, .88f).Darker(.1f), deep.Darker(.6f)));
-            if (quality >= 4) Rays(brush, side, bright, quality >= Gilded ? 14 : 10);
-            else Waves(brush, side, bright);
-            var glow = bright.Lighter(.45f);
-            brush.Area(area, Ink.Round(side * .5f, side * .5f, side * .4f, glow.Fade(.42f), glow.Fade(0)), SKBlendMode.Plus);
-            Gloss(brush, side);
-        }
+        using (brush.Within(box)) Ground(brush, area, quality, bright, deep);
         Frame(brush, area, quality);
+    }
+
+    /// <summary>What lies behind a hero's head and tells how rare he is. The frame round it stays free.</summary>
+    public static void Rarity(Brush brush, SKRect area, int rarity)
+    {
+        var (bright, deep) = rarities[rarity - 1];
+        using var box = Shape.Box(area.Inset(area.Width * .1f), area.Width * .075f);
+        using (brush.Within(box)) Ground(brush, area, rarity, bright, deep);
+    }
+
+    static void Ground(Brush brush, SKRect area, int quality, SKColor bright, SKColor deep)
+    {
+        var side = area.Width;
+        brush.Area(area, Ink.Round(side * .5f, side * .46f, side * .66f, [0, .52f, 1],
+            bright.To(deep, quality >= Gilded ? .6f : .5f), bright.To(deep, .88f).Darker(.1f), deep.Darker(.6f)));
+        if (quality >= 4) Rays(brush, side, bright, quality >= Gilded ? 14 : 10);
+        else Waves(brush, side, bright);
+        var glow = bright.Lighter(.45f);
+        brush.Area(area, Ink.Round(side * .5f, side * .5f, side * .4f, glow.Fade(.42f), glow.Fade(0)), SKBlendMode.Plus);
+        Gloss(brush, side);
     }
 
     static void Rays(Brush brush, float side, SKColor bright, int count)

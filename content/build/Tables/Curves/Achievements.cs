@@ -24,7 +24,7 @@ public sealed class Achievements : Curve
             yield return new JSCAchievementBounsCfg
             {
                 id = level, level = level, reward1_id = 4000001, reward1_nb = level % LevelsOfGrade == 0 ? 200 : 20,
-                reward2_id = 4000002, reward2_nb = 3000 * level, reward3_id = 1130004, reward3_nb = 5 + level / 10,
+                reward2_id = 4000002, reward2_nb = 300 * level, reward3_id = 1130004, reward3_nb = 5 + level / 10,
             };
         }
         for (var step = 1; step <= Steps; step++)

@@ -13,7 +13,7 @@ public sealed class ArmyRanks : Curve
     public override IEnumerable<JsCfgBase> Rows(TableSet tables) =>
         from aptitude in Enumerable.Range(1, 6).Concat(Enumerable.Range(13, 8))
         from rank in Enumerable.Range(1, names.Length)
-        let worth = Math.Max(1, aptitude - 12) * rank
+        let worth = Math.Max(1, (aptitude - 12) * rank / 2)
         select new JSCArmyOfficialCfg
         {
             id = aptitude * 100 + rank, intelligence = aptitude, rankLevel = rank, rankName = names[rank - 1], rankIcon = $"icon/prestige{1 + (rank - 1) * 7 / 10}",

@@ -9,6 +9,12 @@ public sealed class DivineWeaponLevels : Curve
     const int Levels = 200, FirstHero = 3190000, FirstChip = 3180000, Rune = 3180007;
     const string steps = "零一二三四五六七八九";
 
+    /// <summary>What its story gains by each awakening.</summary>
+    static readonly string[] awakenings =
+    [
+        "", "\n一觉之后，握着它的手不再发冷。", "\n二觉之后，它记住了主人的步子。", "\n三觉之后，它自己有了光，夜里不必点灯。", "\n四觉之后，旁人再也拿不动它。", "\n五觉之后，这一路上的事，它比史书记得清楚。",
+    ];
+
     // The awakening that raises the hero's rage skill, and by which row of skill_upgrade.
     const int SkillAwakening = 3, RaisedSkill = 9999003;
 
@@ -38,7 +44,7 @@ public sealed class DivineWeaponLevels : Curve
         att_key_3 = "phy_def", att_value_3 = 24 * level, att_key_4 = "mag_def", att_value_4 = 24 * level,
         awaken_item1 = level == weapon.awaken_lv ? 0 : FirstChip + hero.id, awaken_num1 = 10 * (level + 1), awaken_num1_count = 5 * level * (level + 1),
         awaken_item2 = level == weapon.awaken_lv ? 0 : Rune, awaken_num2 = 2 * (level + 1), awaken_num2_count = level * (level + 1),
-        heaven_weapon_des = weapon.descrip, heaven_weapon_name = level == 0 ? weapon.name : $"{weapon.name}·{steps[level]}觉",
+        heaven_weapon_des = weapon.destips + awakenings[level], heaven_weapon_name = level == 0 ? weapon.name : $"{weapon.name}·{steps[level]}觉",
         awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　攻击提高{60 * level}，生命提高{560 * level}{(level == SkillAwakening ? "，怒气技能提高20%" : "")}",
         skill_id = level == SkillAwakening ? Util.GetArticle_Int(hero.skills)[0] : 0, awaken_skillupgrade = level == SkillAwakening ? RaisedSkill : 0,
         // The weapon raises the awakened form of the skill just so.

@@ -9,6 +9,7 @@ namespace Bannerhall.ContentBuilder;
 public sealed class HeroLevels : Curve
 {
     const int Levels = 100;
+    const int Hard = 30;      // from here on a level costs more than the last one by ever more
 
     // By hero type: fighter, mage, guard, healer, ward.
     static readonly (float Attack, float Health, float Body, float Mind)[] gains =
@@ -25,7 +26,7 @@ public sealed class HeroLevels : Curve
                     id = level + type * 100 - 100,
                     type = type,
                     level = level,
-                    exp = level == Levels ? -1 : 60 + 30 * level + 4 * level * level,
+                    exp = level == Levels ? -1 : 60 + 30 * level + 4 * level * level + (int)Math.Pow(Math.Max(0, level - Hard), 3),
                     attack_add = At(gain.Attack, level),
                     hp_add = At(gain.Health, level),
                     phy_def_add = At(gain.Body, level),

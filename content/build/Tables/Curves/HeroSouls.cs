@@ -49,7 +49,7 @@ public sealed class HeroSouls : Curve
         var full = 100 + 10 * level;
         return new JSCWuhunCfg
         {
-            id = level, wuhun_maximum = full, item_use = 1 + level / 10, item_id = SoulStone,
+            id = level, wuhun_maximum = full, item_use = 1 + level / 25, item_id = SoulStone,
             low_prob = full / 4, medium_prob = full / 2, high_prob = full * 3 / 4, max_prob = full,
             attack_add = 50 * level, phydef_add = 50 * level, magdef_add = 50 * level, hp_add = 50 * level,
         };

@@ -3,12 +3,13 @@ using Bannerhall.Game;
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>
-/// The player's levels. A stage of a level brings about 5 x (3 + level) experience, so a level takes less than two stages
-/// at first and some forty at the end.
+/// The player's levels. A stage of a level brings about 5 x (3 + level) experience for 5 stamina, so a level takes 8
+/// stamina at first, 180 at level 20, 1,100 at 45 and 6,000 at 95.
 /// </summary>
 public sealed class PlayerLevels : Curve
 {
     const int Levels = 100;
+    const int LastOfRoad = 53;      // from here on stages bring no more than this level's
     const int MostNames = 4;      // as many as the news of a new level has room for
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
@@ -18,7 +19,7 @@ public sealed class PlayerLevels : Curve
             yield return new JSCLeadUpgradeCfg
             {
                 id = level,
-                damExp = (int)(5 * (3 + level) * (1.5 + 0.04 * Math.Pow(level, 1.5))),
+                damExp = (int)((3 + Math.Min(level, LastOfRoad)) * Math.Max(8, 0.22 * Math.Pow(level, 2.24))),
                 energy_add = 30,
                 energy = 100 + level,
                 vigour_add = 5,

@@ -22,7 +22,7 @@ public sealed class TreasureLevels : Curve
                 yield return new JSCTreasuresUpgrade2Cfg
                 {
                     id = (treasure.id - FirstId) * 1000 + level, item_id = treasure.id, item_level = level,
-                    attribute_1 = treasure.att_type_1, value_up_1 = treasure.att_fix_1 * (10 + level) / 10, attribute_2 = "damage_bonus", value_up_2 = 4 * level,
+                    attribute_1 = treasure.att_type_1, value_up_1 = treasure.att_fix_1 * Math.Max(0, level - 1) / 10, attribute_2 = "damage_bonus", value_up_2 = 4 * level,
                     convertNum = 3, convertItemID_1 = boxes[0].id, convertValue_1 = boxes[0].add_value, convertItemID_2 = boxes[1].id, convertValue_2 = boxes[1].add_value,
                     convertItemID_3 = boxes[2].id, convertValue_3 = boxes[2].add_value,
                     awakenLevel = level / Awakening, cost = 40 * (level + 1), allcost = Math.Max(0, 20 * level * (level + 1) - 40), costitem_1 = ids, costitemValue_1 = worth,
@@ -35,7 +35,7 @@ public sealed class TreasureLevels : Curve
     {
         id = (treasure.id - FirstId) * 1000 + level, lv = level, item_id = treasure.id,
         attribute_1 = treasure.att_type_1, value_1 = treasure.att_fix_1 * level / 4, attribute_2 = "damage_reduce", value_2 = 20 * level,
-        costitem_1 = Essence, cost_1 = 10 * (level + 1), allcost_1 = 5 * level * (level + 1),
+        costitem_1 = Essence, cost_1 = 4 * (level + 1), allcost_1 = 2 * level * (level + 1),
         costitem_2 = treasure.id, cost_2 = level < 2 ? 0 : 1, allcost_2 = Math.Max(0, level - 2),
         costgold = 5000 * (level + 1), allcostgold = 2500 * level * (level + 1), convertItemID = box,
     };

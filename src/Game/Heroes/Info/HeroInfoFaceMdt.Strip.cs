@@ -18,7 +18,7 @@ partial class HeroInfoFaceMdt
 
     void UpdateHeroList()
     {
-        var entries = LineupPlaces.Shown();
+        List<PlayerData.FightingPos> entries = [.. LineupPlaces.Shown().OrderBy(static place => place.heroID <= 0)];      // nobody is hidden behind places that are free
         ItemBase.ClearItemBase(strip, Math.Min(strip.Count, entries.Count));
         if (strip.Count > entries.Count) strip.RemoveRange(entries.Count, strip.Count - entries.Count);
         while (strip.Count < entries.Count)

@@ -25,6 +25,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
     /// <summary>The player's heroes, which the arrows step through.</summary>
     List<HeroUnit> _heroList = [];
     int _curIndex;
+    float leftToTurn;      // degrees
 
     public override int needPanelNum => 6;
 
@@ -43,6 +44,10 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         view.Button_left_go.OnTap(() => Step(-1));
         view.Button_right_go.OnTap(() => Step(1));
         view.Button_xiangqingi_tag_sp.OnTap(OnClickDetailBtn);
+        view.Button_story_go.OnTap(() =>
+        {
+            if (!_isLockScreen && _isCurTogReqEnd && _indexTogger != hpt_xiangqing) AskBeforeLeaving(() => Enter(hpt_xiangqing));
+        });
         view.Texture_hero_fbx.OnTap(OnClickModel);
         view.Texture_hero_fbx.Object.GetOrAdd<DragToSpin>();
     }
@@ -81,6 +86,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
 
     public void ZUpdate()
     {
+        Turn();
         if (_isChangeHeroEnd && _isCurTogReqEnd) current?.Update();
     }
 
@@ -151,6 +157,22 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         Stage.ChangeGaoliangShader(MDT_Heros, (int)hero.id, isHero: true);
         var (at, turned) = (hero.OffsetPos, hero.OffsetRot);
         Stage.SetTransform(at.X, at.Y, at.Z, turned.X, turned.Y, turned.Z, MDT_Heros, (int)hero.id, 1);
+    }
+
+    /// <summary>The hero turns round once and shows his attack.</summary>
+    internal void TurnAndStrike()
+    {
+        leftToTurn = 360;
+        Stage.PlayAniamtion(MDT_Heros, (int)_curHero.id, AniType.attack);
+    }
+
+    void Turn()
+    {
+        const float DegreesASecond = 600;
+        if (leftToTurn <= 0 || view.Texture_hero_fbx.Get<DragToSpin>()?.Target is not { } model) return;
+        var step = Math.Min(leftToTurn, DegreesASecond * RunningGame.Current.Clock.Delta);
+        leftToTurn -= step;
+        model.Rotate(new Vector3(0, step, 0));
     }
 
     void OnClickModel()

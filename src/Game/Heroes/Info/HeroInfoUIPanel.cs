@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/Heroes/HeroInfoFace")]
 public partial class HeroInfoUIPanel : PanelBase
 {
+    [At] public SceneObject Button_story_go, star_fly_sp;
     [At] public Sprite Sprite_camp_sp, Sprite_attribut_sp, Sprite_attack_sp, Sprite_quality;
     [At] public Label camp_txt, Label_name_txt, Label_zhanli;
     [At] public List<Sprite> Grid_star_list;

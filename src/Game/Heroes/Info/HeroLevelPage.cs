@@ -6,6 +6,7 @@ public sealed partial class HeroLevelPage : HeroPage
 {
     const int LevelText = 8, AtHighest = 10026, AtPlayersLevel = 10027;
     const int RisingSound = 234;
+    const uint Milestone = 10;
     const float SecondsOfRun = 0.8f;
 
     [At] Label Label_sjLevel_txt;
@@ -15,6 +16,7 @@ public sealed partial class HeroLevelPage : HeroPage
     [At] SceneObject jingyantiao_ps;
     [At] Label Label_sjValueL_txt;
     [At] Label Label_sjValueR_txt;
+    [At] Label levelArrows_txt;
     [At] SceneObject Grid_shengji_anniu_go;
     [At] SceneObject Button_one_go;
     [At] SceneObject Button_five_go;
@@ -39,10 +41,11 @@ public sealed partial class HeroLevelPage : HeroPage
         var isMax = Hero.lv >= Roster.HERO_MAX_LEVEL;
         Label_sjLevel_txt.Text = Text(LevelText, Hero.lv);
         levelTarget_txt.Text = $"{(isMax ? Hero.lv : Hero.lv + 1)}";
-        Label_sjValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def);
-        Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines(
-            Hero.attack + Hero.GetUpgradeAddAtack(Hero.lv), Hero.hp + Hero.GetUpgradeAddHp(Hero.lv),
-            Hero.phy_def + Hero.GetUpgradeAddPhyDef(Hero.lv), Hero.mag_def + Hero.GetUpgradeAddMagDef(Hero.lv));
+        uint[] now = [Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def];
+        long[] gains = isMax ? [0, 0, 0, 0] : [Hero.GetUpgradeAddAtack(Hero.lv), Hero.GetUpgradeAddHp(Hero.lv), Hero.GetUpgradeAddPhyDef(Hero.lv), Hero.GetUpgradeAddMagDef(Hero.lv)];
+        Label_sjValueL_txt.Text = Lines([.. now]);
+        Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines([.. now.Zip(gains, static (value, gain) => gain == 0 ? JSUtil.GetGrayTxt($"{value}") : $"{value + gain}")]);
+        levelArrows_txt.Text = Lines([.. gains.Select(static gain => gain == 0 ? "" : "→")]);
         for (var i = 0; i < books.Count; i++) books[i].Show(Roster.SHENGJI_PROP_ARR[i]);
         if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));
     }
@@ -85,6 +88,8 @@ public sealed partial class HeroLevelPage : HeroPage
 
     void StartRun()
     {
+        // Every tenth level is a reason to look up.
+        if (Hero.lv / Milestone > _beforHeroLv / Milestone) screen.Later(SecondsOfRun, ZORUR.FaceCenter.OpenHeroShengjiFace);
         HeroInfoFaceMdt.Burst(jingyantiao_ps);
         screen.PlayEffect_renwushengji();
         ZAD.SoundMgr.PlaySound(RisingSound);

@@ -38,9 +38,7 @@ public sealed partial class HeroRankPage : HeroPage
 
         var most = isHighest ? "MAX" : null;
         materials[0].Show((int)ItemData.HEROSOUL, Player.HeroSoul, isLastStep ? row.higherNeedSoul : row.lvUpNeedSoul, most);
-        materials[1].Show(isLastStep ? Merit : 0, Held(Merit), row.higherNeedTorVanling, most);
-        materials[0].mTransform!.LocalPosition = new Vector3(isLastStep ? -90 : 0, 0, 0);
-        materials[1].mTransform!.LocalPosition = new Vector3(90, 0, 0);
+        materials[1].Show(Merit, Held(Merit), row.higherNeedTorVanling, most);      // only the promotion takes it, but it has to be gathered before
         JSUtil.SetButtonState(Button_junzhi_shengji_go, !isLastStep && !isHighest);
         JSUtil.SetButtonState(Button_junzhi_jinsheng_go, isLastStep && !isHighest);
     }

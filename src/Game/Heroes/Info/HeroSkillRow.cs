@@ -17,6 +17,7 @@ public sealed partial class HeroSkillRow : ItemBase
     [At] Label Label_open_term;
     [At] SceneObject cost_go;
     [At] Label Label_cost;
+    [At] Label brief_txt, next_txt;
     [At] Sprite juexing_sp;
     [At] Label juexing_txt;
     [At] SceneObject Button_skill_go;
@@ -67,6 +68,7 @@ public sealed partial class HeroSkillRow : ItemBase
         Label_des.Text = row.SkillDes;
         Label_name.Text = row.type == Leader ? "" : isOpen ? $"{row.name}  Lv{Skill.level}" : row.name;
         Label_name.Color = isPassive ? passiveColor : rageColor;
+        brief_txt.Text = row.type == Leader || isPassive && !isOpen ? "" : row.skillbrief;
         Label_open_term.Object.Active = isPassive && !isOpen;
         Label_open_term.Text = JSUtil.GetRedTxt(row.openTermDes ?? "");
         state_sp.SpriteName = row.type switch { Rage => "skilltips_zhudong", Leader => "skilltips_duizhang", _ => "skilltips_beidong" };
@@ -81,7 +83,9 @@ public sealed partial class HeroSkillRow : ItemBase
     public void UpdateCostCopper()
     {
         cost_go.Active = Skill.state != 0 && Skill.IsUpgrade;
-        if (cost_go.Active && Skill.GetUpgradeCfg(0) is { } row) Label_cost.Text = Player.Copper < row.copper ? JSUtil.GetRedTxt($"{row.copper}") : JSUtil.GetGreenTxt($"{row.copper}");
+        if (!cost_go.Active) return;
+        next_txt.Text = SkillGains.Next(Skill);
+        if (Skill.GetUpgradeCfg(0) is { } row) Label_cost.Text = Player.Copper < row.copper ? JSUtil.GetRedTxt($"{row.copper}") : JSUtil.GetGreenTxt($"{row.copper}");
     }
 
     void OnLearnSkill()

@@ -24,6 +24,7 @@ public sealed partial class HeroStarPage : HeroPage
     [At] Label wanNengSum_txt;
     [At] SceneObject Button_exchange_go;
     [At] SceneObject Button_shengxing_go;
+    [At] SceneObject ui_jinhua_shengxing_ps;
     [At] Label Label_shengxing_txt;
 
     InstanceIconItem skill, chip;
@@ -37,9 +38,19 @@ public sealed partial class HeroStarPage : HeroPage
         Obj_shengxing_skill_inicon.OnTap(TellOfSkill);
         Button_exchangeHeroChip_go.OnTap(() => ShowSources(Hero.HeroStarCfg?.piece ?? 0));
         Button_exchange_go.OnTap(() => Exchange(Hero));
-        Button_shengxing_go.OnTap(() => screen.Grow("EV_HERO_JINHUA_SHENGXING", MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate,
-            () => screen.Celebrate(3, ZORUR.FaceCenter.OpenHeroShengxingFace)));
+        Button_shengxing_go.OnTap(() =>
+        {
+            var awakened = Awakened;
+            screen.Grow("EV_HERO_JINHUA_SHENGXING", MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate, () => screen.Celebrate(3, () =>
+            {
+                Roster.HasAwakened = Awakened > awakened;
+                ZORUR.FaceCenter.OpenHeroShengxingFace();
+            }));
+        });
     }
+
+    /// <summary>Skills of the hero that have taken on their awakened form.</summary>
+    int Awakened => Hero.GetShowSkillList().Count(skill => Hero.IsJuexing((int)skill.id) is { state: 1 });
 
     public override void Refresh()
     {
@@ -58,7 +69,9 @@ public sealed partial class HeroStarPage : HeroPage
         Label_shengxing_num01_txt.Text = IsMax || held >= needed ? JSUtil.GetGreenTxt(count) : JSUtil.GetRedTxt(count);
         Sprite_shengxing_chipNum_sp.FillAmount = IsMax || needed <= 0 ? 1 : Math.Min(1, held / (float)needed);
         chip.SetIconType(row?.piece ?? 0, (UI_Icon _) => chip.GoodsIcon!.SetColor(held > 0));
-        JSUtil.SetButtonState(Button_shengxing_go, Roster.CanShengxingHero(Hero.id, false));
+        var canRise = Roster.CanShengxingHero(Hero.id, false);
+        JSUtil.SetButtonState(Button_shengxing_go, canRise);
+        ui_jinhua_shengxing_ps.Active = canRise;
     }
 
     /// <summary>What each level adds to a hero with so many stars.</summary>
@@ -94,7 +107,7 @@ public sealed partial class HeroStarPage : HeroPage
         if (!IsMax && Hero.GetStarActiveSkill(Hero.starLevel + 1) is not 0 and var id && Hero.GetSkillInfo((uint)id) is { } data) ZORUR.FaceCenter.OpenSkillInfoFace(data, Hero.IsJuexing(id));
     }
 
-    /// <summary>A spark flies from the chips to the new star.</summary>
+    /// <summary>The star flies from the chips to its place below the hero, who turns round once and strikes.</summary>
     void Celebrate()
     {
         const int StarsInRow = 7;
@@ -103,13 +116,19 @@ public sealed partial class HeroStarPage : HeroPage
         var goal = view.Grid_star_list[(stars - 1) % StarsInRow].Transform;
         HeroInfoFaceMdt.Burst(view.ui_shengxing_ps);
         screen.Later(0.5f, () => HeroInfoFaceMdt.Burst(view.ui_shengxing01_ps));
-        screen.Later(0.8f, () => Fly(view.ui_shengxing_tuowei01_ps, Obj_shengxing1_inicon.Transform.Position, goal.Position));
+        screen.Later(0.8f, () =>
+        {
+            view.star_fly_sp.Active = true;
+            Fly(view.ui_shengxing_tuowei01_ps, Obj_shengxing1_inicon.Transform.Position, goal.Position);
+        });
         screen.Later(1.4f, () =>
         {
+            view.star_fly_sp.Active = false;
             view.ui_shengxing_xing_ps.Transform.Position = goal.Position;
             HeroInfoFaceMdt.Burst(view.ui_shengxing_xing_ps);
         });
-        screen.Later(2, screen.RefreshStars);
+        screen.Later(1.5f, screen.RefreshStars);
+        screen.Later(1.7f, screen.TurnAndStrike);
         screen.Later(2.5f, screen.PlayEffect_renwushengji);
     }
 }

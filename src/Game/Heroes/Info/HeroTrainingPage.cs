@@ -137,6 +137,9 @@ public sealed partial class HeroTrainedRow : ItemBase
     [At] Sprite value_sp;
     [At] SceneObject full_sp;
     [At] SceneObject shine_ps;
+    [At] SceneObject loss_go;
+    [At] Sprite mark_sp;
+    int? change;
 
     public bool IsFull { get; private set; }
 
@@ -147,12 +150,18 @@ public sealed partial class HeroTrainedRow : ItemBase
         value_txt.Text = $"{kept}/{limit}";
         value_sp.FillAmount = limit <= 0 ? 1 : Math.Min(1, kept / (float)limit);
         full_sp.Active = IsFull;
-        add_txt.Text = IsFull || added is not { } change ? "" : Signed(change);
+        change = IsFull ? null : added;
+        add_txt.Text = change is { } sum ? Signed(sum) : "";
+        mark_sp.Object.Active = change != null;
+        mark_sp.SpriteName = change switch { > 0 => "ui/up", < 0 => "ui/down", _ => "ui/pip.grey" };
     }
 
     public void Shine()
     {
-        if (!IsFull) HeroInfoFaceMdt.Burst(shine_ps);
+        if (IsFull) return;
+        loss_go.Active = change < 0;
+        if (change < 0) loss_go.Get<TweenAlpha>()!.Restart();
+        else HeroInfoFaceMdt.Burst(shine_ps);
     }
 
     internal static string Signed(int change) => change < 0 ? JSUtil.GetRedTxt($"{change}") : JSUtil.GetGreenTxt($"+{change}");

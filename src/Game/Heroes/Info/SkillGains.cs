@@ -7,10 +7,14 @@ static class SkillGains
         Healing = 840, Healing1 = 841, Rage = 40896;
     const int Heals = 1;
 
-    public static List<string> Of(SkillData skill)
+    public static List<string> Of(SkillData skill) => Of(skill, (int)skill.level);
+
+    /// <summary>The first thing that the next level would bring; "" when there is none.</summary>
+    public static string Next(SkillData skill) => Of(skill, (int)skill.level + 1).ElementAtOrDefault(1) ?? "";
+
+    static List<string> Of(SkillData skill, int level)
     {
         List<string> lines = [Text(Raised)];
-        var level = (int)skill.level;
         if (skill.GetUpgradeCfg(level) is not { } now || skill.GetUpgradeCfg(level - 1) is not { } before) return lines;
         var heals = skill.cfg!.fun_type == Heals;
 

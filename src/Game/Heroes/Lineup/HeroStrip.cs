@@ -9,6 +9,8 @@ public sealed partial class HeroStrip : ItemBase
     [At] Grid Grid_rescue_grd;
     [At] Grid Grid_unFight_grd;
     [At] SceneObject Sprite_unFight_ditu_sp;
+    [At] SceneObject sub_txt;
+    [At] SceneObject rescue_txt;
 
     readonly List<TeamUIHeroIcon> icons = [];
     SceneObject template, frame;
@@ -46,7 +48,11 @@ public sealed partial class HeroStrip : ItemBase
                 icons[i].Tapped = Tap;
             }
             icons[i].Show(Places[i], other?.GetHeroUnit((uint)Math.Max(0, Places[i].heroID)));
+            icons[i].Invite(Places[i] is { heroID: LineupPlaces.Empty, location: > 0 } && !LineupPlaces.IsOfOther);
         }
+        // Of somebody else only the places that are taken are known.
+        sub_txt.Active = Places.Exists(place => GridOf((int)place.location) == GridSubFight);
+        rescue_txt.Active = Places.Exists(place => GridOf((int)place.location) == Grid_rescue_grd);
         Sprite_unFight_ditu_sp.Active = Places.Exists(static place => place.location == 0);
         foreach (var grid in new[] { Grid_fight_grd, GridSubFight, Grid_rescue_grd, Grid_unFight_grd }) grid.Reposition();
     }

@@ -7,15 +7,15 @@ partial class TeamFaceMdt
 
     static readonly Color skillOfOther = new(119 / 128f, 175 / 256f, 71 / 128f, 1);
 
-    /// <summary>A change of the leader waits for the server.</summary>
-    bool isUseChangeCaptain;
+    /// <summary>Who is to lead, while that waits for the server. A refused change leaves the old leader in his place.</summary>
+    uint newLeader;
 
     /// <summary>The line-up was saved, here or from the list of heroes.</summary>
     public void updateCaptain()
     {
-        if (isUseChangeCaptain) FloatTextMgr.Show(JSUtil.FormatUIString(NewLeader));
+        if (newLeader != 0 && Player.Fighting is [{ heroID: var leader }, ..] && leader == newLeader) FloatTextMgr.Show(JSUtil.FormatUIString(NewLeader));
         else if (Player._SelectHero is { } placed) Roster.CurSeleteHeroId = placed.id;
-        isUseChangeCaptain = false;
+        newLeader = 0;
         if (isOpen) UpdateHeroList();
     }
 
@@ -40,7 +40,7 @@ partial class TeamFaceMdt
             FloatTextMgr.Show(JSUtil.FormatUIString(LeadsAlready));
             return;
         }
-        isUseChangeCaptain = true;
+        newLeader = hero.id;
         var leader = places[0].heroID;
         MsgHero.Instance.ReqHeroSaveLineup([.. places.Where(static place => place.heroID > 0).Select(place => new PlayerData.FightingPos
         {
@@ -56,11 +56,13 @@ partial class TeamFaceMdt
         ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
     }
 
-    void OnClickHeroModelBtn()
+    void OnClickHeroModelBtn() => OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji);
+
+    void OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle page)
     {
         if (!IsOwn || _curHero is not { } hero) return;
         returnsTo = hero.id;
-        Roster.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
+        Roster.CurIndexTogger = page;
         ZORUR.FaceCenter.OpenHeroInfoFace();
     }
 

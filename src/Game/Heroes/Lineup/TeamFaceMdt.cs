@@ -35,6 +35,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Hero3D_fbx.OnTap(OnClickHeroModelBtn);
         view.Hero3D_fbx.Object.GetOrAdd<DragToSpin>();
         view.Button_RiseUP_sp.OnTap(OnClickHeroModelBtn);
+        view.name_sp.OnTap(() => OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing));
         view.Button_teamSelect_sp.OnTap(OnTeamSelectButtonClick);
         view.Button_Intensify_sp.OnTap(OnClickStrengMastBtn);
         view.captain_sp.OnTap(OnClickSetCaptain);
@@ -69,7 +70,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Fbx_pet_fbx.Bind(MDT_Pet);
         UpdateWhileOpen(this);
         view.Panel_Info_pn.Depth = view.Panel_heroList_pn.Depth = view.depth + 1;
-        view.Sprite_Bg_bottom_go.Active = IsOwn;
+        view.Sprite_Bg_bottom_go.Active = view.tips_sp.Object.Active = view.story_sp.Active = IsOwn;
         ChooseRightTab(Context.openRightType);
         if (IsOwn)
         {
@@ -88,7 +89,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Hero3D_fbx.UnBind();
         view.Fbx_pet_fbx.UnBind();
         petIconItem.Clear();
-        Stage.ResetCameraParaInNormalFace(MDT_Heros);
+        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpeningFace(PanelID.HeroInfoFace)) Stage.ResetCameraParaInNormalFace(MDT_Heros);      // that screen has set the camera for itself
         ZAD.FloatTextMgr.ClearTeamTips();
         _curHero = null;
     }

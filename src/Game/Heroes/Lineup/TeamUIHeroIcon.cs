@@ -21,6 +21,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     [At] Label lock_txt;
     [At] SceneObject hint_sp;
     [At] SceneObject join_sp;
+    [At] SceneObject add_sp;
     InstanceIconItem slot;
     int panelId;
 
@@ -129,6 +130,9 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     /// <param name="slotNum">Places of the line-up.</param>
     /// <param name="allHaveHero">Icons in all: the places and the heroes who have none.</param>
     public void RefreshCanJoinBattleState(int slotNum, int allHaveHero) => join_sp.Active = SlotState >= 0 && slotNum < allHaveHero && ID == 0;
+
+    /// <summary>A free place that a tap fills shows a plus.</summary>
+    public void Invite(bool isInviting) => add_sp.Active = isInviting;
 
     public void HideJoinBattleState() => join_sp.Active = false;
 

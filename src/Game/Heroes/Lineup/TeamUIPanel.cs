@@ -52,6 +52,8 @@ public partial class TeamUIPanel : PanelBase
 
     // The places of the line-up.
     [At] public Panel Panel_heroList_pn;
+    [At("Obj_heroInfo_go/name_sp")] public Sprite name_sp;
+    [At] public SceneObject story_sp;
     [At] public Sprite tips_sp;
     [At] public SceneObject iconBGPit_go, TeamUIHeroIcon;
 }

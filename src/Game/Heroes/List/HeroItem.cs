@@ -9,11 +9,11 @@ public sealed partial class HeroItem : ItemBase
     const string TouchLock = "LS_HERO";
     const int Power = 353, MartialSoul = 817, Kind = 904, Call = 918, Get = 919, Full = 926, Strengthen_ = 2028, Exchange = 5311, Place = 70004,
         HasAsked = 60319, AskForHelp = 60322, Chips = 60350, Level = 8;
-    const float HeaderHeight = 170, ChipsStandLower = -80;
+    const float HeaderHeight = 170, ChipsStandLower = -80, LargeGrade = 1.5f;
 
     [At] SceneObject Obj_offse, Obj_heroType, Obj_iconPos, Sprite_redPointTip, Obj_hero, Button_operation;
     [At] Label Label_name, Label_level, Label_soulLevel, Label_power, Label_type;
-    [At] Sprite Sprite_attackType, Sprite_state;
+    [At] Sprite Sprite_attackType, Sprite_state, Sprite_element;
     [At("Obj_offse/SpriteBG/Obj_heroChip/Button_operation/Label")] Label buttonText;
     [At] Label chipNum_txt, Label_num;
     [At] SceneObject Sprite_numBg;
@@ -78,6 +78,7 @@ public sealed partial class HeroItem : ItemBase
     {
         if (curHero is not { } hero || insIcon.HeroIcon is not { } icon) return;
         icon.Initialize(hero.id);
+        icon.SetGradeScale(LargeGrade);
         icon.SetActiveStars(isChip ? hero.InitStar : (int)hero.starLevel);
         icon.SetHui(isChip && hero.state != HERO_STATE.HS_FINISH);
         icon.SetHeroChipFace(isChip, HeroType.chip);
@@ -98,8 +99,9 @@ public sealed partial class HeroItem : ItemBase
         Sprite_redPointTip.Active = screen.Mode != help && CanGrow(hero.id);
         Label_level.Text = JSUtil.FormatUIString(Level, hero.lv);
         Label_soulLevel.Text = hero.soulLevel > 0 ? JSUtil.FormatUIString(MartialSoul, hero.soulLevel) : "";
-        Label_power.Text = JSUtil.FormatUIString(Power, hero.power);
-        Label_type.Text = JSUtil.FormatUIString(Kind, hero.HeroTypeStr);
+        Label_power.Text = JSUtil.FormatUIString(Power, hero.power) + Gain(hero);
+        Label_type.Text = screen.Mode == help ? "" : JSUtil.FormatUIString(Kind, hero.HeroTypeStr);
+        Sprite_element.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         Sprite_state.SpriteName = Roster.GetHeroState(hero.state);
         Sprite_state.Object.Active = hero.IsPlaced;
         Button_operation.Active = true;
@@ -110,6 +112,13 @@ public sealed partial class HeroItem : ItemBase
             case help: ShowHelp(hero); break;
             default: SetButton(Strengthen_, isEnabled: true, OnClickOpenInfoPanel); break;
         }
+    }
+
+    /// <summary>How much stronger than the one whose place he would take.</summary>
+    string Gain(HeroUnit hero)
+    {
+        var replaced = screen.Mode == Change ? Player._curHero?.power ?? 0 : 0;
+        return screen.Mode is Change or Add && !hero.IsPlaced && hero.power > replaced ? "  " + JSUtil.GetGreenTxt($"+{hero.power - replaced}") : "";
     }
 
     void ShowHelp(HeroUnit hero)

@@ -17,6 +17,7 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCardBookFace);
+        view.Button_bonus_go.OnTap(ZORUR.FaceCenter.OpenHeroQuanzhenyingFace);
         for (var i = 0; i < view.Tabs.Count; i++)
         {
             var country = (COUNTRY)(i + 1);
@@ -72,7 +73,7 @@ public partial class CardBookUIPanel : PanelBase
 {
     [At] public Label TopRightTips_txt;
     [At("Toggle_go")] public List<Toggle> Tabs;
-    [At] public SceneObject dragScroll_go;
+    [At] public SceneObject dragScroll_go, Button_bonus_go;
     [At] public Panel Panel_Card_pn;
     [At] public SceneObject Grid_Card_go;
     [At] public SceneObject Button_close_go;

@@ -6,9 +6,10 @@ namespace Bannerhall.Game;
 partial class CardFaceMdt
 {
     const int BecomesChips = 40314, ByDraw = 24;
-    const float LightSeconds = 2, FateAfter = 1.8f;
+    const float LightSeconds = 2, FateAfter = 1.8f + 1.4f;      // once all has been told of him
 
     TweenScale heroTs = null!;
+    HeroDoors doors = null!;
     uint heroID;
 
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
@@ -36,7 +37,8 @@ partial class CardFaceMdt
             HeroInfoFaceMdt.Burst(view.q_zhaomu_chouka_bao);
         });
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
-        heroTs.Restart();
+        doors.Open(hero.IntelligenceTip);
+        foreach (var tween in view.hero3D_fbx.Object.GetAllBelow<Tween>()) tween.Restart();
         var grown = heroTs.Delay + heroTs.Duration;
         Then(grown - 0.8f, () => Pose(hero));
         Then(grown - 0.5f, () => Settle(hero, isNew));
@@ -49,8 +51,10 @@ partial class CardFaceMdt
         Roster.SetGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
         (view.HeroName_sp.Text, view.HeroName2_sp.Text) = (hero.config.heroshow, hero.config.name);
         view.HeroCardNum_txt.Text = isNew ? "" : Text(BecomesChips, hero.config.piece_change);
-        if (hero.GetzhudongSkill()?.cfg is not { } skill) return;
-        (view.HeroSkillName_txt.Text, view.HeroSkillInfo_txt.Text, view.HeroSkillIcon_sp.SpriteName) = (skill.name, skill.skillbrief, skill.icon);
+        view.HeroLine_lb.Text = hero.Resume;
+        if (hero.GetzhudongSkill() is not { cfg: { } row } skill) return;
+        (view.HeroSkillName_txt.Text, view.HeroSkillInfo_txt.Text, view.HeroSkillIcon_sp.SpriteName) = (row.name, row.skillbrief, row.icon);
+        view.HeroSkillFull_txt.Text = skill.SkillDescribe(skill.level);
     }
 
     void ModelIsHere(HeroUnit hero)
@@ -83,6 +87,7 @@ partial class CardFaceMdt
     void HideHero()
     {
         HideLights();
+        doors.Hide();
         view.hero3D_fbx.Object.Active = view.bg_tex.Active = false;
     }
 

@@ -6,6 +6,7 @@ partial class CardFaceMdt
     const int DealSound = 239, HeroSound = 238;
     const float BetweenCards = 0.2f;
     const int Single = -1;
+    const int BoxOfTen = 1500, BoxOfOne = 700;
 
     List<CardItem> cards = [];
     CardItem? cardone;
@@ -115,6 +116,7 @@ partial class CardFaceMdt
         view.Obj_PublicUp_go.Active = view.Obj_CardUp_go.Active = view.Obj_CardDown_go.Active = false;
         view.Obj_PrayUp_go.Active = view.Obj_PrayDown_go.Active = view.PrayOneCost_txt.Object.Active = false;
         view.CardTips_txt.Active = view.TenTimesCardBG_sp.Active = view.CardIcon_go.Active = true;
+        view.TenTimesCardBG_sp.Get<Widget>()!.Width = ten ? BoxOfTen : BoxOfOne;
         Refresh();
     }
 
@@ -165,6 +167,8 @@ partial class CardFaceMdt
             return;
         }
         view.Obj_CardDown_go.Active = true;
+        // A newcomer who is led through his first draw needs his gold for more than another one.
+        foreach (var again in new[] { view.CardAgainOne_btn, view.CardAgainTen_btn }) JSUtil.SetButtonState(again, !ZORUR.GuideMgr.IsGuide);
         MsgCard.Instance.ReqFaceInfo();
     }
 

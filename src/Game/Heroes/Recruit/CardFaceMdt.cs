@@ -35,6 +35,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         cards = [.. view.CardIcon_go.Transform.Children.Select(static slot => Row<CardItem>(slot.Object))];
         cardone = Row<CardItem>(view.CardIconItemMy_go);
         heroTs = view.hero3D_fbx.Get<TweenScale>()!;
+        doors = Row<HeroDoors>(view.doors_go);
         view.CommonCardOne_btn.OnTap(DrawCommon);
         view.CommonCardTen_btn.OnTap(DrawTenCommon);
         view.EliteCardOne_btn.OnTap(DrawElite);
@@ -83,6 +84,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     {
         Cards.beforeHeroList = [];
         ItemBase.ClearItemBase(cards);
+        doors.OnDestroy();
         cardone?.OnDestroy();
         cardone = null;
         petGainView?.OnDestroy();

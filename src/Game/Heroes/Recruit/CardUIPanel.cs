@@ -98,6 +98,9 @@ public partial class CardUIPanel : PanelBase
     [At] public Label HeroName2_sp;
     [At] public Label HeroSkillName_txt;
     [At] public Label HeroSkillInfo_txt;
+    [At] public Label HeroSkillFull_txt;
+    [At] public Label HeroLine_lb;
+    [At] public SceneObject doors_go;
     [At] public Sprite HeroSkillIcon_sp;
     [At] public Label HeroCardNum_txt;
     [At] public SceneObject CardSure_btn;

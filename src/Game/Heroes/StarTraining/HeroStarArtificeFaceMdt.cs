@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.HeroStarArtificeFace, Field = "heroStarArtificeMdt")]
 public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtificeUIPanel>
 {
-    const int Step = 4803, Enough = 4821, NeedsLevel = 4822, WhoseChips = 4827, Title = 4829, Bonus = 4830, LevelTooLow = 4831;
+    const int StepAndLevel = 4804, Enough = 4821, NeedsLevel = 4822, WhoseChips = 4827, Title = 4829, Bonus = 4830, LevelTooLow = 4831;
     const int ShownAtOnce = 9;
     const float NextStepAfter = 1;
     const string Backgrounds = "UI/HeroStarTrainUI/artificeTexture/artificeTexture";
@@ -148,7 +148,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         if (levelUt is not { } level || artificeUt is not { } node) return;
         view.Texture_bg_tex.SpriteName = level.cfg.uiArtificeBg;
         view.Label_heroStarName_txt.Text = hstUnit.cfg.name;
-        view.Label_lv_txt.Text = JSUtil.FormatUIString(Step, node.cfg.jinjieLevel, node.cfg.level);
+        view.Label_lv_txt.Text = JSUtil.FormatUIString(StepAndLevel, node.cfg.jinjieLevel, node.cfg.level);
         view.Label_openTerm_txt.Text = hstUnit.heroStarLv < node.cfg.starTrainLv ? JSUtil.FormatUIString(NeedsLevel, node.cfg.starTrainLv) : "";
         view.Label_tile.Text = hstUnit.cfg.name + JSUtil.FormatUIString(Title);
         (view.Label_attDes1_txt.Text, view.Label_attDes2_txt.Text) = HeroStarTrainAttFaceMdt.Columns(hstUnit.GetArtificeAttPlusList(isRealy: true), Bonus);

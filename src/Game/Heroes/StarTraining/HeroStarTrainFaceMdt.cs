@@ -29,6 +29,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     {
         view.Button_sumAtt_go.OnTap(ZORUR.FaceCenter.OpenHeroStarTrainAttFace);
         view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.Button_chronicle_go.OnTap(ZORUR.FaceCenter.OpentorVanZhiFace);
         view.Button_active_go.OnTap(Activate);
         view.Button_getHero_go.OnTap(GoRecruiting);
         view.Button_artifice_go.OnTap(() =>
@@ -169,7 +170,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
 [Template("UI/Growth/HeroStarTrainFace")]
 public partial class HeroStarTrainUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_heroStar_go, LeftObj, RightObj, Button_togItem_go, Button_sumAtt_go, Button_active_go, Obj_attItem_go;
+    [At] public SceneObject Obj_heroStar_go, LeftObj, RightObj, Button_togItem_go, Button_sumAtt_go, Button_chronicle_go, Button_active_go, Obj_attItem_go;
     [At] public SceneObject Effect_active_go, Button_help_go, Button_getHero_go, Button_artifice_go, Effect_artificeBtn_go;
     [At] public Sprite animal_sp, Sprite_redPoint_artifice_sp, Sprite_exp_sp;
     [At] public Grid Grid_togList_grd;

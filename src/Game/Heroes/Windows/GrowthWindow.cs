@@ -39,6 +39,21 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
             (view.Obj_att_key_list[i].Text, view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = (names[i], before[i], after[i], gains[i]);
     }
 
+    /// <summary>Lets the new values count up from the old ones.</summary>
+    protected void CountUp(int[] from, int[] to)
+    {
+        const int Steps = 16;
+        const float Seconds = 0.6f;
+        for (var step = 0; step <= Steps; step++)
+        {
+            var share = step / (float)Steps;
+            After(Seconds * share, () =>
+            {
+                for (var i = 0; i < to.Length; i++) view.Obj_att_backValue_list[i].Text = $"{(int)MathF.Round(from[i] + (to[i] - from[i]) * share)}";
+            });
+        }
+    }
+
     /// <summary>Light falls on the icon of the hero as he is now. Who still taps the button below doesn't close the window unread.</summary>
     protected void Introduce(SceneObject icon)
     {

@@ -67,14 +67,14 @@ public sealed partial class FateItem : BondRow
         TakePlaces(Grid);
     }
 
-    /// <param name="type">20 when a fate stone of the hero has done it: then he stands here too.</param>
+    /// <param name="type">20 when a fate stone of the hero has done it: then he is named too.</param>
     public void UpdateView(JSCHeroWithEageCfg bond, int heroId, int type)
     {
         var name = type == OfStone ? JSUtil.FormatUIString(WithHero, CfgMgr.Instance.GetHerosCfg(heroId)?.name) : "";
         Label_fateName.Text = bond.name + name;
         var lines = bond.describe.Split('\n');
         Label_description.Text = lines.Length > 1 ? lines[1] : lines[0];
-        uint[] members = Util.GetArticle_Uint(type == OfStone ? $"{bond.relationIds},{heroId}" : bond.relationIds);
+        uint[] members = Util.GetArticle_Uint(bond.type == Partners ? $"{heroId},{bond.relationIds}" : type == OfStone ? $"{bond.relationIds},{heroId}" : bond.relationIds);      // he belongs to it himself
         for (var i = 0; i < Grid_plus.Transform.ChildCount; i++) Grid_plus.Transform.Child(i).Object.Active = i < members.Length - 1;
         for (var i = 0; i < icons.Count; i++)
         {

@@ -8,10 +8,13 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
 {
     const int JoinSound = 238, BecomesChips = 40314;
     const int HeroItems = 2040000;
-    const float LightSeconds = 2.2f, Patience = 5, BurstAfter = 2, CloseAfter = 1, FateAfter = 1.8f;
+    const int StampSound = 1002;
+    const float LightSeconds = 2.2f, Patience = 5, BurstAfter = 2, CloseAfter = 1, StampAfter = 0.2f;
+    const float FateAfter = 1.8f + 1.4f;      // once all has been told of him
 
     HeroUnit? _cur_hero;
     TweenScale _tweenScale = null!;
+    HeroDoors doors = null!;
     bool isModelLoadEnd, isParticlePlayeEnd;
 
     /// <summary>A hero is on the screen: rewards that brought him wait behind it with what comes next.</summary>
@@ -26,6 +29,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
     {
         view.Button_close_go.OnTap(OnOkPanel);
         _tweenScale = view.Fbx_hero_fbx.Get<TweenScale>()!;
+        doors = Row<HeroDoors>(view.doors_go);
     }
 
     public override void OnOpen()
@@ -39,12 +43,8 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
         isModelLoadEnd = isParticlePlayeEnd = false;
         var isFeatured = ZORUR.GameDataMgr.cardData.hitHeroID - HeroItems == hero.id;
         (view.jiuguan_chouka_ss_ps.Active, view.ui_zhaowujiang.Active) = (isFeatured, !isFeatured);
-        After(LightSeconds, () =>
-        {
-            isParticlePlayeEnd = true;
-            view.jiuguan_chouka_ss_ps.Active = view.ui_zhaowujiang.Active = false;
-            ShowHeroInfo();
-        });
+        doors.Open(hero.IntelligenceTip, EndLight);
+        After(LightSeconds, EndLight);
         After(Patience, ModelIsHere);      // a hero without a model must not keep the player here
         UpdatePanel(hero);
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => LoadHeroFinish(hero), isHero: true);
@@ -61,6 +61,18 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
     {
         view.Fbx_hero_fbx.UnBind();
         _tweenScale.Enabled = false;
+        doors.Hide();
+    }
+
+    public override void OnDestroy() => doors.OnDestroy();
+
+    /// <summary>By itself, or because the player has tapped.</summary>
+    void EndLight()
+    {
+        if (isParticlePlayeEnd) return;
+        isParticlePlayeEnd = true;
+        view.jiuguan_chouka_ss_ps.Active = view.ui_zhaowujiang.Active = false;
+        ShowHeroInfo();
     }
 
     void OnOkPanel()
@@ -75,8 +87,10 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
         view.HeroName2_lb.Text = hero.name;
         view.HeroType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
         Roster.SetGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
-        if (hero.GetzhudongSkill()?.cfg is not { } skill) return;
-        (view.HeroSkillName_txt.Text, view.HeroSkillInfo_txt.Text, view.HeroSkillIcon_sp.SpriteName) = (skill.name, skill.skillbrief, skill.icon);
+        view.HeroLine_lb.Text = hero.Resume;
+        if (hero.GetzhudongSkill() is not { cfg: { } row } skill) return;
+        (view.HeroSkillName_txt.Text, view.HeroSkillInfo_txt.Text, view.HeroSkillIcon_sp.SpriteName) = (row.name, row.skillbrief, row.icon);
+        view.HeroSkillFull_txt.Text = skill.SkillDescribe(skill.level);
     }
 
     void LoadHeroFinish(HeroUnit hero)
@@ -100,14 +114,19 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
         var wasHere = Roster.IsBeforHaveHero(hero.id);
         view.Label_chipNum_txt.Text = wasHere ? JSUtil.FormatUIString(BecomesChips, hero.PieceChange) : "";
         After(CloseAfter, () => view.Button_close_go.Active = true);
-        _tweenScale.Enabled = true;
-        _tweenScale.Restart();
+        foreach (var tween in view.Fbx_hero_fbx.Object.GetAll<Tween>()) tween.Restart();
         var grown = _tweenScale.Delay + _tweenScale.Duration;
         After(grown, () =>
         {
             Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
             if (hero.config.line != 0) ZAD.SoundMgr.PlaySound(hero.config.line);
             view.showHero_go.Active = true;
+            foreach (var tween in view.showHero_go.GetAllBelow<Tween>()) tween.Restart();
+            After(StampAfter, () =>
+            {
+                ZAD.SoundMgr.PlaySound(StampSound);
+                HeroInfoFaceMdt.Burst(view.choukaBao_ps);
+            });
             Roster.PlayTake001Effect((int)hero.id, view.Fbx_hero_fbx.Object, 149);
         });
         if (!wasHere) After(grown + FateAfter, () => ZORUR.FaceCenter.OpenHeroActiveFateFace(Roster.GetFateIds(hero.id, 1, 0), (int)hero.id, 0));
@@ -121,7 +140,7 @@ public partial class HeroComposeUIPanel : PanelBase
     [At] public SceneObject jiuguan_chouka_ss_ps;
     [At("UIEffect/q_zhaomu_chouka_bao")] public SceneObject choukaBao_ps;
     [At] public UIFBXDisplaySprite Fbx_hero_fbx;
-    [At] public SceneObject showHero_go, Button_close_go, zhezhaoEff_go;
+    [At] public SceneObject showHero_go, Button_close_go, zhezhaoEff_go, doors_go;
     [At] public Sprite HeroType_sp, HeroQuality01_sp, HeroQuality02_sp, HeroSkillIcon_sp;
-    [At] public Label HeroSkillName_txt, HeroSkillInfo_txt, HeroNickName_lb, HeroName2_lb, Label_chipNum_txt;
+    [At] public Label HeroSkillName_txt, HeroSkillInfo_txt, HeroSkillFull_txt, HeroNickName_lb, HeroName2_lb, HeroLine_lb, Label_chipNum_txt;
 }

@@ -5,6 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWindowPanel>
 {
     const int GrowthNames = 888, AttributeNames = 891;
+    const float AfterWindow = 0.3f;
 
     InstanceIconItem before = null!, after = null!, skill = null!;
 
@@ -12,6 +13,15 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
     {
         (before, after) = (new InstanceIconItem(view.Insicon01_inicon, IconType.Icon_hero), new InstanceIconItem(view.Insicon02_inicon, IconType.Icon_hero));
         skill = new InstanceIconItem(view.Ins_skill_inicon, IconType.Icon_skill);
+    }
+
+    /// <summary>A skill that awakens with the star has its own moment afterwards.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (!Roster.HasAwakened) return;
+        Roster.HasAwakened = false;
+        BehaviourUtil.DelayCall(AfterWindow, ZORUR.FaceCenter.OpenHeroJuexingFace);
     }
 
     protected override void UpdatePanel()
@@ -28,6 +38,7 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
             [.. HeroStarPage.GrowthValues(hero, hero.starLevel).Select(static value => $"{value}")],
             [.. steps.Select((step, i) => $"{names[i]}+{Formula.ComputStarUpGrowUpAdd(hero.Intelligence, step, hero.lv)}")]);
 
+        CountUp(HeroStarPage.GrowthValues(hero, hero.starLevel - 1), HeroStarPage.GrowthValues(hero, hero.starLevel));
         var learned = hero.GetStarActiveSkill();
         view.Obj_open_skill_go.Active = learned != 0;
         if (learned == 0) return;
@@ -52,4 +63,10 @@ public partial class HeroShengxingWindowPanel : GrowthPanel
     [At] public SceneObject Effect_skill_go;
     [At] public Label Label_skill_name_txt;
     [At] public SceneObject Ins_skill_inicon;
+}
+
+partial class HeroData
+{
+    /// <summary>The star that is being celebrated has awakened a skill.</summary>
+    public bool HasAwakened;
 }

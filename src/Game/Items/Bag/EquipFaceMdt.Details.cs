@@ -54,7 +54,7 @@ partial class EquipFaceMdt
             2 => Say(In, 424, Used),
             3 => Say(In, 70044, Used),
             5 => Say(In, 60000, Used),
-            6 => Say(In, 58010, Used),
+            6 => Say(In, 40231, Used),
             7 => Say(In, 320, Used),
             8 => Say(In, 20020, Used),
             9 => Say(In, 20021, Used),

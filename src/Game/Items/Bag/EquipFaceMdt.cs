@@ -140,6 +140,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         view.Equip_Panel.Active = _curEquipType_enum == EquipType.equip;
         view.Treasure_Panel.Active = _curEquipType_enum == EquipType.treatrue;
         view.GodWeapon_Panel.Active = _curEquipType_enum == EquipType.godWeapon;
+        ZORUR.FaceCenter.tileFaceMdt?.SetBackBtnText();
         var (tab, list, kinds) = pages[(int)page];
         foreach (var (_, other, row) in pages)
         {

@@ -368,6 +368,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         After(0.8f, ZORUR.FaceCenter.OpenGodEquipAwakenInfoFace);
         Play(view.AwakenEffect_go);
         UpdatePanel();
+        ShowEffect();
     }
 
     static float Share(int part, int whole) => whole == 0 ? 0 : (float)part / whole;

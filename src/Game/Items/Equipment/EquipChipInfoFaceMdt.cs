@@ -54,7 +54,7 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
         view.Label_refine_txt.Text = $"{row.quality}";
         view.Label_strengLevel_txt.Text = view.Label_jichu01_value_txt.Text = $"1/{2 * ZORUR.GameDataMgr.playerData.Level}";
 
-        var piece = new EquipUnit { id = (uint)row.id };
+        var piece = new EquipUnit { id = (uint)row.id, refineLv = 0 };
         var (grown, refined) = (piece.attStrengList, piece.attRefineList);
         view.Label_jichu02_key_txt.Text = string.Join('\n', grown.Select(static line => line.key));
         view.Label_jichu02_value_txt.Text = string.Join('\n', grown.Select(static line => $"+{line.value}"));

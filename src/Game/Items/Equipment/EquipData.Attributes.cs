@@ -87,7 +87,7 @@ partial class EquipData
         {
             if (gem <= 0 || Bag.GetPropUnitInCfg((uint)gem, 0) is not GemstoneUnit unit) continue;
             foreach (var line in unit.GetGamstoneAtt())
-                if (sums.Find(sum => sum.key == line.key) is { } sum)
+                if (sums.Find(sum => sum.key == line.key && sum.isPer == line.isPer) is { } sum)
                 {
                     sum.fValue += line.fValue;
                     sum.value = EquipAtt.Show(sum.fValue, sum.isPer);
@@ -189,7 +189,7 @@ partial class EquipUnit
             var sums = attList;
             IEnumerable<EquipAtt> gains = [.. attRefineList, .. isHaveUpstars() ? attUpstarsList : [], .. isHaveGemstone() ? attGemstoneList : []];
             foreach (var gain in gains)
-                if (sums.Find(sum => sum.key == gain.key) is { } sum) sum.fValue += gain.fValue;
+                if (sums.Find(sum => sum.key == gain.key && sum.isPer == gain.isPer) is { } sum) sum.fValue += gain.fValue;
             foreach (var sum in sums) sum.value = EString.EFormat("{0}", (long)sum.fValue);
             return sums;
         }

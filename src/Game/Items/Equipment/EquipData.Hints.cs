@@ -30,7 +30,7 @@ partial class EquipData
         if (piece == null || !piece.isHaveUpstars(isTips) || !ZORUR.GameDataMgr.functionData.IsOpenFunction(StarsOfEquipment, isTips)) return false;
         var refusal = piece.starsLv >= maxEquipStarsMax || piece.equipStarsCfg is not { } row ? Highest
             : GetEquipUpstarsCost(piece).Length < row.costthis ? TooFewCopies
-            : !HoldsMaterial(row.costitem_1, row.cost_1) ? TooLittle : 0;
+            : !HoldsMaterial(row.costitem_1, row.cost_1) || !HoldsMaterial(row.costitem_2, row.cost_2) ? TooLittle : 0;
         if (refusal != 0 && isTips) FloatTextMgr.Show(JSUtil.FormatUIString(refusal));
         return refusal == 0;
     }

@@ -15,7 +15,7 @@ public sealed partial class EquipItem : IconRow
     [At("Mian_tr/Label_attribute_key")] Label _labAttribute_key;
     [At("Mian_tr/Label_attribute_value")] Label _labAttribute_value;
     [At("Mian_tr/Label_state")] Label _labState;
-    [At] Label Label_refine, Detail_txt;
+    [At] Label Label_refine, Detail_txt, better_txt;
     [At("Mian_tr/Button_go_btn")] SceneObject _button_go;
     [At("Mian_tr/Button_wear_btn")] SceneObject _button_wear;
     [At] Label Label_wear_txt;
@@ -56,8 +56,8 @@ public sealed partial class EquipItem : IconRow
         if (cell.isHide) return;
         Init(cell.piece!, OpenTheway.wear_equip);
         Mian_tr.LocalPosition = new Vector3(0, -Step * cell.moveTimes, 0);
-        Head(Tips02_tr, cell.isUpNoPut, cell.isDownNoPut, Below);
-        Head(Tips_tr, cell.isUpHavePut, cell.isDownHavePut, cell.isDownNoPut ? Below - Step : Below);
+        Head(Tips02_tr, cell.isUpNoPut, isBelow: false, Below);      // nothing lies about below what is only recommended
+        Head(Tips_tr, cell.isUpHavePut, cell.isDownHavePut, Below);
 
         static void Head(SceneObject heading, bool isAbove, bool isBelow, float below)
         {
@@ -84,6 +84,7 @@ public sealed partial class EquipItem : IconRow
         _labAttribute_key.Text = string.Join('\n', lines.Select(static line => line.key));
         _labAttribute_value.Text = string.Join('\n', lines.Select(static line => line.value));
         Detail_txt.Text = isFood ? piece.Describe : "";
+        better_txt.Text = way == OpenTheway.wear_equip ? Compare(piece) : "";
         var wearer = Roster.GetHeroUnit(piece.heroId);
         _labState.Text = wearer != null ? JSUtil.FormatUIString(WornBy, wearer.name) : IsWanted ? JSUtil.FormatUIString(Recommended) : "";
         _button_go.Active = way == OpenTheway.main_equip && !isFood;
@@ -91,6 +92,15 @@ public sealed partial class EquipItem : IconRow
         Label_wear_txt.Text = JSUtil.FormatUIString(IsWanted ? FindOne : wearer != null ? Exchange : Wear);
         Label_refine.Text = way == OpenTheway.wear_equip && Roster.GetHeroUnit(Roster.CurSeleteHeroId) is { IsPlaced: true } hero && EquipData.BondItems(hero).Contains(piece.id)
             ? JSUtil.FormatUIString(Bond) : "";
+    }
+
+    /// <summary>By how much its main attribute is above or below that of the piece which the hero wears.</summary>
+    static string Compare(EquipUnit piece)
+    {
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero || piece.EquipType is < EQUIP_TYPE.ET_WEAPON or > EQUIP_TYPE.ET_RIGHT || piece.attSumList is not [var main, ..]) return "";
+        var worn = Data.GetEquipUnit(hero.wearEquip[(int)piece.EquipType])?.attSumList.Find(line => line.key == main.key)?.fValue ?? 0;
+        var change = (int)(main.fValue - worn);
+        return change > 0 ? JSUtil.GetGreenTxt($"+{change}") : change < 0 ? JSUtil.GetRedTxt($"{change}") : "";
     }
 
     NextEquipType ListInBag => unit.IsEquipment ? NextEquipType.NT_BagEquip : NextEquipType.NT_BagBaowu;

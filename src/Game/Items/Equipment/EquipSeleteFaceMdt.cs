@@ -82,7 +82,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
         var hasNoWorn = !isHidWearEquip && worn.Count == 0;      // the heading stands there all the same
         List<EquipPutUnit> list = [];
         if (spare.Count == 0)
-            list.Add(new() { piece = new EquipUnit { id = Data.GetRecommendedEquipment() }, isDownNoPut = true, isDownHavePut = hasNoWorn });
+            list.Add(new() { piece = new EquipUnit { id = Data.GetRecommendedEquipment(), refineLv = 0 }, isDownNoPut = true, isDownHavePut = hasNoWorn });
         var last = (spare.Count - 1) / 2 * 2;      // begins the last line
         list.AddRange(spare.Select((piece, i) => new EquipPutUnit { piece = piece, moveTimes = 1, isUpNoPut = i == 0, isDownHavePut = hasNoWorn && i == last }));
         if (list.Count % 2 != 0) list.Add(new());

@@ -6,6 +6,7 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 {
     const int Awakened = 1662, WithAwakened = 1663;
     const int Margin = 146;      // of the background, above and below the text
+    const int Above = 60, Floor = -530;      // where the plate begins over the finger, and where the screen ends
     static readonly Vector2 lowest = new(-900, -500), highest = new(450, 250);
 
     public override void OnInit() { }
@@ -16,8 +17,8 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
         var asked = ZORUR.GameDataMgr.propData;
         if (TextsOf(asked.curtipsType, asked.curTipsID) is var (name, info))
             (view.Label_Name_txt.Text, view.Label_Info_txt.Text) = (name, info);
-        Place(asked.curtipsPos);
         view.Sprite_TipsBG_sp.Height = view.Label_Info_txt.Height + Margin;
+        Place(asked.curtipsPos);
     }
 
     void Place(Vector3 at)
@@ -26,6 +27,9 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
         anchor.Position = at;
         var place = Vector2.Clamp(new Vector2(anchor.LocalPosition.X, anchor.LocalPosition.Y), lowest, highest);
         anchor.LocalPosition = new Vector3(place, 0);
+        // A long text for an icon far below grows upwards.
+        var plate = view.Position.Transform;
+        plate.LocalPosition = plate.LocalPosition with { Y = MathF.Max(Above, Floor + view.Sprite_TipsBG_sp.Height - place.Y) };
     }
 
     /// <returns>Null for what has no texts: the last ones stay.</returns>
@@ -59,7 +63,7 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 [Template("UI/Items/PropTipsFace")]
 public partial class PropTipsUIPanel : PanelBase
 {
-    [At] public SceneObject Position_go;
+    [At] public SceneObject Position_go, Position;
     [At] public Sprite Sprite_TipsBG_sp;
     [At] public Label Label_Name_txt, Label_Info_txt;
 }

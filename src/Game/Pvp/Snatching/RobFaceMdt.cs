@@ -149,7 +149,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         view.ItemInfo.Active = !isFood;
         view.ExpInfo.Active = isFood;
         view.LabelJianjie1.Text = view.LabelJianjie2.Text = treasure.descrip;
-        var piece = new EquipUnit { id = (uint)treasure.id };
+        var piece = new EquipUnit { id = (uint)treasure.id, refineLv = 0 };
         List<(string Key, string Value)> lines =
         [
             (JSUtil.FormatUIString(Strengthening), $"{piece.strengthenLv}/{EquipData.baowuStrengMaxLv}"), .. Gains(EquipData.GetAtt(piece), 1),

@@ -7,15 +7,16 @@ namespace Bannerhall.Game;
 public sealed partial class Float_Fighting_tips : TipText, IZUpdate
 {
     const int RollSound = 228;
+    const string Top = "top_go/";
     const float BetweenDigits = 0.1f;
     const float RollSeconds = 1;
     const float ScrollSpeed = 1.8f;      // heights of the strip in a second
 
-    [At("AllNum")]                     List<Sprite> digits;
-    [At("AllUV")]                      List<Picture> strips;
-    [At("Arrows_go")]                  Transform arrowGroup;
-    [At("Arrows_go/Arrows")]           Sprite arrow;
-    [At("Arrows_go/Label_little_txt")] Label difference;
+    [At(Top + "AllNum")]                     List<Sprite> digits;
+    [At(Top + "AllUV")]                      List<Picture> strips;
+    [At(Top + "Arrows_go")]                  Transform arrowGroup;
+    [At(Top + "Arrows_go/Arrows")]           Sprite arrow;
+    [At(Top + "Arrows_go/Label_little_txt")] Label difference;
 
     int beforNum, curNum, n, playIndex, endIndex;
     float playTime, endTime, upRate;

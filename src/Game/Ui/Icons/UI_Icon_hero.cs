@@ -9,6 +9,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
 
     [At("Sprite_icon")]                  Sprite portrait;
     [At("Sprite_quitly")]                Sprite frame;
+    [At("Sprite_rarity")]                Sprite rarity;
     [At("Level_txt")]                    Label level;
     [At("Sprite_grade")]                 Sprite grade;
     [At("Sprite_grade/Sprite_grade_SS")] Sprite secondGrade;
@@ -67,7 +68,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
     {
         portrait.SpriteName = portraitName;
         frame.SpriteName = frameName;
-        frame.Depth = portrait.Depth - 1;
+        (frame.Depth, rarity.Depth) = (portrait.Depth - 2, portrait.Depth - 1);
         armyRank.SpriteName = rankName;
         armyRank.Object.Active = false;
         back.SpriteName = backName;
@@ -75,7 +76,15 @@ public sealed partial class UI_Icon_hero : UI_Icon
         this.intelligence = intelligence;
     }
 
-    public void SetGrade(int quality) => ZORUR.GameDataMgr.heroData.SetGrade(grade, secondGrade, quality);
+    /// <summary>The letter, and the ground behind the head that tells the same from afar.</summary>
+    public void SetGrade(int quality)
+    {
+        ZORUR.GameDataMgr.heroData.SetGrade(grade, secondGrade, quality);
+        rarity.Object.Active = quality is >= 1 and <= 6;
+        rarity.SpriteName = $"ui/rarity{quality}";
+    }
+
+    public void SetGradeScale(float scale) => grade.Transform.LocalScale = new Vector3(scale);
     public void SetGardeShow(bool isShow) => grade.Object.Active = secondGrade.Object.Active = isShow;
     public void SetQuatily(int evolveLevel) => frame.SpriteName = ZORUR.GameDataMgr.heroData.GetIconQuatily(evolveLevel);
     public void HidQuatily(bool isHidden) => frame.Object.Active = !isHidden;

@@ -121,7 +121,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
     /// <summary>A new piece of the item, with what it gives.</summary>
     static void ShowPiece(int item, Label name, Label attributes, string color)
     {
-        var piece = new EquipUnit { id = (uint)item };
+        var piece = new EquipUnit { id = (uint)item, refineLv = 0 };
         JSUtil.SetNameStr(name, piece.config?.name ?? "", piece.Quatily);
         attributes.Text = string.Concat(piece.attStrengList.Select(line => $"[EDDCBBFF]{line.key}:[-] [{color}]{line.value}[-]\n"));
     }

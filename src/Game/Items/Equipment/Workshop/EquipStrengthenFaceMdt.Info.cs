@@ -20,7 +20,6 @@ partial class EquipStrengthenFaceMdt
         if (piece.isHaveUpstars()) Add(JSUtil.FormatUIString(Starred), $"{piece.starsLv}", piece.attUpstarsList);
         Add(JSUtil.FormatUIString(Gems), "", piece.attGemstoneList);
         for (var i = count; i < sections.Count; i++) sections[i].mTransform!.Object.Active = false;
-        view.Panel_info_pn.Get<ScrollView>()?.ResetPosition();
 
         void Add(string title, string level, List<EquipAtt> lines)
         {
@@ -66,7 +65,7 @@ partial class EquipStrengthenFaceMdt
 [Template("UI/EquipUI/EquipStrengthenFace", "InfoSection")]
 public sealed partial class InfoSection : ItemBase
 {
-    const float Head = 84, Line = 42, Gap = 26;
+    const float Head = 84, Line = 45, Gap = 26;
 
     [At] Label title_txt;
     [At] Label level_txt;

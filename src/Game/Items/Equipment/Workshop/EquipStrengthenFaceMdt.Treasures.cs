@@ -57,6 +57,7 @@ partial class EquipStrengthenFaceMdt
         var (held, copies) = (Bag.GetPropUnitCount((uint)row.costitem_1), Data.GetEquipNumOnRefine(treasure.equipId));
         ShowCost(refineCosts[0], view.Label_bw_refine01_txt, row.costitem_1, row.cost_1, $"{held}/{row.cost_1}", held >= row.cost_1);
         ShowCost(refineCosts[1], view.Label_bw_refine02_txt, row.costitem_2, row.cost_2, $"{copies}/{row.cost_2}", copies >= row.cost_2);
+        if (CfgMgr.Instance.GetItemCfg(row.costitem_2) is { } copy) JSUtil.SetNameStr(view.Label_bwRefineName02_txt, copy.name, copy.level);
         view.refine_costs_grd.Reposition();
         view.Label_bw_refine_cost_txt.Text = Need(Player.Copper >= row.costgold, row.costgold);
     }

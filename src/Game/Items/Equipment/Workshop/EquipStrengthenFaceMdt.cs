@@ -17,6 +17,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     (Toggle Tab, NotifyItem? Hint)[] tabs = [];
     SceneObject[] actions = [];
     InstanceIconItem icon;
+    NotifyItem autoAddHint;
     EquipUnit? _curEquipUnit;
 
     /// <summary>The item that is looked at without being owned; 0 for a piece of the player's.</summary>
@@ -64,6 +65,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             (view.Toggle_info_tog, null), (view.Toggle_strengthen_tog, new NotifyItem(view.Streng_redHint_ny)), (view.Toggle_refine_tog, new NotifyItem(view.Refine_redHint_ny)),
             (view.Toggle_upstars_tog, new NotifyItem(view.Upstars_redHint_ny)), (view.Toggle_gemstone_tog, new NotifyItem(view.Gemstone_redHint_ny)),
         ];
+        autoAddHint = new NotifyItem(view.AutoAdd_redHint_ny);
         for (var i = 0; i < tabs.Length; i++)
         {
             var page = (ShowType)i;
@@ -78,6 +80,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         view.Button_exchange_btn.OnTap(OnClickExchange);
         view.Button_unload_btn.OnTap(OnClickTakeOff);
         view.Access_bt.OnTap(AccessPath);
+        view.dragScroll_dsv.Target = view.Panel_info_pn.Get<ScrollView>();
         InitEquipment();
         InitTreasures();
         InitGems();
@@ -125,6 +128,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     {
         icon.OnDestroy();
         foreach (var (_, hint) in tabs) hint?.Clear();
+        autoAddHint.Clear();
         ClearInfo();
         ClearGems();
         Data.CurEatableTreasure.Clear();
@@ -140,7 +144,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
 
     public void UpdatePanel()
     {
-        _curEquipUnit = IsOwned ? Data.GetEquipUnit(Data.CurSeleteEquipId) : new EquipUnit { id = propID, strengthenLv = 0, refineLv = 0 };
+        _curEquipUnit = IsOwned ? Data.GetEquipUnit(Data.CurSeleteEquipId) : new EquipUnit { id = propID, refineLv = 0 };
         if (_curEquipUnit is not { config: not null } piece)      // used up, or exchanged
         {
             ZORUR.FaceCenter.CloseEquipStrengFace();
@@ -175,6 +179,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         curOpenType = page;
         view.shine.Active = false;
         UpdatePanel();
+        view.Panel_info_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     bool CanShow(ShowType page, EquipUnit piece) => page switch
@@ -197,6 +202,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             JSUtil.SetToggleState(tab, tab.Get<BoxCollider>()!.Enabled = IsOwned || i == (int)ST_info);
             tabs[i].Hint?.SetShowState(hints[i]);
         }
+        autoAddHint.SetShowState(IsOwned && piece.IsTreasure && Data.isTreasureStrengAutoAddRedHint(piece.equipId));
         tabs[(int)curOpenType].Tab.SetQuietly(true);
         view.grid_go.Reposition();
     }
@@ -235,7 +241,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         if (isButtonCD) return;
         Data.CurEatableTreasure.Clear();
         Data.CurSeleteEquipId = next(Data.CurSeleteEquipId, curOpenType == ST_upstars, curOpenType == ST_gemstone);
-        UpdatePanel();
+        ShowPage(curOpenType);
     }
 
     void OnClickExchange()

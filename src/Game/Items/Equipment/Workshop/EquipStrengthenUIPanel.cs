@@ -37,6 +37,7 @@ public partial class EquipStrengthenUIPanel : PanelBase
     // Everything about it.
     [At] public SceneObject Obj_Info_go;
     [At] public Panel Panel_info_pn;
+    [At] public DragScroll dragScroll_dsv;
     [At] public SceneObject info_go;
     [At] public SceneObject InfoSection;
     [At] public SceneObject Obj_taozhuang_go;
@@ -117,6 +118,7 @@ public partial class EquipStrengthenUIPanel : PanelBase
     [At] public SceneObject TreasureCostItem;
     [At] public Label Label_bwStrengcost_txt;
     [At] public SceneObject Button_bw_add_btn;
+    [At] public SceneObject AutoAdd_redHint_ny;
     [At] public SceneObject Button_bw_streng_btn;
 
     // Refining of treasures.
@@ -131,6 +133,7 @@ public partial class EquipStrengthenUIPanel : PanelBase
     [At] public SceneObject Ins_bwRefine_icon02_go;
     [At] public Label Label_bw_refine01_txt;
     [At] public Label Label_bw_refine02_txt;
+    [At] public Label Label_bwRefineName02_txt;
     [At] public Label Label_bw_refine_cost_txt;
     [At] public SceneObject Button_bw_refine_btn;
 }

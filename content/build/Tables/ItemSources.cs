@@ -1,0 +1,182 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>
+/// Finds out where every item can be got, by the tables that give things away. From that come the ways that "where to get
+/// it" shows, wherever a row of "item" names none of its own; and warnings about what can't be got at all.
+/// </summary>
+public sealed class ItemSources
+{
+    /// <summary>A source without a screen that leads there: letters, calendars, events, tasks.</summary>
+    const int NoWay = 0;
+    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999;
+
+    // Rows of "propGetway".
+    const int Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16, Caravan = 18, Hatching = 21, Trial = 22, Bosses = 23, Prayer = 24, Elements = 27, Generals = 34;
+
+    /// <summary>The tables that give things, and where a player goes for it. Columns that name a price don't count.</summary>
+    static readonly Dictionary<string, int> givers = new()
+    {
+        ["towerbox"] = Tower, ["super_zhaomu"] = Recruit, ["Pet_gain"] = Hatching, ["HallofFame_Reward"] = Fame, ["HallofFame_items"] = Fame, ["BossReward"] = Bosses, ["JJCIntegral"] = Arena, ["JJCReward"] = Arena,
+        ["union_level_loot"] = Alliance, ["union_worldBoss_rewards"] = Alliance, ["union_upgrade"] = Alliance, ["escort_rewards"] = Caravan, ["enemy_drop"] = Road, ["Pet_gain_box"] = Hatching,
+        ["dailytask"] = NoWay, ["archievetask"] = NoWay, ["achievement_bouns"] = NoWay, ["mail"] = NoWay, ["sign_daily"] = NoWay, ["SignTotal"] = NoWay, ["SevenSign"] = NoWay, ["shake"] = NoWay, ["FreeVIP"] = NoWay,
+        ["activitytask"] = NoWay, ["activity_exchange"] = NoWay, ["activity_gacha_gift"] = NoWay, ["activity_rushlevel_gift"] = NoWay, ["activity_challenge_goods"] = NoWay, ["CarnivalGoods"] = NoWay, ["CarnivalAllReward"] = NoWay,
+        ["moneytree"] = NoWay, ["moneytree_exchange"] = NoWay, ["ExpenseTotal"] = NoWay, ["ExpenseRankExchange"] = NoWay, ["FightingRank"] = NoWay, ["JifenRank_Jifen_Reward"] = NoWay, ["JifenRank_Rank_Reward"] = NoWay,
+        ["7daysrank_rewards"] = NoWay, ["Rewardorder_item"] = NoWay, ["turntable"] = NoWay, ["lucky_treasure_reward"] = NoWay, ["discount_turntable_reward"] = NoWay, ["crossdig_bonus"] = NoWay, ["crosspvp_bonus"] = NoWay,
+        ["cross_boss_reward"] = NoWay, ["Recommendhero"] = NoWay, ["allpick"] = NoWay, ["TopTen_Rank_Reward"] = NoWay, ["TopTen_Jingcai_Reward"] = NoWay, ["exclusiveGift"] = NoWay, ["VipGift"] = NoWay, ["golden_eggs"] = NoWay,
+        ["GrowthFund"] = NoWay, ["activity_limited_time"] = NoWay, ["activity_limited_time_rank"] = NoWay, ["quiz_config"] = NoWay, ["zhengbatask"] = NoWay, ["vip"] = NoWay, ["first_charge_activity"] = NoWay, ["CrossPvpRevard"] = NoWay,
+    };
+
+    /// <summary>What the server counts out by itself.</summary>
+    static readonly (uint Item, int[] Ways)[] counted =
+    [
+        (ItemData.GOLD, [Arena, Tower, Island]), (ItemData.COPPERID, [Daily, Tower]), (ItemData.EXPLOIT, [Tower]), (ItemData.HONOR, [Arena]), (ItemData.CONTRIBUTE, [Alliance]), (ItemData.GODEQUIPBEST, [Trial]),
+        (ItemData.POWER, [17]), (ItemData.ENERGY, [NoWay]), (ItemData.ACTIVEVALUE, [NoWay]), (ItemData.SKILLPOINT, [NoWay]), (ItemData.SALARY, [NoWay]), (ItemData.HEROSOUL, [Recruit, Fame]), (ItemData.PETRESOLVE, [Hatching]), (4000010, [Prayer]),
+        (7061001, [19]), (1130020, [NoWay]),
+    ];
+
+    readonly Dictionary<int, List<int>> ways = [];
+    readonly TableSet tables;
+    readonly HashSet<int> items;
+
+    public ItemSources(TableSet tables)
+    {
+        this.tables = tables;
+        items = [.. tables.Rows<JSCItemCfg>().Select(static row => row.id)];
+        foreach (var (item, there) in counted) foreach (var way in there) Add((int)item, way);
+        Stages();
+        Shops();
+        foreach (var table in tables.Tables)
+            if (givers.TryGetValue(table.Name, out var way)) foreach (var row in table.Rows) AddAll(table, row, way);
+        foreach (var hero in tables.Rows<JSCBottomRecruitCfg>().SelectMany(static row => Util.GetArticle_Int(row.touchHeros))) Add(FirstHeroItem + hero, Recruit);
+        if (tables.Rows<JSCGachaLookCfg>().FirstOrDefault(static row => row.id == 2) is { } stones)
+            foreach (var stone in Util.GetArticle_Int($"{stones.level1},{stones.level2},{stones.level3}")) Add(stone, Prayer);
+        foreach (var chip in tables.Rows<JSCItemCfg>().Where(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP)) Add(chip.id, Snatching);
+        while (Follow()) { }
+    }
+
+    void Add(int item, int way)
+    {
+        if (!items.Contains(item)) return;
+        if (!ways.TryGetValue(item, out var known)) ways[item] = known = [];
+        if (!known.Contains(way)) known.Add(way);
+    }
+
+    /// <summary>Everything in a row that is an item's id, except prices.</summary>
+    void AddAll(Table table, object[] row, int way)
+    {
+        for (var i = 0; i < row.Length; i++)
+        {
+            var name = table.Columns[i].Name;
+            if (name.Contains("need", StringComparison.OrdinalIgnoreCase) || name.Contains("cost", StringComparison.OrdinalIgnoreCase) || name.Contains("consume", StringComparison.OrdinalIgnoreCase)) continue;
+            if (row[i] is int number) Add(number, way);
+            else if (row[i] is string text && text.Any(char.IsDigit))
+                foreach (var part in text.Split(',', ';', '|')) if (int.TryParse(part, out var id) && id > FirstItem) Add(id, way);
+        }
+    }
+
+    void Stages()
+    {
+        var loot = tables.Of<JSCLootCfg>();
+        var boxes = tables.Of<JSCSpecialBoxCfg>();
+        foreach (var row in tables.Rows<JSCCheckpointCfg>())
+        {
+            int? way = (FunctionType)row.bigType switch
+            {
+                FunctionType.CBT_normal when row.id is >= FirstStage and <= LastStage => row.id,
+                FunctionType.CBT_elite => Elite, FunctionType.CBT_vorud => Elements, FunctionType.CBT_mingjiang => Generals, FunctionType.CBT_Friend_boss => Bosses, FunctionType.CBT_Ridere => Tower,
+                FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine => Daily,
+                _ => null,
+            };
+            if (way is not { } there) continue;
+            foreach (var item in Util.GetArticle_Int(row.rewardArr)) Add(item, there);
+            Add(row.firsttimedrop, NoWay);      // it comes once
+            AddRow(loot, row.dropId, there is >= FirstStage and <= LastStage ? Road : there);
+            AddRow(boxes, row.boxID, NoWay);
+        }
+        AddRow(loot, 401, Arena);
+        AddRow(loot, 402, Snatching);
+        AddRow(loot, 403, NoWay);
+        foreach (var row in boxes.Rows)
+            AddAll(boxes, row, (int)row[0] switch { >= 8200 and < 8300 => Tower, >= 8300 and < 8400 => Hatching, >= 8600 and < 8700 => Island, >= 8700 and < 8800 => Bosses, >= 8800 and < 8900 => Alliance, _ => NoWay });
+    }
+
+    void AddRow(Table table, int id, int way)
+    {
+        if (table.Rows.Find(row => (int)row[0] == id) is { } row) AddAll(table, row, way);
+    }
+
+    /// <summary>A shop has a way of its own when it is always there.</summary>
+    void Shops()
+    {
+        const int shop = 3;
+        var doors = tables.Rows<JSCPropGetwayCfg>().Where(static way => way.sysType == shop).ToDictionary(static way => way.param1, static way => way.id);
+        var shops = tables.Rows<JSCShoppingCfg>().ToDictionary(static row => row.type, static row => row.id);
+        foreach (var goods in tables.Rows<JSCGoodsCfg>()) Add(goods.shopItemID, shops.TryGetValue(goods.type, out var id) && doors.TryGetValue(id, out var way) ? way : NoWay);
+    }
+
+    /// <summary>What is put together, upgraded, or lies in a box comes from where its parts come from.</summary>
+    /// <returns>Whether anything was found.</returns>
+    bool Follow()
+    {
+        var before = ways.Values.Sum(static known => known.Count);
+        foreach (var row in tables.Rows<JSCExchangeCfg>())
+            if (new[] { row.needItemID_1, row.needItemID_2, row.needItemID_3, row.needItemID_4, row.needItemID_5, row.needItemID_6 }.All(part => part <= 0 || ways.ContainsKey(part))) Pass(row.needItemID_1, row.itemID);
+        foreach (var box in tables.Rows<JSCItemCfg>().Where(static row => row.prize != ""))
+            foreach (var prize in Items.GetItemList(box.prize)) Pass(box.id, (int)prize.id);
+        foreach (var gem in tables.Rows<JSCEquipGemCfg>()) Pass(gem.id, gem.next_level_id);
+        var jades = tables.Of<JSCYushiheziCfg>();
+        foreach (var row in tables.Rows<JSCYushiheziCfg>())
+            if (ways.TryGetValue(row.boxItemID, out var there))
+                foreach (var way in there.ToList()) AddRow(jades, row.id, way);
+        foreach (var pet in tables.Rows<JSCPetsCfg>()) Pass(pet.compose_chipId, pet.id);
+        foreach (var hero in tables.Rows<JSCHerosCfg>())
+        {
+            Pass(hero.next_ship, FirstHeroItem + hero.id);
+            Pass(FirstHeroItem + hero.id, hero.next_ship);      // who is there already leaves chips
+        }
+        return ways.Values.Sum(static known => known.Count) > before;
+    }
+
+    void Pass(int from, int to)
+    {
+        if (ways.TryGetValue(from, out var there))
+            foreach (var way in there.ToList()) Add(to, way);
+    }
+
+    /// <summary>Single stages first, the earliest of them, then the places that are open every day, then shops.</summary>
+    IEnumerable<int> Best(int item)
+    {
+        var known = ways.GetValueOrDefault(item, []).Where(static way => way != NoWay).ToList();
+        var stages = known.Where(static way => way is >= FirstStage and <= LastStage).Order().ToList();
+        // What every stage brings is found on the road.
+        IEnumerable<int> road = stages.Count > MostStages ? [Road] : stages.Take(2);
+        return road.Concat(known.Where(static way => way is < FirstStage or > LastStage).OrderBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
+    }
+
+    /// <summary>Fills in the ways of all items that name none.</summary>
+    /// <returns>What can't be got, and ways that lead to the wrong place.</returns>
+    public List<string> Apply()
+    {
+        List<string> warnings = [];
+        var table = tables.Of<JSCItemCfg>();
+        var (column, type, name) = (table.Position("getwayArr"), table.Position("type"), table.Position("name"));
+        foreach (var row in table.Rows)
+        {
+            var (id, place) = ((int)row[0], table.PlaceOf((int)row[0]));
+            if ((PROP_TYPE)row[type] is PROP_TYPE.PT_TITLE) continue;      // titles are earned
+            if (!ways.ContainsKey(id)) warnings.Add(Warning(place, $"nothing yields {row[name]}"));
+            var named = Util.GetArticle_Int((string)row[column]);
+            if (named.Length == 0) row[column] = string.Join(',', Best(id));
+            else
+                foreach (var way in named.Where(way => !Leads(way, id)))
+                    warnings.Add(Warning(place, $"{row[name]} isn't to be had where way {way} of propGetway leads"));
+        }
+        return warnings;
+    }
+
+    bool Leads(int way, int item) => ways.GetValueOrDefault(item, []) is var known && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage));
+
+    static string Warning(Place place, string message) => place.Error(message).Message.Replace(": error: ", ": warning: ", StringComparison.Ordinal);
+}

@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Bannerhall.ContentBuilder;
+using Bannerhall.Game;
+using Bannerhall.Game.Tests;
+
+namespace Bannerhall.Year;
+
+/// <summary>Fights the stages of the tables with ever weaker squads, and writes into their column "power" what it takes to win.</summary>
+static class Fights
+{
+    const int Attempts = 3, Steps = 10;
+    const double Weakest = 100, Strongest = 3_000_000;
+    const int FirstPlaces = 4;
+
+    // Fighters behind the first four count for the power that the player reads, and do less for the victory.
+    const double ShareOfOthers = 0.8, WorthOfOthers = 0.2;
+
+    static readonly FunctionType[] withoutOpponents =
+    [
+        FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere,
+    ];
+
+    /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
+    static readonly (int Stage, double Power)[] wanted =
+        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6300), (1043, 13_500), (1052, 45_000), (1061, 115_000), (1070, 240_000), (1079, 420_000), (1089, 560_000)];
+
+    /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
+    public static void Tune(TableSet tables)
+    {
+        var needed = Measure(tables, wanted.Select(static it => it.Stage).ToHashSet());
+        Console.WriteLine($"EnemyStrength.Chapters = [{string.Join(", ", wanted.Select((it, i) => string.Create(CultureInfo.InvariantCulture, $"{EnemyStrength.Chapters[i] * it.Power / needed[it.Stage]:0.##}f")))}]");
+    }
+
+    /// <param name="only">Stages to fight; none for all.</param>
+    /// <returns>The power that each takes.</returns>
+    public static IReadOnlyDictionary<int, double> Measure(TableSet tables, HashSet<int> only)
+    {
+        var all = tables.Rows<JSCCheckpointCfg>().ToDictionary(static row => row.id);
+        var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
+        var stages = all.Values.Where(row => only.Count == 0 ? withoutOpponents.Contains((FunctionType)row.bigType) && row.power > 0 : only.Contains(row.id)).OrderBy(static row => row.id).ToList();
+        ConcurrentDictionary<int, double> needed = [];
+        Parallel.ForEach(stages, new ParallelOptions { MaxDegreeOfParallelism = 4 }, stage =>
+        {
+            var level = LevelAt(stage, all);
+            var others = places.Count(from => from <= level) - FirstPlaces;
+            needed[stage.id] = Needed(stage.id, level) * (others <= 0 ? 1 : (FirstPlaces + ShareOfOthers * others) / (FirstPlaces + WorthOfOthers * others));
+        });
+        foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelAt(stage, all)}: {needed[stage.id]:#,0}, the table says {stage.power:#,0}");
+        return needed;
+    }
+
+    /// <summary>The level that players have about then. Elite places wait for their part of the road, and the tower repeats every third stage of it.</summary>
+    static int LevelAt(JSCCheckpointCfg stage, IReadOnlyDictionary<int, JSCCheckpointCfg> all)
+    {
+        const int firstOfRoad = 1001, lastOfRoad = 1089, firstFloor = 1004, stagesPerFloor = 3, firstWithLevel = 1017, levelThere = 8;
+        var place = stage.bigType == (int)FunctionType.CBT_Ridere ? Math.Min(lastOfRoad, firstFloor + stagesPerFloor * (stage.id / 10 % 100 - 1)) : stage.need_normal_checkpoint_id > 0 ? stage.need_normal_checkpoint_id : stage.id;
+        var onRoad = all.TryGetValue(place, out var there) && place < firstFloor + 100 ? Math.Max(there.need_role_level, (Math.Min(place, firstWithLevel) - firstOfRoad) * levelThere / (firstWithLevel - firstOfRoad)) : 1;
+        return Math.Clamp(Math.Max(onRoad, stage.need_role_level), 1, 100);
+    }
+
+    static double Needed(int stage, int level)
+    {
+        var (lost, won) = (Weakest, Strongest);
+        for (var step = 0; step < Steps; step++)
+        {
+            var middle = Math.Sqrt(lost * won);
+            if (Wins(stage, level, middle)) won = middle;
+            else lost = middle;
+        }
+        return won;
+    }
+
+    /// <summary>Two of three.</summary>
+    static bool Wins(int stage, int level, double power) => Enumerable.Range(1, Attempts).Count(seed =>
+    {
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, power: power).Fight();
+        return battle.Won;
+    }) > Attempts / 2;
+
+    /// <summary>Changes the cells of the column and nothing else.</summary>
+    public static void Write(IReadOnlyDictionary<int, double> powers)
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Folders.Find("content"), "tables", "checkpoint"), "*.tsv"))
+        {
+            var lines = File.ReadAllText(file).Split('\n');
+            var column = -1;
+            for (var i = 0; i < lines.Length; i++)
+            {
+                if (lines[i].StartsWith('#')) continue;
+                var cells = lines[i].Split('\t');
+                if (column < 0) column = Array.IndexOf(cells, "power:int");
+                else if (column < cells.Length && int.TryParse(cells[0], out var id) && powers.TryGetValue(id, out var power))
+                {
+                    cells[column] = Round(power).ToString(CultureInfo.InvariantCulture);
+                    lines[i] = string.Join('\t', cells);
+                }
+            }
+            File.WriteAllText(file, string.Join('\n', lines));
+        }
+    }
+
+    /// <summary>Two digits that count, or three.</summary>
+    static int Round(double power)
+    {
+        var unit = (int)Math.Pow(10, Math.Max(1, Math.Floor(Math.Log10(Math.Max(1, power))) - 2));
+        return (int)Math.Ceiling(power / unit) * unit;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Bannerhall.ContentBuilder;
+using Bannerhall.Game;
+using Bannerhall.Year;
+
+// README.md tells what the numbers mean and how to tune them.
+//   dotnet run --project tests/Year              a year
+//   dotnet run --project tests/Year -- 30        so many days
+//   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
+//   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
+//   dotnet run --project tests/Year -- write     the same, and puts it into the column "power" of the tables
+//   dotnet run --project tests/Year -- tune      how strong the enemies of each chapter should be
+//   dotnet run --project tests/Year -- ways      where "where to get it" leads, for every item
+var folder = Path.Combine(Folders.Find("content"), "tables");
+switch (args)
+{
+    case ["fights", .. var stages]: Fights.Measure(TableSet.Read(folder), [.. stages.Select(int.Parse)]); return 0;
+    case ["write"]: Fights.Write(Fights.Measure(TableSet.Read(folder), [])); return 0;
+    case ["ways"]: Report.Ways(TableSet.Read(folder)); return 0;
+    case ["tune"]: Fights.Tune(TableSet.Read(folder)); return 0;
+}
+var isCheck = args is ["check", ..];
+var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var count) ? count : 365;
+var set = TableSet.Read(folder);
+var tables = TablePack.Write(set.Tables);
+var watch = Stopwatch.StartNew();
+using var player = new YearPlayer(tables, seed: 1);
+Report.Head();
+for (var day = 1; day <= days; day++)
+{
+    player.PlayDay();
+    if (Report.IsShown(day) || day == days) Report.Day(player);
+}
+Report.Whole(player, new TableFile(tables), days);
+Console.WriteLine($"{days} days in {watch.Elapsed.TotalSeconds:0} s");
+if (!isCheck) return 0;
+var broken = Promises.Broken(player, set).ToList();
+foreach (var promise in broken) Console.WriteLine("broken: " + promise);
+return broken.Count == 0 ? 0 : 1;

@@ -1,0 +1,47 @@
+using Bannerhall.ContentBuilder;
+using Bannerhall.Game;
+
+namespace Bannerhall.Year;
+
+/// <summary>Prints how the year went.</summary>
+static class Report
+{
+    static readonly int[] shown = [1, 2, 3, 4, 5, 6, 7, 10, 14, 21, 30, 45, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330, 365];
+
+    static readonly string[] bosses = ["1008", "1016", "1025", "1034", "1043", "1052", "1061", "1070", "1079", "1089"];
+
+    static readonly (uint Item, string Name)[] told =
+    [
+        (0, "experience"), (ItemData.GOLD, "gold"), (ItemData.COPPERID, "copper"), (ItemData.POWER, "stamina"), (ItemData.EXPLOIT, "merit"), (ItemData.HONOR, "honour"), (ItemData.SALARY, "salary"),
+        (1130003, "evolution pills"), (1130006, "gold tokens"), (4000029, "ascension pills"),
+    ];
+
+    public static bool IsShown(int day) => shown.Contains(day);
+
+    public static void Ways(TableSet tables)
+    {
+        var names = tables.Rows<JSCPropGetwayCfg>().ToDictionary(static way => way.id, static way => way.tileName);
+        foreach (var item in tables.Rows<JSCItemCfg>()) Console.WriteLine($"{item.id} {item.name}: {string.Join(", ", Util.GetArticle_Int(item.getwayArr).Select(way => names[way]))}");
+    }
+
+    public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial   strength      gold    copper  vip");
+
+    public static void Day(YearPlayer player) => Console.WriteLine(
+        $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4}");
+
+    public static void Whole(YearPlayer player, TableFile tables, int days)
+    {
+        Console.WriteLine();
+        foreach (var (item, name) in told)
+        {
+            Console.WriteLine($"{name}: {Ledger.Short(player.Ledger.Earned(item) / days)} a day from {player.Ledger.SourcesOf(item)}");
+            if (player.Ledger.Spent(item) > 0) Console.WriteLine($"    spent {Ledger.Short(player.Ledger.Spent(item) / days)} a day: {player.Ledger.CostsOf(item)}");
+        }
+        Console.WriteLine();
+        Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20).Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name} {Ledger.Short(it.Count)}")));
+        Console.WriteLine("never held: " + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO).Select(static row => row.name).Distinct().Take(80)));
+        Console.WriteLine("bosses: " + string.Join(", ", player.News.Where(static it => it.What.StartsWith("stage ", StringComparison.Ordinal) && bosses.Contains(it.What[6..10])).Select(static it => $"day {it.Day} {it.What[6..]}")));
+        Console.WriteLine("news: " + string.Join(" | ", player.News.GroupBy(static it => it.Day).Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(100)));
+        foreach (var fault in player.Faults) Console.WriteLine("server: " + fault);
+    }
+}

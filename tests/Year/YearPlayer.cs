@@ -1,0 +1,142 @@
+using System.Globalization;
+using Bannerhall.Game;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Year;
+
+/// <summary>
+/// Somebody who plays every day and never pays: four sessions, everything that is free. He asks the real server, in this
+/// process; the fights themselves he wins when his line-up has the power that their stage names.
+/// </summary>
+sealed partial class YearPlayer : IDisposable
+{
+    const uint Gold = ItemData.GOLD, Copper = ItemData.COPPERID, Experience = 0;
+    const int FirstDays = 7;      // on which he can't wait for the next session
+    static readonly DateTimeOffset opening = new(2026, 1, 5, 7, 0, 0, TimeSpan.FromHours(8));      // a Monday
+
+    /// <summary>When he sits down, each time during a meal.</summary>
+    static readonly TimeSpan[] sessions = [new(8, 30, 0), new(12, 30, 0), new(18, 30, 0), new(21, 30, 0)];
+
+    readonly string folder = Directory.CreateTempSubdirectory("bannerhall-year-").FullName;
+    readonly World world;
+    readonly Player player;
+
+    public YearPlayer(byte[] tables, int seed)
+    {
+        File.WriteAllText(Path.Combine(folder, "opened.txt"), opening.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture));
+        world = new World(new ServerOptions { DataFolder = folder, Tables = tables, Seed = seed, Log = line => Faults.Add(line.Split('\n')[0]) });
+        lock (world.Gate) player = world.Players.Get(1);
+    }
+
+    public Ledger Ledger { get; } = new();
+    public HashSet<string> Faults { get; } = [];
+
+    /// <summary>Everything ever held.</summary>
+    public HashSet<uint> Seen { get; } = [];
+
+    /// <summary>What was opened, won or finished for the first time, with its day.</summary>
+    public List<(int Day, string What)> News { get; } = [];
+
+    public int Day { get; private set; }
+    bool isEvening;
+    public uint Level => player.Level;
+    public int StagesWon => player.Stages.Count(static stage => stage.Key is > 1000 and < 1100 && stage.Value.IsPassed);
+    public int ElitesWon => player.Stages.Count(static stage => stage.Key is > 2000 and < 2100 && stage.Value.IsPassed);
+    public uint Floor => player.Tower.Best.Count == 0 ? 0 : player.Tower.Best.Keys.Max();
+    public int Trial => player.Trial.Best;
+    public uint VipLevel => player.VipLevel;
+    public uint Holds(uint item) => player.Holds(item);
+
+    /// <summary>What his fights are decided by, as the screens before them say.</summary>
+    public uint Strength => player.Power;
+
+    public void PlayDay()
+    {
+        lock (world.Gate)
+        {
+            Day++;
+            foreach (var time in sessions)
+            {
+                world.Clock.Set(opening.Date.AddDays(Day - 1) + time is var at ? new DateTimeOffset(at, opening.Offset) : default);
+                isEvening = time == sessions[^1];
+                Play();
+            }
+        }
+    }
+
+    void Play()
+    {
+        During("signing in", () => Do(new Request10003()));
+        During("gifts", TakeGifts);
+        During("letters", () => Do(new Request12107()));
+        During("friends", MeetFriends);
+        During("recruiting", Recruit);
+        During("growing", Grow);
+        During("road", WalkRoad);
+        if (IsOpen(26)) During("elite places", FightElites);
+        During("generals", () => FightDaily(FunctionType.CBT_mingjiang));
+        if (IsOpen(25))
+            foreach (var kind in StageRules.DailyKinds) During("daily challenges", () => FightDaily(kind));
+        if (IsOpen(12)) During("element trials", () => FightDaily(FunctionType.CBT_vorud));
+        if (IsOpen(13)) During("tower", ClimbTower);
+        if (IsOpen(107)) During("trial grounds", RunTrial);
+        if (IsOpen(2)) During("arena", FightArena);
+        if (IsOpen(8)) During("snatching", Snatch);
+        if (IsOpen(11)) During("alliance", HelpAlliance);
+        if (IsOpen(59)) During("hall of fame", BeatMasters);
+        if (IsOpen(111)) During("island", HuntDevils);
+        During("sweeping", Sweep);
+        During("tasks", ClaimTasks);
+        During("shops", Shop);
+        if (Day > FirstDays) return;
+        During("growing", Grow);
+        During("road", WalkRoad);
+    }
+
+    /// <summary>Whether the player's level has opened a function.</summary>
+    bool IsOpen(int function) => world.Tables.Find<JSCFunctionCfg>(function) is { } row && player.Level >= row.level;
+
+    /// <summary>Asks the server as a client does.</summary>
+    /// <returns>Whether it agreed.</returns>
+    bool Do(Message ask) => world.Routes.Answer(RouteOf(ask), RecordJson.WriteBytes(ask), player, isUndone: false).Code == 0;
+
+    T? Ask<T>(Message ask) where T : class, new()
+    {
+        var (code, data) = world.Routes.Answer(RouteOf(ask), RecordJson.WriteBytes(ask), player, isUndone: false);
+        return code == 0 && data.Length > 0 ? RecordJson.Read<T>(data) : null;
+    }
+
+    static string RouteOf(Message ask) => ask.GetType().Name["Request".Length..];
+
+    /// <summary>Does something as often as the server lets him.</summary>
+    void Repeat(Func<bool> act, int most = 1000)
+    {
+        for (var i = 0; i < most && act(); i++) { }
+    }
+
+    void During(string doing, Action act)
+    {
+        var before = Belongings();
+        act();
+        Ledger.Note(doing, before, Belongings());
+    }
+
+    Dictionary<uint, double> Belongings()
+    {
+        Dictionary<uint, double> all = new() { [Experience] = player.Exp + Enumerable.Range(1, (int)player.Level - 1).Sum(level => (double)world.Tables.Find<JSCLeadUpgradeCfg>(level)!.damExp) };
+        foreach (var (item, count) in player.Wealth) all[item] = count;
+        foreach (var (item, count) in player.Bag) all[item] = count;
+        Seen.UnionWith(all.Keys);
+        foreach (var piece in player.Equipment.Owned.Values) Seen.Add(piece.Item);
+        foreach (var soul in player.DefenseSouls.Owned.Values) Seen.Add(soul.Item);
+        foreach (var stone in player.FateStones.Owned.Values) Seen.Add(stone.Item);
+        foreach (var pet in player.Pets.Owned.Values) Seen.Add(pet.Kind);
+        return all;
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
