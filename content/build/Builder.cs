@@ -38,6 +38,7 @@ public sealed class Builder(string content, string output)
     static readonly IBuildStep[] steps =
     [
         new ArtStep(),
+        new BuildTagStep(),
         new EffectStep(),
         new EntranceStep(),
         new ShotStep(),

@@ -126,7 +126,7 @@ void Shoot(string picture)
         if (++frames == 1) window.Shoot(picture);
         return frames < 2;
     });
-    game.Clock.Scale = speed;
+    game.Clock.Scale = speed > 0 ? ZAD.TimeMgr.timeScale : 0;      // a short slow motion may have ended meanwhile
 }
 
 // What the processor works, on all its cores: other programs slow the clock's time, hardly this.

@@ -22,6 +22,7 @@ sealed class Launcher(string[] args)
                 ./run --unwatched        draw only some frames, and those that a script saves: where nobody watches
                 ./run --fine             smooth edges and true shadows even without a graphics card
                 ./run --rich             make the rich art after all, once it was skipped
+                ./run --partner          play as a build of the publishing partner, who signs in and pays by himself
                 ./run --size 1440x1080   open the window at this size
                 ./run --data FOLDER      keep settings, downloads and logs there
                 """);
@@ -51,6 +52,8 @@ sealed class Launcher(string[] args)
         if (args.Contains("--look")) return Look(window);
 
         using var server = StartServer(game.Options);
+        if (server != null && args.Contains("--partner")) MeetPartner(server);
+        new SceneObject("Reminders") { KeepAcrossScenes = true }.Add<DesktopReminders>();
         new SceneObject("GameInitialize").Add<GameInitialize>();
         new SceneObject("RichArt") { KeepAcrossScenes = true }.Add<RichArtSign>();
         if (Value("--play") is { } file) return Play(game, window, file, server);
@@ -60,6 +63,14 @@ sealed class Launcher(string[] args)
             return true;
         });
         return 0;
+    }
+
+    /// <summary>The game starts as the partner's build does, and the local server stands in for him.</summary>
+    static void MeetPartner(Server server)
+    {
+        BuildSettings.Set("sdkSwitch", """{"plenx":"1","localPush":"1"}""");
+        VersionMgr.Instance.isSdkLogin = true;
+        SdkHost.Current.Answer = new PartnerStandIn(server.Channels, "player").Answer;
     }
 
     static void ShowPictures(GameWindow window)
@@ -95,12 +106,12 @@ sealed class Launcher(string[] args)
     /// "given level 60" prepares the player before he signs in, see <see cref="DeveloperCommands"/>; tests/Play/enter.steps then brings
     /// him into the city, and "goto 6" from there to a screen, as the row of the table "propGetway" does for players.
     /// </remarks>
-    static int Play(RunningGame game, GameWindow window, string file, Server? server)
+    int Play(RunningGame game, GameWindow window, string file, Server? server)
     {
         const string given = "given ", way = "goto ";
         bool Prepare(string step)
         {
-            if (!step.StartsWith(way)) return step.StartsWith(given) && server != null && DeveloperCommands.Run(server, "player", "three words", step[given.Length..]);
+            if (!step.StartsWith(way)) return step.StartsWith(given) && server != null && DeveloperCommands.Run(server, args.Contains("--partner") ? "channel-player" : "player", "three words", step[given.Length..]);
             ZORUR.GameDataMgr.faceGotoData.FaceGoto(int.Parse(step[way.Length..]));
             return true;
         }

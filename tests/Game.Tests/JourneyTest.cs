@@ -41,10 +41,15 @@ public abstract class JourneyTest : GameTest
 
     protected bool IsShown(string path) => hand.Find(path) != null;
 
+    /// <summary>Taps as soon as it can be tapped. The announcements that greet the first sign-in are put away.</summary>
     protected void Tap(string path)
     {
         string? problem = null;
-        game.Reach(() => (problem = hand.Tap(path)) == null);
+        game.Reach(() =>
+        {
+            if (IsShown("BulletinFace")) hand.Tap("BulletinFace/Sure_btn");
+            return (problem = hand.Tap(path)) == null;
+        });
         Assert.Null(problem);
         game.StepFor(0.1);
     }

@@ -17,9 +17,19 @@ public sealed class TableStep : IBuildStep
         var target = Path.Combine(builder.Staged(this), "Data", "allcfgs.bytes");
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         var set = TableSet.Read(Folder(builder));
+        CheckTasks(set);
         File.WriteAllBytes(target, TablePack.Write(set.Tables));
         foreach (var warning in set.Warnings) Console.WriteLine(warning);
         foreach (var names in Alike(set.Rows<JSCItemCfg>())) Console.WriteLine($"content: these things look alike, give them pictures of their own: {names}");
+    }
+
+    /// <summary>The client keeps tasks of all kinds in one map.</summary>
+    static void CheckTasks(TableSet set)
+    {
+        Dictionary<int, string> kinds = [];
+        foreach (var table in (Table[])[set.Of<JSCDailytaskCfg>(), set.Of<JSCArchievetaskCfg>(), set.Of<JSCActivitytaskCfg>(), set.Of<JSCZhengbataskCfg>()])
+            foreach (var row in table.Rows)
+                if (!kinds.TryAdd((int)row[0], table.Name)) throw new ContentException($"{table.Name}.tsv", $"task {row[0]} is one of {kinds[(int)row[0]]} as well");
     }
 
     /// <summary>Things that nobody can tell apart: picture, frame and mark are the same.</summary>

@@ -100,7 +100,7 @@ public sealed class TableText
         for (; next < header!.Count; next++) cells[header[next].Position] = header[next].Default;
         for (var i = 0; i < cells.Length; i++) cells[i] ??= table.Columns[i].Blank;
         foreach (var (position, _, _, same) in header)
-            if (same >= 0 && cells[position] is "") cells[position] = cells[same];
+            if (same >= 0 && Equals(cells[position], table.Columns[position].Blank)) cells[position] = cells[same];
         table.Add(cells, new Place(file, number, 1));
     }
 

@@ -112,7 +112,8 @@ sealed class TablePackUpdate(string location)
 
         public IEnumerator Run()
         {
-            while (true)
+            const int beforeAsking = 2;
+            for (var tries = 1;; tries++)
             {
                 var fetch = new Fetch(url);
                 yield return fetch;
@@ -122,6 +123,13 @@ sealed class TablePackUpdate(string location)
                     yield break;
                 }
                 Log.Warning($"{url}: {fetch.Error}");
+                if (tries % beforeAsking == 0)
+                {
+                    var goesOn = false;
+                    LoadingBoardMgr.Instance.OpenDialog(() => goesOn = true);
+                    while (!goesOn) yield return null;
+                    continue;
+                }
                 yield return Wait();
             }
         }

@@ -142,7 +142,12 @@ public sealed class Push12702 : Message
 /// <summary>The carnival's days and the goal of all players.</summary>
 public sealed class Request12703 : Message { public uint aID; }
 
-public sealed class Response12703 : Message
+public sealed class Response12703 : CarnivalProgress;
+
+/// <summary>The carnival's days or the goal of all players have changed.</summary>
+public sealed class Push12704 : CarnivalProgress { public uint aID; }
+
+public abstract class CarnivalProgress : Message
 {
     public uint startTime;      // seconds left
     public uint days;           // days open
@@ -150,9 +155,6 @@ public sealed class Response12703 : Message
     public uint rewardTime;      // seconds until its reward
     public uint canReward;       // 0 until it is taken
 }
-
-/// <summary>The carnival's days or the goal of all players have changed.</summary>
-public sealed class Push12704 : Message { public uint aID, startTime, days, goalPoint, rewardTime, canReward; }
 
 /// <summary>Claims the carnival's reward for the goal of all players.</summary>
 public sealed class Request12705 : Message { public uint aID; }

@@ -45,6 +45,7 @@ public sealed class MsgProp : Handler<MsgProp>
         }
         foreach (var item in push.items ?? []) AnalysisProp(item.itemID, item.num);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, Bag.isPropRedHint());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_news, Bag.HasBoxToOpen);
         Raise("USING_PROP");
         Raise("EV_PLAYER_INFO");
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());

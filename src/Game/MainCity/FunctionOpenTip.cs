@@ -20,7 +20,7 @@ public sealed partial class FunctionOpenTip : ItemBase
     TweenScale shrinking = null!;
     TweenAlpha shade = null!;
     Action? callbackFunction;
-    bool hasOwnButton;
+    bool isIntoIt;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -35,16 +35,18 @@ public sealed partial class FunctionOpenTip : ItemBase
         (shade.From, shade.To, shade.Duration, shade.Delay) = (0.7f, 0, 0.7f, 1);
     }
 
-    /// <param name="target">The button to fly to.</param>
+    /// <param name="button">The function's own, whose picture it takes where its row names none.</param>
+    /// <param name="target">Where to fly.</param>
+    /// <param name="isIntoIt">The target only leads there: the icon shrinks into it.</param>
     /// <param name="callback">Called when everything is back at its start.</param>
-    public void Init(SceneObject target, FunctionUnit unit, Action callback)
+    public void Init(SceneObject button, SceneObject target, bool isIntoIt, FunctionUnit unit, Action callback)
     {
         Clear();
-        (callbackFunction, hasOwnButton) = (callback, unit.GetUITreeLevel() == 1);
+        (callbackFunction, this.isIntoIt) = (callback, isIntoIt);
         labelTip.Text = "";
         name_lb.Text = unit.id is FateStones or Formation ? unit.GetName() : "";
         if (unit.GetIcon() is not "" and var icon) spriteIcon.SpriteName = icon;
-        else if (target.Get<Sprite>() is { } own) spriteIcon.SpriteName = own.SpriteName;
+        else if (button.Get<Sprite>() is { } own) spriteIcon.SpriteName = own.SpriteName;
         (spriteIcon.Width, spriteIcon.Height) = (unit.GetIconWidth(), unit.GetIconHeight());
         spriteIcon.Object.Active = true;
         flight.From = objMove.Transform.LocalPosition;
@@ -62,7 +64,7 @@ public sealed partial class FunctionOpenTip : ItemBase
         After(FlightAfter, () =>
         {
             flight.PlayForward();
-            if (!hasOwnButton) shrinking.PlayForward();
+            if (isIntoIt) shrinking.PlayForward();
         });
     }
 

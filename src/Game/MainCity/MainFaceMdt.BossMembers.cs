@@ -19,6 +19,10 @@ partial class MainFaceMdt
 
         /// <summary>The hero that stands for the member; asked for once.</summary>
         public int Hero;
+
+        /// <summary>Places in the ranking move every few seconds, so nobody is known by his.</summary>
+        public string Member = "";
+        public uint Title;
         public bool IsComing, IsCharging;
     }
 
@@ -32,12 +36,13 @@ partial class MainFaceMdt
     void RefreshUnionBossPlayer(ZEvent ev)
     {
         var members = Members;
-        for (var i = 0; i < members.Count; i++)
-            if (!fighters.ContainsKey(i)) fighters[i] = new Fighter { Hero = (int)members[i].showID };
+        var known = fighters.Values.Select(static fighter => fighter.Member).ToHashSet();
+        foreach (var member in members)
+            if (known.Add(member.name)) fighters[fighters.Keys.Append(Self).Max() + 1] = new Fighter { Hero = (int)member.showID, Member = member.name, Title = member.titleID };
         if (!fighters.TryGetValue(Self, out var self))
             fighters[Self] = self = new Fighter { Hero = Player.Fighting is [var first, ..] ? first.heroID : 0 };
         PutOnStage(Self, self, withFlash: false);
-        for (var i = 0; i < members.Count && i < MostMembers; i++) PutOnStage(i, fighters[i], withFlash: false);
+        for (var i = 0; i < MostMembers && fighters.TryGetValue(i, out var fighter); i++) PutOnStage(i, fighter, withFlash: false);
     }
 
     /// <summary>Gives a fighter a model on its own spot, in place of the one that has charged.</summary>
@@ -54,8 +59,7 @@ partial class MainFaceMdt
                 (model.Transform.LocalPosition, model.Transform.LocalEuler) = (new Vector3(spot.x, spot.y, spot.z), new Vector3(0, spot.rot, 0));
             ModelLight.Apply(model, row.showrgb);
             UnionBossPlayAction(model, AniType.idle, WrapMode.Once);
-            var member = index == Self ? default : Members.ElementAtOrDefault(index);
-            fighter.Name = index == Self ? StageName.Over(model, Player.Name, true, Player.TitleID) : StageName.Over(model, member.name ?? "", false, member.titleID);
+            fighter.Name = index == Self ? StageName.Over(model, Player.Name, true, Player.TitleID) : StageName.Over(model, fighter.Member, false, fighter.Title);
             if (withFlash) Load(Flash, model, static flash => flash.Destroy(1));
         });
     }

@@ -9,7 +9,11 @@ partial class MainFaceMdt
     const float ChatStays = 3;
 
     /// <summary>What each channel's line is made of.</summary>
-    static readonly IReadOnlyDictionary<int, int> channelTexts = new Dictionary<int, int> { [0] = 60255, [1] = 60253, [3] = 60254, [5] = 60265 };
+    static readonly IReadOnlyDictionary<int, int> channelTexts = new Dictionary<int, int>
+    {
+        [(int)ChatType.World] = 60255, [(int)ChatType.Private] = 60253, [(int)ChatType.Alliance] = 60254, [(int)ChatType.Country] = 60265,
+        [(int)ChatType.AllServers] = 60268, [(int)ChatType.Replay] = 60269,
+    };
 
     readonly Dictionary<int, MainBubbleTip> bubbleTipDic = [];
     readonly FucMainBubbleTip soulBoxTip = new(SoulBoxTip, SoulBoxTip, FucMainBubbleTip.SoulBox);
@@ -39,7 +43,15 @@ partial class MainFaceMdt
         BehaviourUtil.DelayCall(ChatStays, static bubble => bubble.Alive()?.Active = false, view.qiPao_go);
     }
 
-    static void OnClickQiPao() => ZORUR.FaceCenter.OpenLiaoTian(ZORUR.GameDataMgr.liaoTianData.liaoTianPingDao);
+    /// <summary>Opens the tab on which the message stands.</summary>
+    static void OnClickQiPao() => ZORUR.FaceCenter.OpenLiaoTian((uint)ZORUR.GameDataMgr.liaoTianData.liaoTianPingDao switch
+    {
+        ChatType.Private => ChatTab.Private,
+        ChatType.Alliance => ChatTab.Alliance,
+        ChatType.Country => ChatTab.Country,
+        ChatType.AllServers => ChatTab.AllServers,
+        _ => ChatTab.World,
+    });
 
     void OpenBubbleTip(ZEvent ev)
     {

@@ -111,9 +111,10 @@ partial class MainFaceMdt
         view.Button_jifenRank_cross.OnTap(static () => Screens.OpenJifenRankFaceMdt(false));
     }
 
-    /// <summary>New marks go when their event is looked at, beside what the button does.</summary>
+    /// <summary>Beside what a button does: new marks go when their event is looked at, and the menu folds up behind what it leads to.</summary>
     void InitUIGroupingNewTips()
     {
+        foreach (var button in view.Grid_more_grd.Transform.Children) Listener.Of(button.Object).Click.AddFirst(_ => more.Fold());
         foreach (var slot in uiFunDic[UIGroupType.right_up_2]) slot.AddPublicClick();
     }
 
@@ -131,9 +132,7 @@ partial class MainFaceMdt
 
     void OnClickReTeamBtn()
     {
-        if (!IsUnlocked(58, isTip: true)) return;
-        OnClickMoreBtn();
-        Screens.OpenRecommendTeamFace();
+        if (IsUnlocked(58, isTip: true)) Screens.OpenRecommendTeamFace();
     }
 
     static void OnClickTeamBtn()

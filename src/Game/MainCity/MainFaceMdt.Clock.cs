@@ -112,16 +112,16 @@ partial class MainFaceMdt
 
     void RefreshUnionBossButton()
     {
-        var isShown = unionBossInterval < 0 && Player.Unionlv >= 2 && Player.Level >= 30 && IsBetween(11, 0, 12, 40) && IsAllianceReady;
+        var isShown = unionBossInterval < 0 && Player.Unionlv >= 2 && Player.Level >= 30 && IsBossTime && IsAllianceReady;
         ShowInUpperRow(view.ButtonUnionBoss, isShown);
         if (!isShown) return;
-        view.ButtonUnionBossTips_txt.Text = IsBetween(11, 0, 12, 0) ? JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(12, 0, 0, false)) + JSUtil.FormatUIString(UntilTheBoss)
-            : JSUtil.FormatUIString(IsBetween(12, 0, 12, 10) ? BossIsFought : BossLeftChests);
+        view.ButtonUnionBossTips_txt.Text = BossTimes.HourWithin(-60, 0) is { } hour ? JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, 0, 0, false)) + JSUtil.FormatUIString(UntilTheBoss)
+            : JSUtil.FormatUIString(BossTimes.HourWithin(0, 10) != null ? BossIsFought : BossLeftChests);
     }
 
     void RefreshWorldBossButton()
     {
-        var isShown = ZORUR.GameDataMgr.crossWorldBossData.isReadyAndFight;
+        var isShown = ZORUR.GameDataMgr.crossWorldBossData.isReadyAndFight && IsUnlocked(WorldBoss);
         ShowInUpperRow(view.ButtonWorldBoss, isShown);
         if (isShown) view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(ZORUR.GameDataMgr.crossWorldBossData.time - ZAD.TimeMgr.serverTime));
     }

@@ -7,17 +7,19 @@ partial class MainFaceMdt
     sealed class FoldOut(MainFaceView view, Sprite background, Action refresh, Sprite? mark = null)
     {
         readonly List<Tween> tweens = background.Object.GetAll<Tween>();
+        bool isOpen;
 
         public void Toggle()
         {
-            if (background.Alpha == 0) Open();
-            else if (background.Alpha == 1) Fold();
+            if (isOpen) Fold();
+            else Open();
         }
 
-        /// <summary>Folds it up at once, when it is open.</summary>
+        /// <summary>Folds it up at once, however far it was open.</summary>
         public void CloseNow()
         {
-            if (background.Alpha != 1) return;
+            if (!isOpen && background.Alpha == 0) return;
+            isOpen = false;
             view.Button_zhedang_go.Active = false;
             (background.Alpha, background.Transform.LocalScale) = (0, Vector3.Zero);
             foreach (var tween in tweens)
@@ -30,6 +32,7 @@ partial class MainFaceMdt
 
         void Open()
         {
+            isOpen = true;
             ShowMark(true);
             foreach (var tween in tweens) tween.PlayForward();
             view.Button_zhedang_go.OnTap(Toggle);
@@ -38,8 +41,10 @@ partial class MainFaceMdt
             refresh();
         }
 
-        void Fold()
+        public void Fold()
         {
+            if (!isOpen) return;
+            isOpen = false;
             ShowMark(false);
             foreach (var tween in tweens) tween.PlayReverse();
             view.Button_zhedang_go.Active = false;
@@ -79,6 +84,7 @@ partial class MainFaceMdt
         Play(view.second_part_tp, !toSecond);
         Fade(view.first_part_ta, !toSecond);
         Fade(view.second_part_ta, toSecond);
+        (view.firstNews_go.Active, view.secondNews_go.Active) = (toSecond, !toSecond);
     }
 
     static void Fade(List<TweenAlpha> row, bool isShown)

@@ -9,6 +9,9 @@ partial class MainFaceMdt
 {
     const int EventStep = -120;
 
+    /// <summary>A newcomer's city shows the way and nothing for sale. These functions open its upper rows.</summary>
+    const int Offers = 116, EventsRow = 90, WorldBoss = 130;
+
     readonly Dictionary<UIGroupType, List<UISysFuncData>> uiFunDic = [];
 
     /// <summary>When a button shows; those without a rule keep the state that the template gives them.</summary>
@@ -20,16 +23,16 @@ partial class MainFaceMdt
         Add(right_up_1, view.Button_store_go, FET_Shop, Unlocked(21));
         Add(right_up_1, view.Button_sign_go, FET_Sign, Always);
         Add(right_up_1, view.Button_action_go, FET_Active, static () => IsUnlocked(80));
-        Add(right_up_1, view.Button_vipPackage_go, FET_VipPackage, Always);
-        Add(right_up_1, view.Button_recharge_go, FET_Recharge, Always);
-        Add(right_up_1, view.Button_firstRecharge_go, FET_FirstRecharge, static () => IsFirstRechargeOffered && Functions.IsOpeningOfFuntion(116));
+        Add(right_up_1, view.Button_vipPackage_go, FET_VipPackage, Unlocked(Offers));
+        Add(right_up_1, view.Button_recharge_go, FET_Recharge, Unlocked(Offers));
+        Add(right_up_1, view.Button_firstRecharge_go, FET_FirstRecharge, static () => IsFirstRechargeOffered && Functions.IsOpeningOfFuntion(Offers));
         Add(right_up_1, view.ButtonFreeVIP, FET_FREE_VIP, Unlocked(115));
         Add(right_up_1, view.ButtonAuction, FET_Auction, static () => IsAuctionOpen);
         Add(right_up_1, view.ButtonUnionBoss, FET_UnionBoss, static () => IsBossTime && IsAllianceReady);
         Add(right_up_1, view.ButtonMoneyReward, FET_MoneyReward, static () => ZORUR.GameDataMgr.moneyRewardData.isOn);
         Add(right_up_1, view.ButtonFaceBook, FET_FaceBook, static () => RunningActivity.Is(Facebook));
         Add(right_up_1, view.ButtonLine, FET_Line, static () => Player.IsActivate != 0);
-        Add(right_up_1, view.ButtonWorldBoss, FET_WorldBoss, static () => ZORUR.GameDataMgr.crossWorldBossData.isOpen);
+        Add(right_up_1, view.ButtonWorldBoss, FET_WorldBoss, static () => ZORUR.GameDataMgr.crossWorldBossData.isOpen && IsUnlocked(WorldBoss));
         Add(right_up_1, view.ButtonClassRoom, FET_ClassRoom, static () => ZORUR.GameDataMgr.classRoomData.isOpen);
 
         Event(view.Button_damaoxian_go, FET_Damaoxian, SGDMX);
@@ -84,7 +87,7 @@ partial class MainFaceMdt
         Add(left_down, view.Button_team_go, FET_Team, Always);
         Add(left_down, view.Button_hero_go, FET_Hero, Always);
         Add(left_down, view.Goods_Button_bag_go, FET_Bag, Always);
-        Add(left_down, view.Button_train_go, FET_Train, () => HasButtons(view.Grid_train_grd));
+        Add(left_down, view.Button_pet_go, FET_Train);
         Add(left_down, view.Button_union_go, FET_Shili, Unlocked(11));
         Add(left_down, view.Button_dustbin_go, FET_Huishou, Unlocked(22));
         Add(left_down, view.Goods_Button_equip_go, FET_Bag);
@@ -119,7 +122,8 @@ partial class MainFaceMdt
             : new UISysFuncData(row.Count, button, name, (int)activity, (int)second);
         slot.SetInitPosition(new Vector3(EventStep * row.Count, 0, 0));
         row.Add(slot);
-        rules[slot] = isShown ?? (() => RunningActivity.IsShown(activity, second));
+        var isRunning = isShown ?? (() => RunningActivity.IsShown(activity, second));
+        rules[slot] = () => IsUnlocked(EventsRow) && isRunning();
     }
 
     /// <summary>Whether an alliance is far enough for its boss and its auction.</summary>
@@ -128,9 +132,5 @@ partial class MainFaceMdt
     static bool IsAuctionOpen => ZORUR.GameDataMgr.auctionData.IsShowFunc() && IsAllianceReady;
     static bool IsFirstRechargeOffered => ZORUR.GameDataMgr.vipData.IsShowFirstRechargeGiftEntry();
     static bool IsLimitRechargeOpen => RunningActivity.Is(LRGF) && !ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd;
-    static bool IsBossTime => IsBetween(11, 0, 12, 40) || IsBetween(18, 0, 19, 40);
-
-    /// <summary>Later than the first time of day, and not later than the second.</summary>
-    static bool IsBetween(int hour, int minute, int lastHour, int lastMinute) =>
-        JSUtil.isOverTime_H_M_S(hour, minute, 0) && !JSUtil.isOverTime_H_M_S(lastHour, lastMinute, 0);
+    static bool IsBossTime => BossTimes.HourWithin(-60, 40) != null;
 }

@@ -78,19 +78,23 @@ partial class MainFaceMdt
         while (Functions.TopFuntionUnit() is { } unit)
         {
             var name = unit.GetFunctionType();
-            // What has no button here, or no screen behind it, gets no entrance.
-            if (GetFunctionObject(name, unit.type, unit.id) is not { } slot) continue;
+            // What has no button here, or doesn't show it to this player, gets no entrance.
+            if (SlotOf(unit) is not { } slot || unit.type == FunctionUnit.Activity && rules.TryGetValue(slot, out var isShown) && !isShown()) continue;
 
             isFunctionTipOpening = true;
             var hasOwnButton = unit.GetUITreeLevel() == 1;
-            if (hasOwnButton) cacheFunctionUt = unit;
-            if (hasOwnButton && !slot.IsOpening) PlayFuntionMoveAnimation(GetGroupType(name, unit.type, unit.id), slot.index);
+            if (hasOwnButton)
+            {
+                cacheFunctionUt = unit;
+                if (!slot.IsOpening) MakeRoom(GetGroupType(name, unit.type, unit.id), slot);
+            }
+            var landing = DoorTo(slot.gameobject);
             if (funtionOpenTip == null)
             {
                 funtionOpenTip = new FunctionOpenTip();
                 funtionOpenTip.OnAwake(view.FunctionOpenTipUI_go);
             }
-            funtionOpenTip.Init(slot.gameobject, unit, OpenFunctionIcon);
+            funtionOpenTip.Init(slot.gameobject, landing, isIntoIt: !hasOwnButton || landing != slot.gameobject, unit, OpenFunctionIcon);
             funtionOpenTip.Play();
             EDebug.Log($"开启功能：{unit.GetName()}");
             return;
@@ -130,9 +134,35 @@ partial class MainFaceMdt
     {
         if (cacheFunctionUt is not { } shown) return;
         cacheFunctionUt = null;
-        if (GetFunctionObject(shown.GetFunctionType(), shown.type, shown.id) is not { } slot) return;
+        if (SlotOf(shown) is not { } slot) return;
         slot.IsOpening = true;
         slot.isSlotNull = false;
+        if (DoorTo(slot.gameobject) != view.Button_change_go && slot.gameobject.Get<Sprite>() is { } button) button.Alpha = 1;
+    }
+
+    /// <summary>Of several buttons with one name, the one that has not come yet.</summary>
+    UISysFuncData? SlotOf(FunctionUnit unit) =>
+        uiFunDic.Values.SelectMany(static group => group).FirstOrDefault(slot => slot.funcitonType == unit.GetFunctionType() && !slot.IsOpening)
+        ?? GetFunctionObject(unit.GetFunctionType(), unit.type, unit.id);
+
+    /// <summary>What the player sees of a button: itself, or what brings it out.</summary>
+    SceneObject DoorTo(SceneObject button) =>
+        button.Parent == view.Grid_more_grd.Object ? view.Button_more_go
+        : button.Parent == (Functions.curLeftDownFuncRow == 1 ? view.second_part_tp : view.first_part_tp).Object ? view.Button_change_go
+        : button;
+
+    /// <summary>The buttons behind a new one move on. Where grids place them, it stands there unseen until its icon has landed.</summary>
+    void MakeRoom(UIGroupType group, UISysFuncData slot)
+    {
+        if (group != UIGroupType.left_down)
+        {
+            PlayFuntionMoveAnimation(group, slot.index);
+            return;
+        }
+        if (slot.gameobject.Active) return;
+        slot.gameobject.Active = true;
+        if (slot.gameobject.Get<Sprite>() is { } button) button.Alpha = 0;
+        RefreshLeftDownGrid();
     }
 
     /// <summary>The shown buttons behind a new one make room for it.</summary>
@@ -175,11 +205,11 @@ partial class MainFaceMdt
         tweenMoveList.Clear();
     }
 
-    /// <summary>The screen closes during an entrance: the button simply shows at the next opening.</summary>
+    /// <summary>The screen closes during an entrance: the button simply shows.</summary>
     void StopEntrance()
     {
         if (isFunctionTipOpening) ZORUR.GameDataMgr.levelData.StayInCity();
-        cacheFunctionUt = null;
+        Reveal();
         isFunctionTipOpening = false;
         funtionOpenTip?.Clear();
     }

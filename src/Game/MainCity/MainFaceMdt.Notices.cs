@@ -20,19 +20,21 @@ partial class MainFaceMdt
         Mark(view.Button_tuijianzhenrong_go, NotifyTip_RecommendTeam);
         Mark(view.Button_xiaofeipaihang_go, NT_XFPH);
         Mark(view.Button_more_go, NT_Recovery, NT_email);
-        Mark(view.Button_mingge_go, NT_mingGe_qiYuan, NT_mingGe_keZhuangBei);
-        Mark(view.Button_pet_go, NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian);
-        Mark(view.Button_achievement_go, NT_Achievement_up, NT_Achievement_reward);
-        Mark(view.Button_equipUpgrade_go, NT_Equip_Upgrade);
-        Mark(view.Button_bazhentu_go, NotifyTip_TorvanZhi);
-        Mark(view.Button_heroStar_go, NT_heroStar_active, NT_heroStar_artifice);
-        Mark(view.Goods_Button_bag_go, NT_prop_chip_com);
+        MarkRow(view.secondNews_go,
+            (view.Button_mingge_go, [NT_mingGe_qiYuan, NT_mingGe_keZhuangBei]),
+            (view.Button_pet_go, [NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian]),
+            (view.Button_achievement_go, [NT_Achievement_up, NT_Achievement_reward]),
+            (view.Button_equipUpgrade_go, [NT_Equip_Upgrade]),
+            (view.Button_bazhentu_go, [NotifyTip_TorvanZhi]),
+            (view.Button_heroStar_go, [NT_heroStar_active, NT_heroStar_artifice]));
+        Mark(view.Goods_Button_bag_go, NT_prop_chip_com, NT_news);
         Mark(view.Goods_Button_equip_go, NT_prop_chip_com);
         Mark(view.Goods_Button_treasure_go, NT_prop_chip_com);
-        Mark(view.Button_team_go, NT_hero_exchange_equip, NT_hero_streng_refine_equip, NT_heroSetTeam, NT_hero_streng_star_defSoul);
-        Mark(view.Button_hero_go, NT_hero_compose, NT_hero_jinhua, NT_hero_shengxing, NT_hero_shengji, NT_hero_skill_upgrade, NT_hero_peiyang, NT_heroSetTeam,
-            NT_hero_zhanhun_upgrade, NT_heroStar_active, NT_heroStar_artifice);
-        Mark(view.Button_recruit_go, NT_Card_CommonFree, NT_Card_EliteFree, NT_mingGe_qiYuan, NT_Card_CommonTenFree, NT_Card_EliteTenFree, NT_SoulBox);
+        MarkRow(view.firstNews_go,
+            (view.Button_team_go, [NT_hero_exchange_equip, NT_hero_streng_refine_equip, NT_heroSetTeam, NT_hero_streng_star_defSoul]),
+            (view.Button_hero_go, [NT_hero_compose, NT_hero_jinhua, NT_hero_shengxing, NT_hero_shengji, NT_hero_skill_upgrade, NT_hero_peiyang, NT_heroSetTeam,
+                NT_hero_zhanhun_upgrade, NT_heroStar_active, NT_heroStar_artifice]),
+            (view.Button_recruit_go, [NT_Card_CommonFree, NT_Card_EliteFree, NT_mingGe_qiYuan, NT_Card_CommonTenFree, NT_Card_EliteTenFree, NT_SoulBox]));
         Mark(view.Button_sign_go, NT_QianDao);
         Mark(view.Button_action_go, NT_HuoDong_PTYueKa, NT_HuoDong_ZZYueKa, NT_VIPLiBaoFree, NT_VIPMeiZhouFree, NT_ChongZhiFanLiFree, NT_DoubleRechange,
             NT_HaoHuaQianDao, NT_XiaoECHongZhiFree, NT_DengLuJiangLiFree, NT_ChengZhangJiJingFree, NT_ChaoJiChengZhangJiJing, NT_ReceiveStrenthgAndEnergy,
@@ -58,6 +60,14 @@ partial class MainFaceMdt
 
         const int depth = 200;
         static void Mark(SceneObject button, params NotifyType[] types) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, [.. types], 40, 40, 0);
+
+        // The arrow that brings the row back tells what its buttons tell.
+        static void MarkRow(SceneObject arrow, params (SceneObject Button, NotifyType[] Types)[] row)
+        {
+            foreach (var (button, types) in row) Mark(button, types);
+            Mark(arrow, [.. row.SelectMany(static one => one.Types).Distinct()]);
+        }
+
         static void MarkOne(SceneObject button, NotifyType type) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, type, 40, 40, 0);
     }
 
@@ -65,6 +75,7 @@ partial class MainFaceMdt
     {
         var unread = ZORUR.GameDataMgr.youJianData.setWeiDuShuLiang();
         view.Obj_emailReadPoint_go.Active = unread > 0;
+        ZORUR.NotifyMgr.Notify(NT_email, unread > 0);
         if (unread > 0) view.Obj_emailReadPoint_go.GetBelow<Label>(includeInactive: true)!.Text = Counted(unread);
         view.othersTip_mail_sp.Object.Active = unread > 0 && Player.Level >= MailIsShownFrom;
     }

@@ -25,7 +25,9 @@ partial class MainFaceMdt
 
     void FirstTimesRequestServer()
     {
-        if (isFirstOpening && IsReadyForOffers) ZEventCenter.AddEventListener("EV_12911", OpenSuperGift);
+        if (!isFirstOpening || !IsReadyForOffers || !RunningActivity.IsShown(ActitityType.CJLB, ActitityType.None) || !IsUnlocked(EventsRow)) return;
+        ZEventCenter.AddEventListener("EV_12911", OpenSuperGift);
+        MsgActivity.Instance.ReqSuperGiftInfo((uint)RunningActivity.Id(ActitityType.CJLB));
     }
 
     /// <summary>The first chapter is passed and the tutorial wants nothing here.</summary>

@@ -57,12 +57,18 @@ partial class MainFaceMdt
     /// <summary>Something may have opened: shows it, with its entrance when it has one.</summary>
     public void RegisterSystemOpenEvent(ZEvent? ev = null)
     {
-        if (!Functions.IsHaveOpenFuntion) RefreshUIGrounpShow();
-        else if (!isFunctionTipOpening) OpenFunctionIcon();
+        if (!Functions.IsHaveOpenFuntion)
+        {
+            if (!isFunctionTipOpening) RefreshUIGrounpShow();
+        }
+        else if (!isFunctionTipOpening && !IsStageTaken) OpenFunctionIcon();
         RefreshLeftDownGrid();
         ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, IsSoulBoxHinted);
         SetOpenSoulBoxBubbleTip(RunningActivity.Is(ActitityType.SoulBox) && IsUnlocked(SoulBoxFunction));
     }
+
+    /// <summary>What comes with a new level stands where entrances begin: they wait until it goes.</summary>
+    static bool IsStageTaken => new[] { PanelID.ZhanDuiShengJiFace, PanelID.FirstRechargeFace }.Any(static id => ZORUR.UIMgr.isOpenFace(id) || ZORUR.UIMgr.isOpeningFace(id));
 
     /// <param name="kind">0 for a function, 1 for an activity; only the log wants to know, like the id.</param>
     public UISysFuncData? GetFunctionObject(FunctionEntranceType name, int kind, int id) => FindSlot(name, kind, id).Slot;

@@ -100,6 +100,10 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: "EV_VIP_BUY_REWARD_BAG", ResFirstRechage);
         While(open: "EV_VIP_UPDARA", vipUpData);
         While(open: "EV_JIJIANGKAIFANG_UPDATA", jiJiangKaiFangUpData);
+        While(open: UIMgr.CLOSE_PANEL, () =>
+        {
+            if (Functions.IsHaveOpenFuntion) After(0, () => RegisterSystemOpenEvent());      // it may have waited for this one to go
+        });
         While(open: "EV_14002", hongBaoTuiSong);
         While(open: "EV_LIAOTIAN_QIPAO", setQiPao);
         While(open: "EV_SHILI_CHENGYUAN", shiLiHongbaoRedHint);

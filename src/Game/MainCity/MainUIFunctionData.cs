@@ -82,7 +82,9 @@ public sealed class MainUIFunctionData
             return;
         }
         if (ev.arg is not Push12602.ActivityInfo[] pushed) return;
-        foreach (var id in pushed.Select(static record => (int)record.activityID))
+        // What has been running for a while is no news, however late it is told.
+        const int fresh = 60;
+        foreach (var id in pushed.Where(static record => record.activityStartTime == 0 || record.activityStartTime >= ZAD.TimeMgr.serverTime - fresh).Select(static record => (int)record.activityID))
         {
             if (CfgMgr.Instance.GetActivityCfg(id) is not { isBeginUI: true } row) continue;
             if (row.type == (int)ActitityType.XFPH && DaysSinceCreation > NewcomersDays) continue;

@@ -26,7 +26,10 @@ public sealed partial class MainUIHeroInfo : ItemBase
         viewGO.Active = true;
         inforTip.Active = false;
         btn_enter.OnTap(OnEnterHeroInfoUI);
-        inforTip.OnTap(static () => ZORUR.FaceCenter.OpenShakeFace());      // where nothing can be shaken
+        inforTip.OnTap(static () =>
+        {
+            if (ZORUR.GameDataMgr.shakeData.CanShake()) ZORUR.FaceCenter.OpenShakeFace();
+        });
         ZEventCenter.AddEventListener("EV_SHAKE_13801", ResShakeData);
     }
 
@@ -66,6 +69,20 @@ public sealed partial class MainUIHeroInfo : ItemBase
         if (!isShown) return;
         inforTip.Get<TweenScale>()?.Restart();
         if (inforTip.GetBelow<Label>() is { } label) label.Text = JSUtil.FormatUIString(BoxIsReady);
+    }
+
+    /// <summary>A few words over the hero, unless the place is taken by something to do.</summary>
+    public void Say(string words)
+    {
+        const float stays = 4;
+        if (inforTip.Alive() == null || inforTip.Active || inforTip.GetBelow<Label>(includeInactive: true) is not { } label) return;
+        inforTip.Active = true;
+        inforTip.Get<TweenScale>()?.Restart();
+        label.Text = words;
+        BehaviourUtil.DelayCall(stays, () =>
+        {
+            if (inforTip.Alive() != null && label.Text == words) inforTip.Active = false;
+        });
     }
 
     void OnEnterHeroInfoUI()

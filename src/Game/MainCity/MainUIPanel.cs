@@ -16,7 +16,7 @@ public partial class MainUIPanel : PanelBase
     [At] public Sprite privateTip_sp;
 
     // The lower left, with its two rows.
-    [At] public SceneObject Button_train_go, Button_change_go, Button_recruit_go, Button_team_go, Button_hero_go, Button_zfeisheng_go, Button_union_go, unionqiPao_go,
+    [At] public SceneObject Button_train_go, Button_change_go, firstNews_go, secondNews_go, Button_recruit_go, Button_team_go, Button_hero_go, Button_zfeisheng_go, Button_union_go, unionqiPao_go,
         Button_pet_go, Button_heroStar_go, Button_bazhentu_go, Button_mingge_go, Button_achievement_go, Button_equipUpgrade_go;
     [At("Obj_left_down_go/first_part/Button_bag_go")] public SceneObject Goods_Button_bag_go;
     [At("Obj_left_down_go/first_part/Button_equip_go")] public SceneObject Goods_Button_equip_go;

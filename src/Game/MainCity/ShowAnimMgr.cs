@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class ShowAnimMgr
 {
     const float ShowsEvery = 5;
-    const int Performers = 4;
+    const int Performers = 4, TalksEach = 3;      // who shows what he can speaks every third time
     static readonly string[] heroNews = ["EV_HERO_LIST", "EV_HERO_INFO", "EV_HERO_SAVE_FIGHTING"];
 
     readonly List<MainUIHero> heroItemList = [];
@@ -50,6 +50,7 @@ public sealed class ShowAnimMgr
     {
         time = 0;
         ItemBase.ClearItemBase(heroItemList);
+        places = [];
         heroContainer = mainUI = null;
         playerCamera = null;
     }
@@ -62,7 +63,11 @@ public sealed class ShowAnimMgr
         time += RunningGame.Current.Clock.Delta;
         if (time <= ShowsEvery) return;
         time = 0;
-        if (heroItemList.ElementAtOrDefault(RunningGame.Current.Random.Range(0, Performers)) is { } hero) hero.Play(AniType.Take001);
+        var random = RunningGame.Current.Random;
+        if (heroItemList.ElementAtOrDefault(random.Range(0, Performers)) is not { } hero) return;
+        hero.Play(AniType.Take001);
+        var talks = CfgMgr.Instance.GetMainuiHeroTalkCfgDic();
+        if (talks.Count > 0 && random.Range(0, TalksEach) == 0) hero.heroUIPanel?.Say(talks.Values.ElementAt(random.Range(0, talks.Count)).talk);
     }
 
     /// <summary>The card of a hero that stands here.</summary>

@@ -181,10 +181,24 @@ public sealed class PetGainWindow : ItemBase
         view.Button_onceOpen_go.Get<BoxCollider>()!.Enabled = canBuy;
     }
 
+    /// <summary>How far the bar reaches: boxes stand at even steps along it, the last at its end, whatever they ask for.</summary>
+    float WayToBoxes(int eggs)
+    {
+        var step = view.Grid_boxList_grd.CellWidth / view.Sprite_forground_sp.Width;
+        var (before, from) = (0, 0f);
+        for (var i = 0; i < boxItemList.Count; i++)
+        {
+            var (wanted, to) = (boxItemList[i].data.par, 1 - (boxItemList.Count - 1 - i) * step);
+            if (eggs < wanted) return from + (to - from) * (eggs - before) / (wanted - before);
+            (before, from) = (wanted, to);
+        }
+        return 1;
+    }
+
     void RefreshBoxes(ZEvent? ev)
     {
         foreach (var box in boxItemList) box.UpdateItem();
-        if (boxItemList is [.., { data: var last }]) view.Sprite_forground_sp.FillAmount = Pets.GetGainCount((uint)last.lock_term) / (float)last.par;
+        if (boxItemList is [.., { data: var last }]) view.Sprite_forground_sp.FillAmount = WayToBoxes((int)Pets.GetGainCount((uint)last.lock_term));
     }
 }
 
@@ -204,6 +218,7 @@ public sealed partial class PetNestItem : ItemBase
     [At("Label_name")] Label labelName;
     [At("Effect/q_ui_fuhua")] SceneObject psEffect;
     [At] Sprite arrow_sp;
+    [At] SceneObject closed_txt;
 
     public JSCPetGainCfg data;
     bool isLocking;
@@ -235,6 +250,8 @@ public sealed partial class PetNestItem : ItemBase
         spriteImage.Color = IsOpening ? Color.White : dark;
         spriteImage.SpriteName = data.tex_image + (IsOpening ? "xz" : "");
         spriteImage.SetTouchable(IsOpening);
+        egg_sp.Color = spriteCostIcon.Color = labelCostNum.Color = spriteImage.Color;
+        closed_txt.Active = !IsOpening;
         arrow_sp.SpriteName = IsOpening ? "Jiantou02" : "Jiantou01";
         arrow_sp.Object.Active = data.id <= LastWithArrow;
         if (!isHatched) return;

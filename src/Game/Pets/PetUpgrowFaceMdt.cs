@@ -24,6 +24,9 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     /// <summary>Opened from a hero's place for a pet, where it can be exchanged.</summary>
     bool isOfHero;
 
+    /// <summary>The server has still to say that the new pet follows the hero.</summary>
+    bool isExchanged;
+
     /// <summary>A page is being loaded; tabs rest meanwhile.</summary>
     bool isLocking;
     uint beforPower;
@@ -33,7 +36,15 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
-    public void SetDataPetId(string uiId) => curPetUt = Pets.GetPetUnit(uiId);
+    /// <summary>Another pet takes the place of the one that is shown.</summary>
+    public void SetDataPetId(string uiId)
+    {
+        curPetUt = Pets.GetPetUnit(uiId);
+        if (!isOpen || curPetUt == null) return;
+        LoadContentItem();
+        UpdatePanel();
+        isExchanged = true;
+    }
 
     /// <param name="posType">0 from the lists of pets, 1 from a hero's place for one.</param>
     public void SetDataPet(string uiId, PetToggle toggle, int posType)
@@ -69,7 +80,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         While(open: PET_PLAY_ANIMATION, PlayPetAnimation);
         While(open: "EV_PET_INFO", UpdatePanel);
         view.Texture_pet_fbx.Bind(MDT_Pet);
-        PetModel.Show(pet, pet.OffsetPos, AniType.Take001, () => PetModel.Turn(view.Texture_pet_fbx, pet));
+        ShowModel();
         isLocking = false;
         LoadContentItem();
         UpdatePanel();
@@ -89,6 +100,11 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         foreach (var (tab, _) in tabs) tab.OnDestroy();
         tabs.Clear();
         TogContentMediator.ClearItemBase(contentItemDic);
+    }
+
+    void ShowModel()
+    {
+        if (curPetUt is { } pet) PetModel.Show(pet, pet.OffsetPos, AniType.Take001, () => PetModel.Turn(view.Texture_pet_fbx, pet));
     }
 
     void LoadContentItem()
@@ -111,6 +127,11 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     void UpdatePanel()
     {
         if (curPetUt is not { } pet) return;
+        if (isExchanged && pet.FollowHeroId != 0)
+        {
+            isExchanged = false;
+            After(0, ShowModel);      // the line-up below has just placed the same model its own way
+        }
         view.Label_name_txt.Text = pet.Name;
         PetsData.SetGrade(view.Quality_sp, null, pet.cfg.intel);
         view.Attach_lb.Text = pet.FollowHeroId == 0 ? "" : $"{JSUtil.FormatUIString(Follows)} {ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name}";

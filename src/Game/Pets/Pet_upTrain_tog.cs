@@ -155,11 +155,11 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
     {
         ZEventCenter.RemoveEventListener("EV_PET_UP_TRAIN", ResTrain);
         var answer = (Response15619)ev.arg!;
-        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upTrain, 0, [Signed(answer.addValueAttack), Signed(answer.addValueHp), Signed(answer.addValueDefPhy), Signed(answer.addValueDefMag)]);
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upTrain, 0, [Named(0, answer.addValueAttack), Named(1, answer.addValueHp), Named(2, answer.addValueDefPhy), Named(3, answer.addValueDefMag)]);
         foreach (var row in attItemList) row.PlayUpEffect();
         if (isTraining) onceTrainDelayId = BehaviourUtil.DelayCall(ONCE_TRAIN_WAIT_TIME, ReqTrain);
 
-        static string Signed(int gain) => gain < 0 ? JSUtil.GetRedTxt($"{gain}") : JSUtil.GetGreenTxt($"+{gain}");
+        static string Named(int place, int gain) => $"{Text(Attack + place)} {(gain < 0 ? JSUtil.GetRedTxt($"{gain}") : JSUtil.GetGreenTxt($"+{gain}"))}";
     }
 
     void ResBreach(ZEvent ev)

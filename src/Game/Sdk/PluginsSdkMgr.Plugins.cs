@@ -67,8 +67,8 @@ partial class PluginsSdkMgr
     /// <summary>The service's version as the switch file says it.</summary>
     public string GetSdkVSNum(SDK sdk) => sdkObj?[sdk.ToString()]?.ToString() ?? "";
 
-    /// <summary>Reads the switch file and starts what it names.</summary>
-    public void Init() => Init((BuiltInResources.Load("sdk_switch") as TextAsset)?.Text);
+    /// <summary>Reads the switch file, unless whoever started the game has set another, and starts what it names.</summary>
+    public void Init() => Init(BuildSettings.Get("sdkSwitch") is { Length: > 0 } set ? set : (BuiltInResources.Load("sdk_switch") as TextAsset)?.Text);
 
     /// <param name="switches">The switch file's text; null where the package has none.</param>
     public void Init(string? switches)
@@ -78,6 +78,7 @@ partial class PluginsSdkMgr
         else if (VersionMgr.Instance.isSdkLogin) open.UnionWith([SDK.quvo, SDK.push, SDK.reyun, SDK.bugly]);
         foreach (var (sdk, _) in attached)
             if (IsOpen(sdk)) Attach(sdk);
+        if (SdkHost.Current.HasReminders && lPushSDK == null) Attach(SDK.localPush);
         if (open.Count > 0) EDebug.Log("Services: " + string.Join(' ', open));
     }
 

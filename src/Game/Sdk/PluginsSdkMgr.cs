@@ -49,7 +49,10 @@ public sealed partial class PluginsSdkMgr : Component
         VersionMgr.Instance.cch_id is { Length: > 0 } known ? known : CfgMgr.Instance.GetChannelConfigCfg(ChannelIdRow)?.value ?? "channelId";
 
     /// <summary>Players sign in through a channel instead of with an account of the game's own.</summary>
-    public bool IsLoginClick { get => isLoginClick ?? VersionMgr.Instance.isSdkLogin; set => isLoginClick = value; }
+    public bool IsLoginClick { get => isLoginClick ?? VersionMgr.Instance.isSdkLogin && Channel != null; set => isLoginClick = value; }
+
+    /// <summary>How the channel calls the player's account; empty where it doesn't say.</summary>
+    public string ChannelAccount => Plugin<PluginPlenx>()?.Account.Id ?? "";
 
     /// <summary>Servers with a number below 3 are not offered.</summary>
     public bool isHideOldSever { get; set; }

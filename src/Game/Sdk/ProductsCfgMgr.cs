@@ -19,6 +19,7 @@ public sealed class ProductsCfgMgr
     public void Init(string json)
     {
         var products = JSON.parse<ProductInfo[]>(json) ?? throw new System.Text.Json.JsonException("The product list is empty.");
+        if (Array.Exists(products, static product => product?.name == null)) throw new System.Text.Json.JsonException("A product has no name.");
         infoDic.Clear();
         for (var i = 0; i < products.Length; i++)
             if (!infoDic.TryAdd(products[i].name, products[i])) EDebug.LogError($"商品名称重复 name：{products[i].name} index:{i}");

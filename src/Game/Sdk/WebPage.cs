@@ -18,6 +18,7 @@ public static class WebPage
         catch (System.ComponentModel.Win32Exception error)
         {
             Log.Warning($"No browser could be opened: {error.Message}");
+            if (ConfigAssetMgr.Instance.isLoaded) FloatTextMgr.Show("没有找到能打开网页的浏览器");
         }
     }
 }

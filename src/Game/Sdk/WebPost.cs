@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// <summary>One POST, or a GET, on its way on a worker thread. Poll it, or yield it from a routine.</summary>
 public sealed class WebPost : IWaitable
 {
-    static readonly HttpClient http = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = TimeSpan.FromSeconds(30) };
+    static readonly HttpClient http = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = TimeSpan.FromSeconds(10) };
 
     volatile bool done;
 

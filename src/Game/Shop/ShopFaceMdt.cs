@@ -6,7 +6,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 {
     public const int FirstShop = 1, GrabShop = 11, WarShop = 12;
     const int ByEvent = 2;      // shopping.openType
-    const int ExploitType = 2;
+    const int ExploitType = 2, RecruitingShop = 4;
     const int RefreshIn = 7004, LeavesIn = 7031, EndsIn = 7034;
     const float AfterOpening = 0.1f;
 
@@ -45,6 +45,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         view.moneyIcon_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon_sp, curMoneyIcon));
         view.moneyIcon1_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon1_sp, curMoneyIcon01));
         view.moneyIcon2_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon2_sp, curMoneyIcon02));
+        view.moneyIcon3_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon3_sp, curMoneyIcon03));
         view.Exploit_go.Active = view.Other_go.Active = view.Mystery_sp.Object.Active = false;
     }
 

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 {
     const int Daily = 0, Lines = 1;
-    const int DailyLocked = 40604, Activeness = 2117, LinesFunction = 5, DailyFunction = 27;
+    const int DailyLocked = 40604, Activeness = 40605, LinesFunction = 5, DailyFunction = 27, DailyTasks = 39;
 
     ListRows<TaskItem>? daily, lines;
     List<TaskUnit> shown = [];
@@ -54,7 +54,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
     {
         if (tab == Daily && !ZORUR.GameDataMgr.functionData.isOpenDailyTask())
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(DailyLocked));
+            FloatTextMgr.Show(JSUtil.FormatUIString(DailyLocked, CfgMgr.Instance.GetFunctionCfg(DailyTasks)?.level));
             tab = Lines;
         }
         Tasks.toggle = tab;

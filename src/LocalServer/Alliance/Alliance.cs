@@ -57,9 +57,11 @@ public sealed class Alliance
 
     public bool HasRoom(World world) => Members.Count < (world.Tables.Find<JSCUnionUpgradeCfg>((int)Level)?.maxMember ?? 0);
 
-    public void Note(uint kind, uint person, World world)
+    /// <param name="ago">Seconds since it happened: what members do while nobody looks is found out later.</param>
+    public void Note(uint kind, uint person, World world, uint ago = 0)
     {
-        News.Insert(0, new(kind, person, world.Clock.Now));
+        var at = world.Clock.Now - ago;
+        News.Insert(News.TakeWhile(it => it.At > at).Count(), new(kind, person, at));
         if (News.Count > Kept) News.RemoveAt(Kept);
     }
 

@@ -178,7 +178,7 @@ sealed class AllianceBoss : Feature
         var fight = Fight;
         var score = stage.id == Stage ? (uint)((result.sumHurt + result.hurtBillion * HurtUnit) / PerPoint) : result.battleState == Won ? Take(result.sumHurt, player) : 0;
         fight.Scores[player.Id] = fight.Scores.GetValueOrDefault(player.Id) + score;
-        return new() { itemList = [] };
+        return new() { itemList = [], addCream = score };
     }
 
     uint Take(uint from, Player player)

@@ -28,7 +28,8 @@ partial class Player
 /// <summary>A chain of bosses that the members wear down together, each as often a day as the alliance's level allows. It begins anew every week.</summary>
 sealed class AllianceDungeon : Feature
 {
-    const int OfDungeon = 2, Week = 7, ForRank = 1, ForKill = 3, Letter = 5;
+    const int OfDungeon = 2, Week = 7, ForRank = 1, ForRace = 2, ForKill = 3, Letter = 5;
+    const int FromMondayOn = 3;      // days since 1970 begin on a Thursday
     const uint Alive = 1, Dead = 2;
 
     public override void BeginDay(Player player) => player.DungeonFights = 0;
@@ -58,7 +59,8 @@ sealed class AllianceDungeon : Feature
         var id = ask.bossID == 0 ? run.Boss : (int)ask.bossID;
         var boss = World.Tables.Find<JSCBossCfg>(id);
         Refuse.If(boss is not { bigtype: OfDungeon }, Code.BadRequest);
-        var rival = RivalOf(own);
+        var rival = RivalOf(own, World);
+        if (rival != null) Visit(rival, World);
         var rules = World.Tables.All<JSCUnionLevelBuffCfg>().Keys.Order().ToList();
         return new()
         {
@@ -108,10 +110,11 @@ sealed class AllianceDungeon : Feature
     static void Reward(JSCBossCfg boss, uint killer, Dictionary<uint, uint> hurt, Alliance alliance, World world)
     {
         var loot = world.Tables.All<JSCUnionLevelLootCfg>().Values.Where(row => row.bossID == boss.id).ToList();
+        var isFirst = RivalOf(alliance, world) is not { } rival || Left(boss, Run(rival, world)) > 0;
         foreach (var (id, rank) in hurt.OrderByDescending(static it => it.Value).Select(static (it, i) => (it.Key, i + 1)))
         {
             if (world.Robots.Find(id) != null || !alliance.Members.ContainsKey(id)) continue;
-            var rows = loot.Where(row => row.type == ForRank && row.rankmin <= rank && rank <= row.rankmax || row.type == ForKill && id == killer);
+            var rows = loot.Where(row => row.type == ForRank && row.rankmin <= rank && rank <= row.rankmax || row.type == ForRace && isFirst || row.type == ForKill && id == killer);
             world.Players.Get(id).Send(world, Letter, [.. rows.SelectMany(static row => new[]
             {
                 ((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3), ((uint)row.itemID_4, (uint)row.itemNum_4),
@@ -124,18 +127,16 @@ sealed class AllianceDungeon : Feature
 
     static DungeonRun Run(Alliance alliance, World world)
     {
-        var week = Player.Today(world) / Week;
+        var week = (Player.Today(world) + FromMondayOn) / Week;
         if (alliance.Dungeon.Week != week) alliance.Dungeon = new() { Week = week, Boss = world.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == OfDungeon).Min(static row => row.id) };
         return alliance.Dungeon;
     }
 
     /// <summary>The next alliance on the board fights the same bosses.</summary>
-    Alliance? RivalOf(Alliance own)
+    static Alliance? RivalOf(Alliance own, World world)
     {
-        var ranked = World.Shared<Alliances>().Ranked(World);
+        var ranked = world.Shared<Alliances>().Ranked(world);
         var place = ranked.IndexOf(own);
-        if (ranked.ElementAtOrDefault(place == 0 ? 1 : place - 1) is not { } rival) return null;
-        Visit(rival, World);
-        return rival;
+        return ranked.ElementAtOrDefault(place == 0 ? 1 : place - 1);
     }
 }

@@ -39,6 +39,9 @@ public sealed class PacketState
 {
     public uint Sent { get; set; }
     public uint Taken { get; set; }
+
+    /// <summary>Kinds taken of an alliance's own packets: each once a day, whichever alliance the player is in.</summary>
+    public HashSet<int> OfAlliance { get; set; } = [];
 }
 
 partial class Player
@@ -74,7 +77,7 @@ sealed class RedPackets : Feature
                 var best = packet.Shares.MaxBy(static share => share.Amount);
                 return new Response12225.UnionLuckyMoneyInfo
                 {
-                    luckyUID = packet.Id, luckyID = packet.Row, getNum = (uint)packet.Shares.Count, state = HasTaken(packet, player),
+                    luckyUID = packet.Id, luckyID = packet.Row, getNum = (uint)packet.Shares.Count, state = player.Packets.OfAlliance.Contains(RowOf(packet).moneyType) ? 1 : HasTaken(packet, player),
                     maxRoleID = best?.Who ?? 0, maxRoleName = best == null ? "" : Person.Of(best.Who, World).name,
                 };
             })],
@@ -85,6 +88,7 @@ sealed class RedPackets : Feature
     Response12227 TakeOfAlliance(Request12227 ask, Player player)
     {
         var (row, amount) = Take(Own(player).OwnPackets, ask.luckyUID, player);
+        Refuse.Unless(player.Packets.OfAlliance.Add(row.moneyType), Code.NothingToClaim);
         return new() { itemID = (uint)row.itemID, itemNum = amount };
     }
 

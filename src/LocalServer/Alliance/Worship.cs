@@ -68,7 +68,7 @@ sealed class Worship : Feature
         alliance.Worship += (uint)row.addActive;
         alliance.Members[by].Contribution += (uint)row.addAttribute;
         alliance.Gain((uint)row.addExp, by, world);
-        alliance.Note(Noted, by, world);
+        alliance.Note(Noted, by, world, world.Robots.Find(by)?.Away(world.Clock.Now) ?? 0);
     }
 
     static (uint Box, int Needed)[] ChestsOf(World world) => world.Tables.Find<JSCUnionConfigCfg>(1) is not { } row ? [] :

@@ -56,15 +56,19 @@ partial class Player
     /// <summary>Seconds since the day began.</summary>
     public static long SinceDayBegan(World world) => (world.Clock.Now + DayBegins) % SecondsOfDay;
 
-    /// <summary>Gives back what is counted by the day.</summary>
+    /// <summary>Gives back what is counted by the day, and tells the client.</summary>
     public void BeginDay(World world)
     {
         var today = Today(world);
         if (CampaignDay == today) return;
         CampaignDay = today;
         EntriesOfKind.Clear();
+        var entered = Stages.Where(static stage => stage.Value.Used > 0).Select(static stage => stage.Key).ToList();
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
         foreach (var feature in world.Features) feature.BeginDay(this);
+        if (!IsOnline) return;
+        if (entered.Count > 0) PushStages(entered);
+        PushDaily();
     }
 
     /// <summary>Opens the stages whose conditions have been met by now.</summary>
@@ -92,7 +96,7 @@ partial class Player
 
     public void PushDaily() => Push(new Push10020
     {
-        customList = [.. StageRules.DailyKinds.Select(kind => new Push10020.Custom { bigType = (uint)kind, times = EntriesOfKind.GetValueOrDefault(kind) })],
+        customList = [.. StageRules.DailyKinds.Where(StageRules.HasTab).Select(kind => new Push10020.Custom { bigType = (uint)kind, times = EntriesOfKind.GetValueOrDefault(kind) })],
     });
 }
 

@@ -6,20 +6,25 @@ namespace Bannerhall.LocalServer;
 static class StageRewards
 {
     const int Usual = 100;
+    const uint AllStars = 3;
     const int Whole = 10000, OfOthers = 3500;      // the first thing that a stage promises comes always, the others now and then
 
     public sealed record Reward(uint Exp, uint HeroExp, uint Copper, ItemRecord[] Items);
 
-    public static Reward Give(JSCCheckpointCfg row, Player player, World world, bool isFirst)
+    /// <param name="stars">They count where a boss is fought for the damage.</param>
+    /// <param name="pickedUp">Copper that enemies have dropped.</param>
+    public static Reward Give(JSCCheckpointCfg row, Player player, World world, bool isFirst, uint stars, uint pickedUp)
     {
         List<ItemRecord> items = [.. Promised(row, world.Random), .. Looted(row, world)];
         if (isFirst && row.firsttimedrop > 0) items.Add(new() { itemID = (uint)row.firsttimedrop, itemNum = (uint)row.firsttimedropnum });
         if (EventSpoils.Found(row, world) is { } find) items.Add(find);
         var times = EventSpoils.TimesOf(row, world);
         var share = ShareOf(row, player, world);
-        foreach (var item in items) item.itemNum = More(item.itemNum, share, world.Random) * times;
+        var ofItems = IsForDamage(row) ? share * stars / AllStars : share;
+        foreach (var item in items) item.itemNum = More(item.itemNum, ofItems, world.Random) * times;
         foreach (var item in items) player.Give(item.itemID, item.itemNum, world);
-        var copper = StageRules.KindOf(row) == FunctionType.CBT_daily_copper ? More((uint)row.copper, share, world.Random) * times : (uint)row.copper;
+        var copper = (uint)row.copper + pickedUp;
+        if (StageRules.KindOf(row) == FunctionType.CBT_daily_copper) copper = More(copper, share, world.Random) * times;
         player.Add(ItemData.COPPERID, copper);
         foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0)) Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
         player.Gain((uint)row.exp, world);
@@ -30,8 +35,11 @@ static class StageRewards
     static uint ShareOf(JSCCheckpointCfg row, Player player, World world) =>
         StageRules.DailyKinds.Contains(StageRules.KindOf(row)) ? (uint)Math.Max(Usual, player.VipRow(world).dailyInstanceDropRate) : Usual;
 
-    /// <summary>A part of a thing is a chance of a whole one.</summary>
-    static uint More(uint count, uint share, Random random) => share == Usual ? count : (count * share + (uint)random.Next(Usual)) / Usual;
+    /// <summary>The more of the boss's health was taken, the more there is to carry home.</summary>
+    static bool IsForDamage(JSCCheckpointCfg row) => StageRules.DailyKinds.Contains(StageRules.KindOf(row)) && StageRules.KindOf(row) != FunctionType.CBT_daily_copper;
+
+    /// <summary>A part of a thing is a chance of a whole one. What was found doesn't vanish.</summary>
+    static uint More(uint count, uint share, Random random) => share == Usual ? count : Math.Max(1, (count * share + (uint)random.Next(Usual)) / Usual);
 
     /// <summary>Copper is paid as such.</summary>
     static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr).Where(static item => item != ItemData.COPPERID)

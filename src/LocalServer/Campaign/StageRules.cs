@@ -10,6 +10,9 @@ static class StageRules
 
     public static readonly FunctionType[] DailyKinds = [CBT_daily_exp, CBT_daily_copper, CBT_daily_baowu_exp, CBT_daily_equip_refine, CBT_daily_baowu_refine];
 
+    /// <summary>Ancient embers have no tab on the page of the day's challenges: entries for them would never be used up.</summary>
+    public static bool HasTab(FunctionType kind) => kind != CBT_daily_baowu_refine;
+
     public static FunctionType KindOf(JSCCheckpointCfg row) => (FunctionType)row.bigType;
 
     /// <summary>Stages that are opened one by one and remember their stars.</summary>

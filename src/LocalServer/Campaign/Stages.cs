@@ -36,12 +36,12 @@ sealed class Stages : Feature
         player.BeginDay(World);
         var stage = player.Stages.TryGetValue(ask.customID, out var known) ? known : player.Stages[ask.customID] = new();
         var isFirst = !stage.IsPassed;
-        var stars = isCrushed ? MostStars : Math.Clamp(ask.starNum, 1, MostStars);
+        var stars = isCrushed ? MostStars : StarsOf(row, ask);
         StageRules.Pay(row, 1, player);
         stage.IsPassed = true;
         if (stars > stage.Stars) (stage.Stars, stage.Goals) = (stars, isCrushed ? 7 : ask.starStatus);
-        player.Add(ItemData.COPPERID, (uint)Math.Min(ask.dropCopper, Math.Max(0, row.maxCopper)));
-        var reward = StageRewards.Give(row, player, World, isFirst);
+        var pickedUp = (uint)Math.Min(ask.dropCopper, Math.Max(0, row.maxCopper));
+        var reward = StageRewards.Give(row, player, World, isFirst, stars, pickedUp);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
         if (isFirst && World.Tables.All<JSCFreeVIPCfg>().Values.FirstOrDefault(gift => gift.need_checkpoint == row.id) is { } free) player.Recharged((uint)free.vip_exp, isItem: true, World);
@@ -50,6 +50,14 @@ sealed class Stages : Feature
         player.AchievementsChanged(World);
         return new() { roleExp = reward.Exp, heroExp = reward.HeroExp, addCopper = reward.Copper, itemList = reward.Items };
     }
+
+    /// <summary>Some daily challenges report no stars, only how much of the boss's health was taken, in ten-thousandths.</summary>
+    static uint StarsOf(JSCCheckpointCfg row, Request10023 result) => StageRules.KindOf(row) switch
+    {
+        FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine =>
+            (result.optParams?.damage ?? 0) switch { >= 4100 => 3, >= 2100 => 2, _ => 1 },
+        _ => Math.Clamp(result.starNum, 1, MostStars),
+    };
 
     /// <summary>A stage that was never passed falls without a fight to those who are much stronger.</summary>
     void CheckCrush(JSCCheckpointCfg row, Player player)
@@ -72,7 +80,8 @@ sealed class Stages : Feature
         StageRules.Check(row, ask.times, player, World);
         StageRules.Pay(row, ask.times, player);
 
-        var all = Enumerable.Range(0, (int)ask.times).Select(_ => StageRewards.Give(row, player, World, isFirst: false)).ToList();
+        var pickedUp = StageRules.KindOf(row) == FunctionType.CBT_daily_copper ? (uint)row.maxCopper : 0;      // there it is the point of the fight
+        var all = Enumerable.Range(0, (int)ask.times).Select(_ => StageRewards.Give(row, player, World, isFirst: false, MostStars, pickedUp)).ToList();
         foreach (var (item, count) in Util.GetArticle_Uint(row.swipedrop).Zip(Util.GetArticle_Uint(row.swipedropcount))) player.Give(item, count * ask.times, World);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
@@ -86,6 +95,7 @@ sealed class Stages : Feature
         if (StageRules.KindOf(row) is FunctionType.CBT_normal or FunctionType.CBT_elite) World.Features.OfType<FriendBosses>().Single().Meet(player, times);
         if (StageRules.KindOf(row) is FunctionType.CBT_normal) player.Did(Deed.StageWon, World, times);
         else if (StageRules.KindOf(row) is FunctionType.CBT_elite) player.Did(Deed.EliteWon, World, times);
+        else if (StageRules.DailyKinds.Contains(StageRules.KindOf(row))) player.Did(Deed.DailyChallengeWon, World, times);
     }
 
     TrialGrounds Trial => World.Features.OfType<TrialGrounds>().Single();

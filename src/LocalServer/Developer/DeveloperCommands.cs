@@ -22,7 +22,7 @@ public sealed class DeveloperCommands : Feature
     /// <returns>False when the line can't be understood.</returns>
     public static bool Run(World world, Player player, string line)
     {
-        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var words = Spoken(line).Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length < 2) return false;
         if (words[0] == "name")
         {
@@ -70,6 +70,14 @@ public sealed class DeveloperCommands : Feature
                 return world.Features.Any(feature => feature.Command(player, words[0], numbers));
         }
     }
+
+    /// <summary>The console's own short forms: "801_lv_70" is a level, "803_1140001_7" seven of an item.</summary>
+    static string Spoken(string line) => line.Split('_') switch
+    {
+        ["801", "lv", var level] => $"level {level}",
+        ["803", var item, var count] => $"item {item} {count}",
+        _ => line,
+    };
 
     static uint Within(uint level, int highest) => Math.Clamp(level, 1, (uint)highest);
 

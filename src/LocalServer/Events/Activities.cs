@@ -19,6 +19,7 @@ sealed class Activities : Feature
 
     public override void BeginDay(Player player)
     {
+        World.Features.OfType<EventRankings>().Single().PayOut(player);      // before new runs take the place of those that have ended
         player.Events.ThisMorning = new(player.Events.Done);
         foreach (var record in player.Events.Records.Values) record.TakenToday.Clear();
         if (player.IsOnline) player.TellEvents(World);
@@ -41,7 +42,11 @@ sealed class Activities : Feature
 
     void Look()
     {
-        foreach (var player in World.Players.Online) player.TellEvents(World);
+        foreach (var player in World.Players.Online)
+        {
+            player.BeginDay(World);
+            player.TellEvents(World);
+        }
         World.Agenda.After(SecondsBetweenLooks, Look);
     }
 }

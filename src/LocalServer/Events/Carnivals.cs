@@ -28,21 +28,21 @@ sealed class Carnivals : Feature
     }
 
     [Route(12703)]
-    Response12703 Progress(Request12703 ask, Player player)
+    Response12703 Progress(Request12703 ask, Player player) => Progress(new Response12703(), player, player.Running(ask.aID, World, ActitityType.JNH), World);
+
+    public static T Progress<T>(T told, Player player, RunningEvent run, World world) where T : CarnivalProgress
     {
-        var run = player.Running(ask.aID, World, ActitityType.JNH);
-        return new()
-        {
-            startTime = (uint)Math.Max(0, run.Ends - Now), days = (uint)DaysOpen(run, World), goalPoint = (uint)Points(player, run),
-            rewardTime = (uint)Math.Max(0, RewardAt(run) - Now), canReward = player.RecordOf(run).Taken.GetValueOrDefault(SharedGift),
-        };
+        var now = world.Clock.Now;
+        (told.startTime, told.days, told.goalPoint) = ((uint)Math.Max(0, run.Ends - now), (uint)DaysOpen(run, world), (uint)Points(player, run, world));
+        (told.rewardTime, told.canReward) = ((uint)Math.Max(0, RewardAt(run) - now), player.RecordOf(run).Taken.GetValueOrDefault(SharedGift));
+        return told;
     }
 
     [Route(12705)]
     Response12705 ClaimShared(Request12705 ask, Player player)
     {
         var run = player.Running(ask.aID, World, ActitityType.JNH);
-        var step = World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(player, run));
+        var step = World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(player, run, World));
         Refuse.If(step == null || Now < RewardAt(run), Code.NothingToClaim);
         player.Take(run, SharedGift);
         player.Reward(World, (step!.itemid, step.itemnum));
@@ -68,10 +68,10 @@ sealed class Carnivals : Feature
     static long RewardAt(RunningEvent run) => run.Begins + (Days - 1) * EventCalendar.Day;
 
     /// <summary>The others earn some each day; the player adds his own.</summary>
-    int Points(Player player, RunningEvent run)
+    static int Points(Player player, RunningEvent run, World world)
     {
-        var own = Rows(run, World).Where(row => row.taskclass != Shop && player.RecordOf(run).Taken.ContainsKey((uint)row.taskid)).Sum(static row => row.goalpoint);
-        var full = World.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint).DefaultIfEmpty().Max();
-        return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, Now) / 2);
+        var own = Rows(run, world).Where(row => row.taskclass != Shop && player.RecordOf(run).Taken.ContainsKey((uint)row.taskid)).Sum(static row => row.goalpoint);
+        var full = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint).DefaultIfEmpty().Max();
+        return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, world.Clock.Now) / 2);
     }
 }

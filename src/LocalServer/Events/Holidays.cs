@@ -8,6 +8,11 @@ sealed class Holidays : Feature
 {
     const uint Today = 0;
 
+    public override void BeginDay(Player player)
+    {
+        if (player.Running(NationalWelfare, World) is { } run) player.Push(new Push15502 { aID = run.Id, getState = 1, gotNum = (uint)player.RecordOf(run).Taken.Count });
+    }
+
     [Route(15501)]
     Response15501 Welfare(Request15501 ask, Player player)
     {

@@ -19,6 +19,7 @@ partial class Player
         if (run.Type != JNH) return;
         var rows = Carnivals.Rows(run, world).Where(row => row.taskid == task && row.taskclass != Carnivals.Shop);
         Push(new Push12702 { aID = run.Id, eventList = [.. rows.Select(row => new EventRecord { eventID = (uint)row.id, missionID = task, state = 1 })] });
+        Push(Carnivals.Progress(new Push12704 { aID = run.Id }, this, run, world));
     }
 
     /// <summary>The client adds challenges to the activities that their rows name.</summary>

@@ -80,6 +80,13 @@ partial class Player
         return given;
     }
 
+    /// <summary>Tells an activity once more: something about it has changed.</summary>
+    public void TellEventAgain(ActitityType type, World world)
+    {
+        foreach (var told in toldEvents.Values.Where(told => told.Type == type).ToList()) toldEvents.Remove(told.Id);
+        TellEvents(world);
+    }
+
     /// <summary>Tells the client what has begun and what has ended.</summary>
     /// <param name="isNew">It has just come and knows nothing.</param>
     public void TellEvents(World world, bool isNew = false)
@@ -96,14 +103,19 @@ partial class Player
         }
         var news = runs.Values.Where(run => !toldEvents.TryGetValue(run.Id, out var told) || told != run).ToList();
         if (news.Count == 0 && !isNew) return;
-        foreach (var run in news) toldEvents[run.Id] = run;
+        foreach (var run in news)
+        {
+            toldEvents[run.Id] = run;
+            if (run.Type == ActitityType.XSTL) TellMeal(run);
+        }
         Push(new Push12602
         {
             activityList =
             [
                 .. news.Select(run => new Push12602.ActivityInfo
                 {
-                    activityID = run.Id, activityStartTime = (uint)run.Begins, activityRealEndTime = run.HasEnd ? (uint)run.Ends : 0, activityEndTime = run.HasEnd ? (uint)run.Leaves : 0, activityShowFlag = 1,
+                    activityID = run.Id, activityStartTime = (uint)run.Begins, activityRealEndTime = run.HasEnd ? (uint)run.Ends : 0, activityShowFlag = 1,
+                    activityEndTime = run.Type == ActitityType.YK ? (uint)Vip.Cards.Values.DefaultIfEmpty().Max() : run.HasEnd ? (uint)run.Leaves : 0,
                     newTip = run.Row.newTip == 1 && !RecordOf(run).IsSeen ? 1u : 0,
                 }),
             ],

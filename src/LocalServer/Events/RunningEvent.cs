@@ -1,3 +1,4 @@
+using System.Globalization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -21,7 +22,8 @@ public static class EventCalendar
     public const long Day = 86400;
     const long Zone = 8 * 3600, DayBegins = 5 * 3600, Always = 3650 * Day;
     public const int Ever = 1;
-    const int SinceOpening = 2, Weekly = 3, DailyHours = 5;
+    const int SinceOpening = 2, Weekly = 3, Festival = 4, DailyHours = 5;
+    static readonly ChineseLunisolarCalendar lunar = new();
 
     public static IEnumerable<RunningEvent> At(long now, World world) =>
         world.Tables.All<JSCActivityCfg>().Values.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, world.OpenedAt)).OfType<RunningEvent>();
@@ -31,6 +33,10 @@ public static class EventCalendar
 
     /// <summary>Days since a time's day, 1 on that day itself.</summary>
     public static int DaysSince(long time, long now) => (int)((DayOf(now) - DayOf(time)) / Day) + 1;
+
+    /// <summary>The run that began at a time, however long it is over. Null when the table has changed since.</summary>
+    public static RunningEvent? Began(int activity, long at, World world) =>
+        world.Tables.Find<JSCActivityCfg>(activity) is { } row && RunOf(row, at, world.OpenedAt) is { } run && run.Begins == at ? run : null;
 
     static RunningEvent? RunOf(JSCActivityCfg row, long now, long openedAt)
     {
@@ -50,6 +56,13 @@ public static class EventCalendar
             case Weekly:
                 var monday = DayOf(now) - Mod(WeekdayOf(now) - 1, 7) * Day;
                 begins = monday + (row.lastingStartDays - 1) * Day;
+                if (now < begins) begins -= 7 * Day;      // last week's may still be shown
+                ends = begins + row.lastingDays * Day;
+                break;
+            case Festival:
+                var back = Enumerable.Range(0, row.lastingDays + row.showDays).FirstOrDefault(back => LunarDay(now - back * Day) == row.startTime, -1);
+                if (back < 0) return null;
+                begins = DayOf(now) - back * Day;
                 ends = begins + row.lastingDays * Day;
                 break;
             case DailyHours:
@@ -66,7 +79,15 @@ public static class EventCalendar
     /// <summary>1 on Mondays, 7 on Sundays.</summary>
     public static long WeekdayOf(long time) => Mod((DayOf(time) + Zone) / Day + 3, 7) + 1;
 
-    static long Seconds(string? clock) => TimeSpan.TryParse(clock, System.Globalization.CultureInfo.InvariantCulture, out var time) ? (long)time.TotalSeconds : 0;
+    /// <summary>Month and day, such as "5-5". A month that a long year has twice is named once.</summary>
+    static string LunarDay(long time)
+    {
+        var date = DateTimeOffset.FromUnixTimeSeconds(DayOf(time) + Zone).DateTime;
+        var (month, twice) = (lunar.GetMonth(date), lunar.GetLeapMonth(lunar.GetYear(date)));
+        return month == twice ? "" : $"{(twice > 0 && month > twice ? month - 1 : month)}-{lunar.GetDayOfMonth(date)}";
+    }
+
+    static long Seconds(string? clock) => TimeSpan.TryParse(clock, CultureInfo.InvariantCulture, out var time) ? (long)time.TotalSeconds : 0;
 
     static long Mod(long value, long by) => (value % by + by) % by;
 }

@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>The small recharge of the day, and the ranking of those who spend most, where the robots spend too.</summary>
 sealed class Spending : Feature
 {
-    const int WeekRank = 1, DayRank = 2, DayLetter = 21, WeekLetter = 22;
+    const int WeekRank = 1, DayRank = 2, WeekPromise = 3, DayLetter = 21, WeekLetter = 22;
     const uint DaysOfWeek = 5;      // on which the robots spend
 
     public override void BeginDay(Player player)
@@ -15,7 +15,7 @@ sealed class Spending : Feature
         if (player.Running(XFPH, World) is not { } run) return;
         var (today, spent) = (EventCalendar.DayOf(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
         if (player.SpentByDay is { } day && day.Begins != today) Pay(player, run, DayRank, RankOf(spent - day.Before, day.Begins), DayLetter);
-        if (player.SpentByWeek is { } week && week.Begins != run.Begins) Pay(player, run, WeekRank, RankOf(spent - week.Before, week.Begins, DaysOfWeek), WeekLetter);
+        if (player.SpentByWeek is { } week && week.Begins != run.Begins) PayWeek(player, run, spent - week.Before, week.Begins);
         if (player.SpentByDay?.Begins != today) player.SpentByDay = new(today, spent);
         if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);
     }
@@ -73,11 +73,13 @@ sealed class Spending : Feature
         return new() { itemList = player.Reward(World, (row.itemID, row.itemNum)) };
     }
 
-    /// <summary>The chest of the day, and whether it was opened. Each day has one, however many were missed.</summary>
-    static (uint Target, bool IsTaken) Chest(Player player, RunningEvent run)
+    /// <summary>The chest of the day, and whether it was opened. Each day has one, however many were missed; the prize for all of them comes with the last.</summary>
+    (uint Target, bool IsTaken) Chest(Player player, RunningEvent run)
     {
         var record = player.RecordOf(run);
-        return record.TakenToday.Count > 0 ? (record.TakenToday.Keys.Max(), true) : ((uint)record.Taken.Count + 1, false);
+        var next = (uint)record.Taken.Count + 1;
+        if (Row(run, next) is { finalReward: 1 }) return (next, false);
+        return record.TakenToday.Count > 0 ? (record.TakenToday.Keys.Max(), true) : (next, false);
     }
 
     JSCSmallRechargeCfg? Row(RunningEvent run, uint target) => World.Tables.All<JSCSmallRechargeCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.count == target);
@@ -97,6 +99,13 @@ sealed class Spending : Feature
         var best = all.OrderByDescending(static it => it.score).Take(places).ToArray();
         for (var i = 0; i < best.Length; i++) best[i].rank = (uint)i + 1;
         return best;
+    }
+
+    /// <summary>Whoever has spent too little has no part in it, whatever his place.</summary>
+    void PayWeek(Player player, RunningEvent run, uint spent, long week)
+    {
+        var needed = World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == WeekPromise)?.needPoints ?? 0;
+        if (spent >= needed) Pay(player, run, WeekRank, RankOf(spent, week, DaysOfWeek), WeekLetter);
     }
 
     void Pay(Player player, RunningEvent run, int type, uint rank, int letter)

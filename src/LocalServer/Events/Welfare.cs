@@ -6,13 +6,8 @@ namespace Bannerhall.LocalServer;
 /// <summary>Month cards, growth funds, VIP gifts, gift codes and the four meals of a day.</summary>
 sealed class Welfare : Feature
 {
-    const int CommonCard = 1, AdvancedCard = 2, FundPrice = 50, FundVip = 1176, StaminaRow = 1013, EnergyRow = 1014, FirstMeal = 15, Meals = 4;
+    const int CommonCard = 1, AdvancedCard = 2, FundPrice = 50, FundVip = 1176, StaminaRow = 1013, EnergyRow = 1014, Meals = 4;
     const uint IsBought = 0;      // of a fund: its purchase stands beside the claimed steps
-
-    public override void Greet(Player player)
-    {
-        for (var meal = 0u; meal < Meals; meal++) TellMeal(meal, player);
-    }
 
     public override void BeginDay(Player player)
     {
@@ -144,18 +139,13 @@ sealed class Welfare : Feature
     Response13401 Eat(Request13401 ask, Player player)
     {
         Refuse.If(ask.index is < 1 or > Meals, Code.BadRequest);
-        var run = player.Running(FirstMeal + ask.index - 1, World, XSTL);
+        var run = player.Running(Player.FirstMeal + ask.index - 1, World, XSTL);
         player.Take(run, ask.index);
         player.Add(ItemData.POWER, (uint)Setting(StaminaRow));
         if (ActivityData.IsRewardEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
-        TellMeal(ask.index - 1, player);
+        player.Did(Deed.StaminaTaken, World);
+        player.TellMeal(run);
         return new();
-    }
-
-    void TellMeal(uint meal, Player player)
-    {
-        var run = EventCalendar.At(Now, World).FirstOrDefault(run => run.Id == FirstMeal + meal);
-        player.Push(new Push13402 { index = meal + 1, gainFlag = run != null && player.RecordOf(run).Taken.ContainsKey(meal + 1) ? 1u : 0 });
     }
 
     (uint Runs, uint Days, uint Waits) Card(int card, Player player)
@@ -205,7 +195,16 @@ public sealed class WelfareState
 
 partial class Player
 {
+    public const uint FirstMeal = 15;
+
     public WelfareState Welfare { get; set; } = new();
+
+    /// <summary>Whether a meal that has begun was eaten. Clients remember yesterday's.</summary>
+    public void TellMeal(RunningEvent run)
+    {
+        var meal = run.Id - FirstMeal + 1;
+        Push(new Push13402 { index = meal, gainFlag = RecordOf(run).Taken.ContainsKey(meal) ? 1u : 0 });
+    }
 }
 
 static partial class Code

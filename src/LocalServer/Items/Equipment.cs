@@ -30,7 +30,9 @@ sealed class Equipment : Feature
         var (piece, lucky) = (Of(PROP_TYPE.PT_EQUIP, player, ask.equipID), 0u);
         Refuse.If(piece.Level >= HighestFor(player), Code.AtItsEnd);
         Refuse.Unless(Step(player, piece, ref lucky), Code.TooLittle);
-        while (ask.type == AsFarAsPossible && Step(player, piece, ref lucky)) { }
+        var steps = 1u;
+        while (ask.type == AsFarAsPossible && Step(player, piece, ref lucky)) steps++;
+        player.Did(Deed.EquipmentStrengthened, World, steps);
         player.Improved(piece, World);
         return piece.Tell(new Response10007 { addCrit = lucky });
     }
@@ -41,8 +43,10 @@ sealed class Equipment : Feature
     {
         var pieces = player.WornBy(player.Hero(ask.heroID).Id).Where(piece => Row(piece).type == (int)PROP_TYPE.PT_EQUIP).OrderBy(piece => Row(piece).item_type).ToList();
         var (lucky, before) = (0u, player.Copper);
-        while (pieces.Count(piece => Step(player, piece, ref lucky)) > 0) { }
+        var steps = 0;
+        while (pieces.Count(piece => Step(player, piece, ref lucky)) is > 0 and var done) steps += done;
         Refuse.If(player.Copper == before, Code.TooLittle);
+        player.Did(Deed.EquipmentStrengthened, World, (uint)steps);
         pieces.ForEach(piece => piece.TellChange(player));
         player.HeroChanged(ask.heroID, World);
         return new() { costCopper = before - player.Copper, addCrit = lucky };

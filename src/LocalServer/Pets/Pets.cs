@@ -62,7 +62,11 @@ sealed class Pets : Feature
         player.Pay(((int)ItemData.GOLD, RebirthPrice));
         var returned = Spent(pet);
         var kind = Kind(pet);
-        player.Pets.Owned[ask.petID] = new OwnedPet { Kind = pet.Kind, Level = (uint)kind.level, Stars = (uint)kind.star_lv, Training = (uint)kind.train_level };
+        player.Pets.Owned[ask.petID] = new OwnedPet
+        {
+            Kind = pet.Kind, Level = (uint)kind.level, Stars = (uint)kind.star_lv, Training = (uint)kind.train_level,
+            Eaten = pet.Eaten.ToDictionary(static food => food.Key, static _ => 0u),      // clients forget what they are told to
+        };
         player.PetChanged(ask.petID, World);
         foreach (var (item, count) in returned) player.Give(item, count, World);
         return new() { items = [.. returned.Select(static item => new PetFoodRecord { itemID = item.Key, num = item.Value })] };

@@ -18,13 +18,18 @@ partial class Player
     public void Gain(uint exp, World world)
     {
         Exp += exp;
+        var (before, stamina, energy) = (Level, 0, 0);
         while (world.Tables.Find<JSCLeadUpgradeCfg>((int)Level) is { } row && Exp >= row.damExp && world.Tables.Find<JSCLeadUpgradeCfg>((int)Level + 1) != null)
         {
             Exp -= (uint)row.damExp;
             Level++;
-            Tell("lv", Level);
-            Add(ItemData.POWER, (uint)row.energy_add);
-            Add(ItemData.ENERGY, (uint)row.vigour_add);
+            (stamina, energy) = (stamina + row.energy_add, energy + row.vigour_add);
+        }
+        if (Level > before)
+        {
+            Tell("lv", Level);      // once, and first: the client counts up from what it knew
+            Add(ItemData.POWER, (uint)stamina);
+            Add(ItemData.ENERGY, (uint)energy);
         }
         OpenPlaces(world);
         MeetFirstPet(world);

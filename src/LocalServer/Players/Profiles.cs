@@ -40,7 +40,7 @@ sealed class Profiles : Feature
         heroID = (uint)hero.Row.id, name = hero.Row.name, state = (uint)HERO_STATE.HS_FIGHTING, lv = hero.Level, location = (uint)place + 1,
         starLevel = hero.Star, evolveLevel = hero.Evolve, power = hero.Power, attInfo = hero.Attributes,
         skillList = [.. hero.Row.skills.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(skill => new SkillRecord { skillID = uint.Parse(skill), level = hero.Level })],
-        equipList = [.. hero.Gear.Select(static piece => piece.Tell(new EquipRecord()))], defSoulList = [],
+        equipList = [.. hero.Gear.Select(static piece => piece.Tell(new EquipRecord()))], defSoulList = [.. hero.Souls.Select(static soul => soul.Shown())],
     };
 }
 

@@ -5,6 +5,8 @@ namespace Bannerhall.LocalServer;
 /// <summary>Everything about a player, as the client takes it after a sign-in.</summary>
 static class Snapshot
 {
+    const uint OffersMembership = 10;      // the player level from which the city has its button
+
     public static Push10002 Of(Player player, World world) => new()
     {
         roleID = player.Id, name = player.Name, icon = player.Icon, fightNation = player.Office.Country, fightOfficeType = player.OfficeRank,
@@ -15,6 +17,7 @@ static class Snapshot
         skillPoint = player.Count(ItemData.SKILLPOINT), activeness = player.Count(ItemData.ACTIVEVALUE),
         trigramNote = player.Count(ItemData.TRIGTAMNOTE), feat = player.Count(ItemData.EXPLOIT), arenaHonor = player.Count(ItemData.HONOR),
         contribute = player.Count(ItemData.CONTRIBUTE), fightSalary = player.Count(ItemData.SALARY), petElites = player.Count(ItemData.PETRESOLVE), heroSoul = player.Count(ItemData.HEROSOUL),
+        isActivate = player.Level >= OffersMembership ? 1u : 0,
         heavenElites = player.Count(ItemData.GODEQUIPBEST),
         receiveFriendGift = player.Social.TakenToday, dailyChatCount = Chats.LeftToWorld(player, world), dailyPrivateChatCount = Chats.LeftPrivate(player, world),
         fightingList = [.. player.Lineup.Select(static (hero, place) => new Push10002.Fighting { location = (uint)place + 1, heroID = hero })],

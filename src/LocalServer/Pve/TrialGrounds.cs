@@ -169,6 +169,7 @@ sealed class TrialGrounds : Feature
         Refuse.Unless(CanSweep(trial), Code.NothingToClaim);
         trial.IsSwept = true;
         List<Response14051.SweepInfo> floors = [];
+        player.BeatTrialFloors((uint)trial.Best - 1, World);
         foreach (var (stage, layer) in Floors().Take(trial.Best - 1).Select(static (stage, i) => (stage, i + 1)))
         {
             floors.Add(new() { itemList = Reward(layer, player), layer = (uint)layer });
@@ -202,10 +203,10 @@ sealed class TrialGrounds : Feature
         player.PushStages([(uint)row.id]);
         var layer = Array.IndexOf(Floors(), row.id) + 1;
         List<ItemRecord> won = [.. Reward(layer, player)];
+        player.BeatTrialFloors(1, World);
         if (layer > trial.Best)
         {
             trial.Best = layer;
-            player.AchievementsChanged(World);
             if (World.Tables.Find<JSCSpecialBoxCfg>(row.trialfirstbox_id) is { } box)
                 foreach (var item in new RewardBoxUnit(box).Rewards)
                 {

@@ -14,10 +14,12 @@ public sealed class ArenaRanks
         return ranks;
     }
 
-    /// <summary>Before anybody has fought, power decides.</summary>
+    /// <summary>Before anybody has fought, power decides. Teams of bandits and beasts stay below the top, which is worth climbing to for its heroes.</summary>
     static List<uint> ByPower(World world)
     {
-        var rows = world.Tables.All<JSCPVProbotCfg>().Values.Select(static row => (Id: (uint)row.id, Power: (uint)row.team_power));
+        const int top = 50;
+        var most = world.Robots.ByPower.ElementAtOrDefault(top)?.Power ?? uint.MaxValue;
+        var rows = world.Tables.All<JSCPVProbotCfg>().Values.Select(static row => (Id: (uint)row.id, Power: (uint)row.team_power)).Where(row => row.Power < most);
         return [.. world.Robots.ByPower.Select(static robot => (robot.Id, robot.Power)).Concat(rows).OrderByDescending(static it => it.Power).Select(static it => it.Id)];
     }
 

@@ -52,7 +52,7 @@ sealed class CityWar : Feature
 {
     const uint Won = 1, Marshal = 3, King = 1;
     const int Attempts = 1003, ChangesADay = 1034, Price = 114, Hard = 110, Middle = 109, Easy = 101, OfficeBonus = 109;
-    const int Countries = 4, Cities = 5, Rivals = 3, MostInRanking = 100, Hour = 3600;
+    const int Countries = 4, Cities = 5, Rivals = 3, BetweenLooks = 60, Hour = 3600;
     const int ScoreLetter = 45, CityLetter = 46, VictoryLetter = 47;
     const double HopelessShare = 0.2;
 
@@ -66,8 +66,22 @@ sealed class CityWar : Feature
 
     public override void BeginDay(Player player) => (player.CountryWar.Used, player.CountryWar.Bought, player.CountryWar.Changes) = (0, 0, 0);
 
-    /// <summary>Letters of a war that has ended meanwhile.</summary>
-    public override void Greet(Player player) => Current();
+    bool isLooking;
+
+    /// <summary>Letters of a war that has ended meanwhile; and in time for who stays signed in.</summary>
+    public override void Greet(Player player)
+    {
+        Current();
+        if (isLooking) return;
+        isLooking = true;
+        World.Agenda.After(BetweenLooks, Look);
+    }
+
+    void Look()
+    {
+        World.Agenda.After(BetweenLooks, Look);
+        Current();
+    }
 
     /// <summary>"citywar 3": time goes on to that phase of the war.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
@@ -261,12 +275,12 @@ sealed class CityWar : Feature
         })],
     };
 
-    uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Fights : soldier.Score / 20;
+    uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Fights : (soldier.Score + 19) / 20;      // nobody has points from no fight
 
     [Route(13217)]
     Response13217 ShowRanking(Request13217 ask, Player player) => new()
     {
-        rankList = [.. Army(Current()).OrderByDescending(static soldier => soldier.Score).Take(MostInRanking).Select((soldier, place) =>
+        rankList = [.. Army(Current()).OrderByDescending(static soldier => soldier.Score).Select((soldier, place) =>
         {
             var face = Face(soldier.Id);
             return new Response13217.Rank

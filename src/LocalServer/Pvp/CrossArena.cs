@@ -7,12 +7,13 @@ sealed class CrossArena : Feature
 {
     const int Offered = 3, ChosenFrom = 12, RankedShown = 50;
     const int ShortestFight = 5;      // seconds
+    const double Stays = 0.8;
     const double HopelessShare = 0.2;      // nobody wins against five times his power
-    const int FreeChallenges = 5, PricesSetting = 1114, PlacesSetting = 1106;
+    const int FreeChallenges = 5, PricesSetting = 1114;
     const int SeasonLetter = 20, BoxLoot = 403, LongestReport = 8000;
     const uint HonorOfVictory = 20, HonorOfDefeat = 10;
     const uint Settling = 2;
-    const int MostPlaces = 7, Hour = 3600;
+    const int Hour = 3600;
 
     CrossField? opponents;
     CrossField Field => opponents ??= new(World);
@@ -34,7 +35,7 @@ sealed class CrossArena : Feature
 
     static void TellHonor(Player player) => player.Push(new Push15000 { honor = player.CrossArena.Honor, honorList = [.. player.CrossArena.Claimed] });
 
-    /// <summary>A season that has ended is paid, and whoever stood high enough rises.</summary>
+    /// <summary>A season that has ended is paid. Whoever stood high enough rises, the last fifth goes down, and the highest tier has to be defended.</summary>
     void Settle(Player player)
     {
         var state = player.CrossArena;
@@ -43,7 +44,9 @@ sealed class CrossArena : Feature
         var rank = RankOf(player.Id, past, past.Ends);
         if (World.Tables.All<JSCCrosspvpBonusCfg>().Values.FirstOrDefault(row => row.teamid == entrant.Tier && row.rank_start <= rank && rank <= row.rank_end) is { } reward)
             player.Send(World, SeasonLetter, ((uint)reward.reward1_id, (uint)reward.reward1_nb), ((uint)reward.reward2_id, (uint)reward.reward2_nb), ((uint)reward.reward3_id, (uint)reward.reward3_nb));
-        if (rank <= RisesFrom(entrant.Tier) && entrant.Tier < Field.Tiers) entrant.Tier++;
+        var isHigh = rank <= RisesFrom(entrant.Tier);
+        if (isHigh && entrant.Tier < Field.Tiers) entrant.Tier++;
+        else if (!isHigh && entrant.Tier > 1 && (entrant.Tier == Field.Tiers || rank > Ranking(entrant.Tier, past, past.Ends).Count * Stays)) entrant.Tier--;
         (state.Season, state.Honor, state.Rival, state.HasBox, state.RaidedAt) = (0, 0, 0, false, 0);
         state.Claimed.Clear();
         state.Rivals.Clear();
@@ -174,19 +177,13 @@ sealed class CrossArena : Feature
     Response15009 Arrange(Request15009 ask, Player player)
     {
         CrossPlace[] places = [.. (ask.fightingList ?? []).Select(static place => new CrossPlace((uint)Math.Max(0, place.heroID), place.team, place.location))];
-        Refuse.Unless(Array.TrueForAll(places, place => player.Heroes.ContainsKey(place.Hero) && place.Team is 1 or 2 && IsOpen(place.Place, player.Level)), Code.BadRequest);
+        Refuse.Unless(Array.TrueForAll(places, place => player.Heroes.ContainsKey(place.Hero) && place.Team is 1 or 2 && Field.IsOpen(place.Place, player.Level)), Code.BadRequest);
         Refuse.Unless(places.DistinctBy(static place => place.Hero).Count() == places.Length && places.DistinctBy(static place => (place.Team, place.Place)).Count() == places.Length, Code.BadRequest);
         Refuse.Unless(Array.Exists(places, static place => place is { Team: 1, Place: 1 }), Code.BadRequest);
         player.CrossArena.Lineup = [.. places];
         return new() { power = player.CrossPower, fightingList = Lineup(player) };
     }
 
-    /// <summary>"place,level,open" for each place.</summary>
-    bool IsOpen(uint place, uint level)
-    {
-        var rows = (World.Tables.Find<JSCAllConfigCfg>(PlacesSetting)?.string_value ?? "").Split(';').Select(static entry => entry.Split(','));
-        return place is >= 1 and <= MostPlaces && !rows.Any(row => row is [var number, var needed, var isOpen] && number == $"{place}" && (isOpen == "0" || int.Parse(needed) > level));
-    }
 
     /// <summary>A challenge: both sides whole. Whoever has had his free ones pays.</summary>
     [Route(15007)]

@@ -46,7 +46,7 @@ public sealed class CrossEntrant
 /// <summary>Robots as people of other servers, in tiers by their power.</summary>
 sealed class CrossField(World world)
 {
-    const int FirstLevel = 50, Fighters = 4;
+    const int FirstLevel = 50, PlacesSetting = 1106, MostPlaces = 7;
     const uint Servers = 8;      // ours is the first
 
     readonly Robot[][] tiers = Split([.. world.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).Reverse()], Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
@@ -62,13 +62,20 @@ sealed class CrossField(World world)
     /// <summary>Where somebody of such power belongs. Nobody begins at the top.</summary>
     public uint TierFor(uint power) => (uint)Math.Clamp(Array.FindIndex(tiers, tier => tier.Length > 0 && power <= tier[^1].Power) is >= 0 and var at ? at + 1 : tiers.Length, 1, Math.Max(1, tiers.Length - 1));
 
-    /// <summary>A robot's own four, and four whom a neighbour has taught it.</summary>
+    /// <summary>Whether a place of a team is open at a level. The setting has "place,level,open" for each.</summary>
+    public bool IsOpen(uint place, uint level)
+    {
+        var rows = (world.Tables.Find<JSCAllConfigCfg>(PlacesSetting)?.string_value ?? "").Split(';').Select(static entry => entry.Split(','));
+        return place is >= 1 and <= MostPlaces && !rows.Any(row => row is [var number, var needed, var isOpen] && number == $"{place}" && (isOpen == "0" || int.Parse(needed) > level));
+    }
+
+    /// <summary>A robot's own heroes, and those whom its neighbours have taught it, on as many places as its level opens.</summary>
     public RobotHero[][] TeamsOf(Robot robot)
     {
-        var first = robot.Heroes.Take(Fighters).ToArray();
-        var second = new[] { robot.Id - 1, robot.Id + 1, robot.Id - 2 }.SelectMany(id => world.Robots.Find(id)?.Heroes ?? [])
-            .DistinctBy(static hero => hero.Row.id).Where(hero => !Array.Exists(first, own => own.Row.id == hero.Row.id)).Take(Fighters);
-        return [first, [.. second]];
+        var size = Enumerable.Range(1, MostPlaces).Count(place => IsOpen((uint)place, robot.Level));
+        var all = new[] { robot.Id, robot.Id - 1, robot.Id + 1, robot.Id - 2, robot.Id + 2, robot.Id - 3, robot.Id + 3 }
+            .SelectMany(id => world.Robots.Find(id)?.Heroes ?? []).DistinctBy(static hero => hero.Row.id).Take(2 * size).ToArray();
+        return [all[..Math.Min(size, all.Length)], all[Math.Min(size, all.Length)..]];
     }
 
     public uint PowerOf(Robot robot) => (uint)TeamsOf(robot).Sum(static team => team.Sum(static hero => hero.Power));

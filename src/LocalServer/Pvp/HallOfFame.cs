@@ -83,9 +83,22 @@ sealed class HallOfFame : Feature
         var (robot, master) = (Statue(grade), Of(player, grade));
         return new()
         {
-            grade = grade, roleID = robot.Id, level = master.Level, name = robot.Name, roleLv = robot.Level, heroID = (uint)robot.Heroes[0].Row.id,
-            defeat = master.IsBeaten ? 1u : 0, rank = grade, added = Growth(master.Added), items = BooksOf(grade, master),
+            grade = grade, roleID = robot.Id, level = master.Level, name = robot.Name, roleLv = robot.Level, heroID = HeroOf(grade),
+            defeat = master.IsBeaten ? 1u : 0, rank = Grades + 1 - grade, added = Growth(master.Added), items = BooksOf(grade, master),
         };
+    }
+
+    /// <summary>Who stands in the hall for a master: his best hero whom nobody more famous has sent already.</summary>
+    uint HeroOf(uint grade)
+    {
+        HashSet<int> standing = [];
+        var hero = 0;
+        for (var of = (uint)Grades; of >= grade; of--)
+        {
+            var own = Statue(of).Heroes.Select(static hero => hero.Row.id).ToArray();
+            standing.Add(hero = Array.Find(own, id => !standing.Contains(id)) is > 0 and var free ? free : own[0]);
+        }
+        return (uint)hero;
     }
 
     static FameGrowthRecord Growth(uint[] added) => new() { attack = added[0], hp = added[1], phy_def = added[2], mag_def = added[3] };

@@ -62,22 +62,29 @@ public sealed class MineDigger
     public uint Watches { get; set; }
 }
 
-/// <summary>Who fights for whom.</summary>
-sealed record MineFighter(uint Id, string Name, uint Power, uint Union, string UnionName, LeaderRecord Leader)
+partial class Player
 {
-    const uint Servers = 8;
+    /// <summary>The client shows that the alliances are called to the mines.</summary>
+    [JsonIgnore] internal bool KnowsOfMines { get; set; }
+}
 
-    /// <summary>The alliances come from all servers.</summary>
-    public uint Server => 1 + Union % Servers;
+/// <summary>Who fights for whom.</summary>
+sealed record MineFighter(uint Id, string Name, uint Power, uint Union, string UnionName, LeaderRecord Leader, uint Server)
+{
+    const uint Home = 1, Servers = 8;
+
+    /// <summary>The alliances come from all servers; those with a player of this one are at home here.</summary>
+    static uint ServerOf(uint union, World world) =>
+        world.Shared<Alliances>().Find(union, world) is { } alliance && alliance.Members.Keys.Any(id => world.Robots.Find(id) == null) ? Home : Home + 1 + union % (Servers - 1);
 
     public static MineFighter Of(uint id, World world)
     {
         if (world.Robots.Find(id) is { } robot)
             return new(id, robot.Name, robot.Power, robot.Alliance?.Id ?? 0, robot.Alliance?.Name ?? "",
-                new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve });
+                new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve }, ServerOf(robot.Alliance?.Id ?? 0, world));
         var player = world.Players.Get(id);
         var leader = player.Lineup.FirstOrDefault(static hero => hero > 0) is > 0 and var first ? player.Heroes.GetValueOrDefault((uint)first) : null;
         var alliance = player.AllianceIn(world);
-        return new(id, player.Name, player.Power, alliance?.Id ?? 0, alliance?.Name ?? "", new() { heroID = leader?.Id ?? 0, star = (int)(leader?.Stars ?? 0), evolveLevel = (int)(leader?.Evolved ?? 0) });
+        return new(id, player.Name, player.Power, alliance?.Id ?? 0, alliance?.Name ?? "", new() { heroID = leader?.Id ?? 0, star = (int)(leader?.Stars ?? 0), evolveLevel = (int)(leader?.Evolved ?? 0) }, alliance == null ? Home : ServerOf(alliance.Id, world));
     }
 }

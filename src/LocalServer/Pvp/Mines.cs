@@ -10,12 +10,14 @@ sealed class Mines : Feature
     const int ContestLetter = 53, RankedShown = 50, Around = 200;
     const uint Full = 100;
     const double SharePerBuff = 0.1;
+    const int BetweenLooks = 15;
+    const int LeadersLetter = 54;
     const int NextBlow = 6, SecondsPerTurnover = 300, MostTurnovers = 40;
 
     /// <summary>The kinds of the six areas.</summary>
     static readonly uint[] areas = [1, 1, 2, 2, 3, 4];
 
-    bool isTicking;
+    bool isTicking, isLooking;
 
     int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
     MineFighter Fighter(uint id) => MineFighter.Of(id, World);
@@ -26,7 +28,25 @@ sealed class Mines : Feature
     {
         var contest = Today(player);
         if (contest.Diggers.TryGetValue(player.Id, out var digger)) digger.Watches = 0;      // he has come anew
-        if (contest.IsOpen(Now) && player.AllianceIn(World) != null) player.Push(new Push15110());
+        player.KnowsOfMines = false;
+        Announce(player);
+        if (isLooking) return;
+        isLooking = true;
+        World.Agenda.After(BetweenLooks, Look);
+    }
+
+    /// <summary>Who is signed in when the contest begins hears of it, and who finds an alliance meanwhile. It also ends in time for everybody.</summary>
+    void Look()
+    {
+        World.Agenda.After(BetweenLooks, Look);
+        foreach (var player in World.Players.Online) Announce(player);
+    }
+
+    void Announce(Player player)
+    {
+        var isCalled = Today(player).IsOpen(Now) && player.AllianceIn(World) != null;
+        if (isCalled && !player.KnowsOfMines) player.Push(new Push15110());
+        player.KnowsOfMines = isCalled;
     }
 
     /// <summary>"mines 1": goes on to the next contest, if none runs.</summary>
@@ -92,14 +112,26 @@ sealed class Mines : Feature
     {
         if (contest.IsPaid || contest.Begins == 0) return;
         contest.IsPaid = true;
+        foreach (var player in World.Players.Online) player.Push(new Push15108());
+        var led = contest.Areas.Select(area => (area.Kind, Leader: Sides(contest, area).FirstOrDefault().Side?.Union ?? 0)).ToArray();
         foreach (var (digger, i) in Ranking(contest).Select(static (digger, i) => (digger, i)))
         {
             if (World.Robots.Find(digger.Key) != null || !World.Players.Exists(digger.Key)) continue;
             var player = World.Players.Get(digger.Key);
-            player.Push(new Push15108());
+            PayLeaders(player, [.. led.Where(area => area.Leader > 0 && area.Leader == player.Union.Id).Select(static area => area.Kind)]);
             if (World.Tables.All<JSCCrossdigBonusCfg>().Values.FirstOrDefault(row => row.rank_start <= i + 1 && (row.rank_end < 0 || i + 1 <= row.rank_end)) is { } row)
                 player.Send(World, ContestLetter, ((uint)row.reward1_id, (uint)row.reward1_nb), ((uint)row.reward2_id, (uint)row.reward2_nb), ((uint)row.reward3_id, (uint)row.reward3_nb), ((uint)row.reward4_id, (uint)row.reward4_nb));
         }
+    }
+
+    /// <summary>What lies in the areas that an alliance leads belongs to those who have dug for it.</summary>
+    void PayLeaders(Player player, uint[] areas)
+    {
+        if (areas.Length == 0) return;
+        var spoils = areas.Select(kind => World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)kind)!)
+            .SelectMany(static row => new[] { (Item: row.reward1_id, Count: row.reward1_nb), (Item: row.reward2_id, Count: row.reward2_nb), (Item: row.reward3_id, Count: row.reward3_nb) })
+            .GroupBy(static item => item.Item).Select(static same => ((uint)same.Key, (uint)same.Sum(static item => item.Count)));
+        player.Send(World, LeadersLetter, [.. spoils]);
     }
 
     static List<KeyValuePair<uint, MineDigger>> Ranking(MineContest contest) =>
@@ -172,12 +204,12 @@ sealed class Mines : Feature
         digger.Watches = ask.area;
         if (!isTicking) Tick();
         var sides = Sides(contest, area);
-        var own = sides.FindIndex(side => side.Side.Union == Fighter(player.Id).Union);
+        var (rank, share) = PlaceOf(player, sides);
         var (cost, canBuy) = NextBuff(digger);
         return new()
         {
             areaID = area.Kind, location = ask.area, buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0, canFightAt = (uint)Math.Max(0, digger.FightsAt - Now),
-            leadUnionName = sides.FirstOrDefault().Side?.UnionName ?? "", leadUnionPer = sides.FirstOrDefault().Share, unionRank = (uint)(own < 0 ? sides.Count : own) + 1, unionPer = own < 0 ? 0 : sides[own].Share,
+            leadUnionName = sides.FirstOrDefault().Side?.UnionName ?? "", leadUnionPer = sides.FirstOrDefault().Share, unionRank = rank, unionPer = share,
             units = [.. area.Seats.Select((seat, i) => Fill(new MineSeatRecord(), contest, seat, i))],
         };
     }
@@ -215,11 +247,13 @@ sealed class Mines : Feature
         var area = AreaAt(contest, ask.areaLocation);
         Refuse.Unless(ask.unitLocation >= 1 && ask.unitLocation <= area.Seats.Count, Code.BadRequest);
         var (seat, digger) = (area.Seats[(int)ask.unitLocation - 1], contest.Digger(player.Id));
+        var holder = seat.Holder;
         Refuse.If(digger.FightsAt > Now || seat.SafeUntil > Now || seat.Holder != 0 && Fighter(seat.Holder).Union == Fighter(player.Id).Union, Code.SeatChanged);
         digger.FightsAt = Now + Setting(AttackSetting);
         var isFought = seat.Holder != 0;
         var (isWon, loss) = isFought ? Strike(contest, area, seat, player.Id) : (true, 0);
         if (!isFought) Take(contest, seat, player.Id);
+        if (seat.Holder != holder) TellShares(contest, area);
         Tell(contest, area, seat, player.Id, loss);
         return new() { isWin = isWon ? 1u : 0, lossHp = loss, occupied = seat.Holder == player.Id ? 1u : 0, canFightAt = (uint)Setting(AttackSetting), pvp = isFought ? 1u : 0 };
     }
@@ -242,11 +276,35 @@ sealed class Mines : Feature
         (seat.Holder, seat.Health, seat.SafeUntil) = (holder, Full, Now + Setting(ProtectSetting));
     }
 
+    /// <summary>A seat has changed hands: everybody who looks at the area learns who leads it now.</summary>
+    void TellShares(MineContest contest, MineArea area)
+    {
+        var (location, sides) = ((uint)contest.Areas.IndexOf(area) + 1, Sides(contest, area));
+        foreach (var player in Watching(contest, location))
+        {
+            var (rank, share) = PlaceOf(player, sides);
+            player.Push(new Push15102
+            {
+                areaID = area.Kind, location = location, leadUnionName = sides.FirstOrDefault().Side?.UnionName ?? "", leadUnionPer = sides.FirstOrDefault().Share,
+                unionRank = rank, unionPer = share, units = [.. area.Seats.Select((seat, i) => Fill(new MineSeatRecord(), contest, seat, i))],
+            });
+        }
+    }
+
+    IEnumerable<Player> Watching(MineContest contest, uint location) => World.Players.Online.Where(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches == location);
+
+    /// <summary>Of the player's alliance among the sides of an area; behind all when it holds nothing there.</summary>
+    (uint Rank, uint Share) PlaceOf(Player player, List<(MineFighter Side, uint Share)> sides)
+    {
+        var own = sides.FindIndex(side => side.Side.Union == Fighter(player.Id).Union);
+        return own < 0 ? ((uint)sides.Count + 1, 0) : ((uint)own + 1, sides[own].Share);
+    }
+
     /// <summary>Everybody who looks at the area sees how its seats stand now.</summary>
     void Tell(MineContest contest, MineArea area, MineSeat attacked, uint attacker, uint loss)
     {
         var (location, by) = ((uint)contest.Areas.IndexOf(area) + 1, Fighter(attacker));
-        foreach (var player in World.Players.Online.Where(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches == location))
+        foreach (var player in Watching(contest, location))
             player.Push(new Push15104
             {
                 areaID = area.Kind, location = location,
@@ -287,9 +345,10 @@ sealed class Mines : Feature
         var attackers = contest.Seats.Where(other => other.Holder != 0 && World.Robots.Find(other.Holder) != null && (seat.Holder == 0 || Fighter(other.Holder).Union != Fighter(seat.Holder).Union)).ToArray();
         if (attackers.Length == 0 || seat.SafeUntil > Now) return;
         var attacker = attackers[Random.Next(attackers.Length)].Holder;
-        var loss = 0u;
+        var (loss, holder) = (0u, seat.Holder);
         if (seat.Holder == 0) Take(contest, seat, attacker);
         else (_, loss) = Strike(contest, area, seat, attacker);
+        if (seat.Holder != holder) TellShares(contest, area);
         Tell(contest, area, seat, attacker, loss);
     }
 

@@ -13,6 +13,9 @@ public sealed class SnatchState
     public uint Wanted { get; set; }
     public List<uint> Holders { get; set; } = [];
 
+    /// <summary>The tutorial's lucky grip was made.</summary>
+    public bool WasTaught { get; set; }
+
     /// <summary>When the next robber comes.</summary>
     public long RobbedAt { get; set; }
 

@@ -7,7 +7,7 @@ sealed class Snatching : Feature
 {
     const int Whole = 10000, Hour = 3600;
     const int EnergySetting = 30, BigPrice = 1022, SmallPrice = 1023;
-    const int Prizes = 402, Persons = 3, Robots = 3, MostInLog = 20;
+    const int Prizes = 402, Persons = 2, Robots = 4, MostInLog = 20;      // the tutorial counts on a robot in the third row
     const uint Small = 1, Big = 2;
     const double HopelessShare = 0.2;
 
@@ -52,7 +52,10 @@ sealed class Snatching : Feature
     {
         var chip = Chip(ask.itemID);
         Begin(player);
-        return Reward<Response11053>(player, isWon: true, Random.Next(Whole) < (Odds(chip)?.weight_robot ?? 0) ? chip : null, prizes: 1);
+        var isTaught = ask.isGuide == 1 && !player.Snatching.WasTaught;
+        if (isTaught) player.Snatching.WasTaught = true;
+        var odds = isTaught ? Odds(chip)?.weight_guide : Odds(chip)?.weight_robot;
+        return Reward<Response11053>(player, isWon: true, Random.Next(Whole) < (odds ?? 0) ? chip : null, prizes: 1);
     }
 
     /// <summary>Who goes out to rob gives up his own truce.</summary>

@@ -92,8 +92,10 @@ sealed class TopTen : Feature
     static IEnumerable<(TopTenFinalist Left, TopTenFinalist Right)> Pairs(TopTenContest contest, int stage) =>
         contest.Finalists.Chunk(2 << stage).Select(group => group.Where(finalist => finalist.Level >= stage).ToArray()).Where(static pair => pair.Length == 2).Select(static pair => (pair[0], pair[1]));
 
+    /// <summary>Robots fight among themselves, with some luck. For a player who hasn't fought, power alone decides, as the rules say.</summary>
     bool IsStronger(uint id, uint than)
     {
+        if (World.Robots.Find(id) == null || World.Robots.Find(than) == null) return ArenaEntrant.Of(id, World).Power >= ArenaEntrant.Of(than, World).Power;
         var (a, b) = (Math.Pow(ArenaEntrant.Of(id, World).Power + 1.0, 2), Math.Pow(ArenaEntrant.Of(than, World).Power + 1.0, 2));
         return Random.NextDouble() * (a + b) < a;
     }

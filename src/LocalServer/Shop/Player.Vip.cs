@@ -28,6 +28,8 @@ public sealed class VipState
 // The VIP level follows from the gold that was recharged.
 partial class Player
 {
+    const int MembersCard = 2;
+
     public VipState Vip { get; set; } = new();
     public uint VipLevel { get; set; }
 
@@ -36,6 +38,9 @@ partial class Player
 
     /// <summary>The row of the player's VIP level: what it allows.</summary>
     public JSCVipCfg VipRow(World world) => world.Tables.Find<JSCVipCfg>((int)VipLevel + 1)!;
+
+    /// <summary>Whoever holds the dearer month card is a member, and gets the membership's gifts each day.</summary>
+    public bool IsMember(World world) => Vip.Cards.GetValueOrDefault(MembersCard) > world.Clock.Now;
 
     /// <summary>Everything of the first gift for recharges was claimed.</summary>
     public bool HasFirstGifts(World world) => world.Tables.All<JSCFirstChargeActivityCfg>().Keys.All(gift => Vip.GiftDays.Contains(gift * 10 + 3));

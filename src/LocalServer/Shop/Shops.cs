@@ -125,10 +125,16 @@ sealed class Shops : Feature
         var most = row.isUseVipLimit == 1 ? player.LimitOf(row.id, World) : row.dayLimitShopNum > 0 ? row.dayLimitShopNum : GoodInfo.Unlimited;
         return new()
         {
-            goodID = (uint)row.id, canShop = player.Level >= row.shopRoleLevel && player.VipLevel >= row.shopVipLevel ? 1u : 0,
+            goodID = (uint)row.id, canShop = Meets(row, player) ? 1u : 0,
             leftTimes = most == GoodInfo.Unlimited ? most : Math.Max(0, most - (int)player.Shop.Bought.GetValueOrDefault((uint)row.id)),
         };
     }
+
+    bool Meets(JSCGoodsCfg row, Player player) =>
+        player.Level >= row.shopRoleLevel && player.VipLevel >= row.shopVipLevel && player.Tower.MostStars >= row.shopClimbStar
+        && (row.shopForceLevel == 0 || player.AllianceIn(World)?.Level >= row.shopForceLevel)
+        && (row.shopArenaRank == 0 || ArenaRanks.Of(World) is var arena && arena.Has(player.Id) && arena.RankOf(player.Id) <= row.shopArenaRank)
+        && (row.shopArenaLevel == 0 || World.Shared<CrossEntrants>().Players.GetValueOrDefault(player.Id)?.Tier >= row.shopArenaLevel);
 
     ReadOnlySpan<(int, int)> Price(JSCGoodsCfg row, int count, Player player)
     {

@@ -10,10 +10,14 @@ namespace Bannerhall.LocalServer;
 sealed class VipDesk : Feature
 {
     const int MonthCard = 2;      // vip_recharge.reward_type
+    const int MembersGifts = 1302;      // setting
     const int GoldPerYuan = 10, Days = 3, DayBegins = 5, SecondsOfHour = 3600, Zone = 8, SecondsOfDay = 86400;
+
+    public override void BeginDay(Player player) => WelcomeMember(player, World);
 
     public override void Greet(Player player)
     {
+        player.Push(new Push15880 { state = player.IsMember(World) ? 1u : 0 });
         player.TellVipBags(World);
         player.Push(new Push13603 { firstRechargeList = Gifts(player) });
     }
@@ -48,7 +52,13 @@ sealed class VipDesk : Feature
         var isOffer = player.ReceiveOffer(row, world);
         if (!isOffer) player.Add(ItemData.GOLD, (uint)row.gold);
         if (isOffer) { }
-        else if (row.reward_type == MonthCard) vip.Cards[row.id] = Math.Max(now, vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * SecondsOfDay;
+        else if (row.reward_type == MonthCard)
+        {
+            var wasMember = player.IsMember(world);
+            vip.Cards[row.id] = Math.Max(now, vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * SecondsOfDay;
+            player.TellEventAgain(ActitityType.YK, world);
+            if (!wasMember) WelcomeMember(player, world);
+        }
         else if (vip.Doubled.GetValueOrDefault(row.gold) < player.VipRow(world).rechargeDoubleCount)
         {
             vip.Doubled[row.gold] = vip.Doubled.GetValueOrDefault(row.gold) + 1;
@@ -65,6 +75,15 @@ sealed class VipDesk : Feature
         player.Push(Snapshot.Of(player, world));
         player.Recharged((uint)(row.rmb * GoldPerYuan), isItem: false, world);
         if (row.activityid != 0) Bounty.Activate(player, row.activityid, world);
+    }
+
+    /// <summary>The membership's gifts of the day come by letter.</summary>
+    static void WelcomeMember(Player player, World world)
+    {
+        if (!player.IsMember(world)) return;
+        player.Push(new Push15880 { state = 1 });
+        player.Send(world, "殿中贵客", "至尊月卡在身，便是殿中贵客。今日的厚礼请收好。", "万旗殿",
+            [.. Items.GetItemList(world.Tables.Find<JSCAllConfigCfg>(MembersGifts)?.string_value ?? "").Select(static gift => (gift.id, gift.num))]);
     }
 
     [Route(13501)]

@@ -75,14 +75,19 @@ sealed class Ranks : Feature
     {
         int[] levels = [.. StageRules.OfTheRoad(World).Where(static row => StageRules.KindOf(row) == FunctionType.CBT_normal).Select(static row => row.need_role_level)];
         var floors = World.Tables.Find<JSCTrialCfg>(1)?.maxLayer ?? 0;
-        foreach (var robot in World.Robots.ByPower)
-            yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, levels), (uint)(robot.Level * floors / HighestLevel));
+        foreach (var (place, robot) in World.Robots.ByPower.Index())
+            yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, place, levels), (uint)Math.Max(1, robot.Level * floors / HighestLevel - place / 3));
         foreach (var id in World.Players.Names.Values.Append(asking.Id).Distinct())
             if (World.Players.Get(id) is var player) yield return new(id, player.Level, player.Power, StarsOf(player), (uint)player.Trial.Best);
     }
 
     static uint StarsOf(Player player) => (uint)player.Stages.Values.Sum(static stage => stage.Stars);
 
-    /// <summary>As many as the stages open at its level give, less some that it has left behind.</summary>
-    static uint StarsOf(Robot robot, int[] levels) => (uint)(levels.Count(level => level <= robot.Level) * StarsOfStage * (90 - robot.Id % 20) / 100);
+    /// <summary>As many as the stages open at its level give, less some that it has left behind: the weaker, the more.</summary>
+    static uint StarsOf(Robot robot, int place, int[] levels)
+    {
+        const int mostBehind = 40;      // of a hundred
+        var all = levels.Count(level => level <= robot.Level) * StarsOfStage;
+        return (uint)(all - Math.Min(place + 1 + (int)(robot.Id % 3), all * mostBehind / 100));
+    }
 }

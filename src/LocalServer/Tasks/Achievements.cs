@@ -27,6 +27,9 @@ partial class Player
         AchievementsChanged(world);
     }
 
+    /// <summary>Floors of the trial count each time they are beaten: there are fewer of them than steps.</summary>
+    public void BeatTrialFloors(uint floors, World world) => Achieved(AK_ShiLian, Score(AK_ShiLian) + floors, world);
+
     public void AchievementsChanged(World world) => Push(new Push15702 { data = AchievementRecords(world) });
 
     public AchievementRecord[] AchievementRecords(World world) => [.. Enumerable.Range(1, (int)AK_SB_JueXing).Select(type => Record((ACHIEVEMENT_KIND)type, world))];
@@ -64,7 +67,7 @@ partial class Player
         AK_GuanQia_star => (uint)Stages.Values.Sum(static stage => stage.Stars),
         AK_WuHun_Lv => (uint)Heroes.Values.Sum(static hero => hero.Soul),
         AK_ZhanHun_lv => (uint)Heroes.Values.Sum(static hero => hero.BattleSouls.Values.Sum(static level => level)),
-        AK_ShiLian => (uint)Trial.Best,
+        AK_ShiLian => Math.Max((uint)Trial.Best, Achievements.Scores.GetValueOrDefault(kind)),
         AK_SB_Lv => (uint)Heroes.Values.Sum(static hero => hero.Weapon.Level),
         AK_SB_JueXing => (uint)Heroes.Values.Sum(static hero => hero.Weapon.Awakened),
         _ => Achievements.Scores.GetValueOrDefault(kind),

@@ -6,7 +6,8 @@ namespace Bannerhall.LocalServer;
 /// <summary>What daily tasks count; the numbers are the condition types of their rows. Only events count those from 101 on.</summary>
 public enum Deed
 {
-    SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, ArenaFought = 6, ChipSnatched = 7, TowerFloorWon = 8, Worshipped = 9, SkillRaised = 10, StaminaGiven = 11,
+    SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, EquipmentStrengthened = 5, ArenaFought = 6, ChipSnatched = 7, TowerFloorWon = 8, Worshipped = 9, SkillRaised = 10, StaminaGiven = 11,
+    DailyChallengeWon = 12, StaminaTaken = 13,
     GoldSpent = 101, GoldRecharged = 102, EliteHeroDrawn = 103,
 }
 
@@ -23,7 +24,7 @@ public sealed class TaskState
 // Tasks: the day's, and the lines in which one follows the other.
 partial class Player
 {
-    const int ChapterPassed = 1, LevelReached = 2, HeroesOwned = 3;
+    const int ChapterPassed = 1, LevelReached = 2, HeroesOwned = 3, DailyTasks = 39;
 
     public TaskState Tasks { get; set; } = new();
 
@@ -62,7 +63,7 @@ partial class Player
     public IEnumerable<MissionRecord> Missions(World world)
     {
         foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
-            if (Enum.IsDefined((Deed)row.mtype) && Level >= row.start_level)
+            if (Level >= row.start_level && IsOpen(DailyTasks, world) && IsOpen(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
                 yield return Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
 
         var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);
@@ -71,6 +72,9 @@ partial class Player
 
         foreach (var task in EventTasks(world)) yield return task;
     }
+
+    /// <summary>What can't be done yet isn't asked for.</summary>
+    bool IsOpen(int function, World world) => function == 0 || Level >= (world.Tables.Find<JSCFunctionCfg>(function)?.level ?? 0);
 
     public void BeginDayOfTasks(World world)
     {

@@ -33,7 +33,7 @@ public sealed class Robot
 }
 
 /// <param name="Attributes">With all that the hero wears.</param>
-public sealed record RobotHero(JSCHerosCfg Row, uint Level, uint Star, uint Evolve, AttRecord Attributes, OwnedPiece[] Gear)
+public sealed record RobotHero(JSCHerosCfg Row, uint Level, uint Star, uint Evolve, AttRecord Attributes, OwnedPiece[] Gear, OwnedSoul[] Souls)
 {
     public uint Power { get; } = HeroStats.Power(Attributes);
 }

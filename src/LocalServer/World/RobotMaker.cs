@@ -15,13 +15,15 @@ sealed class RobotMaker
     const int HighestStars = 1005;
     const int Hour = 3600;
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
+    const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
     readonly string[] people, nicknames;
     readonly JSCHerosCfg[] heroes;
     readonly Dictionary<EQUIP_TYPE, uint[]> gear;      // what can be worn in a place, the plainest first
-    readonly int treasuresFrom;
+    readonly JSCItemCfg[][] suits;      // of defense souls
+    readonly int treasuresFrom, soulsFrom;
     readonly int[] highestStars;
     readonly int levels, vipLevels, titles;
 
@@ -37,6 +39,9 @@ sealed class RobotMaker
             .OrderBy(static item => item.quality).ThenBy(static item => item.id)
             .GroupBy(static item => (EQUIP_TYPE)item.item_type).ToDictionary(static place => place.Key, static place => place.Select(static item => (uint)item.id).ToArray());
         treasuresFrom = tables.Find<JSCFunctionCfg>(TreasureFunction)?.level ?? 0;
+        soulsFrom = tables.Find<JSCFunctionCfg>(SoulFunction)?.level ?? 0;
+        suits = [.. tables.All<JSCItemCfg>().Values.Where(static item => (PROP_TYPE)item.type == PROP_TYPE.PT_DEFSOUL && item.suit != 0).GroupBy(static item => item.suit)
+            .Where(static suit => suit.Count() == SoulsOfSuit).OrderBy(static suit => suit.Key).Select(static suit => suit.OrderBy(static soul => soul.item_type).ToArray())];
         highestStars = [.. (tables.Find<JSCAllConfigCfg>(HighestStars)?.string_value ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
         levels = tables.All<JSCLeadUpgradeCfg>().Count;
         vipLevels = tables.All<JSCVipCfg>().Count;
@@ -96,7 +101,7 @@ sealed class RobotMaker
         var star = (uint)(hero.star_level + Math.Max(0, room) * progress * (0.5 + 0.5 * random.NextDouble()));
         var evolve = 1u;
         while (tables.Find<JSCHeroEvolveCfg>(hero.id * 100 + (int)evolve + 1)?.openLevel <= heroLevel) evolve++;
-        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress));
+        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress), SoulsFor((uint)hero.id, heroLevel, progress));
     }
 
     /// <summary>A piece for every place that is open at the hero's level: the further the player, the finer.</summary>
@@ -108,6 +113,14 @@ sealed class RobotMaker
             Refined = level / LevelsPerRefinement,
         }),
     ];
+
+    /// <summary>A whole suit of defense souls, once they are open.</summary>
+    OwnedSoul[] SoulsFor(uint hero, uint level, double progress)
+    {
+        if (suits.Length == 0 || level < soulsFrom) return [];
+        var stars = (uint)(MostSoulStars * progress * progress);
+        return [.. suits[hero % (uint)suits.Length].Select(soul => new OwnedSoul { Id = $"{hero}-soul{soul.item_type}", Item = (uint)soul.id, Hero = hero, Level = level / 2, Stars = stars })];
+    }
 
     RobotAlliance MakeAlliance(int index)
     {

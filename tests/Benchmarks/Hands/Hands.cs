@@ -126,6 +126,7 @@ sealed class Hands : IDisposable
             hand.Find("password_ip")!.Get<TextInput>()!.Value = Password;
             hand.Tap("enter_sp");
         }
+        else if (hand.Find("BulletinFace") != null) hand.Tap("BulletinFace/Sure_btn");
         else hand.Tap("Button_login_btn");
         Step(1);
         Thread.Sleep(5);

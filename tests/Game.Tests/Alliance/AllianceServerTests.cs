@@ -186,7 +186,7 @@ public sealed class AllianceServerTests
         for (var i = 0; i < 2; i++)
         {
             Assert.Equal(0u, Send(game, new Request10021 { customID = stage }).code);
-            Assert.Equal(0u, Send(game, new Request10023 { customID = stage, battleState = 2, sumHurt = 50000 }).code);
+            Assert.Equal(500u, ((Response10023)Send(game, new Request10023 { customID = stage, battleState = 2, sumHurt = 50000 }).msgBody!).addCream);
         }
         Assert.Equal(Code.NoEntriesLeft, Send(game, new Request10021 { customID = stage }).code);
         var boss = Get<Response15820>(game, new Request15820());

@@ -32,8 +32,8 @@ public sealed class EscortTests : FeatureJourney
         Tap("BiaocheTransportFace/Button_start_go");      // copper is loaded by itself; there is room for more
         Until(() => Shows("DialogFace"));
         Tap("OKBtn_sp");
-        Until(() => Carts.Travelling != null && Carts.biaocheList[0] == Carts.OwnBiaocheUnit);
-        Assert.Equal((tries - 1, true), (Carts.ConveyTimes, Player.Copper < 500000));
+        Until(() => Carts.Travelling != null && Carts.biaocheList[0] == Carts.OwnBiaocheUnit && Carts.ConveyTimes == tries - 1);
+        Assert.True(Player.Copper < 500000);
         Assert.False(Carts.CanTransportBiaoche());
         Tap("BiaocheMainFace/Button_start_go");
         Until(() => Shows("BiaocheMyinfoFace") && Text("BiaocheMyinfoFace/Obj_info/Label_player/Label_player_txt") == Player.Name);

@@ -39,6 +39,9 @@ public sealed class UpdateTests : IDisposable
         File.WriteAllText(Path.Combine(Assets(version), "vsnum.uab"), $"1.0.{version}");
     }
 
+    /// <summary>The last start went on with what was there before the update.</summary>
+    bool playsInstalled;
+
     /// <summary>One start of the client: checks, downloads, and taps "go on" whenever it is asked.</summary>
     /// <param name="expected">A question that ends the start.</param>
     /// <param name="quitAfter">Ends the process, as it were, after so many seconds.</param>
@@ -66,8 +69,10 @@ public sealed class UpdateTests : IDisposable
             return step.isComplete;
         }, quitAfter);
         Assert.Equal(expected != null, isAsked);
-        if (step.isComplete) foreach (var (name, text) in versions[2]) Assert.Equal(text, File.ReadAllText(PathUtil.CheckPath(name).Replace("file://", "")));
-        return step.isComplete;
+        playsInstalled = step.isComplete && ABCheckUpdate.Instance.PlaysInstalled;
+        if (!step.isComplete || playsInstalled) return false;
+        foreach (var (name, text) in versions[2]) Assert.Equal(text, File.ReadAllText(PathUtil.CheckPath(name).Replace("file://", "")));
+        return true;
     }
 
     [Fact]
@@ -114,10 +119,12 @@ public sealed class UpdateTests : IDisposable
     [Theory]
     [InlineData(Fault.Missing)]
     [InlineData(Fault.Damaged)]
-    public void A_faulty_update_is_not_called_a_bad_network(Fault fault)
+    public void A_faulty_update_is_not_called_a_bad_network_and_locks_nobody_out(Fault fault)
     {
         using var host = new ContentHost(Assets(2), (name, _) => name.EndsWith("new.uab") ? fault : Fault.None);
         Assert.False(Start(host, quitAfter: 20, expected: "更新包有误"));
+        Assert.False(Start(host));
+        Assert.True(playsInstalled);
     }
 
     [Fact]

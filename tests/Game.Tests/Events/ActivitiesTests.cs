@@ -44,6 +44,26 @@ public sealed class ActivitiesTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_had_lunch_has_it_again_tomorrow()
+    {
+        const TimeLimitActivityID lunch = TimeLimitActivityID.ACTIVE_ID_16;
+        SignIn();
+        lock (World.Gate) World.Clock.Advance(Util.FormatDateTime(World.Clock.Now).Date.AddHours(36.5) - Util.FormatDateTime(World.Clock.Now));
+        Look();
+        Until(() => Activities.CanReceiveStrengthAndEnergy(lunch));
+        MsgActivity.Instance.ReqReceiveStrengthAndEnergy(2);
+        Until(() => !Activities.CanReceiveStrengthAndEnergy(lunch));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
+        Look();
+        Until(() => Activities.CanReceiveStrengthAndEnergy(lunch));
+
+        void Look()
+        {
+            lock (World.Gate) Player.TellEvents(World);
+        }
+    }
+
+    [Fact]
     public void A_new_activity_takes_the_place_of_an_older_one_of_its_kind()
     {
         var rows = CfgMgr.Instance.GetActivityCfgDic().Values.GroupBy(static row => row.type).First(static same => same.Count() > 1).Take(2).Select(static row => row.id).ToArray();

@@ -56,9 +56,9 @@ public sealed class DailyTests : FeatureJourney
     }
 
     [Fact]
-    public void A_waiting_box_drifts_from_edge_to_edge()
+    public void A_waiting_box_drifts_about_the_hall()
     {
-        const float atTheSide = 800, above = 400;
+        const float atTheSide = 400, above = 150;      // within the hall, clear of the buttons
         ShakeTipBox? box = null;
         AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension, loaded => box = ItemBase.AddRow<ShakeTipBox>((SceneObject)loaded.GetAsset()!, new SceneObject("city")));
         Until(() => box != null);
@@ -76,8 +76,11 @@ public sealed class DailyTests : FeatureJourney
     [Fact]
     public void Right_answers_are_paid_by_letter_after_the_quiz()
     {
-        SignIn(static player => player.Level = 40);
-        lock (World.Gate) DeveloperCommands.Run(World, Player, "quiz 0");
+        SignIn(player =>
+        {
+            player.Level = 40;
+            DeveloperCommands.Run(World, player, "quiz 0");
+        });
         var quiz = ZORUR.GameDataMgr.classRoomData;
         ZORUR.FaceCenter.OpenClassRoomUIFace();
         Until(() => quiz.curState == ClassRoomState.RUNNING && quiz.curQuestionID != 0 && Shows("left_tog"));

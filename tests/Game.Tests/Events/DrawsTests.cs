@@ -73,13 +73,14 @@ public sealed class DrawsTests : FeatureJourney
         var data = ZORUR.GameDataMgr.raidersTurntableData;
         ZORUR.FaceCenter.OpenRaidersTurntableFace();
         Until(() => data.turntableList.All(static prize => prize.itemID > 0) && Shows("TurnOne_sp"));
+        int Won() => data.noticeList.Count(static notice => !notice.Contains("转动轮盘", StringComparison.Ordinal));      // the others win too
         Tap("TurnOne_sp");      // the free one
-        Until(() => data.noticeList.Count == 1 && data.isCanClick && !IsLocked);
+        Until(() => Won() == 1 && data.isCanClick && !IsLocked);
         Assert.Equal(20u, Player.Holds(Ticket));
         Assert.Equal((int)data.turntableList[data.curTurntableIndex].itemID, data.curRewardUnit.ids[0]);
         if (Shows("Ensure_go")) Tap("Ensure_go");
         Tap("TurnOne_sp");
-        Until(() => Player.Holds(Ticket) == 19 && data.noticeList.Count == 2 && !IsLocked);
+        Until(() => Player.Holds(Ticket) == 19 && Won() == 2 && !IsLocked);
         Assert.Empty(Complaints);
     }
 

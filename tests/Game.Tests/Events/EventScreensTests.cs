@@ -106,6 +106,45 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void Prizes_that_come_while_others_are_shown_follow_them()
+    {
+        SignIn();
+        Win(ItemData.GOLD, 5);
+        Until(() => Shows("RewardsBaoXiangFace") && Shows("Ensure_go"));
+        Win(ItemData.COPPERID, 70);
+        Tap("Ensure_go");
+        Until(() => Text("RewardsBaoXiangFace")?.Contains("70", StringComparison.Ordinal) == true && Shows("Ensure_go"));
+        Tap("Ensure_go");
+        Until(() => !Shows("RewardsBaoXiangFace"));
+
+        static void Win(uint item, uint count)
+        {
+            ZORUR.GameDataMgr.propData.AddRewardsList([new PropUnit { id = item, num = count }]);
+            ZORUR.FaceCenter.OpenRewardsFace([]);
+        }
+    }
+
+    [Fact]
+    public void The_opening_carnival_pays_its_tasks_and_sells_its_offer()
+    {
+        SignInRich();
+        Until(() => Activities.isHaveActivity((int)KaiFuJiaNianHuaData.Activity));
+        ZORUR.FaceCenter.OpenKaiFuJiaNianHua();
+        var carnival = ZORUR.GameDataMgr.kaiFuJiaNianHuaData;
+        Until(() => carnival.days == 1 && Shows("KaiFuJiaNianHuaFace/daYeQian_go/Btn_2_go/feng_sp"));
+        Tap("btn_2_sp");
+        Until(() => Shows("Grid_equip_go/0/btn_lingQu_sp"));
+        Tap("Grid_equip_go/0/btn_lingQu_sp");
+        Until(() => carnival.huoDongShuJuList[0].YeQianJiHe[1].Exists(static entry => entry.zhuangTai == KaiFuJiaNianHuaData.Done));
+        Until(() => Shows("Ensure_go"));
+        Tap("Ensure_go");
+        Until(() => !Shows("RewardsBaoXiangFace"));
+        Tap("btn_4_sp");
+        Tap("Buy_btn");
+        Until(() => Shows("DisBuy_sp"));
+    }
+
+    [Fact]
     public void The_carnivals_offer_is_bought_once()
     {
         SignInRich();

@@ -54,6 +54,17 @@ public sealed class RankingTests : FeatureJourney
         Assert.Equal(Items.GetItemList(band.item_1).Select(static it => it.id), letter.Items.Select(static it => it.itemID));
     }
 
+    /// <summary>It ends with the week, and the player comes back after the next one has begun.</summary>
+    [Fact]
+    public void A_ranking_pays_whoever_comes_back_late()
+    {
+        OpenAt(weekday: 6);
+        lock (World.Gate) Player.Did(Deed.StageWon, World, 5000);
+        World.Clock.Advance(TimeSpan.FromDays(8));
+        lock (World.Gate) Player.BeginDay(World);
+        Assert.Contains("第1名", Assert.Single(Player.Mail.Letters, static letter => letter.Title == "跨服积分榜" && letter.Text.Contains("已经结束", StringComparison.Ordinal)).Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Points_are_claimed_once()
     {

@@ -107,7 +107,9 @@ public sealed class CityButtonTests : CityTest
     [InlineData(12, 5, 0, true, "正在讨伐")]
     [InlineData(12, 20, 0, true, "领取奖励")]
     [InlineData(12, 40, 1, false, "")]
-    [InlineData(18, 30, 0, false, "")]
+    [InlineData(17, 30, 0, false, "")]
+    [InlineData(18, 30, 0, true, "00:29:")]
+    [InlineData(19, 5, 0, true, "正在讨伐")]
     public void The_boss_of_the_alliance_has_its_hours(int hour, int minute, int second, bool isShown, string text)
     {
         (Player.Level, Player.Unionlv) = (30, 3);

@@ -28,7 +28,7 @@ public sealed class NewFunctionTests : CityTest
         Player.Level = 16;
         List<int> came = [];
         while (Functions.TopFuntionUnit() is { } unit) came.Add(unit.id);
-        Assert.Equal([124, 11, 2], came);
+        Assert.Equal([124, 11, 8, 2], came);
 
         ZORUR.GameDataMgr.mainUIFunctionData = new();
         Functions.InitUnOpenFunction();

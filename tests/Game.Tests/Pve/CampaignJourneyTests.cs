@@ -42,7 +42,8 @@ public sealed class CampaignJourneyTests : JourneyTest
         FightOn("WinUI", "LoseUI");
         game.StepFor(3);
         Assert.True(IsShown("WinUI"));
-        Assert.Equal((95u, 20u, copper + 240), (Player.Tili, Player.Exp, Player.Copper));
+        Assert.Equal((95u, 20u), (Player.Tili, Player.Exp));
+        Assert.InRange(Player.Copper, copper + 240 + 10, copper + 2 * 240);      // the stage's, and what the bandits have dropped
 
         Tap("ContinueBtn_sp");
         Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));

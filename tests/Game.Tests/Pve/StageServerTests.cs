@@ -84,12 +84,38 @@ public sealed class StageServerTests
     [Fact]
     public void Daily_challenges_give_more_to_higher_vip_levels()
     {
-        const uint copperChallenge = 5201, withBonus = 45000;      // half as much again on 30000
+        const uint copperChallenge = 5201, withBonus = 18000;      // half as much again on 12000
         using var game = Play(60);
         game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, "vip 10")));
         game.Ask(new Request10021 { customID = copperChallenge });
         var won = (Response10023)game.Ask(new Request10023 { customID = copperChallenge, battleState = 1, starNum = 3 }).msgBody!;
         Assert.Contains(won.addCopper, new[] { withBonus, withBonus * 2 });      // some days double it
+    }
+
+    [Fact]
+    public void Copper_that_robbers_drop_is_paid_up_to_the_limit_of_the_stage()
+    {
+        const uint copperChallenge = 5201, limit = 18000;
+        using var game = Play(60);
+        var before = game.Player.Copper;
+        game.Ask(new Request10021 { customID = copperChallenge });
+        var won = (Response10023)game.Ask(new Request10023 { customID = copperChallenge, battleState = 1, starNum = 3, dropCopper = 50_000 }).msgBody!;
+        Assert.Contains(won.addCopper, new[] { 12000 + limit, 2 * (12000 + limit) });      // some days double it
+        Assert.Equal(before + won.addCopper, game.Player.Copper);
+    }
+
+    [Theory]
+    [InlineData(900u, 1u)]
+    [InlineData(2100u, 2u)]
+    [InlineData(4100u, 3u)]
+    public void A_boss_that_is_fought_for_the_damage_gives_stars_by_it(uint damage, uint stars)
+    {
+        const uint treasureChallenge = 5301;
+        using var game = Play(60);
+        game.Ask(new Request10021 { customID = treasureChallenge });
+        game.Ask(new Request10023 { customID = treasureChallenge, battleState = 1, optParams = new() { damage = damage } });
+        Assert.Equal(stars, game.Player.Stages[treasureChallenge].Stars);
+        Assert.Equal(stars < 3 ? Code.StageIsLocked : 0, game.Ask(new Request10027 { customID = treasureChallenge, times = 1, sweepType = 1 }).code);
     }
 
     [Fact]

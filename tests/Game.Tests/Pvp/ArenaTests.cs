@@ -24,8 +24,9 @@ public sealed class ArenaTests : FeatureJourney
     public void A_newcomer_begins_at_the_end_and_sees_who_stands_above_him()
     {
         Open();
-        var robots = World.Tables.All<JSCPVProbotCfg>().Count + World.Robots.Count;
-        Assert.Equal((uint)robots + 1, Arena.rank);
+        var places = World.Shared<ArenaRanks>().Places;
+        Assert.Equal((uint)places.Count, Arena.rank);
+        Assert.All(places.Take(10), id => Assert.NotNull(World.Robots.Find(id)));      // heroes at the top, no beasts
         Assert.Equal(17, Arena.otherPlayerDic.Count);      // the best ten, six above him, and himself
         Assert.All(Arena.otherPlayerDic.Values.Where(other => other.rank > 10), other => Assert.InRange(other.rank, (uint)ArenaFaceMdt.Reach((int)Arena.rank).Best, Arena.rank));
         Assert.Contains(Arena.otherPlayerDic.Values, static other => other.rank == 1);

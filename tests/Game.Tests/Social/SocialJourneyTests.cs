@@ -77,7 +77,7 @@ public sealed class SocialJourneyTests : FeatureJourney
     {
         SignIn(static player => player.Level = 30);
         lock (World.Gate) World.Announce(1, "云岚", "贺连川");
-        Until(() => Text("PaoMaDengFace/xianShi_pn/neiRong_txt")?.Contains("云岚") == true);      // others make news, too
+        Until(() => Text("PaoMaDengFace/strip_go/xianShi_pn/neiRong_txt")?.Contains("云岚") == true);      // others make news, too
         Until(static () => Screens.paoMaDengFaceMdt is { isOpen: false });
     }
 

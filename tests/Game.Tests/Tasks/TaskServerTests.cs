@@ -7,7 +7,7 @@ public sealed class TaskServerTests
 {
     const uint Daily = (uint)TASK_KIND.TK_DAILY, Line = (uint)TASK_KIND.TK_ARCHIEVE, SigningIn = 13, Stages = 1, LevelFive = 2001, LevelTen = 2002, FirstChest = 8401;
 
-    static SignedIn Play(uint level = 1, Action<Player>? prepare = null)
+    static SignedIn Play(uint level = 5, Action<Player>? prepare = null)
     {
         var game = SignedIn.At(level, prepare);
         Assert.Equal(0u, game.Ask(new Request10003()).code);
@@ -42,6 +42,17 @@ public sealed class TaskServerTests
         Assert.Equal(0u, game.Ask(new Request10905 { relationID = 1 }).code);
         Assert.NotEqual(0u, game.Ask(new Request10905 { relationID = 1 }).code);
         Assert.Contains(FirstChest, game.Player.OpenedBoxes);
+    }
+
+    /// <summary>Nothing is asked for that can't be done yet, and all of it together fills the bar.</summary>
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(30, 120)]
+    public void The_tasks_of_a_day_reach_the_last_chest(uint level, int most)
+    {
+        using var game = Play(level);
+        var rows = ((Response10901)game.Ask(new Request10901()).msgBody!).missionList.Where(static it => it.kind == Daily).Select(static it => CfgMgr.Instance.GetDailytaskCfg((int)it.missionID)!);
+        Assert.InRange(rows.Sum(static row => row.activepoint), most, most == 0 ? 0 : 1000);
     }
 
     [Fact]

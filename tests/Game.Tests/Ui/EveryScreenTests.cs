@@ -8,8 +8,7 @@ public sealed class EveryScreenTests : JourneyTest
     /// <summary>They leave the city, or need a battle or a choice first.</summary>
     static readonly string[] others =
     [
-        "OpenLogin", "OpenCreateRoleFace", "OpenLoadingFace", "OpenLoadingWhirlFace", "OpenCombatFace", "OpenSceneInfoFace", "OpenMainFace",
-        "OpenArenaInterServiceEmbattleFace", "OpenMsgDialogFace",
+        "OpenLogin", "OpenCreateRoleFace", "OpenLoadingFace", "OpenLoadingWhirlFace", "OpenCombatFace", "OpenMainFace", "OpenMsgDialogFace",
     ];
 
     static UIMgr Screens => ZORUR.UIMgr;

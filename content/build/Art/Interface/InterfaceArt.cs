@@ -139,6 +139,7 @@ static class InterfaceArt
         if (grounds.ContainsKey(name)) return InHouse(name, House.Hall);
         if (name.StartsWith("quality") && int.TryParse(name[7..], out var quality)) return (brush, area) => Quality.Tile(brush, area, quality);
         if (name.StartsWith("rarity") && int.TryParse(name[6..], out quality)) return (brush, area) => Quality.Rarity(brush, area, quality);
+        if (name.StartsWith("soul") && int.TryParse(name[4..], out quality)) return (brush, area) => Quality.SoulTile(brush, area, quality);
         if (name.StartsWith("frame") && int.TryParse(name[5..], out quality)) return (brush, area) => Quality.Frame(brush, area, quality);
         if (name.StartsWith("rank") && int.TryParse(name[4..], out var place)) return (brush, area) => Marks.Rank(brush, area, place);
 

@@ -61,6 +61,19 @@ static class Quality
         Gloss(brush, side);
     }
 
+    /// <summary>A tile with a clasp at its lower side. Turned, it tells where a defense soul is worn.</summary>
+    public static void SoulTile(Brush brush, SKRect area, int quality)
+    {
+        Tile(brush, area, quality);
+        var stone = tones[quality - 1].Bright;
+        using var _ = brush.At(area.Left, area.Top, 0, area.Width, area.Height);      // a frame one unit wide
+        using var clasp = Shape.Svg("M.27 .87 Q.36 .87 .40 .80 L.60 .80 Q.64 .87 .73 .87 L.73 .93 Q.58 .94 .50 .995 Q.42 .94 .27 .93 Z");
+        brush.Outline(clasp, .03f, Tone.Black.Fade(.85f));
+        brush.Fill(clasp, Ink.Down(.79f, .99f, Tone.GoldLight, Tone.Hex(0xF6C454), Tone.Hex(0x965212)));
+        brush.Dot(.5f, .885f, .062f, Tone.Hex(0x461E06));
+        brush.Dot(.5f, .885f, .048f, Ink.Round(.485f, .87f, .06f, [0, .35f, 1], Tone.White, stone.Lighter(.35f), stone.Darker(.5f)));
+    }
+
     static void Rays(Brush brush, float side, SKColor bright, int count)
     {
         var middle = side / 2;

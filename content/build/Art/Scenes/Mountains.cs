@@ -76,6 +76,27 @@ static class Mountains
         scene.Brush.Canvas.DrawImage(image, 0, top, SKSamplingOptions.Default);
     }
 
+    /// <summary>Rolling ground without a rock on it, grass or sand: where it begins, how many rows</summary>
+    public static void Hills(Scene scene, float[] n)
+    {
+        for (var row = 0; row < n[1]; row++)
+        {
+            var near = (row + 1) / n[1];
+            var top = float.Lerp(Scene.Y(n[0]), Scene.Height, row / n[1]);
+            var (tall, wide) = (30 + 90 * near, .0016f + .0014f * (1 - near));
+            using var hill = Shape.Of(path =>
+            {
+                path.MoveTo(0, Scene.Height);
+                for (var x = 0; x <= Scene.Width; x += 6) path.LineTo(x, top - tall * MathF.Pow(1 - MathF.Abs(2 * Noise.Smooth(x * wide, row * 5, scene.Seed) - 1), 1.5f));
+                path.LineTo(Scene.Width, Scene.Height);
+                path.Close();
+            });
+            var ground = scene.Far.To(scene.Near, .6f * near);
+            scene.Brush.Fill(hill, Ink.Down(top - tall, top + Scene.Height / n[1], ground.To(scene.Light, .42f), ground, ground.Darker(.18f)), 1);
+            scene.Brush.Outline(hill, 2, scene.Light.Fade(.35f), 1.2f);
+        }
+    }
+
     /// <summary>Wooded slopes: how high they begin</summary>
     public static void Pines(Scene scene, float[] n)
     {

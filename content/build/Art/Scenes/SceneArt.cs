@@ -15,11 +15,12 @@ static class SceneArt
     {
         ["sun"] = (3, Skies.Sun), ["stars"] = (1, Skies.Stars), ["clouds"] = (1, Skies.Clouds), ["mist"] = (1, Skies.Mist), ["birds"] = (2, Skies.Birds),
         ["snow"] = (1, Skies.Snow), ["embers"] = (1, Skies.Embers), ["dust"] = (1, Skies.Dust), ["lanterns"] = (1, Skies.Lanterns),
-        ["mountains"] = (4, Mountains.Ranges), ["pines"] = (1, Mountains.Pines), ["inkhills"] = (1, Mountains.InkHills),
+        ["mountains"] = (4, Mountains.Ranges), ["hills"] = (2, Mountains.Hills), ["pines"] = (1, Mountains.Pines), ["inkhills"] = (1, Mountains.InkHills),
         ["city"] = (3, Buildings.City), ["fortress"] = (2, Buildings.Fortress), ["pagoda"] = (2, Buildings.Pagoda), ["camp"] = (2, Buildings.Camp), ["banners"] = (1, Buildings.Banners),
         ["water"] = (1, Waters.Lake), ["boats"] = (1, Waters.Boats),
         ["blossom"] = (2, Plants.Blossom), ["maple"] = (2, Plants.Maple), ["pine"] = (2, Plants.Pine), ["bamboo"] = (1, Plants.Bamboo), ["path"] = (1, Plants.Path),
         ["grass"] = (1, Plants.Grass), ["petals"] = (1, Plants.Petals), ["leaves"] = (1, Plants.FallingLeaves), ["snowfield"] = (1, Plants.SnowField),
+        ["roads"] = (4, Roads.Cross),
         ["hall"] = (0, Interiors.Hall), ["seal"] = (2, Interiors.Seal),
     };
 

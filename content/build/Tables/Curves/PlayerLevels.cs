@@ -10,11 +10,11 @@ public sealed class PlayerLevels : Curve
 {
     const int Levels = 100;
     const int LastOfRoad = 53;      // from here on stages bring no more than this level's
-    const int MostNames = 4;      // as many as the news of a new level has room for
+    const int MostNames = 5;      // as many as the news of a new level has room for
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
-        var unlocked = tables.Rows<JSCFunctionCfg>().Where(static f => f is { isClose: 0, isAndOr: false, name: not "", VipLv: <= 0 }).ToLookup(static f => f.level, static f => f.name);
+        var unlocked = tables.Rows<JSCFunctionCfg>().Where(static f => f is { isClose: 0, isAndOr: false, name: not "", VipLv: <= 0, iftip: 0 }).OrderByDescending(static f => f.isBeginUI).ToLookup(static f => f.level, static f => f.name);
         for (var level = 1; level <= Levels; level++)
             yield return new JSCLeadUpgradeCfg
             {

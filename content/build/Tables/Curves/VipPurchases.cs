@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>What can be bought again and again on a day: how often at each VIP level, and for how much gold.</summary>
 public sealed class VipPurchases : Curve
 {
-    const int VipLevels = 15, Purchases = 20;
+    const int VipLevels = 15, Purchases = 100;      // more than any VIP level allows
 
     const int EliteStage = 10002, EliteStagePrice = 50;
     const int DiceReroll = 10001, DiceRerolls = 100;

@@ -181,12 +181,18 @@ public static partial class PropShapes
         return new Prop(m.ToMesh(), 2, new Vector3(3.6f, 2, 3.6f));
     }
 
-    static Prop Banner(MeshMaker m, Random r, Color cloth)
+    static Prop Flagpole(MeshMaker m, Random r, Color color)
     {
         m.Paint = FigureSkin.Wood;
-        m.Tube([new Ring(-0.2f, 0.05f, 0.05f, wood), new Ring(4.6f, 0.04f, 0.04f, wood)], 7);
+        m.Tube([new Ring(-0.2f, 0.05f, 0.05f, color), new Ring(4.6f, 0.04f, 0.04f, color)], 7);
         m.Paint = FigureSkin.Iron;
         m.Tube([new Ring(4.55f, 0.07f, 0.07f, gold), new Ring(5, 0.005f, 0.005f, gold)], 6);
+        return new Prop(m.ToMesh(), 0.15f);
+    }
+
+    static Prop Banner(MeshMaker m, Random r, Color cloth)
+    {
+        Flagpole(m, r, wood);
         m.Paint = FigureSkin.Cloth;
         m.Sheet(6, 8, static (u, v) => new Vector3(0.05f + u * 1.05f, 2.2f + v * 2.2f - (v < 0.1f ? MathF.Abs(u - 0.5f) * -0.5f + 0.25f : 0), MathF.Sin(u * 5) * 0.05f), (u, v) => Loose(u is < 0.1f or > 0.9f || v > 0.92f ? gold : Shade(cloth, 0.8f + 0.25f * v), u * 0.3f));
         return new Prop(m.ToMesh(), 0.15f);

@@ -29,6 +29,7 @@ public static partial class PropShapes
         ["tower"] = (Tower, Color.Parse("988e80")),
         ["tent"] = (Tent, Color.Parse("c8b48c")),
         ["banner"] = (Banner, Color.Parse("b02c20")),
+        ["flagpole"] = (Flagpole, wood),
         ["lantern"] = (Lantern, Color.Parse("e85a2c")),
         ["brazier"] = (Brazier, Color.Parse("4a4440")),
         ["fence"] = (Fence, Color.Parse("7a5a3c")),

@@ -16,9 +16,14 @@ partial class Login
         islogin = true;
         isLogout = view.Title.Active = false;
         if (AccountReply.Read<HTTPData>(ev.arg) is not { } reply) return;
+        isProofRefused = reply.code != 0 && Sdk.IsLoginClick;
         switch (reply.code)
         {
             case 0: ShowAccount(reply); break;
+            case (int)WrongPassword when isProofRefused:
+                ShowName();
+                FloatTextMgr.Show(JSUtil.FormatUIString(SignInExpired));
+                break;
             case (int)NoSuchAccount when !Sdk.IsLoginClick: MakeAccount(); break;
             default:
                 ZORUR.MsgCodeMgr.AddCode((uint)reply.code, "login");
@@ -26,6 +31,7 @@ partial class Login
                 break;
         }
         if (Data.isAgain) OnCLickLogin();
+        if (isProofRefused) return;
         ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);
         var isInChannel = Sdk.IsLoginSuccess(true);
         if (reply.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(isInChannel ? SignedIn : NotSignedIn));
@@ -60,7 +66,7 @@ partial class Login
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
         ShowServer();
-        if (Data.CurrentServerUnit.server_id == 0) ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
+        if (Data.CurrentServerUnit.server_id == 0) OpenServerList();
         if (isFrist && ZORUR.GameDataMgr.functionData.IsOpenFunction(Bulletin)) ZORUR.FaceCenter.OpenBulletinFace();
         isFrist = false;
         if (!isAutoLogin) return;
@@ -91,11 +97,13 @@ partial class Login
         view.register_sp.OnTap(() => SendForm(ZORUR.JSSDKMgr.ReqHttpRegister));
         view.guest_sp.OnTap(AskForGuest);
         view.close_sp.OnTap(HideAccountForm);
+        foreach (var field in new[] { view.name_ip, view.password_ip }) field.Changed.Add(_ => view.problem_txt.Text = "");
         view.AccountObj.Active = false;
     }
 
     void ShowAccountForm()
     {
+        view.problem_txt.Text = "";
         view.AccountObj.Active = true;
         view.LoginObj.Active = false;
         view.close_sp.Object.Active = signedIn.Name != "";      // behind the form there is nothing for nobody
@@ -115,7 +123,7 @@ partial class Login
         if (IsWaiting) return;
         if (view.name_ip.Value.Trim() == "" || view.password_ip.Value == "")
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(FillInBoth));
+            view.problem_txt.Text = JSUtil.FormatUIString(FillInBoth);      // until somebody types
             return;
         }
         (locationID, password) = (view.name_ip.Value.Trim(), view.password_ip.Value);

@@ -13,6 +13,12 @@ partial class Login
             return;
         }
         Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_CLICK_LOGINBUTTON");
+        if (isProofRefused && !isLoging && !IsWaiting)
+        {
+            isProofRefused = false;
+            Sdk.Logout("login");      // which opens the channel's sign-in
+            return;
+        }
         if (isLoging || IsWaiting || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
         if (!Sdk.IsLoginClick && locationID == "")
         {

@@ -31,6 +31,9 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     /// <summary>The account service has answered since the screen opened.</summary>
     bool islogin;
 
+    /// <summary>The account service didn't take the channel's proof: the player has to sign in there again.</summary>
+    bool isProofRefused;
+
     /// <summary>Nobody has signed in yet in this run.</summary>
     bool isFrist = true;
 
@@ -110,21 +113,30 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     {
         view.ClientVer_txt.Text = JSUtil.FormatUIString(40140, StoredSettings.GetString("CurrentVersion"));
         view.Label_area_name_txt.Text = view.Label_area_txt.Text = view.LabelAreaState.Text = "";
+        if (Sdk.IsLoginClick) view.Label_area_name_txt.Text = "点击进入游戏登录";
         ShowName();
         view.Title.Active = false;
     }
 
     void ShowName()
     {
-        view.Label_cur_accounts_txt.Text = locationID;
-        view.Input_change_sp.Object.Active = locationID != "";
+        var name = Sdk.IsLoginClick ? Sdk.ChannelAccount : locationID;
+        view.Label_cur_accounts_txt.Text = name;
+        view.Input_change_sp.Object.Active = name != "";
     }
 
     void OnClickServer()
     {
         Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_RES_SERVERLIST");
         if (isLoging || IsWaiting || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
-        ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
+        OpenServerList();
+    }
+
+    /// <summary>Few servers need no groups.</summary>
+    static void OpenServerList()
+    {
+        if (Data.HasGroups) ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
+        else ZORUR.FaceCenter.OpenSeleteAreaFace();
     }
 
     void OnClickAccount()

@@ -18,5 +18,6 @@ public partial class LoginUIPanel : PanelBase
     // The game's own accounts.
     [At("AccountObj")] public SceneObject AccountObj;
     [At] public TextInput name_ip, password_ip;
+    [At] public Label problem_txt;
     [At] public Sprite enter_sp, register_sp, guest_sp, close_sp;
 }

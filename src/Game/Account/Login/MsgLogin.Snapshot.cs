@@ -54,7 +54,7 @@ partial class MsgLogin
     static void SetLevel(uint level, bool hasRisen)
     {
         var player = Player;
-        (player.LastLv, player.LastJingLi) = (player.Level, player.Jingli);
+        if (level != player.Level) (player.LastLv, player.LastJingLi) = (player.Level, player.Jingli);      // the whole snapshot may repeat it
         player.Level = level;
         if (hasRisen) LevelHasRisen(level);
     }

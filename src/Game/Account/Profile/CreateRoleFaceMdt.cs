@@ -20,11 +20,20 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     public override void OnOpen()
     {
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpeningLock);
+        ShowCity(false);
         if (view.NameInput_ip.Value == "") RandomName();
+    }
+
+    /// <summary>Who has no name yet sees the hall and nothing to do there.</summary>
+    static void ShowCity(bool isShown)
+    {
+        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, isShown));
+        if (ZORUR.FaceCenter.mainFaceMdt?.view.panel.Alive() is { } city) city.Alpha = isShown ? 1 : 0;
     }
 
     public override void OnClose()
     {
+        ShowCity(true);
         if (view.NameInput_ip.Alive() is { } input) input.Value = "";
         if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace)) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
     }

@@ -8,7 +8,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 {
     const int Fanfare = 241;
     const float jieGeShiCheng = 0.01f;      // between two counts
-    const float ShowsNewValues = 0.7f, Closes = 1.8f;
+    const float ShowsNewValues = 0.7f, Closes = 1.8f, ClosesWithNames = 3.5f;
 
     /// <summary>A pair "120/180" on its way to its new values.</summary>
     sealed class Counter(int now, int ceiling, int newNow, int newCeiling, Label label)
@@ -44,11 +44,15 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         view.jieSuo_txt.Alpha = 0;
         view.sp2_go.Active = false;
         Fill();
+        While(open: "EV_PLAYER_INFO", () =>
+        {
+            if (!view.sp2_go.Active) Fill();      // stamina and energy come after the level
+        });
         view.ui_lvsezhixiang_ps.Active = true;
         foreach (var burst in view.ui_lvsezhixiang_ps.GetAll<Tween>()) burst.Restart();
         While(open: EventNameMgr.ON_CLICK_BOX, ZORUR.FaceCenter.CloseZhanDuiShengJi);
         After(ShowsNewValues, ShowNewValues);
-        After(Closes, ZORUR.FaceCenter.CloseZhanDuiShengJi);
+        After(view.jieSuo_txt.Text == "" ? Closes : ClosesWithNames, ZORUR.FaceCenter.CloseZhanDuiShengJi);
     }
 
     public override void OnClose()
@@ -67,7 +71,9 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         view.BT_lvShangXie_txt.Text = JSUtil.FormatUIString(60030);
 
         var (before, now) = (Row(lastLv), Row(lv));
-        stamina = new((int)Player.Tili - before.energy_add, before.energy, (int)Player.Tili, now.energy, view.tiLiUp_txt);
+        var gained = 0;
+        for (var level = lastLv; level < lv; level++) gained += Row(level).energy_add;
+        stamina = new((int)Player.Tili - gained, before.energy, (int)Player.Tili, now.energy, view.tiLiUp_txt);
         energy = new((int)Player.LastJingLi, before.vigour, (int)Player.Jingli, now.vigour, view.tiLiShangXieUp_txt);
         view.tiLiShangXie_txt.Text = view.tiLiUp_txt.Text = stamina.ToString();
         view.tiLi_txt.Text = view.tiLiShangXieUp_txt.Text = energy.ToString();

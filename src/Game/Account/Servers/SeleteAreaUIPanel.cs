@@ -1,9 +1,70 @@
 namespace Bannerhall.Game;
 
-/// <summary>The older view for choosing a server: ranges of servers on the left, the servers of one on the right.</summary>
+/// <summary>The plain list of servers, for when there are only a few.</summary>
+[Screen(PanelID.LoginSeleteFace, "SeleteAreaFace", Field = "seleteAreaMdt")]
+public sealed partial class Login_selete_area : MediatorBase<SeleteAreaUIPanel>
+{
+    readonly List<AreaItem> rows = [];
+
+    public override int needPanelNum => 2;
+
+    static LoginData Data => ZORUR.GameDataMgr.loginData;
+
+    public override void OnInit()
+    {
+        view.Sprite_close_sp.OnTap(ZORUR.FaceCenter.CloseSeleteAreaFace);
+        view.item_area_sp.Object.Active = false;
+    }
+
+    public override void OnOpen()
+    {
+        ItemBase.ClearItemBase(rows);
+        view.Sprite_selete_sp.Object.Active = false;
+        foreach (var server in Data.Servers)
+        {
+            var row = AddRow<AreaItem>(view.item_area_sp.Object, view.Grid_area_grd.Object);
+            row.Show(server);
+            rows.Add(row);
+        }
+        view.Grid_area_grd.Reposition();
+        if (rows.Find(static row => row.Server == Data.CurrentServerUnit) is not { mTransform: { } chosen }) return;
+        view.Sprite_selete_sp.Object.Active = true;
+        view.Sprite_selete_sp.Transform.Position = chosen.Position;
+    }
+
+    public override void OnDestroy() => ItemBase.ClearItemBase(rows);
+}
+
+/// <summary>A server of the plain list.</summary>
+[Template("UI/Account/LoginSeleteFace", "item_area_sp")]
+public sealed partial class AreaItem : ItemBase
+{
+    [At] Sprite state_sp;
+    [At] Label name_txt, state_txt;
+
+    public ServerUnit? Server { get; private set; }
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        viewGO.Active = true;
+        viewGO.OnTap(() =>
+        {
+            if (ServerRow.Choose(Server)) ZORUR.FaceCenter.CloseSeleteAreaFace();
+        });
+    }
+
+    public void Show(ServerUnit server)
+    {
+        Server = server;
+        name_txt.Text = $"{server.name} {server.showname}";
+        ServerState.Of(server.state)?.Show(state_txt, state_sp);
+    }
+}
+
 [Template("UI/Account/LoginSeleteFace")]
 public partial class SeleteAreaUIPanel : PanelBase
 {
-    [At] public Grid Grid_range_grd, Grid_area_grd;
-    [At] public Sprite sprite_sp, item_area_sp, Sprite_selete_sp, Sprite_close_sp;
+    [At] public Grid Grid_area_grd;
+    [At] public Sprite item_area_sp, Sprite_selete_sp, Sprite_close_sp;
 }

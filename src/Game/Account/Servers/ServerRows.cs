@@ -24,10 +24,16 @@ public abstract partial class ServerRow : ItemBase
 
     void Choose()
     {
-        if (unit is not { state: not ServerUnit.Closed } chosen) return;
+        if (Choose(unit)) ZORUR.FaceCenter.CloseLoginSeleAreaNewFace();
+    }
+
+    /// <returns>False for a server that can't be entered.</returns>
+    public static bool Choose(ServerUnit? server)
+    {
+        if (server is not { state: not ServerUnit.Closed } chosen) return false;
         ZORUR.GameDataMgr.loginData.CurrentServerUnit = chosen;
         ZEventCenter.DispatchEvent(new ZEvent(Login.SELETE_AREA));
-        ZORUR.FaceCenter.CloseLoginSeleAreaNewFace();
+        return true;
     }
 }
 

@@ -33,7 +33,7 @@ public sealed class AuctionData
 
     /// <summary>Members come a quarter of an hour earlier than the others.</summary>
     public bool IsShowFunc() => ZORUR.GameDataMgr.playerData is var player && player.Level >= FromLevel
-        && (player.UnionID != 0 ? BossTimes.IsBetween(12, 10, 13, 10) : BossTimes.IsBetween(12, 25, 13, 10));
+        && BossTimes.HourWithin(player.UnionID != 0 ? 10 : 25, 70) != null;
 }
 
 partial class GameDataMgr

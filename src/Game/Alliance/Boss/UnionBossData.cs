@@ -40,7 +40,7 @@ public sealed class UnionBossData
     public bool isRobScoreCanJoin() => robScoreList.Exists(static player => player.unionName != ZORUR.GameDataMgr.playerData.UnionName);
 
     /// <summary>The boss is about, and the player has a try left.</summary>
-    public bool IsUnionBossFuncShow() => (BossTimes.IsBetween(11, 0, 12, 40) || BossTimes.IsBetween(18, 0, 19, 40)) && (challengeTimes != 0 || robTimes != 0);
+    public bool IsUnionBossFuncShow() => BossTimes.HourWithin(-60, 40) != null && (challengeTimes != 0 || robTimes != 0);
 }
 
 /// <summary>The day of the alliance's boss.</summary>
@@ -49,13 +49,26 @@ public static class BossTimes
     /// <summary>What happens to the boss; the main city's stage follows.</summary>
     public const int Arrives = 1, Fights = 2, Dies = 3, IsDead = 4, Gone = 5;
 
+    static readonly int[] hours = [12, 19];
+
+    /// <summary>The hour of the boss, while it is so many minutes after it; before it they are negative.</summary>
+    public static int? HourWithin(int first, int last)
+    {
+        foreach (var hour in hours)
+            if (IsBetween(hour + Hours(first), Minutes(first), hour + Hours(last), Minutes(last))) return hour;
+        return null;
+
+        static int Hours(int minutes) => (int)Math.Floor(minutes / 60.0);
+        static int Minutes(int minutes) => minutes - Hours(minutes) * 60;
+    }
+
     /// <summary>Later than the first time of day, and not later than the second.</summary>
     public static bool IsBetween(int hour, int minute, int lastHour, int lastMinute) => IsBetween((hour, minute, 0), (lastHour, lastMinute, 0));
 
     static bool IsBetween((int Hour, int Minute, int Second) first, (int Hour, int Minute, int Second) last) =>
         JSUtil.isOverTime_H_M_S(first.Hour, first.Minute, first.Second) && !JSUtil.isOverTime_H_M_S(last.Hour, last.Minute, last.Second);
 
-    public static int State => StateAt(12) is not Gone and var midday ? midday : StateAt(19);
+    public static int State => hours.Select(StateAt).FirstOrDefault(static state => state != Gone, Gone);
 
     static int StateAt(int hour) =>
         IsBetween((hour - 1, 59, 54), (hour - 1, 59, 59)) ? Arrives

@@ -213,7 +213,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 [Template("UI/Union/UnionBossFace", "scoreItem_go")]
 public sealed partial class UnionBossItem : ItemBase
 {
-    const int JoinedText = 60357, Points = 157, Medals = 3;
+    const int JoinedText = 60357, Points = 157, Medals = 3, AboveJoined = 14;
 
     [At] Sprite rank_sp;
     [At] Label rank_txt, name_txt, score_txt, joinNums_txt;
@@ -238,6 +238,7 @@ public sealed partial class UnionBossItem : ItemBase
         rank_txt.Text = rank.ToString(CultureInfo.InvariantCulture);
         if (hasMedal) rank_sp.SpriteName = rank_txt.Text;
         (name_txt.Text, joinNums_txt.Text, score_txt.Text) = (name, joined, JSUtil.FormatUIString(Points) + score);
+        name_txt.Transform.LocalPosition = name_txt.Transform.LocalPosition with { Y = joined == "" ? 0 : AboveJoined };
         name_txt.Color = joinNums_txt.Color = isSelf ? Color.Green : Color.White;
     }
 }

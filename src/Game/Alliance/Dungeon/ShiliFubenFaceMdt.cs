@@ -7,6 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 {
     const float CameraSize = 1.7f;
+    const float BossSize = 0.8f;      // tall ones, too, keep their weapons in the picture
     const int FightsLeft = 40317, NoRival = 40339, DefeatOthersFirst = 40338, NoFightsLeft = 40337, Rules = 60124, RulesText = 40629;
     const string Nobody = "--";
 
@@ -128,7 +129,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         {
             if (_curBoss != boss) return;
             var (place, turn) = (JSUtil.GetVector3(row.offsetPos), JSUtil.GetVector3(row.offsetRob));
-            Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, UIModelDisplayType.MDT_Heros, row.id, 1);
+            Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, UIModelDisplayType.MDT_Heros, row.id, BossSize);
             Models.ChangeGaoliangShader(UIModelDisplayType.MDT_Heros, row.id, false);
             Models.PlayMonsterAniamtion(UIModelDisplayType.MDT_Heros, row.id, AniType.showidle);
             if (view.BossShow_fbx.Object.Get<DragToSpin>() is { } spin) Models.RelationSpin(spin, UIModelDisplayType.MDT_Heros, row.id);

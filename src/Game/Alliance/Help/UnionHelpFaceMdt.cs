@@ -150,11 +150,11 @@ public sealed partial class UnionHelpItem : ItemBase
         var hero = CfgMgr.Instance.GetHerosCfg((int)request.heroID);
         var needed = hero?.union_donate_piece ?? 0;
         var isRunning = request.state == UnionHelpUnit.Running && request.receivedNum < needed;
-        state_txt.Text = isRunning ? JSUtil.FormatUIString(Running) : JSUtil.GetGreenTxt(JSUtil.FormatUIString(Finished));
+        state_txt.Text = isRunning ? JSUtil.FormatUIString(Running) : JSUtil.GetDarkGreenColorTxt(JSUtil.FormatUIString(Finished));
         ShowButton(Collect, isRunning && request.Waiting != 0);
         ShowProgress(request.helpedChip, needed);
         name_txt.Text = hero?.name + JSUtil.FormatUIString(Chips)
-            + (request.Waiting == 0 ? "" : JSUtil.GetYellowE1Txt(JSUtil.FormatUIString(WaitingText, JSUtil.GetGreenTxt($"{request.Waiting}"))));
+            + (request.Waiting == 0 ? "" : JSUtil.GetDarkGreenColorTxt(JSUtil.FormatUIString(WaitingText, request.Waiting)));
         ShowHero(request.heroID);
     }
 

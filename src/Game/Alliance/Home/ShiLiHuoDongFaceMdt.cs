@@ -31,7 +31,7 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
         view.unionBoss_go.OnTap(static () =>
         {
             if (!Functions.IsOpenFunction(Boss, true)) return;
-            if (JSUtil.isOverTime_H_M_S(11, 0, 0) && !JSUtil.isOverTime_H_M_S(12, 40, 0)) Screens.OpenUnionBossFace();
+            if (BossTimes.HourWithin(-60, 40) != null) Screens.OpenUnionBossFace();
             else FloatTextMgr.Show(JSUtil.FormatUIString(BossHours));
         });
         view.worldBoss_go.OnTap(static () =>
@@ -64,9 +64,9 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
     public void ZUpdate()
     {
         if (IsClosed(Boss)) return;
-        view.unionBossTime_txt.Text = !JSUtil.isOverTime_H_M_S(11, 0, 0) || JSUtil.isOverTime_H_M_S(12, 10, 0) ? JSUtil.FormatUIString(BossClosed)
-            : JSUtil.isOverTime_H_M_S(12, 0, 0) ? JSUtil.FormatUIString(BossEnds, Left(12, 10))
-            : JSUtil.FormatUIString(BossBegins) + Left(12, 0);
+        view.unionBossTime_txt.Text = BossTimes.HourWithin(-60, 10) is not { } hour ? JSUtil.FormatUIString(BossClosed)
+            : JSUtil.isOverTime_H_M_S(hour, 0, 0) ? JSUtil.FormatUIString(BossEnds, Left(hour, 10))
+            : JSUtil.FormatUIString(BossBegins) + Left(hour, 0);
         var phase = (int)OtherBoss.state;
         if (phase < 0 || phase >= worldBossPhases.Length) return;
         var left = phase is 1 or 2 ? JSUtil.GetTime((int)(OtherBoss.time - ZAD.TimeMgr.serverTime)) : "";

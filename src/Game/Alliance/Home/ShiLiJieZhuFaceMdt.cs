@@ -67,7 +67,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         MsgShiLi.Instance.ReqHuoQuJiBai();
         MsgShiLi.Instance.ReqChenYuanXinXi();
         view.gongGao_go.Active = true;
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN, Functions.IsOpenShiLiZhan() && IsContestTime);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN, Functions.IsOpenShiLiZhan() && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
         view.Btn_shiLiFuBen_sp.Active = CfgMgr.Instance.GetFunctionCfg(DungeonFunction)?.isClose != 1;
         view.Btn_shiLiZhan_sp.Active = CfgMgr.Instance.GetFunctionCfg(ContestsFunction)?.isClose != 1;
         if (Data.myZhiWei is Office.Leader or Office.Elder) MsgShiLi.Instance.ReqDailyAward(0);

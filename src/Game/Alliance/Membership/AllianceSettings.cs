@@ -59,7 +59,7 @@ public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase
 public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGaoXiuGaiUIPanel>
 {
     const int Notice = 1, Contact = 2;
-    const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013;
+    const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013, MostCharacters = 60;
 
     public int type = Notice;
 
@@ -78,12 +78,13 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
         if (type is not (Notice or Contact)) return;
         view.biaoTi_txt.Text = JSUtil.FormatUIString(type == Notice ? NoticeTitle : ContactTitle);
         view.ziShuXianZhi_txt.Object.Active = type == Notice;
+        (view.shuRuKuang_ip.IsMultiLine, view.shuRuKuang_ip.MaxLength) = (true, MostCharacters);
         view.shuRuKuang_ip.Value = type == Notice ? Data.announcement : Data.qqQun;
     }
 
     void Confirm()
     {
-        var text = view.shuRuKuang_ip.Value;
+        var text = view.shuRuKuang_ip.Value.ReplaceLineEndings("");      // it runs through the alliance's home in one line
         if (text == "") FloatTextMgr.Show(JSUtil.FormatUIString(NothingTyped));
         else if (type == Contact) MsgShiLi.Instance.ReqQqQunXiuGai(text);
         else if (type == Notice) MsgShiLi.Instance.ReqXiuGaiGongGao(text);

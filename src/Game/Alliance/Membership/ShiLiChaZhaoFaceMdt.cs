@@ -27,7 +27,12 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
     public override void OnOpen()
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
-        While(open: "EV_SHILI_UPDATA_CHAZHAO", () => rows?.Show(Found.Count));
+        view.none_txt.Object.Active = false;
+        While(open: "EV_SHILI_UPDATA_CHAZHAO", () =>
+        {
+            rows?.Show(Found.Count);
+            view.none_txt.Object.Active = Found.Count == 0;
+        });
     }
 
     public override void OnDestroy()
@@ -52,6 +57,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
 public partial class ShiLiChaZhaoUIPanel : PanelBase
 {
     [At] public Sprite Btn_chaZhao_sp, Btn_guanBi_sp;
+    [At] public Label none_txt;
     [At] public TextInput siLiaoShuRu_ip;
     [At] public Panel Panel_equip_pn;
     [At] public MUIWrapContent Grid_equip_go;

@@ -16,7 +16,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     enum Tab { Alliance, Send, Grab }
 
     const int Shares = 60120, Own = 60121, Other = 60122, LogLine = 60123, Rules = 60124, RulesText = 60218;
-    const string HasRoom = "3CF410FF", IsFull = "FF0000FF";
+    const string HasRoom = "3CF410FF", IsFull = "FF0000FF", Nobody = "--";
     const float EffectSeconds = 2;
 
     ListRows<QiangHongBaoItem>? rows;
@@ -102,7 +102,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     {
         foreach (var (place, row) in places.Zip(Offered()))
         {
-            place.Best.Text = "";
+            place.Best.Text = Nobody;
             place.Shares.Text = Text(Shares, HasRoom, 0, row?.luckyNum);
             place.Total.Text = $"{row?.itemNum}{NameOf(row?.itemID ?? 0)}";
         }
@@ -138,7 +138,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
             var place = places[row.moneyType - 1];
             var hasRoom = ShiLiHongBaoData.HasRoom(packet.luckyID, packet.getNum);
             place.Packet = packet.luckyUID;
-            place.Best.Text = packet.maxRoleName ?? "";
+            place.Best.Text = packet.maxRoleName is { Length: > 0 } luckiest ? luckiest : Nobody;
             place.Shares.Text = Text(Shares, hasRoom ? HasRoom : IsFull, packet.getNum, row.luckyNum);
             place.Total.Text = $"{row.itemNum}{NameOf(row.itemID)}";
             place.Taken.Object.Active = packet.state == 1;

@@ -108,6 +108,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
         prize!.SetIconType(won.itemID, _ =>
         {
             prize.GoodsIcon!.SetGoodNum(won.itemNum);
+            prize.GoodsIcon.SetChouKa(CfgMgr.Instance.GetItemCfg((int)won.itemID)?.level ?? 0);
             prize.GoodsIcon.SetTipsFace(true);
         });
     }

@@ -31,6 +31,7 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
         view.Label_tile_txt.Text = Text(is_lueduo ? Plunder : Challenge);
         view.lueduo_price_txt.Text = Text(Price, Text(Plunders, War.MyselfInfo.lueduoNum, CfgMgr.Instance.GetCitybattleConfigCfg(MostRow)?.int_value));
         (view.lueduo_btn_go.Active, view.attack_btn_go.Active) = (is_lueduo, !is_lueduo);
+        (view.blood_txt.Object.Active, view.loot_txt.Object.Active) = (!is_lueduo, is_lueduo);
         if (War.cur_player_info is not { } player) return;
         (view.Label_name_txt.Text, view.icon_sp.SpriteName) = (player.playerName, player.icon);
         view.Label_fight_txt.Text = JSUtil.NumToString(player.power, 1);
@@ -43,7 +44,7 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
 [Template("UI/UnionWar/AllianceZhengbaAttackFace")]
 public partial class AllianceZhengbaAttackUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt, Label_alliance_txt, lueduo_price_txt;
+    [At] public Label Label_tile_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt, Label_alliance_txt, lueduo_price_txt, blood_txt, loot_txt;
     [At] public SceneObject Button_close_go, lueduo_btn_go, attack_btn_go;
     [At] public Panel neiRong_pn;
     [At] public Sprite icon_sp;

@@ -30,6 +30,9 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     public string clientVer { get; private set; } = "";
     public string serverVer { get; private set; } = "";
 
+    /// <summary>The update was faulty, and the player has gone on with what is installed.</summary>
+    public bool PlaysInstalled { get; private set; }
+
     /// <summary>The version that the player agreed to move to while playing; empty at an ordinary start.</summary>
     public string GetUpdateTargetVS => updateTargetVS;
 
@@ -48,7 +51,8 @@ public sealed partial class ABCheckUpdate : UpdateCheck
 
     public override void Start()
     {
-        hasPackage = hasVerified = hasStartedDown = false;
+        hasPackage = hasVerified = hasStartedDown = PlaysInstalled = false;
+        Downloads.PlayOn = null;
         verified = 0;
         totalBytes = 0;
         Downloads.Init();
@@ -93,6 +97,7 @@ public sealed partial class ABCheckUpdate : UpdateCheck
         }
         hasPackage = true;
         ConfigAssetMgr.Instance.allcfgsUrl = chosen.allcfgsUrl ?? "";
+        if (!isRestart && WholeInstalled() is { } installed) Downloads.PlayOn = () => PlayInstalled(installed);
         Downloads.Fetch(PathUtil.ServerPath(PathUtil.PATH_VS_NUM), bytes => serverVer = VersionText(bytes), ReadLists);
     }
 
@@ -105,6 +110,21 @@ public sealed partial class ABCheckUpdate : UpdateCheck
         var name = VersionMgr.Instance.currentVS!.vscfg is { Length: > 0 } own ? own : PathUtil.PATH_VS_CONFIG;
         Downloads.Fetch(PathUtil.ServerPath(name), bytes => serverList = Checked(bytes),
             () => RunningGame.Current.StartThread("CheckUpdate", Check));
+    }
+
+    /// <summary>What is installed, when all of it is there.</summary>
+    static Filelist<FileInfoRes>? WholeInstalled()
+    {
+        var list = ReadList(PathUtil.persistentDataPath + PathUtil.PATH_VS_CONFIG) ?? ReadList(PathUtil.StreamingAssetsPath(PathUtil.PATH_VS_CONFIG));
+        return list is { filelist.Count: > 0 } && list.filelist.All(static path => File.Exists(PathUtil.persistentDataPath + path) || File.Exists(PathUtil.StreamingAssetsPath(path))) ? list : null;
+    }
+
+    /// <summary>The next start tries the update again: its version has not been noted.</summary>
+    void PlayInstalled(Filelist<FileInfoRes> installed)
+    {
+        clientList = installed;
+        PlaysInstalled = hasPackage = hasVerified = true;
+        Enter();
     }
 
     void GoDownload()
@@ -186,6 +206,7 @@ public sealed partial class ABCheckUpdate : UpdateCheck
 
     void Enter()
     {
+        Downloads.PlayOn = null;
         AssetUtil.SetAssetCfg(clientList);
         ZEventCenter.DispatchEvent(new ZEvent(FLOW_CHECK_UPDATE));
     }

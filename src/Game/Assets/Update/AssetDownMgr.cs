@@ -13,6 +13,7 @@ public sealed class AssetDownMgr : IZUpdate
     const int MAXDOWNFILE = 4;      // at once
     const int MAXUNZIPFILE = 5;     // finished ones that may wait in memory
     const int MAXDOWNERROR = 2;
+    const int FaultsInARow = 2;     // questions after which no further try is likely to help
     const uint Large = 1 << 20;     // bytes from which a download that was cut off goes on where it stopped
 
     /// <summary>What one call added. Batches report in the order they were added.</summary>
@@ -35,12 +36,16 @@ public sealed class AssetDownMgr : IZUpdate
     readonly Dictionary<string, int> errorDownFiles = new(StringComparer.Ordinal);
     readonly List<Action> writeDownFinishCalls = [];
     bool CanDownFile = true;
+    int faultyTimes;
     uint loadedBytes, loadingBytes;
 
     public static AssetDownMgr Instance => current.Value;
 
     /// <summary>Keys to fetch before all others, while the rest comes in the background.</summary>
     public readonly List<string> firstDownloadUrl = [];
+
+    /// <summary>Starts the game as it is on the disk, where that can be played: an update that is itself faulty must not lock anybody out.</summary>
+    public Action? PlayOn { get; set; }
 
     public bool isStart { get; private set; }
     public uint totalBytes { get; private set; }
@@ -60,6 +65,7 @@ public sealed class AssetDownMgr : IZUpdate
         totalBytes = loadedBytes = loadingBytes = 0;
         totalFileCount = curFileCount = 0;
         isStart = false;
+        faultyTimes = 0;
     }
 
     public void StartDown()
@@ -110,7 +116,7 @@ public sealed class AssetDownMgr : IZUpdate
             {
                 // The text comes from outside: however it fails, the start must not stop here without a word.
                 EDebug.LogError($"{path}: {error.Message}");
-                Ask(() => Fetch(path, take, then));
+                Ask(() => Fetch(path, take, then), new InvalidDataException(error.Message, error));
                 return;
             }
             then?.Invoke();
@@ -229,12 +235,37 @@ public sealed class AssetDownMgr : IZUpdate
     void Ask(Action? then, Exception? cause = null)
     {
         CanDownFile = false;
+        if (cause is InvalidDataException && PlayOn is { } playOn && ++faultyTimes > FaultsInARow)
+        {
+            LoadingBoardMgr.Instance.OfferInstalled(() =>
+            {
+                if (PlayOn == null) return;      // several files may have asked
+                PlayOn = null;
+                GiveUp();
+                playOn();
+            });
+            return;
+        }
         LoadingBoardMgr.Instance.OpenDialog(() =>
         {
             foreach (var key in errorDownFiles.Keys.ToArray()) errorDownFiles[key] = 1;
             CanDownFile = true;
             then?.Invoke();
         }, cause);
+    }
+
+    void GiveUp()
+    {
+        foreach (var loader in wwwGroups) loader.Dispose();
+        wwwGroups.Clear();
+        updateDic.Clear();
+        waitUrlGroups.Clear();
+        errorDownFiles.Clear();
+        batches.Clear();
+        writeDownFinishCalls.Clear();
+        CanDownFile = true;
+        Init();
+        AllUpdate.RemoveUpdate(this);
     }
 
     /// <summary>In the background, downloads wait for the main city, or for somebody who needs a file now.</summary>

@@ -72,6 +72,9 @@ public sealed class LoadingBoardMgr : StartUpBoard
         _ => "当前网络状态不佳，请切换网络，点击继续加载",
     }, "继续", call);
 
+    /// <summary>The update is faulty, but what is installed can be played.</summary>
+    public void OfferInstalled(Action play) => Ask("更新包有误，不是您的网络问题\n可以先用现在的版本进入游戏", "进入游戏", play);
+
     /// <summary>The running game has been brought up to date and has to be started again.</summary>
     public void ShowRestart(string title, string text) => Ask($"{title}\n{text}", "确定", RunningGame.Current.Quit);
 

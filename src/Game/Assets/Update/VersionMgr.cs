@@ -90,7 +90,7 @@ public sealed class VersionMgr
         }
         currentVS = GetvsInfoByName("review") is { } review && review.pkgvs == app ? review
             : GetvsInfoByName(app) ?? Usual(client);
-        isSame = currentVS.assetsvs == client;
+        isSame = currentVS.assetsvs == client || ABCheckUpdate.Instance.PlaysInstalled;
     }
 
     public VersionInfo? GetvsInfoByName(string name) => vsDic.GetValueOrDefault(name);

@@ -58,9 +58,6 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
 
     static void Report(string name) => ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + name);
 
-    /// <summary>The version's edition may have pictures of its own.</summary>
-    static partial void FindEdition(ref string picturesName);
-
     static void StopLoginMusic()
     {
         const int LoginMusic = 1021;
@@ -75,17 +72,17 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
     void OnStartLoad(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnStartLoad);
-        BehaviourUtil.DelayCall(0.5f, AddPicturesOfEdition);
+        BehaviourUtil.DelayCall(0.5f, () => AddPictures(bgAsset));
     }
 
-    void AddPicturesOfEdition()
+    /// <summary>The version may have pictures of its own.</summary>
+    static void AddPictures(TexturesStaticLoad? shown)
     {
-        var name = "";
-        FindEdition(ref name);
-        if (name == "" || BuiltInPictures != null || !AssetMgr.Exists(BG_ASSET_DIR + name)) return;
+        var name = VersionMgr.Instance.loadingbgName;
+        if (BuiltInPictures != null || !AssetMgr.Exists(BG_ASSET_DIR + name)) return;
         AssetMgr.LoadAssetAsync(BG_ASSET_DIR + name, loaded =>
         {
-            if (Pictures(loaded.GetAsset() as SceneObject) is { } more) bgAsset?.AddTextures(more);
+            if (Pictures(loaded.GetAsset() as SceneObject) is { } more) shown?.AddTextures(more);
         });
     }
 

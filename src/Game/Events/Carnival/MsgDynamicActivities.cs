@@ -3,6 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Asks how the carnival stands, buys its offers and claims the gift of all players.</summary>
 public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
 {
+    static KaiFuJiaNianHuaData Opening => ZORUR.GameDataMgr.kaiFuJiaNianHuaData;
     static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
 
     public void Init()
@@ -17,16 +18,17 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
         });
         On<Response12703>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Response12703 it) Take(it.startTime, it.days, it.goalPoint, it.rewardTime, it.canReward);
+            if (message.code == 0 && message.msgBody is Response12703 progress) Take(progress, (message.self as Request12703)?.aID);
         });
         On<Push12704>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Push12704 it) Take(it.startTime, it.days, it.goalPoint, it.rewardTime, it.canReward);
+            if (message.code == 0 && message.msgBody is Push12704 progress) Take(progress, progress.aID);
         });
         On<Response12705>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Response12705 answer) return;
             Carnival.daHelpData.canReward = 1;
+            if ((message.self as Request12705)?.aID == KaiFuJiaNianHuaData.Activity) (Opening.canReward, Opening.itemID, Opening.itemNum) = (1, answer.itemID, answer.itemNum);
             Show(answer.itemID, answer.itemNum);
             Raise("EV_KFJNH_QUANMUBIAOJIANGLI");
         });
@@ -59,18 +61,26 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
     /// <param name="isWhole">Lists are laid out anew then.</param>
     static void Take(EventRecord[]? events, bool isWhole)
     {
-        foreach (var it in events ?? []) Carnival.AddOrUpdateEvent(new(it.eventID, it.missionID) { state = it.state });
+        foreach (var it in events ?? [])
+        {
+            Carnival.AddOrUpdateEvent(new(it.eventID, it.missionID) { state = it.state });
+            Opening.setYeQianShuJu(it.eventID, it.state);
+        }
+        Opening.paiXu();
         Carnival.Notify();
         Raise("EV_KFJNH_UPDATA", isWhole);
     }
 
-    static void Take(uint left, uint days, uint points, uint untilReward, uint taken)
+    static void Take(CarnivalProgress it, uint? activity)
     {
+        if (activity == KaiFuJiaNianHuaData.Activity) (Opening.startTime, Opening.days, Opening.goalPoint, Opening.rewardTime, Opening.canReward) = (it.startTime, it.days, it.goalPoint, it.rewardTime, it.canReward);
         var now = (int)ZAD.TimeMgr.serverTime;
         Carnival.daHelpData = new()
         {
-            startTime = left == 0 ? 0 : now + (int)left, rewardTime = untilReward == 0 ? 0 : now + (int)untilReward, days = days, goalPoint = points, canReward = taken,
+            startTime = it.startTime == 0 ? 0 : now + (int)it.startTime, rewardTime = it.rewardTime == 0 ? 0 : now + (int)it.rewardTime,
+            days = it.days, goalPoint = it.goalPoint, canReward = it.canReward,
         };
+        Carnival.Notify();
         Raise("EV_KFJNH_XINXI_UPDATA");
     }
 

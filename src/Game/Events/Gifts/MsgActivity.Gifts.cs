@@ -63,8 +63,9 @@ partial class MsgActivity
         });
         On<Response16081>(static message =>
         {
-            if (message.code != 0 || message.self is not Request16081 { type: not SoldForGold } ask) return;
-            if (Activities.customMadeGiftData.GetVipRechargeCfg(ask.gold) is { } offer) MsgVip.Instance.ReqRecharge((uint)offer.id);
+            if (message.code != 0 || message.self is not Request16081 ask) return;
+            if (ask.type == SoldForGold) Show((message.msgBody as Response16081)?.itemList);
+            else if (Activities.customMadeGiftData.GetVipRechargeCfg(ask.gold) is { } offer) MsgVip.Instance.ReqRecharge((uint)offer.id);
         });
         On<Response15201>(static message =>
         {

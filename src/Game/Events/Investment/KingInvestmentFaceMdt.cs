@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.kingInvestmentFace)]
 public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentFaceView>
 {
-    const int DaysLeft = 40820;
+    const int DaysLeft = 40820, Invest = 40821;
 
     readonly List<RebateItem> rebateItems = [];
 
@@ -14,6 +14,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
     {
         Data.DataInit();
         view.Invest_btn.OnTap(static () => MsgVip.Instance.ReqRecharge(Data.rechargeID));
+        view.Invest_btn.Object.GetBelow<Label>()!.Text = JSUtil.FormatUIString(Invest, CfgMgr.Instance.GetVipRechargeCfg((int)Data.rechargeID)?.rmb);
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseKingInvestmentFace);
         foreach (var day in Data.rebateList)
         {

@@ -2,7 +2,8 @@ namespace Bannerhall.Game;
 
 /// <summary>The icons of rewards in a grid, with their counts and tips, made anew whenever others are shown.</summary>
 /// <param name="template">An empty place for an icon.</param>
-public sealed class RewardIcons(Grid grid, SceneObject template)
+/// <param name="panel">Scrolls them when they don't fit.</param>
+public sealed class RewardIcons(Grid grid, SceneObject template, Panel? panel = null)
 {
     readonly List<InstanceIconItem> icons = [];
 
@@ -19,6 +20,7 @@ public sealed class RewardIcons(Grid grid, SceneObject template)
             icons.Add(icon);
         }
         grid.Reposition();
+        if (panel != null && JSUtil.SettingScrollView(grid, panel, rewards.Count)) panel.Get<ScrollView>()?.ResetPosition();
     }
 
     public void Clear()

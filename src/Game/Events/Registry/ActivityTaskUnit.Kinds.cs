@@ -207,6 +207,7 @@ partial class ActivityTaskUnit
         {
             Rewards((goods.Item1_ID, goods.Item1_Num), (goods.Item2_ID, goods.Item2_Num), (goods.Item3_ID, goods.Item3_Num), (goods.Item4_ID, goods.Item4_Num));
             discount = goods.discount;
+            context02 = FormatUIString(GoldAmount, goods.presentprice);
         }
         (maxNum, paramater1, paramater2, taskID) = (row.paramater2, row.paramater1, row.cid, id);
         context = CfgMgr.Instance.GetActivityChallengeCfg(row.cid)?.txt ?? "";

@@ -28,7 +28,7 @@ partial class HuoDongFaceMdt
         (view.luxury_go.Active, view.growup_go.Active) = (IsSuperFund, !IsSuperFund);
         (view.lingQuZhuangTai_go.Active, view.gouMaiTiaoJian_go.Active) = (!IsSuperFund && isBought, !IsSuperFund && !isBought);
         JSUtil.SetButtonState(view.CZ_Btn_gouMai_sp.Object, !isBought);
-        view.buyTips_lb.Text = Text(isBought ? FundBought : BuyFund);
+        view.buyTips_lb.Text = isBought ? Text(FundBought) : IsSuperFund ? Text(Price, CfgMgr.Instance.GetVipRechargeCfg((int)SuperFundOffer)?.rmb) : Text(BuyFund);
         if (IsSuperFund)
         {
             view.huoDeHH_txt.Text = Plain(Setting(SuperFundTotal));

@@ -57,7 +57,7 @@ partial class HuoDongFaceMdt
 public sealed partial class VIPliBaoItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/VIPliBaoItem";
-    const int VipLevel = 16, Free = 50100, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507;
+    const int VipLevel = 16, Free = 50100, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507;
 
     [At] Label vipLV_txt, zhuangTai_txt, jiaGe_txt, yuanJia_txt, xianJia_txt;
     [At] Sprite Btn_lingQu_sp, Btn_chongZhi_sp, Btn_gouMai_sp, yiLingQu_sp, yiGouMai_sp;
@@ -86,7 +86,7 @@ public sealed partial class VIPliBaoItem : ItemBase
         Btn_gouMai_sp.Object.Active = isWeekly && state == VipItem.Open;
         yiLingQu_sp.Object.Active = !isWeekly && state == VipItem.Taken;
         yiGouMai_sp.Object.Active = isWeekly && state == VipItem.Taken;
-        zhuangTai_txt.Text = JSUtil.FormatUIString(isWeekly ? OnceAWeek : Free);
+        zhuangTai_txt.Text = JSUtil.FormatUIString(isWeekly ? OnceAWeek : state == VipItem.TooLow ? LaterFree : Free);
         vipLV_txt.Text = JSUtil.FormatUIString(VipLevel, vipLv);
         jiaGe_txt.Text = JSUtil.FormatUIString(Gold, row.Dayreward_value);
         yuanJia_txt.Text = JSUtil.FormatUIString(PriceBefore, row.Weekreward_Price_Before);

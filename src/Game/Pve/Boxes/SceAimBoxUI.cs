@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceAimBoxFace")]
 public partial class SceAimBoxUIPanel : PanelBase
 {
-    [At] public SceneObject Button_left_go, Button_right_go, Obj_item01_go, Obj_item02_go;
+    [At] public SceneObject Button_left_go, Button_right_go, Obj_item01_go, Obj_item02_go, Button_close_go;
     [At] public Panel Panel_tager_pn;
 }
 
@@ -24,6 +24,7 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
     public override void OnInit()
     {
         (curShow, curHide) = (Row<UIRewardItem>(view.Obj_item01_go), Row<UIRewardItem>(view.Obj_item02_go));
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCheckAimBoxFace);
         view.Button_left_go.OnTap(() => Turn(-1));
         view.Button_right_go.OnTap(() => Turn(1));
     }
@@ -94,6 +95,7 @@ public sealed partial class UIRewardItem : ItemBase
 
     InstanceIconItem? showIcon;
     JSCChapterRewardCfg? data;
+    Vector3? placeOfImage;
 
     public float X { get => mTransform!.LocalPosition.X; set => mTransform!.LocalPosition = mTransform.LocalPosition with { X = value }; }
 
@@ -108,6 +110,8 @@ public sealed partial class UIRewardItem : ItemBase
     {
         data = goal;
         spriteImage.SpriteName = goal.uiImage;
+        if (placeOfImage == null) placeOfImage = spriteImage.Transform.LocalPosition;
+        spriteImage.Transform.LocalPosition = placeOfImage.Value + JSUtil.GetVector3(goal.uiImage_pos);
         checkpointName_lb.Text = goal.termDes;
         var chapter = ZORUR.GameDataMgr.levelData.GetChapterUnit(goal.checkpoint_id);
         var (passed, all) = (chapter?.passCheckLen ?? 0, chapter?.checkLen ?? 0);

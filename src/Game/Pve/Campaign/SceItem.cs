@@ -22,6 +22,7 @@ public sealed partial class SceItem : ItemBase
 
     [At("large_sce")] SceneObject _large_sce;
     [At("large_sce/icon")] Sprite _large_icon;
+    [At("large_sce/Label_name")] Label _large_name;
 
     [At("mingjiang_sce")] SceneObject _mingjiang_sce;
     [At("mingjiang_sce/Sprite_name/Label_name")] Label _mingjiang_name;
@@ -76,9 +77,10 @@ public sealed partial class SceItem : ItemBase
     void Refresh_large(bool isOpen)
     {
         const string passed = "guanka_jijiangkaifang", open = "guanka_yiwancheng", locked = "guanka_weiwancheng";
+        _large_name.Text = checkPoint!.cfg!.name;
         if (!isOpen) _large_icon.SpriteName = locked;
-        else if (checkPoint!.state != CPS_UNLOCK) _large_icon.SpriteName = checkPoint.state == CPS_FINISH ? passed : open;
-        if (_large_sce.Get<BoxCollider>() is { } area) area.Enabled = checkPoint!.state != CPS_FINISH;
+        else if (checkPoint.state != CPS_UNLOCK) _large_icon.SpriteName = checkPoint.state == CPS_FINISH ? passed : open;
+        if (_large_sce.Get<BoxCollider>() is { } area) area.Enabled = checkPoint.state != CPS_FINISH;
         PlaceMark(LARGE_SCE_Y);
     }
 

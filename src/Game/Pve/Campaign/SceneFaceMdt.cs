@@ -39,6 +39,8 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         view.Obj_move_go.Reposition();
         foreach (var slot in view.Obj_reward_box_go.Transform.Children) _box_item_arr.Add(Row<Sce_box_item>(slot.Object));
 
+        foreach (var (place, weather) in new[] { (view.ui_zhangjie_huangsha_go, MapWeather.Sand), (view.ui_zhangjie_xue_go, MapWeather.Snow), (view.ui_zhangjie_huoyan_go, MapWeather.Flames) })
+            MapWeather.Fill(place, weather);
         RegisterOnclickEvent();
         delayIdArr_init.Add(BehaviourUtil.DelayCall(RedPointsAfter, RegisterNotifyEvent));
     }
@@ -185,23 +187,35 @@ partial class FaceCenter
         if (!ShowGoalOnce()) NarrateOnce();
     }
 
-    /// <summary>Some chapters present their goal when the map first shows them.</summary>
+    /// <summary>Who has reached a chapter's goal finds its reward when he comes to the next chapter. Some chapters also present theirs when the map first shows them.</summary>
     static bool ShowGoalOnce()
     {
         var levels = ZORUR.GameDataMgr.levelData;
-        if (levels.GetChapterRewardCfgByChapterId(levels.GetCurShowChapterId()) is not { yes_or_no: 1 } goal) return false;
-        var seen = $"zjbx{goal.id}";
-        if (StoredSettings.Has(seen)) return false;
-        StoredSettings.Set(seen, 1);
-        ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
-        return true;
+        if (levels.GetChapterRewardCfgByChapterId(levels.GetCurShowChapterId()) is not { } goal) return false;
+        if (levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before)) return ShowOnce(before, $"zjbx{before.id}ok");
+        return goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}");
+
+        bool IsWaiting(JSCChapterRewardCfg goal) => levels.IsPassChapter(goal.checkpoint_id) && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };
+
+        static bool ShowOnce(JSCChapterRewardCfg goal, string seen)
+        {
+            if (StoredSettings.Has(seen)) return false;
+            StoredSettings.Set(seen, 1);
+            ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
+            return true;
+        }
     }
 
+    /// <summary>Whoever comes back to the chapter of yesterday knows its title.</summary>
     static void NarrateOnce()
     {
+        const string lastTitle = "chapterTitle";
         var levels = ZORUR.GameDataMgr.levelData;
         if (!levels.IsFirstOpenSceneFace || ZORUR.GameDataMgr.playerData.Level <= LevelDate.CHAPTER_NARRATE_OPEN_LEVEL) return;
         levels.IsFirstOpenSceneFace = false;
-        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(levels.GetCurShowChapterId(), 0);
+        var chapter = levels.GetCurShowChapterId();
+        if (StoredSettings.GetInt(lastTitle) == chapter) return;
+        StoredSettings.Set(lastTitle, chapter);
+        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(chapter, 0);
     }
 }

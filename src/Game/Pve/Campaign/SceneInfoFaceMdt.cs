@@ -63,6 +63,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         While(open: MsgLevel.EV_CHAPTER_INFO, ResRefreshData);
         While(open: MsgLevel.EV_CHAPTER_REST_COUNT, ResRefreshData);
         _curCheck = Levels.GetCheckPointUnit();
+        if (_curCheck.cfg == null) return;      // opened without a stage
         if (CfgMgr.Instance.GetFunctionCfg(SweepMany) is { isClose: 1 }) view.Button_sweep_ten_go.Active = false;
         isPressPower = CanCrush();
         view.PressPowerObj.Active = isPressPower;
@@ -121,6 +122,9 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void ResRefreshData()
     {
+        // They look as if they could be swept when they can. A tap says what is missing.
+        JSUtil.SetButtonState(view.Button_sweep_one_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false), isActiveCollider: true);
+        JSUtil.SetButtonState(view.Button_sweep_ten_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false) && IsCheckSweepTenOpen(isFloat: false), isActiveCollider: true);
         switch (_curCheck.bigType)
         {
             case FunctionType.CBT_normal:
@@ -156,7 +160,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void SweepOften()
     {
-        if (!IsCheckSweepTenOpen()) return;
+        if (!IsCheckSweepTenOpen(isFloat: true)) return;
         var count = Sweeps.Most(_curCheck);
         if (!Sweeps.MaySweep(_curCheck, count)) return;
         sweepCount = _curCheck.bigType == FunctionType.CBT_elite ? LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT : LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT;
@@ -177,11 +181,12 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     }
 
     /// <summary>By VIP level or by the player's own.</summary>
-    static bool IsCheckSweepTenOpen()
+    static bool IsCheckSweepTenOpen(bool isFloat)
     {
         var level = CfgMgr.Instance.GetFunctionCfg(SweepMany)?.level ?? -1;
         var ranks = CfgMgr.Instance.GetVipCfgDic().Values;
         if (level < 0 || Player.Level >= level || ranks.Any(static rank => rank.sweep && rank.vip_level == Player.VipLevel)) return true;
+        if (!isFloat) return false;
         var first = ranks.Where(static rank => rank.sweep && rank.vip_level > Player.VipLevel).MinBy(static rank => rank.vip_level);
         FloatTextMgr.Show(JSUtil.FormatUIString(SweepManyFrom, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT, level, first?.vip_name ?? ""));
         return false;

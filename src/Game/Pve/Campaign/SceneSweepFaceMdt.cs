@@ -43,6 +43,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         view.Button_ok_go.OnTap(ZORUR.FaceCenter.CloseSceneSweepFace);
         view.SpriteBG_go.OnTap(Hurry);
         view.Button_once_go.OnTap(SweepAgain);
+        view.SpriteScroll_box.Object.GetOrAdd<DragScroll>().Target = view.Panel_sweep_pn.Get<ScrollView>();      // which stands beside it
         if (view.Grid_item_grd.Get<Grid>() is { } grid) grid.Enabled = false;      // rows have their places
     }
 
@@ -104,7 +105,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     public void ZUpdate()
     {
         if (view.Grid_item_grd.Alive() is not { } grid) return;
-        if (view.SpriteScroll_box.Enabled) _move_count = Math.Max(0, Results.Count - 1);
+        if (view.SpriteScroll_box.Enabled) _move_count = Math.Max(0, Results.Count - RowsAtEnd);
         var goal = new Vector3(0, _move_count * SweepItem.ITEM_HEIGHT, 0);
         if (grid.Transform.LocalPosition == goal) return;
         grid.Transform.LocalPosition = Vector3.Lerp(grid.Transform.LocalPosition, goal, MathF.Min(1, RunningGame.Current.Clock.Delta * MOVE_SPEED));
@@ -112,8 +113,8 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
 
     void OpenExtraReward()
     {
-        if (Results.Count > 1) _move_count++;
         CreatExtraReward();
+        _move_count = Math.Max(0, Results.Count - RowsAtEnd);
         var hasExtra = _sweep_reward_list.Count > 0;
         var caption = view.Sprite_font_sp.Transform;
         caption.LocalPosition = caption.LocalPosition with { Y = hasExtra ? CaptionHigh : CaptionLow };
@@ -127,6 +128,9 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
             _delayId_boss_tip = BehaviourUtil.DelayCall(BossTipAfter, ZORUR.GameDataMgr.bossData.OpenBossTipPanel);
         });
     }
+
+    /// <summary>What sweeps bring besides takes the place of the last row but one.</summary>
+    int RowsAtEnd => _sweep_reward_list.Count > 0 ? 1 : SHOW_ITEM_MAX_NUM;
 
     void CreatExtraReward()
     {

@@ -30,7 +30,6 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
 
     public override void OnInit()
     {
-        (curChapter, curActive) = (null, null);      // the new page says that one has to be chosen
         JSUtil.SetButtonState(view.Button_enter_go, false);
         iconList = [.. view.Grid_gold_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_enter_go.OnTap(static () =>
@@ -56,11 +55,17 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         view.Grid_fuben_grd.Reposition();
         view.Panel_selete_pn.Get<ScrollView>()?.ResetPosition();
         ShowVipBonus();
+        // The one of the last visit, or the first that is open today.
+        if ((togItemList.Find(tab => tab.ChapterData == curChapter) ?? togItemList.Find(static tab => !tab.IsLocked)) is { } first) Show(first);
     }
 
     void Choose(DailyTagItem tab)
     {
-        if (tab.ChapterData == curChapter) return;
+        if (tab.ChapterData != curChapter) Show(tab);
+    }
+
+    void Show(DailyTagItem tab)
+    {
         curChapter = tab.ChapterData;
         Levels.curChapterId = curChapter.id;
         if (!Levels.IsFuncOpening(curChapter.id))

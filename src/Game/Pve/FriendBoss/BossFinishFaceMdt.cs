@@ -10,10 +10,10 @@ public partial class BossFinishUIPanel : PanelBase
     [At("Obj_hurt_sum")] public SceneObject hurt_go;
     [At] public Label Label_hurt_txt, Label_preHurt_txt;
     [At("Obj_exp")] public SceneObject exp_go;
-    [At] public SceneObject Sprite_exp, Sprite_expBg, zhenba_reward_grd, bg03, bg04;
+    [At] public SceneObject Sprite_exp, Sprite_expBg, bg03, bg04;
     [At] public Sprite Sprite_exp_sp;
     [At] public Label Label_level_txt, Label_add_exp_txt;
-    [At] public Grid reward_grd, buttons_grd;
+    [At] public Grid reward_grd, zhenba_reward_grd, buttons_grd;
     [At] public Widget bg01, bg02;
     [At("BG/bg03/Label")] public Label bg03_txt;
     [At("BG/bg04/Label")] public Label bg04_txt;
@@ -46,7 +46,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
         JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
         InsIcons = Slots(view.reward_grd.Object);
-        warRewards = Slots(view.zhenba_reward_grd);
+        warRewards = Slots(view.zhenba_reward_grd.Object);
         view.Button_Statistics_sp.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
         view.Button_Rest_sp.OnTap(FightAgain);
         view.Button_back_sp.OnTap(GoBack);
@@ -78,11 +78,15 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.Sprite_exp_sp.FillAmount = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
         view.Label_add_exp_txt.Text = Text(won.roleExp);
         view.bg04_txt.Text = JSUtil.FormatUIString(Exp);
+        view.exp_go.Active = won.roleExp > 0 || type is not (FriendBoss or ShiliBoss);
         switch (type)
         {
             case FriendBoss: ShowHurt(Enemies._BossConsumeHp, Bosses.GetBossUnit()?.maxHp ?? 0); break;
             case ShiliBoss: ShowHurt(Enemies._ShiliBossConsumeHp, ZORUR.GameDataMgr.shiliFubenData._curBoss?.bossMaxHp ?? 0); break;
-            case ChallengeDevil: ShowItems(InsIcons, won.itemList); break;
+            case ChallengeDevil:
+                view.end_sp.SpriteName = "txt_tiaozhanshengli";      // who loses doesn't come here
+                ShowItems(view.reward_grd, InsIcons, won.itemList);
+                break;
             case UnionBoss:
                 view.bg04_txt.Text = JSUtil.FormatUIString(Essence);
                 view.Label_add_exp_txt.Text = Text(won.addCream);
@@ -96,7 +100,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
                 view.Label_preHurt_txt.Text = JSUtil.FormatUIString(BossHasLeft, (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
                 view.Label_preHurt_txt.Transform.LocalPosition = view.zhenba_reward_grd.Transform.LocalPosition = Vector3.Zero;
                 view.bg04_txt.Text = JSUtil.FormatUIString(Spoils);
-                ShowItems(warRewards, ZORUR.GameDataMgr.zhengbaManager.cur_reward_list);
+                ShowItems(view.zhenba_reward_grd, warRewards, ZORUR.GameDataMgr.zhengbaManager.cur_reward_list);
                 break;
         }
         PlayAni();
@@ -108,7 +112,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.Label_preHurt_txt.Text = $"({JSUtil.GetPercent(of == 0 ? 0 : hurt / of, 2)})";
     }
 
-    static void ShowItems(InstanceIconItem[] slots, List<Items> items)
+    static void ShowItems(Grid grid, InstanceIconItem[] slots, List<Items> items)
     {
         foreach (var (slot, item) in slots.Zip(items))
         {
@@ -119,6 +123,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
                 slot.GoodsIcon.SetTipsFace(true);
             });
         }
+        grid.Reposition();
     }
 
     void ShowTopTen()

@@ -27,6 +27,8 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     InstanceIconItem[] rewards = [];
     uint curBossBoxId;
 
+    const int RoomForTip = 2;
+
     public override int needPanelNum => 2;
 
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
@@ -72,7 +74,8 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     void ResFriendBossInfo()
     {
         var bosses = Bosses.GetBossList();
-        view.Obj_gotoBossTip_go.Active = view.SpriteFbxBG.Active = bosses.Count == 0;
+        view.SpriteFbxBG.Active = bosses.Count == 0;
+        view.Obj_gotoBossTip_go.Active = bosses.Count <= RoomForTip;
         view.Panel_boss_pn.Object.Active = bosses.Count > 0;
         view.Label_rewardCount_txt.Text = $"{Bosses.CurRewardCount}/{Bosses.MAX_REWARD_COUNT}";
         ShowRows(bosses);

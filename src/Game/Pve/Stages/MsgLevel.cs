@@ -142,7 +142,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     void Res12013(ServerMessage message)
     {
         var won = message.msgBody as Response12013;
-        Raise("FightWinData", won == null ? new RidereWinData() : new RidereWinData
+        Raise("FightWinData", won == null ? new RidereWinData { IsCounted = false } : new RidereWinData
         {
             addCopper = won.addCopper, addHonor = won.addHonor, crit = won.crit, addStar = won.addStar != 0 ? won.addStar : Flow.reqFinishData.stars,
         });

@@ -26,6 +26,7 @@ partial class KruunnuFaceMdt
         var next = Array.FindLastIndex(records, static floor => floor is { IsCleared: true }) + 1;
         view.LabelCeng.Text = Text(FloorText, Floors * ((int)shown.mapId - 1) + Math.Min(next + 1, Floors));
         for (var i = 0; i < Floors; i++) ShowFloor(i, records[i], isNext: i == next);
+        view.PageBtn_sp.Object.Active = next < Floors && records[next] is { customID: 0, level: var best } && Math.Max(best.low, Math.Max(best.middle, best.high)) >= Floors;
         UpdateInfo();
         GoOn(shown, records);
     }

@@ -40,6 +40,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         view.ResetingBtn_sp.OnTap(AskToReset);
         view.AllBtn_sp.OnTap(MsgRidere.Instance.Req12029);
         Listener.Of(view.AllBtn_sp.Object).Sound = ButtonSound;
+        view.PageBtn_sp.OnTap(() => MsgRidere.Instance.Req12005(ridereData?.mapId ?? 0));
         view.moreBtn_sp.OnTap(ShowBonuses);
         view.baoxiangOpenBtn_sp.OnTap(ShowPentacleBox);
         view.baoxiangCloseBtn_sp.OnTap(ShowPentacleBox);
@@ -81,6 +82,12 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
 
     void ShowSweep()
     {
+        if (Tower.ridereSweepData.rewardList is [{ groupID: > 0 }, ..] floors)
+        {
+            var isDone = ridereCfg != null && floors[^1].groupID == ridereCfg.tower_group3;
+            Screens.OpenKruunnuSweedInfoFaceMdt([(int)(ridereData?.mapId ?? 0), isDone, floors.Length]);
+            return;
+        }
         isSwept = true;
         Screens.OpenKruunnuRewardsFaceMdt(GoOnChoosing);
     }

@@ -9,8 +9,8 @@ public sealed class RidereData
     /// <summary>A battle was won since the tower last showed on which floor the player stands.</summary>
     public bool IsFightWin;
 
-    /// <summary>Whether a reset is left that costs nothing.</summary>
-    public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree;
+    /// <summary>Whether a reset is left that costs nothing. Who has never climbed has nothing to reset.</summary>
+    public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree && ridereAttrInfo.historyStar > 0;
 
     /// <summary>The next reset of the climb.</summary>
     public TowerReset Resets => new(ridereAttrInfo.resetCount, CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static rank => rank.vip_level == ZORUR.GameDataMgr.playerData.VipLevel));
@@ -146,7 +146,13 @@ public sealed class RidereSweepData
 }
 
 /// <summary>What a won battle in the tower brought.</summary>
-public sealed class RidereWinData { public uint addCopper, addHonor, crit, addStar; }
+public sealed class RidereWinData
+{
+    public uint addCopper, addHonor, crit, addStar;
+
+    /// <summary>The server has taken note of the fight.</summary>
+    public bool IsCounted = true;
+}
 
 partial class GameDataMgr
 {

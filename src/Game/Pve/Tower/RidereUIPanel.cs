@@ -13,7 +13,7 @@ public partial class RidereUIPanel : PanelBase
     [At] public UIFBXDisplaySprite floors_fbx;
 
     [At] public Label CountLable_txt, AttrInfo_txt, ResetBtntxt_txt, LabelCeng, LabelResetNum;
-    [At] public Sprite ResetingBtn_sp, globicon_sp, AllBtn_sp;
+    [At] public Sprite ResetingBtn_sp, globicon_sp, AllBtn_sp, PageBtn_sp;
 }
 
 /// <summary>One of the page's three floors: its name, its stars, and where its guardian stands.</summary>

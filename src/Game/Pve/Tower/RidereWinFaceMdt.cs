@@ -19,7 +19,8 @@ public partial class RidereWinUIPanel : PanelBase
 [Screen(PanelID.RidereWinFace, "KruunnuWinFaceMdt")]
 public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
 {
-    const int StarSound = 245;
+    const int StarSound = 245, NotCounted = 50048;
+    const float ReadsFor = 2;
     static readonly string[] badges = ["", "Baoji", "Dabaoji", "Chaobaoji"];
 
     bool IsReqCheckFinish, isRidere = true;
@@ -64,6 +65,10 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         view.Exploit_icon_sp.Active = view.Gold_icon_sp.Active = !isRidere;
         switch (ev.arg)
         {
+            case RidereWinData { IsCounted: false }:
+                FloatTextMgr.Show(JSUtil.FormatUIString(NotCounted));
+                After(ReadsFor, ZORUR.GameDataMgr.levelData.ExitCheckPoint);
+                return;
             case RidereWinData won: Show(won); break;
             case ResChapterFinishData won: Show(won); break;
         }

@@ -3,9 +3,10 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsFinishFace")]
 public partial class ProvingGroundsFinishUIPanel : PanelBase
 {
-    [At] public SceneObject bg_go;
+    [At] public SceneObject bg_go, place;
     [At] public Label CurrentLevel_txt, ChuangGuan_txt;
     [At] public Grid Grid_go;
+    [At] public Panel GridScrollView_pn;
 }
 
 /// <summary>A run through the trial grounds is over: how far it came, and what that is worth. A tap leads out of the trial grounds.</summary>
@@ -15,7 +16,7 @@ public sealed partial class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGr
     const int FloorText = 50173;
 
     List<PropUnit> rewardList = [];
-    InstanceIconItem[] icons = [];
+    RewardIcons icons = null!;
     int currentLevel;
 
     public override int needPanelNum => 2;
@@ -25,7 +26,7 @@ public sealed partial class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGr
 
     public override void OnInit()
     {
-        icons = [.. view.Grid_go.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        icons = new(view.Grid_go, view.place, view.GridScrollView_pn);
         view.bg_go.OnTap(static () =>
         {
             ZORUR.FaceCenter.CloseProvingGroundsFinishFace();
@@ -38,23 +39,9 @@ public sealed partial class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGr
     {
         view.CurrentLevel_txt.Text = JSUtil.FormatUIString(FloorText, currentLevel);
         view.ChuangGuan_txt.Text = JSUtil.FormatUIString(FloorText, currentLevel - 1);
-        for (var i = 0; i < icons.Length; i++)
-        {
-            icons[i].mTransform!.Object.Active = i < rewardList.Count;
-            if (i >= rewardList.Count) continue;
-            var (slot, reward) = (icons[i], rewardList[i]);
-            slot.SetIconType(reward.id, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(reward.num);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
-        }
-        view.Grid_go.Reposition();
+        view.GridScrollView_pn.Depth = view.depth + 1;
+        icons.Show([.. rewardList.Select(static reward => new Items(reward.id, reward.num))]);
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var slot in icons) slot.OnDestroy();
-        icons = [];
-    }
+    public override void OnDestroy() => icons.Clear();
 }

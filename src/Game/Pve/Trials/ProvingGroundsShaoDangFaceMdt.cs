@@ -3,9 +3,9 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsShaoDangFace")]
 public partial class ProvingGroundsShaoDangUIPanel : PanelBase
 {
-    [At] public Panel Other_list_pn;
+    [At] public Panel Other_list_pn, reward_pn;
     [At] public Grid Grid_grd, reward_grd;
-    [At] public SceneObject ShaoDangItem, play_go, Btn_Again_go, SweepReward_go;
+    [At] public SceneObject ShaoDangItem, play_go, place, Btn_Again_go, SweepReward_go;
 }
 
 /// <summary>What a sweep of the trial grounds brought: floor after floor, and all of it together.</summary>
@@ -15,7 +15,7 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
     const float BetweenRows = 1;
 
     readonly List<ShaoDangItem> items = [];
-    InstanceIconItem[] sums = [];
+    RewardIcons sums = null!;
     int viewIndex;
 
     public override int needPanelNum => 2;
@@ -24,14 +24,14 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
 
     public override void OnInit()
     {
-        sums = [.. view.reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        sums = new(view.reward_grd, view.place, view.reward_pn);
         view.play_go.OnTap(ShowAll);
         view.Btn_Again_go.OnTap(ZORUR.FaceCenter.CloseProvingGroundsShaoDangFace);
     }
 
     public override void OnOpen()
     {
-        view.Other_list_pn.Depth = view.depth + 1;
+        view.Other_list_pn.Depth = view.reward_pn.Depth = view.depth + 1;
         view.Btn_Again_go.Active = view.SweepReward_go.Active = false;
         viewIndex = 0;
         ItemBase.ClearItemBase(items);
@@ -68,15 +68,7 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
         foreach (var row in items) row.mTransform!.Object.Active = true;
         view.Other_list_pn.Get<ScrollView>()?.ResetToEnd();
         view.Btn_Again_go.Active = view.SweepReward_go.Active = true;
-        var all = Swept.SelectMany(static floor => floor.itemList).GroupBy(static item => item.itemID).Select(static same => (Id: same.Key, Sum: same.Sum(static item => item.itemNum))).ToList();
-        for (var i = 0; i < sums.Length; i++)
-        {
-            sums[i].mTransform!.Object.Active = i < all.Count;
-            if (i >= all.Count) continue;
-            var (slot, sum) = (sums[i], (uint)all[i].Sum);
-            slot.SetIconType(all[i].Id, _ => slot.GoodsIcon!.SetGoodNum(JSUtil.NumToString(sum, 2)));
-        }
-        view.reward_grd.Reposition();
+        sums.Show([.. Swept.SelectMany(static floor => floor.itemList).GroupBy(static item => item.itemID).Select(static same => new Items(same.Key, (uint)same.Sum(static item => item.itemNum)))]);
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(items);
@@ -84,8 +76,7 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
     public override void OnDestroy()
     {
         ItemBase.ClearItemBase(items);
-        foreach (var slot in sums) slot.OnDestroy();
-        sums = [];
+        sums.Clear();
     }
 }
 

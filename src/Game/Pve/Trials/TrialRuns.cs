@@ -16,6 +16,13 @@ static class TrialRuns
         else Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), MsgProvingGrounds.Instance.Req14033], [Text(FillIt), Text(LeaveIt)]);
     }
 
+    /// <summary>From the hub: a run that was begun goes on, everybody else reads first what awaits him.</summary>
+    public static void Enter()
+    {
+        if (ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo is { battleState: 0 }) Screens.OpenProvingGroundsFace([]);
+        else Screens.OpenProvingGroundsFightingFace([]);
+    }
+
     public static void OfferOne()
     {
         var bought = (int)(ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo?.shopTimes ?? 0);

@@ -49,6 +49,9 @@ public sealed partial class TrialUnitItem : ItemBase
         {
             if (hero.heroUnit is not { } unit) return;
             icon.HeroIcon!.Initialize(unit);
+            icon.HeroIcon.SetJinhuaLv((int)unit.quatily);
+            icon.HeroIcon.SetActiveStars((int)unit.starLevel);
+            icon.HeroIcon.SetGrade(unit.config.quatilyforshow);
             icon.HeroIcon.SetHui(!hero.IsStanding);
         });
         ShowLeft(hero.IsStanding, hero.hpPre, hero.angerPre);

@@ -4,9 +4,10 @@ namespace Bannerhall.Game;
 public partial class VorudFinishUIPanel : PanelBase
 {
     [At] public Widget bg01, bg02;
-    [At] public SceneObject bg03, bg04, successTip_bg, Sprite_copper_go, Button_hurt_go, Button_back_go;
+    [At] public SceneObject bg03, bg04, successTip_bg, place, Sprite_copper_go, Button_hurt_go, Button_back_go;
     [At] public Label Label_time_txt, Label_copper_txt;
     [At] public Grid Grid_reward_grd, Grid_grd;
+    [At] public Panel reward_pn;
 }
 
 /// <summary>The elements' trial is won: how fast, and what it brought.</summary>
@@ -15,7 +16,7 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
 {
     const int TimeTaken = 407, PopSound = 248;
 
-    InstanceIconItem[] iconList = [];
+    RewardIcons iconList = null!;
     bool IsReqCheckFinish;
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
@@ -25,7 +26,7 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
     {
         JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
         JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
-        iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        iconList = new(view.Grid_grd, view.place, view.reward_pn);
         view.Button_back_go.OnTap(ZORUR.GameDataMgr.levelData.ExitCheckPoint);
         view.Button_hurt_go.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
     }
@@ -35,7 +36,8 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
         While(open: "FightWinData", UpdatePanel);
         foreach (var part in new[] { view.bg03, view.bg04, view.Sprite_copper_go }) part.Active = false;
         foreach (var part in new[] { view.successTip_bg, view.Grid_grd.Object, view.Grid_reward_grd.Object }) part.Transform.LocalScale = Vector3.Zero;
-        foreach (var slot in iconList) slot.mTransform!.Object.Active = false;
+        view.reward_pn.Depth = view.depth + 1;
+        iconList.Show([]);
         view.Label_time_txt.Text = "";
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
@@ -47,19 +49,13 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
         After(1.7f, ShowTime);
         After(2.3f, RollCopper);
         var won = ZORUR.LevelMgr.resFinishData?.itemList ?? [];
-        for (var i = 0; i < Math.Min(iconList.Length, won.Count); i++)
+        var shown = 0;
+        iconList.Show(won, icon =>
         {
-            var (slot, item, later) = (iconList[i], won[i], 1 + 0.1f * i);
-            slot.mTransform!.Object.Active = true;
-            slot.SetIconType(item.id, icon =>
-            {
-                slot.GoodsIcon!.SetGoodNum(item.num);
-                slot.GoodsIcon.SetTipsFace(true);
-                SpinIn(icon.mTransform!.Object, later);
-            });
+            var later = 1 + 0.1f * shown++;
+            SpinIn(icon.mTransform!.Object, later);
             After(later, static () => ZAD.SoundMgr.PlaySound(PopSound));
-        }
-        view.Grid_grd.Reposition();
+        });
         Play();
     }
 
@@ -98,9 +94,5 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
         view.Grid_reward_grd.Reposition();
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var slot in iconList) slot.OnDestroy();
-        iconList = [];
-    }
+    public override void OnDestroy() => iconList.Clear();
 }

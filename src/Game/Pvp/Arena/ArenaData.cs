@@ -35,6 +35,17 @@ public sealed class ArenaData
     /// <summary>What lay in the three boxes after a victory. The first is the player's.</summary>
     public ItemRecord[]? itemList;
 
+    public const int QuickFightsKept = 5;
+
+    /// <summary>What the last quick fights of this sign-in have brought, the earliest first.</summary>
+    public List<FinishData> QuickFights { get; } = [];
+
+    public void Remember(FinishData fight)
+    {
+        if (QuickFights.Count == QuickFightsKept) QuickFights.RemoveAt(0);
+        QuickFights.Add(fight);
+    }
+
     /// <summary>Gold for new best places that waits to be shown.</summary>
     public List<uint> hightRankRewards = [];
 

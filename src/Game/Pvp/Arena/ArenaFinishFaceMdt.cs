@@ -22,6 +22,7 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseArenaFinishFace);
         view.Btn_finish_go.OnTap(ZORUR.FaceCenter.CloseArenaFinishFace);
+        view.Btn_last_go.OnTap(ZORUR.FaceCenter.OpenDekaronInfoFace);
         view.Btn_back_go.OnTap(() =>
         {
             if (Player.IsJingLiFulfil(energy)) Fight();
@@ -81,7 +82,7 @@ public sealed partial class ArenaFinishUIPanel : PanelBase
 {
     [At] public Panel Other_list_pn;
     [At] public Grid Grid_grd;
-    [At] public SceneObject Btn_back_go, Btn_finish_go, Button_close_go;
+    [At] public SceneObject Btn_back_go, Btn_finish_go, Btn_last_go, Button_close_go;
     [At] public Label EnergyNum_txt;
 }
 

@@ -41,6 +41,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         While(open: "FightArenaResultOpenBox", () => isBoxData = true);
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
         view.win_go.Active = view.lose_go.Active = false;
+        view.hint_txt.Active = true;
         var isAgainstRobot = Player.currentOtherPlayer is null or { type: Robot };
         view.TatisticsBtn_sp.Object.Active = !isAgainstRobot;
         view.ShareBtn_sp.Object.Active = isWin && !isAgainstRobot;
@@ -110,6 +111,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
             return;
         }
         if (!boxes!.Open(chosen, Arena.itemList)) return;
+        view.hint_txt.Active = false;
         SceneObject[] glows = [view.baoxiang_chixu_1, view.baoxiang_chixu_2, view.baoxiang_chixu_3], bursts = [view.baoxiang_bao_1, view.baoxiang_bao_2, view.baoxiang_bao_3];
         foreach (var glow in glows) glow.Active = false;
         bursts[chosen].Active = true;
@@ -146,7 +148,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 [Template("UI/Arena/ArenaResultFace")]
 public sealed partial class ArenaResultPanel : PanelBase
 {
-    [At] public SceneObject win_go, lose_go, TeamAddEXP_go, UpHightRank_sp, Icon1_go, Icon2_go, Icon3_go;
+    [At] public SceneObject win_go, lose_go, hint_txt, TeamAddEXP_go, UpHightRank_sp, Icon1_go, Icon2_go, Icon3_go;
     [At] public Sprite bg01, bg02, bg03, bg04, winOrLose_tip, BackBtn_sp, TatisticsBtn_sp, ShareBtn_sp, ExpBar_sp, arrow, box1, box2, box3;
     [At] public Sprite heroWay_btn, teamWay_btn, equipWay_btn;
     [At] public Label highestRanking;

@@ -11,6 +11,8 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
     uint jifen;
     bool isPvpInterService, isAll;
 
+    const int Points = 157, Honor = 17;
+
     public override int needPanelNum => 3;
 
     /// <param name="isBetweenServers">The season's points of the arena between servers, instead of the day's.</param>
@@ -73,7 +75,7 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
             {
                 var row = arenaRewardItemList[i];
                 row.mTransform!.Object.Active = i < sorted.Length;
-                if (i < sorted.Length) row.SetData(sorted[i], IsReached(sorted[i]), IsClaimed(sorted[i]), Claim);
+                if (i < sorted.Length) row.SetData(sorted[i], isPvpInterService ? Honor : Points, IsReached(sorted[i]), IsClaimed(sorted[i]), Claim);
             }
             view.Grid_go.Reposition();
             if (isNew) view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
@@ -131,7 +133,7 @@ public sealed partial class ArenaRewardItem : ItemBase
     [At("GetBtn/lable_txt")] Label getBtnLable;
     [At("Index/lable_txt")] Label LvNum;
     [At("Index/lable_txt1")] Label LvNum1;
-    [At] Label yilingqu;
+    [At] Label yilingqu, need_txt;
     InstanceIconItem[] icons = [];
 
     public override void OnAwake(SceneObject viewGO)
@@ -140,10 +142,12 @@ public sealed partial class ArenaRewardItem : ItemBase
         icons = [.. new[] { place1, place2, place3 }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
 
-    internal void SetData(PointsReward tier, bool isReached, bool isClaimed, Action<uint> claim)
+    /// <param name="need">The text for what is counted.</param>
+    internal void SetData(PointsReward tier, int need, bool isReached, bool isClaimed, Action<uint> claim)
     {
         PrizeCoins_sp.Object.Active = tier.Copper > 0;
         PrizeGold_sp.Object.Active = tier.Honor > 0;
+        need_txt.Text = JSUtil.FormatUIString(need);
         (coinsNum.Text, goldNum.Text) = ($"{tier.Copper}", $"{tier.Honor}");
         if (tier.Items[1].Item > 0) place3.Transform.LocalPosition = 2 * place2.Transform.LocalPosition - place1.Transform.LocalPosition;      // beside the others
         for (var i = 0; i < icons.Length; i++)

@@ -214,11 +214,16 @@ public sealed class MsgArena : Handler<MsgArena>
         Raise("GET_REPLAYDATA", recording);
     }
 
-    static void Res10819(ServerMessage message) => Raise("PVP_ARENA_FINISH", message.Body<Response10819>() is not { } won ? null : new FinishData
+    static void Res10819(ServerMessage message)
     {
-        addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor, addScores = won.addScores,
-        itemList = [.. won.itemList ?? []],
-    });
+        var fight = message.Body<Response10819>() is not { } won ? null : new FinishData
+        {
+            addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor, addScores = won.addScores,
+            itemList = [.. won.itemList ?? []],
+        };
+        if (fight != null) Arena.Remember(fight);
+        Raise("PVP_ARENA_FINISH", fight);
+    }
 
     static void Res11157(ServerMessage message)
     {

@@ -48,6 +48,8 @@ public sealed partial class CFTeamItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Teams/CFTeamItem";
 
+    const int Country = 4406;
+
     readonly OneAnswer answer = new();
     [At] Sprite flag_sp;
     [At] Label country_lb, Label_teamName, Label_commanderName;
@@ -72,7 +74,7 @@ public sealed partial class CFTeamItem : ItemBase
         teamData = team;
         flag_sp.SpriteName = CampFightData.GetCountryBackgroundName(team.teamCountry);
         CampFightData.GetCountryTextNameWithColor(country_lb, team.teamCountry);
-        (Label_teamName.Text, Label_commanderName.Text) = (CampFightData.GetCityName(team.byCityId), team.commanderName);
+        (Label_teamName.Text, Label_commanderName.Text) = (JSUtil.FormatUIString(Country, FightForData.GetCountryName(team.teamCountry)), team.commanderName);
         (labelPower.Text, labelJifen.Text) = ($"{team.teamPower}", $"{team.teamScore}");
     }
 

@@ -107,6 +107,7 @@ public sealed partial class CampFightData
     public bool IsOpenTalk(bool isFloat)
     {
         var (merged, now) = (ZAD.TimeMgr.mergeServerTime, ZAD.TimeMgr.serverTime);
+        EDebug.Log($"合服时间戳{merged},当前时间{now}");
         if (merged > 0 && now - merged < SevenDays) return Refuse(AfterMerge, isFloat);
         if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, isFloat)) return false;
         if (Player.Office == OFFICE_NAME.NONE) return Refuse(NeedsOffice, isFloat);
@@ -133,7 +134,7 @@ public sealed partial class CampFightData
     {
         if (country is < COUNTRY.WEI or > COUNTRY.QUN) return;
         label.UsesGradient = true;
-        label.GradientBottom = country switch { COUNTRY.WEI => Color.Blue, COUNTRY.SHU => Color.Green, COUNTRY.WU => Color.Red, _ => Color.FromBytes(255, 235, 4) };
+        label.GradientBottom = country switch { COUNTRY.WEI => Color.FromBytes(110, 214, 90), COUNTRY.SHU => Color.FromBytes(196, 130, 255), COUNTRY.WU => Color.FromBytes(80, 170, 255), _ => Color.FromBytes(255, 96, 70) };
         label.Text = FightForData.GetCountryName(country);
     }
 

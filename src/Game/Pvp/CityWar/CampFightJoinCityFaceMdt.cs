@@ -94,7 +94,7 @@ public sealed partial class CFSeleteTeamPlayerItem : ItemBase
     {
         ID = player.id;
         select_sp.Active = isChosen;
-        WarIcons.Show(insIcon, player);
+        WarIcons.Show(insIcon, player, hasOffice: !showsOffice);
         (Label_name.Text, Label_power.Text) = (player.name, $"{player.power}");
         Label_office.Text = showsOffice ? FightForData.GetOfficeName(player.country, player.office)
             : player.byCityId == CITY_ID.NONE ? JSUtil.FormatUIString(NotAssigned) : CampFightData.GetCityName(player.byCityId);
@@ -110,9 +110,10 @@ public sealed partial class CFSeleteTeamPlayerItem : ItemBase
 static class WarIcons
 {
     /// <summary>A head with its office.</summary>
-    public static void Show(InstanceIconItem slot, CFPlayerUnit player) => slot.SetIconType(() =>
+    /// <param name="hasOffice">Where it is written beside the head, it isn't below it.</param>
+    public static void Show(InstanceIconItem slot, CFPlayerUnit player, bool hasOffice = true) => slot.SetIconType(() =>
     {
         slot.PlayerIcon!.Init(player.headIcon, 0);
-        slot.PlayerIcon.ShowPlayerOffice((int)player.country, (int)player.office);
+        if (hasOffice) slot.PlayerIcon.ShowPlayerOffice((int)player.country, (int)player.office);
     });
 }

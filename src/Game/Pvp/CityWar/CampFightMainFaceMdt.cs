@@ -242,7 +242,7 @@ public sealed partial class UICFWinpointRank : ItemBase
 
     public void UpdateView(WinPointData entry, int best)
     {
-        Sprite_slider.SpriteName = entry.country switch { COUNTRY.WEI => "shengdianlan", COUNTRY.SHU => "shengdianlv", COUNTRY.WU => "shengdianhong", _ => "shengdianhuang" };
+        Sprite_slider.SpriteName = entry.country switch { COUNTRY.WEI => "shengdianlv", COUNTRY.SHU => "ui/bar.purple", COUNTRY.WU => "shengdianlan", _ => "shengdianhong" };
         Sprite_slider.FillAmount = best < 1 ? 0 : (float)entry.winPoint / best;
         (Label_country.Text, Label_winPoint.Text) = (FightForData.GetCountryName(entry.country), $"{entry.winPoint}");
     }

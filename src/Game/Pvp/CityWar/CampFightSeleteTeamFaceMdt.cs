@@ -11,7 +11,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
     List<CFPlayerUnit> joinList = [], unJoinList = [];
     CITY_ID curCity;
     uint chosen;
-    bool weakestFirst;
+    bool weakestFirst, isSaved;
 
     public override int needPanelNum => 3;
 
@@ -24,9 +24,13 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 
     public void SetData(CITY_ID city) => curCity = city;
 
+    /// <summary>Changes are saved before the screen closes, however it is closed.</summary>
+    public override bool CanClosePanle => isSaved || !HasChanged;
+    public override void SendCloseEvent() => Save();
+
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(Close);
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightSeleteTeamFace);
         view.Button_ok_go.OnTap(() => Server.ReqCityTeams(curCity));
         view.Button_join_go.OnTap(() => Move(unJoinList, joinList, isJoining: true));
         view.Button_signOut_go.OnTap(() => Move(joinList, unJoinList, isJoining: false));
@@ -59,9 +63,9 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
     {
         While(open: "EV_CAMPFIGHT_TEAM_PLAYER", TakePlayers);
         While(open: "EV_CAMPFIGHT_CITY_TEAM", ev => ZORUR.FaceCenter.OpenCampFightCityInfoFace(curCity, (List<CampFightTeamData>)ev.arg!));
-        While(open: "EV_CAMPFIGHT_SAVE_REFUSED", ZORUR.FaceCenter.CloseCampFightSeleteTeamFace);      // the phase is over: he has been told, and must get out
+        While(open: "EV_CAMPFIGHT_SAVE_REFUSED", Leave);      // the phase is over: he has been told, and must get out
         view.Panel_teamList_left_pn.Depth = view.Panel_teamList_right_pn.Depth = view.depth + 1;
-        (joinList, unJoinList, chosen) = ([], [], 0);
+        (joinList, unJoinList, chosen, isSaved) = ([], [], 0, false);
         Refresh();
         Server.ReqTeamPlayers(Country, CITY_ID.NONE);
     }
@@ -143,16 +147,18 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 
     static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 
-    void Close()
+    bool HasChanged => joinList.Count + unJoinList.Count > 0 && !War.GetPlayerList(Country, curCity).Select(static player => player.id).ToHashSet().SetEquals(joinList.Select(static player => player.id));
+
+    void Save()
     {
-        var before = War.GetPlayerList(Country, curCity).Select(static player => player.id).ToHashSet();
-        if (joinList.Count + unJoinList.Count == 0 || before.SetEquals(joinList.Select(static player => player.id)))
-        {
-            ZORUR.FaceCenter.CloseCampFightSeleteTeamFace();
-            return;
-        }
-        saved.WaitFor("EV_CAMPFIGHT_CHANGE_CITY", static _ => ZORUR.FaceCenter.CloseCampFightSeleteTeamFace());
+        saved.WaitFor("EV_CAMPFIGHT_CHANGE_CITY", _ => Leave());
         Server.ReqSaveBuShu(curCity, [.. joinList.Select(static player => player.id)]);
+    }
+
+    void Leave()
+    {
+        isSaved = true;
+        ZORUR.FaceCenter.CloseCampFightSeleteTeamFace();
     }
 
     public override void OnClose() => saved.Forget();

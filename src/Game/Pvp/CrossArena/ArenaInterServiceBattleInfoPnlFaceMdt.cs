@@ -66,7 +66,9 @@ public sealed partial class AISBattleItem : ItemBase
         icon = new(place, IconType.Icon_hero);
         CheckInfobtn.OnTap(() =>
         {
-            if (aisRecord is { } record) ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(record.ourhurtRoundInfoList, record.enemyhurtRoundInfoList);
+            if (aisRecord is not { } record) return;
+            var (own, other) = record.isActive == 1 ? (record.enemyhurtRoundInfoList, record.ourhurtRoundInfoList) : (record.ourhurtRoundInfoList, record.enemyhurtRoundInfoList);
+            ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(own, other);      // the player on the left, as after the fight
         });
     }
 

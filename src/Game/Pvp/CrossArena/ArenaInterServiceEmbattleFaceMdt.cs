@@ -23,7 +23,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
     {
         get
         {
-            if (Mine.IsLocationHero) return true;
+            if (Arena.ourPlayerData is null or { IsLocationHero: true }) return true;
             FloatTextMgr.Show(JSUtil.FormatUIString(NoLeader));
             return false;
         }
@@ -53,12 +53,16 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
     public override void OnOpen()
     {
         view.Panel_heroList_pn.Depth = view.depth + 1;
+        if (Arena.ourPlayerData == null) return;      // without a season there are no teams
         While(open: Changed, SetView);
         OnTabBtn(HERO_COUNTRY.HC_ALL);
         SetView();
     }
 
-    public override void OnClose() => MsgArenaInterService.Instance.Req15009(Mine.GetAllFightings());
+    public override void OnClose()
+    {
+        if (Arena.ourPlayerData is { } mine) MsgArenaInterService.Instance.Req15009(mine.GetAllFightings());
+    }
 
     public override void OnDestroy()
     {
@@ -162,6 +166,7 @@ public sealed partial class BattleHeroGroupView : ItemBase
 [Template("UI/CrossArena/ArenaInterServiceEmbattleFace", "item1")]
 public sealed partial class TeamPlaceItem : ItemBase
 {
+    const int FreePlace = 50563;
     const string Free = "touxiang_kong", Locked = "weikaifangkuangjia";
 
     [At(".")] public SceneObject itemObj;
@@ -183,7 +188,7 @@ public sealed partial class TeamPlaceItem : ItemBase
         var arena = ZORUR.GameDataMgr.arenaInterServiceData;
         var isOpen = arena.IsOpenLocation(location);
         heroUnit = isOpen ? hero : null;
-        lable.Text = isOpen ? "" : arena.GetNoOpenContent(location);
+        lable.Text = !isOpen ? arena.GetNoOpenContent(location) : hero == null ? JSUtil.FormatUIString(FreePlace) : "";
         lock_sp.SpriteName = isOpen ? Free : Locked;
         iconPlace.Active = heroUnit != null;
         if (heroUnit != null) heroIcon.ShowFighter(heroUnit);

@@ -209,7 +209,7 @@ public sealed partial class BeforeWarInfo : ItemBase
 [Template("UI/CrossArena/ArenaInterServiceFightingFace", "place1")]
 public sealed partial class HeroInfoView : ItemBase
 {
-    const int Raised = 30, Lying = 10;
+    const int AboveAll = 5000;
 
     /// <summary>Heroes meet when they are as near as this, in interface units.</summary>
     const float Near = 56;
@@ -219,6 +219,7 @@ public sealed partial class HeroInfoView : ItemBase
     [At("hero_inicon")] Widget iconGo;
     InstanceIconItem icon = null!;
     Vector3 pos;
+    int lying;
 
     public int Team { get; set; }
     public int Location { get; set; }
@@ -232,7 +233,7 @@ public sealed partial class HeroInfoView : ItemBase
     {
         base.OnAwake(viewGO);
         icon = new(iconGo, IconType.Icon_hero);
-        pos = iconGo.Transform.LocalPosition;
+        (pos, lying) = (iconGo.Transform.LocalPosition, iconGo.Depth);
     }
 
     public void SetLock(bool isLocked) => (IsLocked, lockHero.Object.Active, noHero.Object.Active) = (isLocked, isLocked, !isLocked);
@@ -251,7 +252,7 @@ public sealed partial class HeroInfoView : ItemBase
 
     public void SetDepth(bool isRaised)
     {
-        iconGo.Depth = isRaised ? Raised : Lying;
+        iconGo.Depth = isRaised ? lying + AboveAll : lying;
         icon.SetDepth();
     }
 

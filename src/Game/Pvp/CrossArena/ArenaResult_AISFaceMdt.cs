@@ -48,6 +48,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     public override void OnOpen()
     {
         view.box_pn.Depth = view.depth + 2;
+        view.hint_txt.Active = true;
         While(open: "PVP_ARENAINTERSERVICE_15011", ev => propList = ev.arg as ItemRecord[]);
         view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = false;
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
@@ -83,6 +84,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
             return;
         }
         if (!boxes!.Open(chosen, propList)) return;
+        view.hint_txt.Active = false;
         Sprite[] closed = [view.box1, view.box2, view.box3];
         for (var i = 0; i < closed.Length; i++) closed[i].SpriteName = i == chosen ? OpenBox : "";      // behind what was in them
     }
@@ -99,7 +101,7 @@ public sealed partial class ArenaResult_AISPanel : PanelBase
 {
     [At] public Sprite BackBtn_sp, TatisticsBtn_sp, bg01, bg02, bg03, winOrLose_tip, box1, box2, box3, heroWay_btn, teamWay_btn, equipWay_btn;
     [At] public Label score_txt, honor_txt;
-    [At] public SceneObject win_go, lose_go, Icon1_go, Icon2_go, Icon3_go;
+    [At] public SceneObject win_go, lose_go, hint_txt, Icon1_go, Icon2_go, Icon3_go;
     [At] public Panel box_pn;
     [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
 }

@@ -48,7 +48,11 @@ public sealed partial class Combat_AIS_PVPFaceMdt : MediatorBase<CombatUI_AIS_PV
         While(open: GameMgr.SETTING_GAME_SPEED, clock!.Allow);
         While(open: GameMgr.GAMEWIN, () => OnGameRound(isWin: 1, isDropout: 0));
         While(open: GameMgr.GAMELOST, () => OnGameRound(isWin: 0, isDropout: 0));
-        While(open: "PVP_ArenaResult_15005", static ev => ZORUR.FaceCenter.OpenArenaResult_AISFace(ev.args!));
+        While(open: "PVP_ArenaResult_15005", static ev =>
+        {
+            ZORUR.FaceCenter.OpenArenaResult_AISFace(ev.args!);
+            ZORUR.FaceCenter.CloseCombat_AIS_PVPFace();
+        });
         UpdateWhileOpen(this);
         clock.Begin();
         view.StartFight_go.Active = view.RoundWin_go.Active = view.RoundLose_go.Active = false;
@@ -109,6 +113,7 @@ public sealed partial class Combat_AIS_PVPFaceMdt : MediatorBase<CombatUI_AIS_PV
         if (isDropout == 1 || Arena.IsRoundEnd())
         {
             isFightEnd = true;
+            GameMgr.instance.Alive()?.AllAwait();      // who gives up stops the fight
             Arena.RoundEnd();
             MsgArenaInterService.Instance.Req15005((uint)isWin, opponent.roleId, opponent.serviceId, own.ToHurtRoundInfoString() + "*" + opponent.ToHurtRoundInfoString(), "");
             return;

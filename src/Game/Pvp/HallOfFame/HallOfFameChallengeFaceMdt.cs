@@ -67,7 +67,9 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         While(open: "GET_OTHEE_PLAYER_DATA", ShowMaster);
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
+            var wasBeaten = master.defeat;
             master = Hall.GetMasterInfoByRank(master.grade) ?? master;
+            if (!wasBeaten) master.isFinishEffect = master.IsLastLevel;      // also when he fell without a fight
             ShowMaster();
         });
         view.finishEffect_go.Active = false;

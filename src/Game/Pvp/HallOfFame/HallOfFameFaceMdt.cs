@@ -84,8 +84,8 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
         var most = CfgMgr.Instance.GetAllConfigCfg(Attempts)?.int_value ?? 0;
         view.challengeTimes_lb.Text = JSUtil.FormatUIString(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
-        foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>().Zip(Hall.masterInfos))
-            label.Text = $"{JSUtil.FormatUIString(Place, JSUtil.GetChinasesNum((int)master.grade))} {master.name}";
+        foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>().Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
+            label.Text = $"{JSUtil.FormatUIString(Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";
         RefreshState();
     }
 

@@ -53,9 +53,8 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     void ResTaixuhuanjingEnterCount(ZEvent ev)
     {
         var most = ZORUR.GameDataMgr.levelData.VORUD_MAX_ENTER_COUNT;
-        var isOpen = ZORUR.GameDataMgr.functionData.IsOpenFunction(ChallengeMode.Vorud);
         foreach (var card in row!.Cards.Where(static card => card.funId == ChallengeMode.Vorud))
-            card.ShowReward(isOpen ? JSUtil.FormatUIString(EntriesLeft, $"{most - Convert.ToInt64(ev.arg)}/{most}") : JSUtil.FormatUIString(ChallengeMode.VorudReward));
+            card.ShowLeft(JSUtil.FormatUIString(EntriesLeft, $"{most - Convert.ToInt64(ev.arg)}/{most}"));
     }
 
     /// <summary>The tutorial needs the cards at their final places.</summary>

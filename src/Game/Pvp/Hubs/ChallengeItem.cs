@@ -8,12 +8,14 @@ public sealed partial class ChallengeItem : ItemBase
     const string Locked = "weikaifang";
     const int Or = 50115, NeedsLevel = 127, NeedsAlliance = 153, NeedsVip = 152, NeedsChapter = 60365;
 
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), rim = new(193 / 255f, 103 / 255f, 7 / 255f);
+    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), rim = new(193 / 255f, 103 / 255f, 7 / 255f), gold = new(1, 0.88f, 0.54f), red = new(1, 0.54f, 0.42f);
 
     [At("Item1_sp")] Sprite icon;
+    [At("Item1_sp/back_sp")] SceneObject card;
     [At] Label Info_txt, Reward_txt, Open_txt, reward_lb;
     [At] Sprite Reward_sp;
     readonly List<(string Name, EventFunc<ZEvent> Heard)> listening = [];
+    string left = "";
 
     public int funId { get; private set; }
 
@@ -23,6 +25,7 @@ public sealed partial class ChallengeItem : ItemBase
     {
         base.OnAwake(viewGO);
         icon.OnTap(Enter);
+        card.OnTap(Enter);
     }
 
     void Enter()
@@ -39,8 +42,12 @@ public sealed partial class ChallengeItem : ItemBase
 
     public void Refreshdata() => SetData(funId);
 
-    /// <summary>Entries left of the trial are told later than the card is shown.</summary>
-    public void ShowReward(string text) => Reward_txt.Text = text;
+    /// <summary>What is left today. Entries of the trial are told later than the card is shown.</summary>
+    public void ShowLeft(string text)
+    {
+        left = text;
+        ShowLock(IsOpen(funId));
+    }
 
     void Show(ChallengeMode mode)
     {
@@ -50,7 +57,7 @@ public sealed partial class ChallengeItem : ItemBase
         if (mode.Function == ChallengeMode.Tower && IsOpen(mode.Function))
         {
             var resets = (ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg?.tower_charge ?? 0) - (int)ZORUR.GameDataMgr.ridereData.ridereAttrInfo.resetCount;
-            (Reward_sp.SpriteName, Reward_txt.Text) = ("icon_gongxun", JSUtil.FormatUIString(ChallengeMode.TowerResets, resets));
+            left = resets > 0 ? JSUtil.FormatUIString(ChallengeMode.TowerResets, resets) : JSUtil.FormatUIString(ChallengeMode.NoResets);
         }
         Listen(mode.Function);
         if (mode.Notice is { } notice && !ZORUR.NotifyMgr.isContainNotify(notice)) ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(icon.Object, icon.Depth + 2, notice, 0, 731, 0);
@@ -87,7 +94,7 @@ public sealed partial class ChallengeItem : ItemBase
     {
         if (!isOpen) icon.SpriteName = Locked;
         (Info_txt.Color, Info_txt.OutlineColor) = isOpen ? (Color.White, rim) : (grey, Color.Black);
-        Open_txt.Text = isOpen ? "" : GetOpenString(funId);
+        (Open_txt.Text, Open_txt.Color) = isOpen ? (left, gold) : (GetOpenString(funId), red);
         (reward_lb.UsesGradient, reward_lb.Color) = (isOpen, isOpen ? Color.White : grey);
         (Reward_sp.Color, Reward_txt.Color) = isOpen ? (Color.White, Color.White) : (greyed, grey);
     }

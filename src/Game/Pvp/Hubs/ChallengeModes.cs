@@ -10,17 +10,17 @@ sealed record ChallengeMode(int Function, string Name, string Picture, int Title
 
     const string Chips = "tips_suipian", Chest = "icon_gaojiqunxiongsuipianbaoxiang", Fame = "icon_shengwang";
     public const int Arena = 2, Tower = 13, Vorud = 12, Devil = 111, CrossArena = 64, CrossEscort = 121, TopTen = 20000;
-    public const int VorudReward = 2301, TowerResets = 2306, NoResets = 2310;
+    public const int VorudReward = 2301, TowerResets = 2306, NoResets = 2310, Exploit = 2311;
 
     static readonly ChallengeMode[] all =
     [
         new(8, "Rob", "tiaozhan_duobao", 7037, Chips, 2304, NotifyTip_Challenge_Rob, static () => ZORUR.FaceCenter.OpenRobFace()),
         new(25, "dailyDekaron", "tiaozhan_richangtiaozhan", 7038, "icon_qianbi", 2300, NT_dailyDekaron, static () => ZORUR.FaceCenter.OpenDailyDekaronFace(FunctionType.CBT_none)),
-        new(Tower, "Ridere", "tiaozhan_guoguanzhanjiang", 7039, Chest, NoResets, NotifyTip_Challenge_Ridere, static () => ZORUR.FaceCenter.OpenKruunnuFaceMdt()),
+        new(Tower, "Ridere", "tiaozhan_guoguanzhanjiang", 7039, "icon_gongxun", Exploit, NotifyTip_Challenge_Ridere, static () => ZORUR.FaceCenter.OpenKruunnuFaceMdt()),
         new(Devil, "taomodao", "tiaozhan_taomodao", 7049, Chest, 4950, NT_ChallengeDevil, static () => ZORUR.FaceCenter.OpenChallengeDevilFace()),
         new(31, "friend_boss", "tiaozhan_shoulinglaixi", 7040, Chips, 2307, NT_Challenge_friend_boss, static () => ZORUR.FaceCenter.OpenFriendBossFace()),
         new(Vorud, "vorud", "tiaozhan_taixuhuanjing", 7041, "icon_wuhun", VorudReward, null, static () => ZORUR.FaceCenter.OpenVorudFace()),
-        new(107, "ProvingGrounps", "tiaozhan_shilianzhidi", 7042, "icon_qhscheng", 50208, NotifyTip_ProvingGrounps, static () => ZORUR.FaceCenter.OpenProvingGroundsFightingFace([])),
+        new(107, "ProvingGrounps", "tiaozhan_shilianzhidi", 7042, "icon_qhscheng", 50208, NotifyTip_ProvingGrounps, TrialRuns.Enter),
         new(59, "hallOfFame", "tiaozhan_mingrentang", 7043, "icon_hunjing", 2308, null, static () => ZORUR.FaceCenter.OpenHallOfFameFace()),
         new(Arena, "Arena", "tiaozhan_jingjichang", 7044, Fame, 2302, NotityTip_Challenge_Arena, static () => ZORUR.FaceCenter.OpenArenaFace()),
         new(CrossArena, "ArenaInterService", "tiaozhan_kuafujingjichang", 7045, Fame, 2302, NotityTip_Challenge_Arena_Inter_Service, static () =>

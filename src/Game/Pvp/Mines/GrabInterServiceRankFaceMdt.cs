@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.GrabInterServiceRankFace, "GrabInterServiceRankFaceMdt")]
 public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInterServiceRankUIPanel>
 {
+    const int MyRank = 1601, NoRank = 50564;
+
     ListRows<GrabInterServiceRankItem>? rows;
     List<GrabInterServiceData.RoleRank> rankList = [];
 
@@ -21,6 +23,7 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
         view.ItemScrollView_pn.Depth = view.depth + 1;
         While(open: "GRABINTERSERVICE_15117", ev =>
         {
+            view.rank_txt.Text = ev.arg is > 0u ? JSUtil.FormatUIString(MyRank, ev.arg) : JSUtil.FormatUIString(NoRank);
             rankList = ev.arg1 as List<GrabInterServiceData.RoleRank> ?? [];
             rows?.Show(rankList.Count, isKept: true);
         });
@@ -40,6 +43,7 @@ public sealed partial class GrabInterServiceRankUIPanel : PanelBase
     [At] public Panel ItemScrollView_pn;
     [At] public MUIWrapContent Grid_warp;
     [At] public Sprite Close_sp;
+    [At] public Label rank_txt;
 }
 
 [Template("UI/GrabInterServiceUI/RankItem")]

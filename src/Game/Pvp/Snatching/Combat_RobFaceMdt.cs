@@ -39,6 +39,7 @@ public sealed partial class Combat_RobFaceMdt : MediatorBase<CombatUI_RobPanel>,
         While(open: GameMgr.SETTING_GAME_SPEED, clock!.Allow);
         While(open: GameMgr.GAME_PAUSE, clock.Begin);
         While(open: GameMgr.GAMEWIN, ZORUR.FaceCenter.CloseCombat_robFace);
+        While(open: GameMgr.GAMELOST, ZORUR.FaceCenter.CloseCombat_robFace);
         UpdateWhileOpen(this);
         clock.Begin();
         view.StartFight_go.Active = false;

@@ -61,6 +61,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         view.ItemTip_pn.Object.Active = view.TalentInfo.Object.Active = view.UIEffect_go.Active = false;
         view.xia_go.Get<TweenPosition>()!.Restart();
         isCanBackUp = true;
+        JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);      // a tap tells from when on
         view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(OneKeyFunction) is not { isClose: 1 };
         While(open: "EV_ROB_COMPOSE", ComposeBack);
         While(open: "EV_ROB_LOG_PUSH", () =>
@@ -134,12 +135,18 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         {
             var chip = chips[i].Item;
             var held = Bag.GetPropUnitCount((uint)chip);
-            slots[i].Show(treasure, CfgMgr.Instance.GetItemCfg(chip)?.name ?? "", held, held > 0 ? static () => Tell(HeldAlready) : () => Screens.OpenRobOtherFace(chip));
+            slots[i].Show(treasure, CfgMgr.Instance.GetItemCfg(chip)?.name ?? "", held, held > 0 ? () => LookAtChip(chip) : () => Screens.OpenRobOtherFace(chip));
             if (held > 0) continue;
             isFull = false;
             notIds.Add(chip);
         }
         JSUtil.SetButtonState(view.Button_Compose_go, isFull);
+    }
+
+    static void LookAtChip(int chip)
+    {
+        Tell(HeldAlready);
+        Screens.OpenRobChipInfoFace([CfgMgr.Instance.GetItemCfg(chip)]);
     }
 
     /// <summary>What it would give, as nobody has improved it yet.</summary>
@@ -152,7 +159,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         var piece = new EquipUnit { id = (uint)treasure.id, refineLv = 0 };
         List<(string Key, string Value)> lines =
         [
-            (JSUtil.FormatUIString(Strengthening), $"{piece.strengthenLv}/{EquipData.baowuStrengMaxLv}"), .. Gains(EquipData.GetAtt(piece), 1),
+            (JSUtil.FormatUIString(Strengthening), $"{piece.strengthenLv}/{EquipData.baowuStrengMaxLv}"), .. Gains(EquipData.GetStrengAtt(piece), 1),
             (JSUtil.FormatUIString(Refining), $"{piece.refineLv}"), .. Gains(EquipData.GetRefineAtt(piece), 2),
         ];
         for (var i = 0; i < view.Keys.Count; i++) (view.Keys[i].Text, view.Values[i].Text) = lines.ElementAtOrDefault(i);
@@ -207,9 +214,12 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         After(0.4f, () =>
         {
             isCanBackUp = true;
-            Bag.ClearRewardsList();
-            Bag.AddRewardsList(new PropUnit { id = (uint)made.id, num = 1 });
-            Screens.OpenRewardsFace([]);
+            if (made.item_type != (int)EQUIP_TYPE.ET_ROBEXP)
+            {
+                Screens.OpenRobCompoundFace([made]);
+                return;
+            }
+            Prizes.ShowOnly(((uint)made.id, 1u));      // there is nothing to look at in what only feeds others
             InitBaoWu();
         });
         After(2, () =>

@@ -6,6 +6,7 @@ sealed record Truce(uint Kind, uint Item, int PriceSetting, int Name, int Begun)
     public static readonly Truce Small = new(1, ItemData.SMALLNONWAR, 1023, 6042, 6050), Big = new(2, ItemData.BIGNONWAR, 1022, 6041, 6049);
 
     public uint Held => ZORUR.GameDataMgr.propData.GetPropUnitCount(Item);
+    public bool Shines => CfgMgr.Instance.GetItemCfg((int)Item) is { level: 4 or 5 };
     public int Price => CfgMgr.Instance.GetAllConfigCfg(PriceSetting)?.int_value ?? 0;
 }
 
@@ -26,6 +27,7 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
     {
         While(open: "EV_ROB_NONWAR_USE", RefreshView);
         While(open: "USING_PROP", RefreshView);
+        (view.bg_1liuguang_go.Active, view.bg_8liuguang_go.Active) = (Truce.Small.Shines, Truce.Big.Shines);
         RefreshView();
     }
 
@@ -53,7 +55,7 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
 [Template("UI/Rob/RobNonWarFace")]
 public sealed partial class RobNonWarUIPanel : PanelBase
 {
-    [At] public SceneObject Button_buy1_go, Button_buy8_go, Button_close_go;
+    [At] public SceneObject Button_buy1_go, Button_buy8_go, Button_close_go, bg_1liuguang_go, bg_8liuguang_go;
     [At] public Label buy1_txt, buy8_txt;
 }
 
@@ -67,7 +69,6 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
 
     public override int needPanelNum => 3;
 
-    /// <param name="nonWar">1 for one hour, anything else for eight.</param>
     /// <param name="nonWar">1 for one hour, 2 for eight.</param>
     public void SetData(int nonWar) => truce = nonWar == Truce.Small.Kind ? Truce.Small : Truce.Big;
 
@@ -87,6 +88,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
         While(open: "EV_ROB_NONWAR_USE", UseFinish);
         While(open: "USING_PROP", SetView);
         var row = CfgMgr.Instance.GetItemCfg((int)truce.Item);
+        view.bg_liuguang_go.Active = truce.Shines;
         (view.Label_needNum_txt.Text, view.Label_buying_txt.Text) = ($"{truce.Price}", JSUtil.FormatUIString(truce.Name));
         (view.Button_willbuy_sp.SpriteName, view.buying_bg_sp.SpriteName) = (row?.icon ?? "", ZORUR.GameDataMgr.propData.GetIconQuatily(row?.level ?? 0));
         SetView();
@@ -110,6 +112,6 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
 public sealed partial class RobBuyNonWarUIPanel : PanelBase
 {
     [At] public Sprite Button_willbuy_sp, buying_bg_sp;
-    [At] public SceneObject Button_willbuy_btn, Button_useNonWar_btn, Button_close_go;
+    [At] public SceneObject Button_willbuy_btn, Button_useNonWar_btn, Button_close_go, bg_liuguang_go;
     [At] public Label Label_buying_txt, Label_had_txt, Label_needNum_txt;
 }

@@ -16,7 +16,6 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
 
     static RobData Data => ZORUR.GameDataMgr.robData;
 
-    /// <param name="chip">The chip's item.</param>
     /// <param name="chip">The chip that is wanted.</param>
     public void SetData(int chip) => itemId = chip;
 
@@ -96,9 +95,13 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
         view.Grid_grd.Reposition();
     }
 
-    /// <summary>The tutorial robs the third of them.</summary>
-    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath) =>
-        robOtherItems is not [_, _, var third, ..] ? null : btnPath switch { "1" => third.Button_RobOnce_go.Transform, "2" => third.Button_RobFive_go.Transform, _ => null };
+    /// <summary>The tutorial robs the third of them, and is lucky.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
+    {
+        if (robOtherItems is not [_, _, var third, ..]) return null;
+        third.SetGuide();
+        return btnPath switch { "1" => third.Button_RobOnce_go.Transform, "2" => third.Button_RobFive_go.Transform, _ => null };
+    }
 }
 
 [Template("UI/Rob/RobOtherFace")]
@@ -156,6 +159,7 @@ public sealed partial class RobOtherItem : ItemBase
         var heroes = new[] { (row.hero_id1, row.hero_level1), (row.hero_id2, row.hero_level2), (row.hero_id3, row.hero_level3), (row.hero_id4, row.hero_level4) };
         for (var i = 0; i < iconsLv.Count; i++) ShowHead(i, heroes[i].Item1, heroes[i].Item2 / 10 + 1);
         Button_RobFive_go.Active = true;
+        JSUtil.SetButtonState(Button_RobFive_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(FiveFunction), isActiveCollider: true);
         Button_RobOnce_go.OnTap(() => RobRobot(1));
         Button_RobFive_go.OnTap(() =>
         {

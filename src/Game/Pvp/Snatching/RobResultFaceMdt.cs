@@ -28,6 +28,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
     public override void OnOpen()
     {
         view.box_pn.Depth = view.depth + 2;
+        view.hint_txt.Active = true;
         foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03]) back.Object.Active = false;
         While(open: "FightWinData_ROB", SetDataView);
         if (!IsReqCheckFinish) return;
@@ -53,7 +54,11 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         ResultReveal.Grow(view.result_txt.Object, 2, 0.2f);
         ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);
         if (isWin) ResultReveal.Pop(view.box_pn.Object, 3, After, () => boxes!.Offer(chosen => OnClick_Box(chosen, won)));
-        else foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
+        else
+        {
+            ResultReveal.Grow(view.loseTip_lb.Object, 2.5f, 0.2f);
+            foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
+        }
         JSUtil.GetAlpha(view.BackBtn_sp.Object, 0, 1, 0.5f, 4);
         JSUtil.GetAlpha(view.TatisticsBtn_sp.Object, 0, 1, 0.5f, 4);
     }
@@ -61,6 +66,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
     void OnClick_Box(int chosen, SnatchedRecord won)
     {
         if (!boxes!.Open(chosen, won.itemList)) return;
+        view.hint_txt.Active = false;
         foreach (var box in (Sprite[])[view.box1, view.box2, view.box3]) box.SpriteName = "";
     }
 
@@ -74,9 +80,9 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
 [Template("UI/Rob/RobResultFace")]
 public sealed partial class RobResultPanel : PanelBase
 {
-    [At] public SceneObject win_go, lose_go, TeamAddEXP_go, Icon1_go, Icon2_go, Icon3_go;
+    [At] public SceneObject win_go, lose_go, hint_txt, TeamAddEXP_go, Icon1_go, Icon2_go, Icon3_go;
     [At] public Sprite bg01, bg02, bg03, winOrLose_tip, BackBtn_sp, TatisticsBtn_sp, ExpBar_sp, box1, box2, box3, heroWay_btn, teamWay_btn, equipWay_btn;
-    [At] public Label player01_lb, player02_lb, result_txt, CoinsLabel_txt, EXPLabel_txt, LvLabel_txt, Lv_Exp_txt;
+    [At] public Label player01_lb, player02_lb, result_txt, loseTip_lb, CoinsLabel_txt, EXPLabel_txt, LvLabel_txt, Lv_Exp_txt;
     [At] public Panel box_pn;
     [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
 }

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>The bracket of the sixteen finalists.</summary>
 public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
 {
-    const int TimeLeft = 1647, Steps = 1659, FirstStage = 1635, AttackKind = 2, LogKind = 2;
+    const int TimeLeft = 1647, Steps = 1659, FirstStage = 1635, AllOver = 1639, AttackKind = 2, LogKind = 2;
     const int Out = 2, Fighting = 3;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Topten_zhengsai_face);
@@ -56,14 +56,14 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
         foreach (var (stage, path) in NodesOf("p", 16, finalist))
             if (view.player_list_go.Find(path) is { } node) ShowPlayer(node, stage, finalist);      // the last eight are lines only
         foreach (var (_, path) in NodesOf("x", 16, finalist)) view.jindu_line_go.Find(path)!.Active = finalist.level >= now && finalist.state != Out;
-        foreach (var (_, path) in NodesOf("vs", 8, finalist)) view.vs_go.Find(path)!.Active = finalist.level == now && finalist.state == Fighting;
+        foreach (var (stage, path) in NodesOf("vs", 8, finalist)) view.vs_go.Find(path)!.Active = stage == now && finalist.level == now && finalist.state == Fighting;
     }
 
     static void ShowPlayer(SceneObject node, int stage, Response20004.Player finalist)
     {
         var now = (int)Contest.zs_state;
         var hasWon = stage < now && finalist.level == now || stage <= now && finalist.level > now;
-        node.Find("bg/name")!.Get<Label>()!.Text = finalist.name;
+        node.Find("bg/name")!.Get<Label>()!.Text = finalist.isMine == 1 ? JSUtil.GetGreenTxt(finalist.name) : finalist.name;
         if (node.Find("bg/state") is { } mark)
         {
             mark.Active = hasWon;
@@ -85,7 +85,7 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
             stages[i].Mark.SpriteName = i == now ? "bg_jindudangqian" : "bg_jinduhui";
             stages[i].Pause.Active = (int)Contest.t_openType == 2 + 2 * i;
         }
-        if (now < stages.Length) view.time_txt.Text = JSUtil.FormatUIString(FirstStage + now);
+        view.time_txt.Text = JSUtil.FormatUIString(now < stages.Length ? FirstStage + now : AllOver);
     }
 }
 

@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>
 /// The analytics service on the device: events, what every event carries, and what is known of the player. Until it
-/// has been started, nothing is sent.
+/// has been started, nearly nothing is sent.
 /// </summary>
 public static class ShushuSDK
 {
@@ -10,7 +10,7 @@ public static class ShushuSDK
 
     public static void init()
     {
-        service.Value ??= new("com/sdk/shushu/ShushuAnalytics");
+        service.Value ??= Service();
         Call("Init");
     }
 
@@ -23,10 +23,12 @@ public static class ShushuSDK
 
     public static void user_set(string json) => Call("user_set", json);
 
-    /// <summary>Only what isn't known yet.</summary>
-    public static void user_setOnce(string json) => Call("user_setOnce", json);
+    /// <summary>Only what isn't known yet. It goes out whether the service has been started or not.</summary>
+    public static void user_setOnce(string json) => (service.Value ?? Service()).Call("user_setOnce", json);
     public static void user_add(string json) => Call("user_add", json);
     public static void user_delete() => Call("user_delete");
+
+    static AndroidJavaObject Service() => new("com/sdk/shushu/ShushuAnalytics");
 
     static void Call(string method, params object?[] arguments) => service.Value?.Call(method, arguments);
 }

@@ -27,6 +27,9 @@ public sealed class SdkHost
     /// <summary>Stands in for the device. What it returns is the call's result.</summary>
     public Func<HostCall, object?>? Answer { get; set; }
 
+    /// <summary>The device shows notifications, whatever channel the build has.</summary>
+    public bool HasReminders { get; set; }
+
     /// <summary>The last calls, the oldest first.</summary>
     public IReadOnlyList<HostCall> Calls => calls;
 

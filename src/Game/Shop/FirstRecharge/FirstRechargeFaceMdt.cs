@@ -13,6 +13,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     const int GoldPerYuan = 10;
     const int FirstDay = 60406, RechargeAny = 60415, AllClaimed = 60416, Claimed = 60417, RechargeMore = 60418, TomorrowMore = 60419;
     const int LastDay = 3;
+    const int RewardWidth = 170;
 
     static readonly string[] titles = ["bttxt_mengxinlibao", "bttxt_jingyinglibao", "bttxt_bafulibao"];
 
@@ -103,6 +104,9 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         (view.firstDay_txt.Object.Active, view.otherDay_txt.Object.Active) = (!isEarned, isEarned);
         (view.firstDay_txt.Text, view.curDay_txt.Text) = (Text(FirstDay), $"{day}");
         ShowRewards(rwItemList, day, (int)curRechargeType);
+        var shown = rwItemList.Count(static slot => slot.mTransform!.Object.Active);
+        var row0 = view.Grid_reward_grd.Transform;
+        row0.LocalPosition = row0.LocalPosition with { X = -(shown - 1) * RewardWidth / 2f };
     }
 
     /// <summary>The items of one part of a gift; places without one stay empty.</summary>

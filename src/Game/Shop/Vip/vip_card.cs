@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class vip_card : ItemBase
 {
     const int GoldTier = 1, MonthCard = 2;      // vip_recharge.reward_type
-    const int Price = 3511, Bonus = 3515, EachDay = 3522, AtOnce = 3523, Gold = 3525;
+    const int Price = 3511, Bonus = 3515, EachDay = 3522, Runs = 3524, AtOnce = 3523, Gold = 3525;
 
     [At] Label Label_reward, Label_buyed, Label_rmb, Label_buy_count;
     [At] SceneObject Sprite_corner;
@@ -48,6 +48,7 @@ public sealed partial class vip_card : ItemBase
             Label_reward.Text = Text(EachDay, row.activeDay, row.reward_num);
             Sprite_corner.Active = false;
             mTransform.Object.Get<BoxCollider>()!.Enabled = !IsMonthCardRunning;
+            if (IsMonthCardRunning) Label_rmb.Text = Text(Runs);
         }
     }
 

@@ -91,7 +91,11 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         var level = ZORUR.GameDataMgr.playerData.Level;
         if (level < Chats.privateMinLv) return Refuse(From, Chats.privateMinLv);
         if (level < Chats.privateMaxlv && Chats.privateLastFreeNum <= 0) return Refuse(NoneLeft, Chats.privateMaxlv);
-        if (Chats.sendID == 0) return false;
+        if (Chats.sendID == 0)
+        {
+            FloatTextMgr.Show("先在左边选一位，或点开谁的名字");
+            return false;
+        }
         var partner = (uint)Chats.sendID;
         if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(partner) || Chats.CheckPrivateChat2ObjNum(partner) < CfgMgr.Instance.GetAllConfigCfg(ToStrangers)?.int_value) return true;
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBefriend), DialogType.Cancel_Sure, [() =>

@@ -76,7 +76,8 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
 
         var (icon, vip, title) = chat.IsOwn ? (Player.Icon, Player.VipLevel, Player.TitleID) : (chat.icon, chat.sendVipLv, chat.titleID);
         half.Player_sp.SpriteName = icon;
-        half.vipLv.Text = vip.ToString(CultureInfo.InvariantCulture);
+        half.vipLv.Text = string.Create(CultureInfo.InvariantCulture, $"VIP{vip}");
+        half.vipLv.Object.Parent!.Active = vip > 0;
         half.name_txt.Text = Name();
         // What the game itself says has been moved to this zone already.
         half.timer_txt.Text = JSUtil.FormatTimeYYMMDD(chat.chatTime + (chat.chatType == ChatType.Service ? 0u : EightHours));

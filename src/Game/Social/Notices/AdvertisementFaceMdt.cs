@@ -73,6 +73,10 @@ public sealed partial class AdvertisementPage : ItemBase
 {
     public const string PATH = "UI/AdvertisementUI/BGItem";
 
+    /// <summary>The setting that says what each event's page shows: "2=1001,1002,1003;34=..".</summary>
+    const int Prizes = 2201;
+
+    [At] List<SceneObject> prizes;
     [At] Picture bg_tex;
     [At] SceneObject caption_go;
     [At] Label name_txt, des_txt;
@@ -81,7 +85,15 @@ public sealed partial class AdvertisementPage : ItemBase
     {
         if (picture != null) bg_tex.MainTexture = picture;
         caption_go.Active = told != null;
-        if (told != null) (name_txt.Text, des_txt.Text) = (told.cfg.name, told.cfg.Des);
+        if (told == null) return;
+        (name_txt.Text, des_txt.Text) = (told.cfg.name, told.cfg.Des);
+        var best = (CfgMgr.Instance.GetAllConfigCfg(Prizes)?.string_value ?? "").Split(';').FirstOrDefault(page => page.StartsWith($"{told.activityID}=", StringComparison.Ordinal));
+        var items = best == null ? [] : Util.GetArticle_Uint(best[(best.IndexOf('=') + 1)..]);
+        foreach (var (place, icon) in prizes.Index())
+        {
+            icon.Active = place < items.Length;
+            if (icon.Active) new InstanceIconItem(icon, IconType.Icon_goods).SetIconType(items[place]);
+        }
     }
 }
 

@@ -21,13 +21,14 @@ public sealed record BulletinFormat(string id, string type, string title, string
 public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZUpdate
 {
     const float Patience = 5, TopSpace = 30;
+    const int Tries = 3;
     const string Selected = "EV_BULLETIN_SELECT";
 
     readonly List<BulletinFormat> bulletinFormatList = [];
     ListRows<BulletinItem>? rows;
     Fetch? www;
     double startTime;
-    int curIndex;
+    int curIndex, triesLeft;
 
     public override int needPanelNum => 2;
 
@@ -48,33 +49,48 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
             return;
         }
         view.Info_txt.Text = "";
+        triesLeft = Tries;
+        ZORUR.FaceCenter.OpenRechargeingWhirl(0);
         Load();
         UpdateWhileOpen(this);
     }
 
     public override void OnClose()
     {
-        www?.Dispose();
-        www = null;
+        EndLoad();
         bulletinFormatList.Clear();
     }
 
     public override void OnDestroy() => rows?.Clear();
 
-    /// <summary>Asks again after an error, and when nothing has come for some seconds.</summary>
+    /// <summary>Asks again after an error, and when nothing has come for some seconds; nobody is kept waiting behind the sign for ever.</summary>
     public void ZUpdate()
     {
         if (www == null) return;
         if (www is { IsDone: true, Error: null, Bytes: var text })
         {
-            www = null;
+            EndLoad();
             Show(Encoding.UTF8.GetString(text));
         }
-        else if (RunningGame.Current.Clock.RealTime - startTime > Patience) Load();
+        else if (www is { IsDone: true } || RunningGame.Current.Clock.RealTime - startTime > Patience) Load();
+    }
+
+    void EndLoad()
+    {
+        if (www == null) return;
+        www.Dispose();
+        www = null;
+        ZORUR.FaceCenter.CloseRechargeingWhirl();
     }
 
     void Load()
     {
+        if (triesLeft-- == 0)
+        {
+            EndLoad();
+            view.Info_txt.Text = "公告没有取到，稍后再来看看。";
+            return;
+        }
         www?.Dispose();
         (www, startTime) = (new Fetch(PathUtil.ServerPath(PathUtil.PATH_BULLETIN)), RunningGame.Current.Clock.RealTime);
     }

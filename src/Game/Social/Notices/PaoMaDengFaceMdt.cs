@@ -13,7 +13,15 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     public override void OnOpen()
     {
         view.xianShi_pn.Depth = view.depth + 1;
+        Place();
+        While(open: UIMgr.OPENED_NEW, Place);
         setPanel();
+    }
+
+    void Place()
+    {
+        const float belowTheBar = 414, aboveTheHeroes = 168;
+        view.strip_go.Transform.LocalPosition = new Vector3(0, ZORUR.UIMgr.isOpenFace(PanelID.MainFace) ? aboveTheHeroes : belowTheBar, 0);
     }
 
     void setPanel()
@@ -38,6 +46,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
 [Template("UI/Social/PaoMaDengFace")]
 public partial class PaoMaDengUIPanel : PanelBase
 {
+    [At] public SceneObject strip_go;
     [At] public Panel xianShi_pn;
     [At] public Label neiRong_txt;
 }

@@ -28,7 +28,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
     OtherPlayer playerInfo = new();
     PlayerInfoType playerInfoType;
 
-    public override int needPanelNum => 1;
+    public override int needPanelNum => 2;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
     static BuddyData Buddies => Data.buddyData;
@@ -77,11 +77,8 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         else MsgHero.Instance.ReqCheckPlayerInfo((uint)roleId);
     }
 
-    public override void OnClose()
-    {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", UpdatePanel);
-        playerInfoType = None;
-    }
+    /// <summary>Whose card it is stays: it comes back when a full screen that it led to closes.</summary>
+    public override void OnClose() => ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", UpdatePanel);
 
     static string EnemyKey => Data.crossAreaDefCarData.curSelectRoleIndex;
 

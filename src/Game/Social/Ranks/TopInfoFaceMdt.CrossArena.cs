@@ -50,6 +50,7 @@ partial class TopInfoFaceMdt
         ShowHead(CrossArena, Text(CrossArenaName) + Text(RankingOf), Text(Power, JSUtil.NumToString(ZORUR.GameDataMgr.playerData.Power, 1)), rank);
         foreach (var board in boards) board.Panel.Object.Active = false;
         view.AISPVP_go.Active = view.Ranking_go.Active = true;
+        view.empty_txt.Active = aisRanknfoList.Count == 0;
         ShowTiers();
         entrants?.Show(aisRanknfoList.Count);
     }

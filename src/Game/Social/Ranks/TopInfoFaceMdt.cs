@@ -136,6 +136,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
         view.AISPVP_go.Active = false;
         view.Ranking_go.Active = board.Id != 1001;
         rankList = data.rankList ?? [];
+        view.empty_txt.Active = rankList.Length == 0;
         ShowRows(board);
     }
 
@@ -169,7 +170,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
         var kind = CfgMgr.Instance.GetTopCfg(board.Id)!.itemName;
         AssetMgr.LoadAssetAsync($"UI/TopUI/{kind}{PathUtil.TemplateExtension}", loaded =>
         {
-            if (loaded.GetAsset() is not SceneObject template || board.Show != null || topBelongId != board.Id) return;
+            if (loaded.GetAsset() is not SceneObject template || board.List.Alive() == null || board.Show != null || topBelongId != board.Id) return;
             (board.Show, board.Clear) = RowsOf(kind)(board.List, template);
             board.Show(rankList.Length);
         });
@@ -203,7 +204,7 @@ public partial class TopInfoPanel : PanelBase
     [At] public Panel TitleBG_pn;
     [At("TabScrollView_pn")] public Panel TabScrollView_pn;
     [At] public Label TitleName_txt, Ranking_txt, RankContext_txt;
-    [At] public SceneObject Ranking_go, AISPVP_go;
+    [At] public SceneObject Ranking_go, AISPVP_go, empty_txt;
     [At] public MUIWrapContent TabGrid_go, GridPower_go, GridLevel_go, GridCheckPoint_go, GridArena_go, GridUnion_go, GridProvingGrounds_go;
     [At] public Panel SvPower_pn, SvLevel_pn, SvCheckPoint_pn, SvArena_pn, SvUnion_pn, SvProvingGrounds_pn, SvRank_pn;
     [At("AISPVP_go/TabScrollView_pn")] public Panel AISTabScrollView_pn;

@@ -26,6 +26,11 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
     public override void OnOpen()
     {
         foreach (var change in new[] { "DEFSOUL_UPDATE", "DEFSOUL_UPDATE_UPSTAR", "USING_PROP", "EXCHANGE_PROP" }) While(open: change, UpdatePanel);
+        While(open: "DEFSOUL_LIST_PUSH", () =>      // quick star-up may have used it up
+        {
+            if (Data._curDefSoulUnit == null) ZORUR.FaceCenter.CloseDefenseSoulAnyUIFace();
+            else UpdatePanel();
+        });
         UpdatePanel();
     }
 
@@ -39,7 +44,7 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
 
     void UpdatePanel()
     {
-        if (Data._curDefSoulUnit is not { } soul) return;
+        if (DefenseSoulQuickStarUIFaceMdt.HasChoice || Data._curDefSoulUnit is not { } soul) return;
         JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);
         view.introduction_txt.Text = soul.Describe;
         (view.curStar_txt.Text, view.nextStar_txt.Text) = ($"{soul.starsLv}", soul.HasAllStars ? "MAX" : $"{soul.starsLv + 1}");

@@ -81,6 +81,7 @@ public sealed partial class DefSoulRecastItem : ItemBase
     [At] Toggle select_tog;
     [At] Label base_txt;
     [At] Label recast_txt;
+    [At] SceneObject arrow_sp;
 
     DefSoulUnit soul;
     uint index;
@@ -104,6 +105,7 @@ public sealed partial class DefSoulRecastItem : ItemBase
         mTransform!.Object.Active = index == All || index < drawn.Count;
         base_txt.Text = index == All ? JSUtil.FormatUIString(AllText) : index < drawn.Count ? DefSoulData.DrawnText(drawn[(int)index]) : "";
         recast_txt.Text = Data.newRecastPosAndAttrIDDic.TryGetValue(index, out var offered) ? DefSoulData.DrawnText(offered) : "";
+        arrow_sp.Active = recast_txt.Text != "";
         select_tog.Object.Active = index == All || Places.Contains(index);
         select_tog.SetQuietly(index == All ? Places.Any() && Places.All(Marked.Contains) : Marked.Contains(index));
     }

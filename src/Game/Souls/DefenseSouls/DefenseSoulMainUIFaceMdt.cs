@@ -49,7 +49,15 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     public override void OnOpen()
     {
         foreach (var change in new[] { "DEFSOUL_UPDATE", "DEFSOUL_UPDATE_UPSTAR", "DEFSOUL_RECAST_UPDATE", "DEFSOUL_UPDATE_AWAKEN", "USING_PROP", "EXCHANGE_PROP" }) While(open: change, UpdatePanel);
+        While(open: "DEFSOUL_LIST_PUSH", ComeBack);
         UpdatePanel();
+    }
+
+    /// <summary>Quick star-up has chosen souls of its own and may have used this one up.</summary>
+    void ComeBack()
+    {
+        if (Data._curDefSoulUnit == null) ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace();
+        else UpdatePanel();
     }
 
     public override void OnClose()
@@ -75,7 +83,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
 
     void UpdatePanel()
     {
-        if (Data._curDefSoulUnit is not { } soul) return;
+        if (DefenseSoulQuickStarUIFaceMdt.HasChoice || Data._curDefSoulUnit is not { } soul) return;
         view.gotoLeft_sp.Active = Data.GetNeighbour(soul, -1) is { } before && before != soul;
         view.gotoRight_sp.Active = Data.GetNeighbour(soul, 1) is { } next && next != soul;
         JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);

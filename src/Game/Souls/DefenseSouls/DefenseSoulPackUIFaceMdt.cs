@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DefenseSoulPack, "DefenseSoulPackUIMdtFace")]
 public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulPackUIPanel>
 {
-    const int Total = 80204, OfSuit = 80245, None = 33, NoSuit = 80246, AnySuit = 80232, HelpTitle = 3882, HelpText = 80286;
+    const int Total = 80204, OfSuit = 80245, None = 33, NoSuit = 80246, AnySuit = 80299, HelpTitle = 3882, HelpText = 80286;
     const int Columns = 6, Cells = 30, Pair = 2, Whole = 4;
 
     readonly List<DefSoulPutItem> _heroWearPos = [];

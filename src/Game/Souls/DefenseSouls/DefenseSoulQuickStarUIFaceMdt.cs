@@ -18,6 +18,9 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
     /// <summary>The soul whose materials are chosen.</summary>
     DefSoulUnit? curDefSoulUnit;
 
+    /// <summary>While it is open the chosen soul is this screen's; those below keep showing theirs.</summary>
+    public static bool HasChoice => ZORUR.UIMgr.isOpenFace(PanelID.DefenseSoulQuickStar);
+
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
 
     public override void OnInit()

@@ -42,7 +42,7 @@ public sealed partial class DefSoulMaterialItem : IconRow
     const int FirstSuit = 7001, Suits = 5;
 
     [At] SceneObject icon_go;
-    [At] Label num_txt;
+    [At] Label num_txt, any_txt;
     [At] SceneObject add_sp;
 
     DefSoulUnit soul;
@@ -61,6 +61,7 @@ public sealed partial class DefSoulMaterialItem : IconRow
         // The first soul of a suit stands for all with so many stars.
         icon.SetIconType((uint)(FirstSuit + Math.Min((int)raised.starsLv, Suits - 1)) * 1000 + 1, (UI_Icon _) => icon.DefSoulIcon!.SetQuatilyState(false));
         num_txt.Text = $"{chosen}/{needed}";
+        any_txt.Text = raised.starsLv == 0 ? "任意无星御魂" : $"任意{raised.starsLv}星御魂";
         add_sp.Active = chosen < needed;
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
         _icon.SetTouchable(isOpen);
         if (!isOpen) return;
         iconPop.Clear();
-        foreach (var choice in defSoulUnit is { IsOrdinary: true } ? (int[])[Develop, Wear, Resolve] : [RaiseStars, Resolve]) iconPop.AddItem(JSUtil.FormatUIString(choice));
+        foreach (var choice in defSoulUnit is { IsOrdinary: true } ? (int[])[Develop, Wear, Resolve] : [RaiseStars]) iconPop.AddItem(JSUtil.FormatUIString(choice));
     }
 
     void OnSelectDefSoulPopClick(string choice)

@@ -33,7 +33,13 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
 
     public override void OnOpen()
     {
-        While(open: "EV_MINGGE_SHENGJI", UpdatePanel);
+        While(open: "EV_MINGGE_SHENGJI", () =>
+        {
+            UpdatePanel();
+            HeroInfoFaceMdt.Burst(view.ui_peiyang_guangchangtiao_hp_ps);
+            HeroInfoFaceMdt.Burst(view.CardIcon_ps);
+            if (stone.NextCfg == null) HeroInfoFaceMdt.Burst(view.ui_peiyang_green_manji_go);
+        });
         UpdatePanel();
     }
 
@@ -102,6 +108,7 @@ public partial class MingGeShuXinPanel : PanelBase
 {
     [At] public SceneObject Icon_sp;
     [At] public SceneObject yuanFen_sp;
+    [At] public SceneObject ui_peiyang_guangchangtiao_hp_ps, CardIcon_ps, ui_peiyang_green_manji_go;
     [At] public Label mingGeName_txt;
     [At] public Label dengJiZhi_txt;
     [At] public Label miaoShu_txt;

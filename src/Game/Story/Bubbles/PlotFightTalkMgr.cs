@@ -136,13 +136,15 @@ public sealed class PlotFightTalk : Component
     const string ASSET_NAME = "UI/GuideUI/Plot_fight_talk";
     const float SCALE_TO_TIME = 0.5f;
 
-    static readonly Vector3 offset = new(0, 1.5f, 0);
+    static readonly Vector3 offset = new(0, 0.35f, 0);
 
-    /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand and still be read.</summary>
-    static readonly Vector2 edge = new(64, 54), reach = new(930, 470);
+    const float TailFromEdge = 46, Gap = 6;
+
+    /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number.</summary>
+    static readonly Vector2 edge = new(64, 54), reach = new(930, 400);
 
     Label? _label_file;
-    Widget? back;
+    Sprite? back;
     Transform? _targe;
     int ID;
     double _birst_time;
@@ -162,7 +164,7 @@ public sealed class PlotFightTalk : Component
     {
         (_targe, ID, _leftTime, _birst_time) = (head, id, seconds, Object.Game.Clock.Time);
         _label_file ??= Object.GetBelow<Label>(includeInactive: true);
-        back ??= Object.Find("back_sp")?.Get<Widget>();
+        back ??= Object.Find("back_sp")?.Get<Sprite>();
         Object.Active = true;
         Write(text);
         Follow();
@@ -190,13 +192,32 @@ public sealed class PlotFightTalk : Component
         ZEventCenter.DispatchEvent(new ZEvent(PlotFightTalkMgr.TRIGGER_PLOT, new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_play_plot, storyId = ID }));
     }
 
+    /// <summary>Above a bubble that is there already, or below it when there is no more room.</summary>
+    static float BesideOf(Widget taken, Vector3 at, Vector2 place, Vector2 half)
+    {
+        var apart = new Vector2(taken.Width, taken.Height) / 2 + half;
+        if (MathF.Abs(place.X - at.X) >= apart.X || MathF.Abs(place.Y - at.Y) >= apart.Y) return place.Y;
+        var above = at.Y + apart.Y + Gap;
+        return above <= reach.Y - half.Y ? above : at.Y - apart.Y - Gap;
+    }
+
     void Follow()
     {
         if (_targe.Alive() is not { } head) return;
         Transform.Position = UI3DWidgetMgr.WorldToNgui(head.Position + offset);
         if (back == null) return;
         var half = new Vector2(back.Width, back.Height) / 2;
-        var (place, most) = (Transform.LocalPosition + new Vector3(0, half.Y, 0), reach - half);
-        Transform.LocalPosition = new(Math.Clamp(place.X, -most.X, most.X), Math.Clamp(place.Y, -most.Y, most.Y), place.Z);
+        var (at, most) = (Transform.LocalPosition, reach - half);
+        // It hangs to the right of the head that its tail points to, or to the left where there is no room.
+        var side = at.X + half.X * 2 - TailFromEdge > reach.X ? -1 : 1;
+        back.FlipX = side < 0;
+        var place = new Vector2(at.X + side * (half.X - TailFromEdge), at.Y + half.Y);
+        place = Vector2.Clamp(place, -most, most);
+        foreach (var other in Transform.Parent?.Children ?? [])
+        {
+            if (ReferenceEquals(other, Transform)) break;      // who spoke first keeps its place
+            if (other.Object is { Active: true } spoken && spoken.Get<PlotFightTalk>()?.back is { } taken) place.Y = BesideOf(taken, other.LocalPosition, place, half);
+        }
+        Transform.LocalPosition = new(place.X, place.Y, at.Z);
     }
 }

@@ -167,6 +167,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
     {
         var row = id == 0 ? null : CfgMgr.Instance.GetTitleCfg((int)id);
         view.curTitleName_sp.SpriteName = row?.title_Icon ?? "";
+        view.noTitle_txt.Object.Active = row == null;
         ShowEffects(row?.quality ?? 0, view.effectRed, view.effectGold, view.effectPuple);
     }
 
@@ -221,6 +222,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
 public partial class TitleUIPanel : PanelBase
 {
     [At] public Sprite Exit_sp, curTitleName_sp;
+    [At] public Label noTitle_txt;
     [At("leftPart/curTitle/EffectRed")] public SceneObject effectRed;
     [At("leftPart/curTitle/EffectGold")] public SceneObject effectGold;
     [At("leftPart/curTitle/EffectPuple")] public SceneObject effectPuple;

@@ -53,7 +53,7 @@ partial class UIMgr
         for (var i = Math.Min(index, reList.Count) - 1; i >= 0; i--)
         {
             var below = registedList[reList[i]].uiData;
-            if (!below.isRedisplay)
+            if (!below.isRedisplay && below.reID == PanelID.None)      // a full screen is what the others stand on
             {
                 reList.RemoveAt(i);
                 continue;

@@ -57,7 +57,11 @@ partial class UIMgr
     /// <summary>A change of scene has dropped all loads: who is still wanted asks again.</summary>
     void LoadAgain()
     {
-        foreach (var mdt in registedList.Values.Where(IsLoading).ToArray()) mdt.Load(mdt.uiData.fullPath);
+        foreach (var mdt in registedList.Values.Where(IsLoading).ToArray())
+        {
+            mdt.Load(mdt.uiData.fullPath);
+            if (mdt.isOpen) ZEventCenter.DispatchEvent(new ZEvent(OPENED_NEW, mdt.uiData));      // it was at hand: nobody else tells
+        }
     }
 
     static bool IsLoading(IMediator mdt) => mdt is { isOpening: true, loadStatus: EUILoadStatus.loading };

@@ -178,7 +178,8 @@ public sealed partial class UIMgr
         {
             closeList.Add(key);
             openList.Remove(key);
-            topUIMgr.ClosePanel(mdt.uiData);      // it was never shown, and the pop-ups behind it must not wait for it
+            topUIMgr.ClosePanel(mdt.uiData);      // it was never shown, and neither pop-ups nor taps must wait for it
+            UnlockTouches(mdt.uiData);
         }
         topPanelID = openList.Count == 0 ? PanelID.None
             : openList[^1] != key ? openList[^1]

@@ -82,7 +82,11 @@ public sealed partial class UI_Icon_goods : UI_Icon
         if (cfg != null) JSUtil.SetNameStr(name, cfg.name, cfg.level);
     }
 
-    public void SetName(string text) => name.Text = text;
+    public void SetName(string text)
+    {
+        name.Object.Active = true;
+        name.Text = text;
+    }
 
     public void SetName(bool isShow)
     {

@@ -67,7 +67,7 @@ public sealed class FaceGotoData
                 var chest = ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang;
                 OpenEvent(chest != null, () => ZORUR.FaceCenter.OpenXianShiBaoXiangFace(chest!));
                 break;
-            case 27: OpenEvent(IsRunning(first), () => ZORUR.FaceCenter.OpenHuoDong((ActitityType)first)); break;
+            case 27: OpenEvent(IsRunning(first) || first == (int)ActitityType.XSTL, () => ZORUR.FaceCenter.OpenHuoDong((ActitityType)first)); break;
             case 28: OpenEvent(IsRunning(LuckyDraw), ZORUR.FaceCenter.OpenLuckyDrawFace); break;
             case 29: OpenEvent(IsRunning(PowerContest), ZORUR.FaceCenter.OpenZhanLiBiPinFace); break;
             case 30:
@@ -75,6 +75,7 @@ public sealed class FaceGotoData
                 OpenEvent(carnival != null, () => ZORUR.FaceCenter.OpenDynamicActivitiesFace(carnival!, true));
                 break;
             case 31: ZORUR.FaceCenter.OpenHallOfFameFace(); break;
+            case 39: OpenEvent(ZORUR.GameDataMgr.activityData.isHaveActivity((int)DynaActityIdType.KFJNH), ZORUR.FaceCenter.OpenKaiFuJiaNianHua); break;
             case 32:
                 OpenEvent(IsRunning(first), () =>
                 {
@@ -97,6 +98,7 @@ public sealed class FaceGotoData
                 if (ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4() is [var leader, ..]) ZORUR.GameDataMgr.playerData._curHero = leader;
                 ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
                 break;
+            case 39: ZORUR.FaceCenter.OpenRecoveryFace((RecoveryData.RecoveryType)first); break;
         }
     }
 

@@ -66,7 +66,7 @@ public sealed partial class NotifyMgr
         {
             item.AddCondition(type);
             item.Play();
-            notifyEneityDic.TryAdd(type, item.mTransform!.Object);
+            if (!isContainNotify(type)) notifyEneityDic[type] = item.mTransform!.Object;
         });
 
     /// <inheritdoc cref="CreatNotifyTemplateMC(SceneObject, int, NotifyType, float, float, float)"/>
@@ -81,8 +81,8 @@ public sealed partial class NotifyMgr
             item.Play();
         });
 
-    /// <summary>Whether a marker was made for this type alone.</summary>
-    public bool isContainNotify(NotifyType type) => notifyEneityDic.ContainsKey(type);
+    /// <summary>Whether there is a marker for this type alone. It goes with its screen.</summary>
+    public bool isContainNotify(NotifyType type) => notifyEneityDic.TryGetValue(type, out var marker) && marker != null;
 
     public void DestryNotifyItem(ZEvent ev)
     {

@@ -23,6 +23,10 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
 
     readonly List<RewardItem> rewardItemList = [];
     readonly List<uint> delayIDs = [];
+
+    /// <summary>Rewards that have their row. Others may come while it is open.</summary>
+    readonly HashSet<PropUnit> listed = new(ReferenceEqualityComparer.Instance);
+    SceneObject? rowTemplate;
     List<TweenWidth> rewardPanelTween = [];
     Action? OnOpenBack, OnCloseBack;
     int showIndex;
@@ -33,6 +37,9 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
     {
         if (datas is [Action opened, ..]) OnOpenBack = opened;
         if (datas is [_, Action closed, ..]) OnCloseBack = closed;
+        if (!isOpen || rewardItemList.Count == 0) return;
+        ListNews();
+        if (!view.Ensure_go.Active) PlacePage();
     }
 
     public override void OnInit()
@@ -80,16 +87,22 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         AssetMgr.LoadAssetAsync(RewardItem.NAME + PathUtil.TemplateExtension, loaded =>
         {
             if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening && go == null) return;
-            foreach (var reward in ZORUR.GameDataMgr.propData.GetRewardsList())
-            {
-                var row = AddRow<RewardItem>(template, view.Reward_grd.Object);
-                row.Hide();
-                row.Fill(reward);
-                rewardItemList.Add(row);
-            }
+            rowTemplate = template;
+            ListNews();
             PlacePage();
             Later(grows?.Duration ?? 0);
         });
+    }
+
+    void ListNews()
+    {
+        foreach (var reward in ZORUR.GameDataMgr.propData.GetRewardsList().Where(listed.Add))
+        {
+            var row = AddRow<RewardItem>(rowTemplate!, view.Reward_grd.Object);
+            row.Hide();
+            row.Fill(reward);
+            rewardItemList.Add(row);
+        }
     }
 
     /// <summary>Centres the next rewards.</summary>
@@ -145,6 +158,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
     void Forget()
     {
         showIndex = 0;
+        listed.Clear();
         ItemBase.ClearItemBase(rewardItemList);
     }
 }

@@ -17,10 +17,13 @@ sealed class Escorts : Feature
     public override void Greet(Player player)
     {
         player.BeginDay(World);
+        // The cart first: whether another can be sent is worked out when the tries come.
+        if (CartOf(Road(), player) is { } cart)
+        {
+            player.Push(Record<Push14104>(cart));
+            Watch(cart);
+        }
         TellTries(player);
-        if (CartOf(Road(), player) is not { } cart) return;
-        player.Push(Record<Push14104>(cart));
-        Watch(cart);
     }
 
     int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
@@ -48,7 +51,10 @@ sealed class Escorts : Feature
             }
             if (cart.ArrivesAt > Now || cart.FoughtUntil > Now) continue;
             road.Carts.Remove(cart);
-            if (!IsRobot(cart.Owner) && World.Players.Exists(cart.Owner)) World.Players.Get(cart.Owner).Send(World, Letter, [.. Left(cart)]);
+            if (IsRobot(cart.Owner) || !World.Players.Exists(cart.Owner)) continue;
+            var owner = World.Players.Get(cart.Owner);
+            owner.Send(World, Letter, [.. Left(cart)]);
+            TellTries(owner);
         }
         return road;
     }
@@ -120,8 +126,8 @@ sealed class Escorts : Feature
         var robbers = World.Robots.Near(player.Level).Take(Around).ToArray();
         for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
             if (Random.NextDouble() < ChanceOfAmbush) cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
-        TellTries(player);
         player.Push(Record<Push14104>(cart));
+        TellTries(player);
         Watch(cart);
         return new();
     }

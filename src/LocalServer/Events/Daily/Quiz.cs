@@ -42,6 +42,7 @@ sealed class Quiz : Feature
     {
         told = At(Now);
         Settle(player);
+        if (told.State is RUNNING or END) player.Push(Standing(player, told));
         if (isLooking) return;
         isLooking = true;
         Look();

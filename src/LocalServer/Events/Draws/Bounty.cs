@@ -18,6 +18,12 @@ public sealed class BountyState
 partial class Player
 {
     public OfRun<BountyState> Bounty { get; set; } = new();
+
+    /// <summary>Points have come: tiers may have been reached.</summary>
+    void BountyChanged(World world)
+    {
+        if (Running(ActitityType.MoneyReward, world) is { } run) Push(world.Features.OfType<Bounty>().Single().Fill(new Push15873(), this, run));
+    }
 }
 
 /// <summary>The bounty. The chests of the day's activeness hold its points; what a player leaves there is lost, and can be bought back.</summary>
@@ -27,7 +33,14 @@ sealed class Bounty : Feature
 
     public override void BeginDay(Player player)
     {
-        if (player.Running(ActitityType.MoneyReward, World) is not { } run || player.Bounty.Begins != run.Begins) return;
+        if (player.Running(ActitityType.MoneyReward, World) is not { } run) return;
+        if (player.Bounty.Begins != run.Begins)
+        {
+            // The last run's points end with it. Who is new to the bounty keeps what he has won so far.
+            if (player.Bounty.Begins > 0) player.Pay(((int)Points, (int)player.Holds(Points)));
+            player.Bounty.In(run);
+            return;
+        }
         var (state, points) = (player.Bounty.State, player.Holds(Points));
         state.Lost += (uint)Math.Max(0, PointsOfDay - (int)(points - Math.Min(points, state.ThisMorning)));
         state.ThisMorning = points;
@@ -73,14 +86,9 @@ sealed class Bounty : Feature
         player.Push(new Push15874 { rewardList = player.Reward(world, tiers.SelectMany(static row => Items.GetItemList(row.activation_rewards)).Select(static it => ((int)it.id, (int)it.num)).ToList()) });
     }
 
-    RunningEvent Run(Player player, uint activity)
-    {
-        var run = player.Running(activity, World, ActitityType.MoneyReward);
-        player.Bounty.In(run, begun: () => player.Pay(((int)Points, (int)player.Holds(Points))));
-        return run;
-    }
+    RunningEvent Run(Player player, uint activity) => player.Running(activity, World, ActitityType.MoneyReward);
 
-    T Fill<T>(T record, Player player, RunningEvent run) where T : BountyRecord
+    internal T Fill<T>(T record, Player player, RunningEvent run) where T : BountyRecord
     {
         var state = player.Bounty.In(run);
         record.rewardList = [.. World.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == run.Id).Select(row => new BountyRecord.RewardList { id = (uint)row.id, state = StateOf(row, player) })];

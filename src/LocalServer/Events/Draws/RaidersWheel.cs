@@ -26,7 +26,15 @@ sealed class RaidersWheel : Feature
     const int Places = 14, Grand = 1;      // type of the grand prizes
     const uint SecondGrand = 8, Refreshes = 3, LuckOfSpin = 2;
     const int Notice = 28;
-    const double UntilNeedleStands = 8;
+    const double UntilNeedleStands = 8, BetweenNews = 45;
+    bool isTelling;
+
+    public override void Greet(Player player)
+    {
+        if (isTelling) return;
+        isTelling = true;
+        TellOfOthers();
+    }
 
     public override void BeginDay(Player player) => player.RaidersWheel.State.WasFreeToday = false;
 
@@ -58,11 +66,11 @@ sealed class RaidersWheel : Feature
             last = Turn(state, ask.activityID);
             var prize = Row(state.Prizes[last.Place]);
             won.AddRange([(prize.itemID, prize.itemNum), (last.Gold.itemID, last.Gold.itemNum)]);
-            if (prize.broadcast == 1) World.Agenda.After(UntilNeedleStands, () => World.Announce(Notice, player.Name, World.Tables.Find<JSCItemCfg>(prize.itemID)?.name ?? ""));
+            if (prize.broadcast == 1) World.Agenda.After(UntilNeedleStands, () => Praise(player.Name, prize));
         }
         return new()
         {
-            canFree = Free(state), lucky = state.Luck, items = Records(state), itemList = player.Reward(World, won), insideID = (uint)last.Gold.id, outsidePosition = (uint)last.Place + 1,
+            canFree = Free(state), lucky = state.Luck, items = Records(state), itemList = player.Reward(World, won).Piled(), insideID = (uint)last.Gold.id, outsidePosition = (uint)last.Place + 1,
         };
     }
 
@@ -77,6 +85,19 @@ sealed class RaidersWheel : Feature
         state.Prizes[(int)ask.position - 1] = prize.id;
         return new() { position = ask.position, itemID = (uint)prize.itemID, itemNum = (uint)prize.itemNum, refreshTimes = Left(state, ask.position) };
     }
+
+    /// <summary>The others of this server turn it too.</summary>
+    void TellOfOthers()
+    {
+        if (World.Robots.Count > 0 && EventCalendar.At(Now, World).FirstOrDefault(static run => run.Type == ActitityType.RaidersTurntable) is { } run)
+        {
+            var prizes = Pool(run.Id).Where(static row => row.broadcast == 1).ToList();
+            if (prizes.Count > 0) Praise(World.Robots.ByPower[Random.Next(World.Robots.Count)].Name, prizes[Random.Next(prizes.Count)]);
+        }
+        World.Agenda.After(BetweenNews, TellOfOthers);
+    }
+
+    void Praise(string name, JSCTurntableCfg prize) => World.Announce(Notice, name, World.Tables.Find<JSCItemCfg>(prize.itemID)?.name ?? "");
 
     (int Place, JSCTurntableGoldCfg Gold) Turn(RaidersWheelState state, uint activity)
     {

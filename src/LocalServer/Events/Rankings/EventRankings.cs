@@ -11,8 +11,12 @@ public sealed record Ranked(uint Id, string Name, string Icon, uint Level, uint 
 /// </summary>
 sealed class EventRankings : Feature
 {
-    const int Listed = 20, PowerListed = 50;
-    const uint Claimed = uint.MaxValue;
+    const int Listed = 20, PowerListed = 50, BetweenLooks = 60;
+    const int PointsForAll = 30202, GiftForAll = 30203;
+    const uint Claimed = uint.MaxValue, SharedGift = Claimed - 1;      // beside the rewards that a run has given
+    const int Texts = 1000, DaysToGrow = 40;
+
+    bool isLooking;
 
     static readonly ActitityType[] firstDays =
     [
@@ -20,8 +24,19 @@ sealed class EventRankings : Feature
         ActitityType.fiveOpenServiceRank, ActitityType.sixOpenServiceRank, ActitityType.sevenOpenServiceRank,
     ];
 
-    public override void Greet(Player player) => PayOut(player);
-    public override void BeginDay(Player player) => PayOut(player);
+    public override void Greet(Player player)
+    {
+        GiveToAll(player);
+        if (isLooking) return;
+        isLooking = true;
+        World.Agenda.After(BetweenLooks, Look);
+    }
+
+    void Look()
+    {
+        foreach (var player in World.Players.Online) GiveToAll(player);
+        World.Agenda.After(BetweenLooks, Look);
+    }
 
     [Route(15801)]
     Response15801 FirstDays(Request15801 ask, Player player)
@@ -29,7 +44,7 @@ sealed class EventRankings : Feature
         var kind = (OpenServiceRankEnum)ask.rankType;
         Refuse.Unless(kind is >= OpenServiceRankEnum.CARD and <= OpenServiceRankEnum.POWER, Code.BadRequest);
         var run = player.Running(firstDays[(int)kind - 1], World) ?? player.Running(ActitityType.sevenOpenServiceRank, World);
-        var all = Ranking(player, kind);
+        var all = Ranking(player, kind, Now);
         return new()
         {
             rankList = [.. all.Take(Listed).Select(static (it, i) => new Response15801.Rank { rank = (uint)i, name = it.Name, headName = it.Icon, power = it.Value })],
@@ -66,7 +81,7 @@ sealed class EventRankings : Feature
     [Route(15844)]
     Response15844 Recharged(Request15844 ask, Player player)
     {
-        var (gold, all) = Recharges(player, ActitityType.RechargeRank_Normal);
+        var (gold, all) = Recharges(player, player.Running(ActitityType.RechargeRank_Normal, World));
         return new()
         {
             rank = gold == 0 ? 0 : PlaceOf(player, all), name = player.Name, goldNum = gold,
@@ -77,7 +92,7 @@ sealed class EventRankings : Feature
     [Route(15845)]
     Response15845 RechargedEverywhere(Request15845 ask, Player player)
     {
-        var (gold, all) = Recharges(player, ActitityType.RechargeRank_Kuafu);
+        var (gold, all) = Recharges(player, player.Running(ActitityType.RechargeRank_Kuafu, World));
         return new()
         {
             rank = gold == 0 ? 0 : PlaceOf(player, all), name = player.Name, goldNum = gold,
@@ -101,7 +116,7 @@ sealed class EventRankings : Feature
     Response30201 OwnPoints(Request30201 ask, Player player)
     {
         var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
-        return new() { curJifen = (int)PointsOf(player, run), haveIdList = [.. player.RecordOf(run).Taken.Keys.Where(static id => id != Claimed).Select(static id => (int)id)] };
+        return new() { curJifen = (int)PointsOf(player, run), haveIdList = [.. player.RecordOf(run).Taken.Keys.Where(static id => id < SharedGift).Select(static id => (int)id)] };
     }
 
     [Route(30202)]
@@ -117,7 +132,7 @@ sealed class EventRankings : Feature
     [Route(10861)]
     Response10861 Power(Request10861 ask, Player player)
     {
-        var all = Ranking(player, OpenServiceRankEnum.POWER);
+        var all = Ranking(player, OpenServiceRankEnum.POWER, Now);
         return new()
         {
             rank = PlaceOf(player, all), power = player.Power,
@@ -131,7 +146,7 @@ sealed class EventRankings : Feature
     [Route(12851)]
     Response12851 RewardForPlace(Request12851 ask, Player player)
     {
-        var place = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER));
+        var place = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, Now));
         return new() { prizeID = (uint)(BandOf(place)?.id ?? 0), myRank = place, highestPower = player.Power };
     }
 
@@ -141,11 +156,14 @@ sealed class EventRankings : Feature
     JSCFightingRankCfg? BandOf(uint place) => World.Tables.All<JSCFightingRankCfg>().Values.FirstOrDefault(row => row.min <= place && place <= row.max);
     JSCFightingPowerCfg? ReachedBy(Player player) => World.Tables.All<JSCFightingPowerCfg>().Values.Where(row => player.Power >= row.min).MaxBy(static row => row.min);
 
-    List<Ranked> Ranking(Player player, OpenServiceRankEnum kind)
+    /// <summary>On a young server the others have not come far either, and its strongest have not arrived.</summary>
+    List<Ranked> Ranking(Player player, OpenServiceRankEnum kind, long at)
     {
-        // The seventh part of the others have a strong week; it is the same ones each time.
-        var others = World.Robots.ByPower.Where(static robot => robot.Id % 7 < 3).Take(120)
-            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, kind == OpenServiceRankEnum.POWER ? robot.Power : Share(robot, kind)));
+        var grown = Math.Min(1, (EventCalendar.DaysSince(World.OpenedAt, at) + 2) / (double)DaysToGrow);
+        var strongest = grown * World.Robots.ByPower.Select(static robot => robot.Power).FirstOrDefault();
+        // Some of the others have a strong week; it is the same ones each time.
+        var others = World.Robots.ByPower.Where(robot => robot.Id % 7 < 3 && robot.Power <= strongest).Take(120)
+            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, kind == OpenServiceRankEnum.POWER ? robot.Power : (uint)(Share(robot, kind) * grown)));
         return Sorted(player, others, ValueOf(player, kind));
     }
 
@@ -168,9 +186,8 @@ sealed class EventRankings : Feature
         _ => 0,
     };
 
-    (uint Gold, List<Ranked> All) Recharges(Player player, ActitityType type)
+    (uint Gold, List<Ranked> All) Recharges(Player player, RunningEvent? run)
     {
-        var run = player.Running(type, World);
         var gold = run == null ? 0 : player.DoneIn(run, Deed.GoldRecharged);
         var others = World.Robots.ByPower.Where(static robot => robot.VipLevel > 2).Take(30)
             .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, robot.VipLevel * 320 + robot.Id % 29 * 10));
@@ -198,15 +215,29 @@ sealed class EventRankings : Feature
 
     static IEnumerable<(int, int)> RewardsIn(string rewards) => Items.GetItemList(rewards).Select(static it => ((int)it.id, (int)it.num));
 
-    /// <summary>Rankings that have ended since the player was here last.</summary>
-    void PayOut(Player player)
+    /// <summary>What everybody gets as soon as somebody has so many points.</summary>
+    void GiveToAll(Player player)
     {
-        foreach (var run in EventCalendar.At(Now, World))
+        foreach (var type in new[] { ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross })
         {
-            if (Now < run.Ends || !player.Events.Records.TryGetValue(run.Id, out var record) || record.Begins != run.Begins || record.Taken.ContainsKey(Claimed)) continue;
+            if (player.Running(type, World) is not { } run || Now >= run.Ends || player.RecordOf(run).Taken.ContainsKey(SharedGift)) continue;
+            var (first, goal) = (ByPoints(player, run)[0], World.Tables.Find<JSCAllConfigCfg>(PointsForAll)?.int_value ?? 0);
+            if (first.Value < goal) continue;
+            player.RecordOf(run).Taken[SharedGift] = 1;
+            player.Send(World, run.Row.name, $"{first.Name}的积分达到了{goal}，全服同贺，人人有份。", "万旗殿",
+                [.. Items.GetItemList(World.Tables.Find<JSCAllConfigCfg>(GiftForAll)?.string_value ?? "").Select(static it => (it.id, it.num))]);
+        }
+    }
+
+    /// <summary>Rankings that have ended since the player was here last, as they stood when he left.</summary>
+    internal void PayOut(Player player)
+    {
+        foreach (var (id, record) in player.Events.Records)
+        {
+            if (record.Taken.ContainsKey(Claimed) || EventCalendar.Began((int)id, record.Begins, World) is not { } run || Now < run.Ends) continue;
             if (RewardsOf(player, run) is not var (place, rewards)) continue;
             record.Taken[Claimed] = 1;
-            var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
+            var items = Items.GetItemList(rewards).GroupBy(static it => it.id).Select(static same => (same.Key, (uint)same.Sum(static it => it.num))).ToArray();
             if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，你排在第{place}名。这是你的奖励。", "万旗殿", items);
         }
     }
@@ -217,7 +248,8 @@ sealed class EventRankings : Feature
         {
             case >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank:
                 var kind = (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1);
-                var place = PlaceOf(player, Ranking(player, kind));
+                if (player.Level < (World.Tables.Find<JSC7daysrankCfg>(Texts + (int)kind)?.enable ?? 0)) return (0, "");
+                var place = PlaceOf(player, Ranking(player, kind, run.Ends));
                 var band = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= place && place <= row.max);
                 return (place, band == null ? "" : string.Join(';', new[] { band.item_1, band.item_2, band.item_3 }.Where(static text => text != "")));
             case ActitityType.AllianceRank when player.AllianceIn(World) is { } alliance:
@@ -226,13 +258,16 @@ sealed class EventRankings : Feature
                 // The master has the title, and more.
                 return (standing, share == null ? "" : alliance.Leader == player.Id ? string.Join(';', share.item_1, share.item_2, share.item_3) : share.item_1);
             case ActitityType.ZLBP:
-                var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER));
-                return (rank, BandOf(rank) is { } prize ? $"{prize.itemID1},{prize.itemNum1};{prize.itemID2},{prize.itemNum2}" : "");
+                var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, run.Ends));
+                List<string> goods = [];      // for the place, and for the power itself
+                if (BandOf(rank) is { } top) goods.AddRange([$"{top.itemID1},{top.itemNum1}", $"{top.itemID2},{top.itemNum2}", $"{top.itemID3},{top.itemNum3}", $"{top.itemID4},{top.itemNum4}"]);
+                if (ReachedBy(player) is { } step) goods.AddRange([$"{step.itemID1},{step.itemNum1}", $"{step.itemID2},{step.itemNum2}", $"{step.itemID3},{step.itemNum3}"]);
+                return (rank, string.Join(';', goods));
             case ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu:
-                var (gold, all) = Recharges(player, run.Type);
+                var (gold, all) = Recharges(player, run);
                 var at = PlaceOf(player, all);
                 var won = World.Tables.All<JSCRechargeRankRuleRewardsCfg>().Values.FirstOrDefault(row => row.activity_ID == run.Id && row.min <= at && at <= row.max);
-                return (at, gold == 0 || won == null ? "" : won.item_1);
+                return (at, gold == 0 || won == null ? "" : string.Join(';', new[] { won.item_1, won.item_2, won.item_3 }.Where(static text => !string.IsNullOrEmpty(text))));
             case ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross:
                 var own = PlaceOf(player, ByPoints(player, run));
                 var prizes = World.Tables.All<JSCJifenRankRankRewardCfg>().Values.FirstOrDefault(row => row.activityId == run.Id && row.min <= own && own <= row.max);

@@ -277,8 +277,9 @@ sealed class CrossEscorts : Feature
     {
         var (alliance, robber) = (player.OwnAlliance(World), IdOf(ask.roleIndex));
         var robbery = player.CrossEscort.Log.Find(robbery => robbery.Cart == ask.cartID && robbery.Robber == robber && !robbery.IsAvenged);
-        Refuse.If(robbery == null || robbery.IsHelpAsked, Code.BadRequest);
-        robbery!.IsHelpAsked = true;
+        Refuse.If(robbery == null, Code.BadRequest);
+        Refuse.If(robbery!.IsHelpAsked, Code.HelpAskedAlready);
+        robbery.IsHelpAsked = true;
         Chats.SayToAlliance(CallForHelp(player.Id, robber), alliance, World);
         World.Agenda.After(Random.Next(60, 300), () =>
         {
@@ -405,5 +406,5 @@ sealed class CrossEscorts : Feature
 
 static partial class Code
 {
-    public const uint BestCart = 4762, NothingMoreToBuy = 4763;
+    public const uint BestCart = 4762, NothingMoreToBuy = 4763, HelpAskedAlready = 4764;
 }

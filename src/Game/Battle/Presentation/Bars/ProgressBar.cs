@@ -5,7 +5,7 @@ public sealed class ProgressBar : Component
 {
     public const string PD_PROGRESS_SHOW = nameof(PD_PROGRESS_SHOW), PD_PROGRESS_HIDE = nameof(PD_PROGRESS_HIDE);
 
-    static readonly Vector3 offset = new(0, 0.8f, 0);
+    static readonly Vector3 offset = new(0, 0.2f, 0);
 
     Sprite? pb_sp;
     bool showBreak;

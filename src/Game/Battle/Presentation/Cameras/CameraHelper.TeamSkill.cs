@@ -4,7 +4,10 @@ namespace Bannerhall.Game;
 public sealed partial class CameraHelper
 {
     const int CaptainsGlow = 601;
-    const float Pitch = 15, Distance = 7, Around = 50, AboveTarget = 0.7f;
+    const float Pitch = 15, Distance = 7, Around = 50;
+
+    // A little below where the camera looks otherwise.
+    static readonly Vector3 fromTarget = new(0, -0.3f, 0);
 
     float rx, ry, distance;
     int effid;
@@ -21,11 +24,11 @@ public sealed partial class CameraHelper
         effid = captain.InstanceId;
 
         var place = Object.Game.Objects.Find("viewPos") ?? new SceneObject("viewPos");
-        place.Transform.Position = (HeroMgr.instance.GetCameraTarger() ?? captain.Transform).Position + new Vector3(0, AboveTarget, 0);
+        place.Transform.Position = (HeroMgr.instance.GetCameraTarger() ?? captain.Transform).Position + fromTarget * (CameraSmoothFollow.RoomForEnemies > 0 ? -2 : 1);      // a boss is taller
         (ry, rx, distance) = (follower.ry, follower.rx, follower.distance);
         follower.InitDamping();
         follower.ry += Around;
-        (follower.rx, follower.distance, follower.isLockTarget) = (Pitch, Distance, true);
+        (follower.rx, follower.distance, follower.isLockTarget) = (Pitch, Distance + CameraSmoothFollow.RoomForEnemies, true);
         (follower.target, follower.isDamping) = (place.Transform, false);
     }
 

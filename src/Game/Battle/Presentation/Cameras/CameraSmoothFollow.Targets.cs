@@ -16,8 +16,8 @@ public sealed partial class CameraSmoothFollow
         if (isPlayMove || isChangeTarget || isLockTarget) return;
         if (this.target.Alive() is null && target.Alive() is { } first)
         {
-            lastTargetPos = first.Position;
-            Transform.Position = lastTargetPos + OffsetPos;
+            lastTargetPos = first.Position + aim;
+            Transform.Position = first.Position + OffsetPos;
         }
         this.target = target;
     }

@@ -8,7 +8,12 @@ public sealed partial class CameraSmoothFollow : Component
 {
     public const string RX_FIXED = "Camera_RX_FIXED";
 
+    const float RoomForBoss = 3.5f;
+
     static readonly Vector3 withoutOpening = new(48.41695f, 18.58528f, 44.16574f);
+
+    /// <summary>It looks at chests, not at feet.</summary>
+    static readonly Vector3 aim = new(0, 1, 0);
 
     CSCheckPointUnit? chapter;
     float distance_in = 10, distance_out = 10, rx_in = 35, rx_out = 35, alternateTime = 1, alternateTimer = 1;
@@ -42,7 +47,7 @@ public sealed partial class CameraSmoothFollow : Component
     public Transform? target { get; set; }
 
     /// <summary>From what it follows to the camera.</summary>
-    public Vector3 OffsetPos => -Ahead(currentRotation) * distance;
+    public Vector3 OffsetPos => aim - Ahead(currentRotation) * distance;
 
     static Vector3 Ahead(Quaternion rotation) => rotation.Rotate(Vector3.UnitZ);
 
@@ -93,7 +98,10 @@ public sealed partial class CameraSmoothFollow : Component
         BehaviourUtil.DelayCall(row.Camera_time, () => isStart = true);
     }
 
-    void ComeCloser(ZEvent ev) => Switch(rx_in, distance_in);
+    void ComeCloser(ZEvent ev) => Switch(rx_in, distance_in + RoomForEnemies);
+
+    /// <summary>How much further away it has to keep so that a boss fits into the picture.</summary>
+    public static float RoomForEnemies => NpcMgr.instance.GetCurRoundMonster().Exists(static unit => unit.IsAnyBoss) ? RoomForBoss : 0;
 
     void GoBack(ZEvent ev)
     {
@@ -107,7 +115,7 @@ public sealed partial class CameraSmoothFollow : Component
     }
 
     /// <summary>Starts the gliding of aim, angle and distance from where they are.</summary>
-    public void InitDamping() => (lastRotation, lastTargetPos, lastDistance) = (currentRotation, target.Alive()?.Position ?? lastTargetPos, distance);
+    public void InitDamping() => (lastRotation, lastTargetPos, lastDistance) = (currentRotation, target.Alive() is { } followed ? followed.Position + aim : lastTargetPos, distance);
 
     protected override void LateUpdate()
     {
@@ -126,7 +134,7 @@ public sealed partial class CameraSmoothFollow : Component
         lastPos = Transform.LocalPosition;
         targetPos = followed.Position + OffsetPos;
         Transform.LocalPosition = targetPos;
-        Transform.LookAt(followed.Position);
+        Transform.LookAt(followed.Position + aim);
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
         if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
         Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);
@@ -136,7 +144,7 @@ public sealed partial class CameraSmoothFollow : Component
     {
         var share = posDamping * deltaTime;
         currentRotation = lastRotation = Maths.Lerp(lastRotation, currentRotation, share);
-        lastTargetPos = Maths.Lerp(lastTargetPos, followed.Position, share);
+        lastTargetPos = Maths.Lerp(lastTargetPos, followed.Position + aim, share);
         lastDistance = Maths.Lerp(lastDistance, distance, share);
         targetPos = lastTargetPos - Ahead(currentRotation) * lastDistance;
         var isFirst = lastPos.LengthSquared() < 1e-10f;

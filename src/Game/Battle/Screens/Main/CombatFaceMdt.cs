@@ -146,10 +146,10 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         AutoUseSkill(battle, delta);
         UpdateClock(battle);
         if (IsAllianceBossOver()) Raise(GameMgr.COMBAT_LOSE);
-        StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || ZORUR.UIMgr.isOpenFace(PanelID.PlotFace_fixed_down));
+        StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || ZORUR.UIMgr.isOpenFace(PanelID.PlotFace_fixed_down) || ZORUR.UIMgr.isOpenFace(PanelID.DailyZhuanpanFace));
     }
 
-    // Entrances, camera shots and talks have the picture for themselves.
+    // Entrances, camera shots, talks and the wheel have the picture for themselves.
     void StepAside(bool isShow)
     {
         if (Root.Get<UiRect>() is { } screen && screen.Alpha != (isShow ? 0 : 1)) screen.Alpha = isShow ? 0 : 1;

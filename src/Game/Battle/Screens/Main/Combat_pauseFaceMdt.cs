@@ -64,6 +64,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
         }
         if (GameMgr.instance is { functionType: var kind } && CountsWhatWasDone(kind))
         {
+            ZORUR.FaceCenter.CloseCombatPauseFace();      // the result comes in its place
             Raise(GameMgr.GAME_PAUSE);
             Raise(GameMgr.COMBAT_WIN);
             if (kind == FunctionType.CBT_CROSS_WORLD_BOSS) go!.Active = false;

@@ -5,6 +5,7 @@ public sealed partial class HurtInfoPnlPanel : PanelBase
 {
     [At] public SceneObject bg_go, TeamAddEXP_go;
     [At] public UiRect BG;
+    [At] public SceneObject hint_txt;
     [At] public Sprite UpHightRank_sp, ShareBtn_sp, Win_sp, Lose_sp, VS_sp, BackBtn_sp;
     [At] public Label UpHightRank_txt, player01_win_txt, player01_lose_txt, player01_Power_txt, player02_txt, player02_lose_txt;
     [At] public Label player02_Power_txt;
@@ -75,6 +76,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     {
         var (mine, other) = FindSides();
         view.BackBtn_sp.Object.Active = isViewBackBtn;
+        view.hint_txt.Active = !isViewBackBtn;
         var share = view.TeamAddEXP_go.Transform;
         share.LocalPosition = share.LocalPosition with { X = isViewBackBtn ? -view.BackBtn_sp.Transform.LocalPosition.X : 0 };      // alone it stands in the middle
         ShowRank();

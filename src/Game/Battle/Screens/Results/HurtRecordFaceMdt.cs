@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class HurtRecordUIPanel : PanelBase
 {
     [At] public Panel hurt_pn;
+    [At] public SceneObject close_sp;
     [At] public List<SceneObject> Grid_hero_list;
 }
 
@@ -20,6 +21,7 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 
     public override void OnInit()
     {
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseHurtRecordFace);
         heroHurtItemList.Clear();
         foreach (var row in view.Grid_hero_list) heroHurtItemList.Add(Row<HeroHurtItem>(row));
     }

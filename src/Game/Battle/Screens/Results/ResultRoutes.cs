@@ -24,6 +24,9 @@ sealed class ResultRoutes
         Leave(PanelID.HeroInfoFace);
     }
 
+    /// <summary>Only stages of the map can be entered from here again.</summary>
+    public static bool CanRetry => Kind is FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_mingjiang;
+
     /// <summary>The same stage again. Stages of famous generals ask first how many entries are left.</summary>
     public void Retry()
     {

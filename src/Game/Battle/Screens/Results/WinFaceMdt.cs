@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
 {
     const string DarkStar = "huisexingxing", BrightStar = "ui/star";
-    static readonly Color met = new(0, 1, 0), missed = new(0.345f, 0.318f, 0.298f);
+    static readonly Color met = Color.FromBytes(155, 227, 107), missed = new(0.345f, 0.318f, 0.298f);
 
     readonly ResultRoutes routes = new();
     int _heroId = 1003;
@@ -27,19 +27,27 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
         GradeStar();
         view.open();
         ShowHero();
-        view.RestBtn_sp.Active = view.BackBtn_sp.Active = view.StatisticsBtn_sp.Active = !IsWithoutFight;
+        view.BackBtn_sp.Active = view.StatisticsBtn_sp.Active = !IsWithoutFight;
+        view.RestBtn_sp.Active = !IsWithoutFight && ResultRoutes.CanRetry;
     }
 
     public void GradeStar()
     {
         if (ZORUR.LevelMgr.checkPointCfg is not { } stage) return;
         var battle = IsWithoutFight ? null : GameMgr.instance;
-        Show(view.Mission1_txt, view.Star1_sp, stage.gradetext1_lose, true);
-        Show(view.Mission2_txt, view.Star2_sp, stage.gradetext2_lose, battle?.missionTwo ?? true);
-        Show(view.Mission3_txt, view.Star3_sp, stage.gradetext3_lose, battle?.missionThree ?? true);
+        Promise(1, view.Mission1_txt, view.Star1_sp, stage.gradetext1_lose, true);
+        Promise(2, view.Mission2_txt, view.Star2_sp, stage.gradetext2_lose, battle?.missionTwo ?? true);
+        Promise(3, view.Mission3_txt, view.Star3_sp, stage.gradetext3_lose, battle?.missionThree ?? true);
+    }
 
-        static void Show(Label label, Sprite star, string text, bool isMet) =>
-            (label.Text, label.Color, star.SpriteName) = (text, isMet ? met : missed, isMet ? BrightStar : DarkStar);
+    /// <summary>A goal stands there in grey until its star lands.</summary>
+    void Promise(int number, Label label, Sprite star, string text, bool isMet)
+    {
+        (label.Text, label.Color, star.SpriteName) = (text, missed, DarkStar);
+        view.whenStarLands[number - 1] = () =>
+        {
+            if (isMet && label.Alive() is { } goal && star.Alive() is { } light) (goal.Color, light.SpriteName) = (met, BrightStar);
+        };
     }
 
     void ShowHero()

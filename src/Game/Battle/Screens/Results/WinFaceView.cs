@@ -8,6 +8,9 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     const int StarSound = 245, ChapterEndFrom = 10, RewardIcons = 1100, RewardIconsToo = 1179;
     const float CountSeconds = 1, RestScale = 0.8f;
 
+    /// <summary>What each of the three stars does to its goal.</summary>
+    public readonly Action?[] whenStarLands = new Action?[3];
+
     readonly List<uint> delayList = [];
     readonly List<WinHeroItem> items = [];
     List<InstanceIconItem> _rewardList = [];
@@ -77,9 +80,10 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         });
     }
 
-    static void StampStar(int number, SceneObject star)
+    void StampStar(int number, SceneObject star)
     {
         ZAD.SoundMgr.PlaySound(StarSound);
+        whenStarLands[number - 1]?.Invoke();
         if (number > 1 && Flow.reqFinishData.stars < number) return;
         star.Active = true;
         CameraHelper.instance?.ScreenShake(20, 0.2f);

@@ -33,7 +33,7 @@ public sealed partial class WinHeroItem : ItemBase, IZUpdate
     {
         (ID, _add_exp, _speed) = (id, addExp, addExp);      // one second
         hero = ZORUR.GameDataMgr.heroData.GetHeroUnit(id);
-        _lab_add_exp.Text = string.Create(CultureInfo.InvariantCulture, $"+{addExp}");
+        _lab_add_exp.Text = addExp == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"+{addExp}");      // some fights teach nothing
         if (hero == null) return;
         var before = ZORUR.GameDataMgr.winData.GetWinHeroData(id);
         (_lv, _exp) = (before?.heroLv ?? hero.lv, before?.heroExp ?? hero.exp);

@@ -15,9 +15,13 @@ public sealed partial class ShowMissionItem : PanelBase
 }
 
 /// <summary>Opens or closes a battle with a word.</summary>
-[Template("UI/CombatUI/CombatStarShow/ShowStartOrEndItem")]
+[Template(PATH)]
 public sealed partial class ShowStartOrEndItem : PanelBase
 {
+    const string PATH = "UI/CombatUI/CombatStarShow/ShowStartOrEndItem";
+    const int AboveOthers = 100;
+    const float Stays = 1.4f;
+
     [At] public SceneObject Start_go, End_go;
 
     public override void OnAwake(SceneObject viewGO)
@@ -27,6 +31,21 @@ public sealed partial class ShowStartOrEndItem : PanelBase
     }
 
     public void SetData(bool isStart) => (Start_go.Active, End_go.Active) = (isStart, !isStart);
+
+    /// <summary>Says over the field that it is won. The battle's own screen has closed by then.</summary>
+    public static void SayWon()
+    {
+        if (!ConfigAssetMgr.Instance.isLoaded) return;      // a battle that nobody watches
+        UnitTemplates.Load(PATH, static template =>
+        {
+            if (ZAD.GlobalGOMgr.uiparent.Alive() is not { } screens || template?.Instantiate(screens) is not { } made) return;
+            made.GetOrAdd<Panel>().TakeDepth(AboveOthers);
+            var word = new ShowStartOrEndItem();
+            word.OnAwake(made);
+            word.SetData(false);
+            BehaviourUtil.DelayCall(Stays, () => made.Alive()?.Destroy());
+        });
+    }
 }
 
 /// <summary>A hint for this stage.</summary>

@@ -1,9 +1,12 @@
 namespace Bannerhall.Game;
 
-/// <summary>Effects that hang on the unit for good: its element's glow and the dust of its steps.</summary>
+/// <summary>Effects that hang on the unit for good: its element's glow, the ring at its feet and the dust of its steps.</summary>
 public partial class CombatEntity
 {
     static readonly Vector3 behindTheHeels = new(0, 0.2f, -0.4f);
+
+    /// <summary>Tells friend from enemy on any ground.</summary>
+    SceneObject? ring;
 
     SceneObject? dust;
     bool isRunningShown;
@@ -12,6 +15,7 @@ public partial class CombatEntity
     {
         if (elementEff != 0 && ZAD.CfgDataMgr.GeteffectCfg(elementEff) is { } glow && AttachTemplate($"Effect/{glow.srcname}") is { } aura) aura.Active = true;
         if (atkedEff != 0 && ZAD.CfgDataMgr.GeteffectCfg(atkedEff) is { } hit) AtkedEffName = hit.srcname;
+        ring = AttachTemplate(unitCamp == UnitCamp.FRIEND ? "Effect/xiaobing/xiaobing_guanghuan_lv" : "Effect/xiaobing/xiaobing_guanghuan_hong");
         dust = AttachTemplate("Effect/benpao");
         if (dust.Alive() is { } steps) steps.Transform.LocalPosition = behindTheHeels;
     }

@@ -78,6 +78,8 @@ public partial class CombatEntity
     void ShowText(string text, LabelType type, bool isText, int index)
     {
         if (isHide || ZAD.CameraShotMgr.isCameraShotRunning) return;
+        // Nobody can fall in the opening battle; that is no news worth telling a newcomer.
+        if (type is LabelType.Dodge or LabelType.Resist && Stage is { bigType: (int)FunctionType.CBT_plot }) return;
         var above = unitType is UnitType.Boss or UnitType.WorldBoss or UnitType.Monster or UnitType.FriendNpc ? headBloodPos : NumbersAboveHero;
         HeadUpBloodMgr.Instance.AddBlood(IsSquadHero, text, type, position + Vector3.UnitY * above, InstanceId, isText, index);
     }

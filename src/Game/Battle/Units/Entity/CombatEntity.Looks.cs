@@ -213,5 +213,6 @@ public partial class CombatEntity
     void ShowShadow(bool isShow)
     {
         if (Object.Get<BlobShadow>() is { } shadow) shadow.Enabled = isShow;
+        if (ring.Alive() is { } feet) feet.Active = isShow;
     }
 }

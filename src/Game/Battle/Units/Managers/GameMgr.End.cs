@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>How a battle ends: the first "COMBAT_WIN" or "COMBAT_LOSE" counts.</summary>
 public sealed partial class GameMgr
 {
-    const float PlotAfter = 0.6f;
+    const float PlotAfter = 0.6f, WordAfter = 0.5f;
 
     public void OnCombatWin(ZEvent ev)
     {
@@ -99,7 +99,11 @@ public sealed partial class GameMgr
     {
         var enemies = NpcMgr.instance.GetAllMonsters();
         for (var i = enemies.Count - 1; i >= 0; i--)
-            if (i < enemies.Count && !enemies[i].isDeath) enemies[i].WinDead();
+        {
+            if (i >= enemies.Count || enemies[i].isDeath) continue;
+            enemies[i].isRevive = false;      // nobody gets up again
+            enemies[i].WinDead();
+        }
     }
 
     /// <summary>Everybody left stops fighting and stands.</summary>
@@ -129,6 +133,7 @@ public sealed partial class GameMgr
 
         if (Row.passPlotId < 1)
         {
+            if (finishPanelType is FinishPanelType.Instance or FinishPanelType.Vorud or FinishPanelType.Ridere) After(WordAfter, ShowStartOrEndItem.SayWon);
             After(MathF.Max(Row.delayFinishTime, Row.passAnimation * 1.1f), static () => Raise(OPEN_FINISH_PANLE));
             return;
         }

@@ -65,13 +65,18 @@ public sealed class ClassRoomData : IZUpdate
 
     string Left => JSUtil.GetTime((int)(time - ZAD.TimeMgr.serverTime));
 
-    public void Assin(Response16071 answer) => (curState, time, lastStageNum) = ((ClassRoomState)answer.state, answer.time, answer.lastGetRewardNum);
+    public void Assin(Response16071 answer)
+    {
+        (curState, time, lastStageNum) = ((ClassRoomState)answer.state, answer.time, answer.lastGetRewardNum);
+        if (curState == ClassRoomState.WAIT) alreadyDecisionQuestionIndex = curQuestionID = 0;      // a new quiz begins at its first question
+    }
 
     public void Assin(Push16072 push)
     {
         (curState, rightNum, rewardBoxNum) = ((ClassRoomState)push.state, push.rightNum, push.rewardBoxNum);
         (curQuestionIndex, curQuestionID) = (push.curQuestionIndex, push.curQuestionID);
-        curQuestionLastTime = (uint)ZAD.TimeMgr.serverTime + (uint)Setting(SecondsToAnswer);
+        // Who comes in the middle of a question has the rest of its time.
+        curQuestionLastTime = Math.Min(push.curQuestionLastTime, (uint)ZAD.TimeMgr.serverTime + (uint)Setting(SecondsToAnswer));
         classRoomUnitList.Clear();
         classRoomUnitList.AddRange((push.ranks ?? []).Select(static it => new ClassRoomUnit { rank = it.rank, name = it.name, right = it.rightNum }));
     }

@@ -150,7 +150,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         if (curState != RUNNING) return;
         view.curLastTime_txt.Text = Text(ToAnswer) + Left(Data.curQuestionLastTime);
         view.endTime_txt.Text = Text(UntilEnd) + Left(Data.time);
-        if (isReq || Data.curQuestionLastTime >= ZAD.TimeMgr.serverTime) return;
+        if (isReq || Data.curQuestionID == 0 || Data.curQuestionLastTime >= ZAD.TimeMgr.serverTime) return;
         if (Data.curChoose == ClassRoomData.NoChoice) Send(ClassRoomData.NoChoice);
         PlayResultAni();
         isReq = true;

@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-/// <summary>A box that drifts from edge to edge of the city while one may be opened. A tap brings all six out.</summary>
+/// <summary>A box that drifts about the city, from side to side of what its template leaves it, while one may be opened. A tap brings all six out.</summary>
 [Template(PAHT)]
 public sealed partial class ShakeTipBox : ItemBase, IZUpdate
 {

@@ -32,6 +32,17 @@ public sealed class ShaiziMgr : ItemBase, IZUpdate
         foreach (var (i, die) in dice.Where(static die => die.CurIndex != ShaiziItem.Six).ToList().Index()) die.Play(i < sixes ? ShaiziItem.Six : Other, speed);
     }
 
+    /// <summary>Dice that were rolled before the screen was opened.</summary>
+    public void Lay(int sixes)
+    {
+        if (isPlaying || dice.Count(static die => die.CurIndex == ShaiziItem.Six) == sixes) return;
+        foreach (var (i, die) in dice.Index())
+        {
+            die.CurIndex = i < sixes ? ShaiziItem.Six : Other;
+            die.Stop();
+        }
+    }
+
     static int Other => Random.Shared.Next(1, ShaiziItem.Six);
 
     void Begin(float seconds)

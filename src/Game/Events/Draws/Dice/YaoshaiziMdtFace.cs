@@ -63,6 +63,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         While(open: "EV_YAOSHAIZI_INFO", ev =>
         {
             (ub, roll) = ((UnionBestData)ev.arg!, (RoleRollData)ev.arg1!);
+            if (roll.rollResult != RoleRollData.Nothing) _shaiziMgr!.Lay(roll.rollResult);
             UpdatePanel();
         });
         While(open: "EV_YAOSHAIZI_START", ResYaoshaizi);

@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.XianShiBaoXiangFace)]
 public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>, IZUpdate
 {
-    const int Day = 86400;
     const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, HelpTitle = 50073, Over = 50140;
     const int Locked = 0, Ready = 1, Claimed = 2;
 
@@ -214,8 +213,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         var second = (long)ZAD.TimeMgr.serverTime;
         if (second == shownSecond) return;
         shownSecond = second;
-        view.tianShu_sp.SpriteName = $"{SecondsToOpen / Day}";
-        view.shiJian_txt.Text = JSUtil.FormatStrTime_CH(SecondsToOpen % Day);
+        view.shiJian_txt.Text = JSUtil.FormatStrTime_CH_day(SecondsToOpen);
+        view.yongYou_txt.Text = $"{Player.Gold}";      // boxes hold some, too
     }
 }
 

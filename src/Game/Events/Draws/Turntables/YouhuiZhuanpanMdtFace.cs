@@ -99,7 +99,11 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         MsgYouhuiZhuanPan.Instance.ReqTurn_TEN();
     }
 
-    void AskForTickets() => Draws.Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
+    void AskForTickets()
+    {
+        Draws.Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
+        Draws.OfferToBuy(Draws.Tickets);
+    }
 
     void StartRotation()
     {

@@ -94,7 +94,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         heroes.SetGrade(view.Sprite_Quality_sp, view.Sprite_Quality02_sp, hero.IntelligenceTip);
         (view.SpriteElement_sp.SpriteName, view.heroType_sp.SpriteName, view.Sprite_county_sp.SpriteName) =
             (heroes.GetHeroElement(hero.HeroElement), heroes.GetHeroType(hero.HeroType), heroes.GetHeroCountry(hero.Country));
-        (view.jueSeMiaoShu_txt.Text, view.jueSeJianShao_txt.Text) = (hero.config.tipresume, hero.config.resume);
+        (view.jueSeMiaoShu_txt.Text, view.jueSeJianShao_txt.Text) = (hero.config.tipresume.Replace(hero.config.resume, "", StringComparison.Ordinal), hero.config.resume);      // the short text ends with the long one
         var skill = hero.GetzhudongSkill();
         (view.jiNeng_txt.Text, view.jiNengMiaoShu_txt.Text) = (skill?.cfg?.name ?? "", skill?.InitSkillDescribe() ?? "");
         view.jiNengIcon.SetIconType((uint)(skill?.cfg?.id ?? 0));
@@ -169,6 +169,7 @@ public sealed partial class HuoDongJiangLiItem : ItemBase
     public void setPanel(JSCFightingRankCfg row)
     {
         RankMedal.Show(Rank_sp, Rank_txt, (uint)row.id);
+        if (row.max > row.min) Rank_txt.Text = $"{row.min}-{row.max}";
         (int Item, int Count)[] rewards = [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
         for (var i = 0; i < icons.Length; i++) icons[i].Show(i < row.rewardNum ? new Items((uint)rewards[i].Item, (uint)rewards[i].Count) : null);
         keLing_txt.Active = row.id == ZORUR.GameDataMgr.zhanLiBiPinData.paiMingJiangLiID;

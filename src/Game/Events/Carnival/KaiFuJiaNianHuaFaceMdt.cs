@@ -1,0 +1,223 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+/// <summary>The carnival of a server's first days: a theme a day, its tasks and its half-price offer.</summary>
+[Screen(PanelID.KaiFuJiaNianHuaFace, "KaiFuJiaNianHua", Field = "kaiFuJiaNianHuaMdt")]
+public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHuaFaceView>, IZUpdate
+{
+    const int LockedDay = 60155, TooLittleGold = 3222;
+
+    /// <summary>The day and the tab that are shown, from 0.</summary>
+    int huoDongID, YeQianID;
+
+    ListRows<JiaNianHuaItem>? rows;
+    JSCCarnivalGoodsCfg? goods;
+    float _cur_time;
+
+    public override int needPanelNum => 2;
+
+    static KaiFuJiaNianHuaData Carnival => ZORUR.GameDataMgr.kaiFuJiaNianHuaData;
+    static float Now => (float)RunningGame.Current.Clock.Time;
+    HuoDongShuJu Day => Carnival.huoDongShuJuList[huoDongID];
+    List<HuoDong> Entries => Day.YeQianJiHe[YeQianID];
+
+    public override void OnInit()
+    {
+        Carnival.moNi();
+        view.btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseKaiFuJiaNianHua);
+        view.Btn_qmbjl_sp.OnTap(ZORUR.FaceCenter.OpenJnhMuBiaoJiangLi);
+        view.Buy_btn.Object.OnTap(OnBuyClick);
+        for (var i = 0; i < KaiFuJiaNianHuaData.Days; i++)
+        {
+            var day = i;
+            view.Days[i].Open.OnTap(() => Choose(day, 0));
+            view.Days[i].Locked.OnTap(() => FloatTextMgr.Show(JSUtil.FormatUIString(LockedDay, day + 1)));
+        }
+        for (var i = 0; i < KaiFuJiaNianHuaData.Tabs; i++)
+        {
+            var tab = i;
+            view.TabButtons[i].Button.OnTap(() => Choose(huoDongID, tab));
+        }
+        rows = new(view.Grid_equip_go, (row, i) => row.setPanel(Entries[i]));
+    }
+
+    public override void OnOpen()
+    {
+        MsgDynamicActivities.Instance.Req12703(KaiFuJiaNianHuaData.Activity);
+        MsgDynamicActivities.Instance.Req12701(0, KaiFuJiaNianHuaData.Activity);
+        view.Panel_equip_pn.Depth = view.depth + 1;
+        While(open: "TASK_PUSH", upDataScrollView);
+        While(open: "EV_KFJNH_UPDATA", upDataScrollView);
+        While(open: "EV_KFJNH_XINXI_UPDATA", upDataScrollView);
+        While(open: "EV_KFJNH_SHOPBUY", upDataScrollView);
+        While(open: "TASK_REWARD", TaskRewardBack);
+        UpdateWhileOpen(this);
+        Choose((int)Math.Clamp(Carnival.days, 1, KaiFuJiaNianHuaData.Days) - 1, 0);
+    }
+
+    public override void OnDestroy() => rows?.Clear();
+
+    public void ZUpdate()
+    {
+        if (Now - _cur_time < 1) return;
+        _cur_time = Now;
+        if (Carnival.startTime > 0) Carnival.startTime--;
+        view.daoJiShi_txt.Text = TimeLeft(Carnival.startTime);
+    }
+
+    public static string TimeLeft(uint seconds) => $"{seconds / 86400}天{seconds % 86400 / 3600}时{seconds % 3600 / 60}分{seconds % 60}秒";
+
+    void Choose(int day, int tab)
+    {
+        (huoDongID, YeQianID) = (day, tab);
+        view.Days[day].Open.Get<Toggle>()!.SetQuietly(true);
+        view.TabButtons[tab].Button.Get<Toggle>()!.SetQuietly(true);
+        upDataScrollView();
+    }
+
+    void upDataScrollView()
+    {
+        Carnival.paiXu();
+        ShowDays();
+        ShowTabs();
+        var isShop = Day.shopToggle == YeQianID + 1;
+        (view.Obj_equip_go.Active, view.Obj_Shop_go.Active) = (!isShop, isShop);
+        if (isShop) UpateShop();
+        else rows?.Show(Entries.Count);
+        view.AllGoal_go.Active = Carnival.canReward == 0 && KaiFuJiaNianHuaData.Goals is [.., var last] && Carnival.goalPoint >= last.allgoalpoint;
+    }
+
+    void ShowDays()
+    {
+        for (var i = 0; i < view.Days.Length; i++)
+        {
+            var (open, locked, names, dot) = view.Days[i];
+            (open.Active, locked.Active) = (i < Carnival.days, i >= Carnival.days);
+            foreach (var name in names) name.Text = Carnival.huoDongShuJuList[i].dayname;
+            dot.Active = Carnival.JianNianHuaDayRedHint(i);
+        }
+    }
+
+    void ShowTabs()
+    {
+        var names = Day.TabNames;
+        for (var i = 0; i < names.Length; i++)
+        {
+            var (button, labels, dot) = view.TabButtons[i];
+            button.Active = names[i] != "";
+            foreach (var label in labels) label.Text = names[i];
+            dot.Active = Carnival.JianNianHuaToggleRedHint(huoDongID, i);
+        }
+    }
+
+    void UpateShop()
+    {
+        goods = CfgMgr.Instance.GetCarnivalGoodsCfgDic().Values.FirstOrDefault(row => row.aid == KaiFuJiaNianHuaData.Activity && row.date == huoDongID + 1);
+        if (goods == null || CfgMgr.Instance.GetItemCfg(goods.Item1_ID) is not { } item) return;
+        view.ShopName_txt.Text = item.name;
+        (view.OldPrice_txt.Text, view.NewPrice_txt.Text) = ($"[s]{goods.originalprice}[/s]", goods.presentprice.ToString(CultureInfo.InvariantCulture));
+        view.Shop_Icon_Inicon.ShowGoods(goods.Item1_ID, goods.Item1_Num);
+        var isBought = Entries is [{ zhuangTai: KaiFuJiaNianHuaData.Done }, ..];
+        (view.DisBuy_sp.Object.Active, view.Buy_btn.Object.Active) = (isBought, !isBought);
+    }
+
+    void OnBuyClick()
+    {
+        if (goods == null) return;
+        if (ZORUR.GameDataMgr.playerData.Gold < (long)goods.presentprice) FloatTextMgr.Show(JSUtil.FormatUIString(TooLittleGold));
+        else MsgDynamicActivities.Instance.Req12707((uint)goods.id, KaiFuJiaNianHuaData.Activity, 0);
+    }
+
+    void TaskRewardBack()
+    {
+        ZORUR.GameDataMgr.taskData.ShowClaimed();
+        upDataScrollView();
+    }
+}
+
+/// <summary>A task of the opening carnival.</summary>
+[Template(NAME)]
+public sealed partial class JiaNianHuaItem : ItemBase
+{
+    public const string NAME = "UI/KaiFuJiaNianHuaUI/JiaNianHuaItem";
+    const int PassesStage = 1, ReachesLevel = 2;
+
+    [At] Label yaoQiu_txt, wanChengDu_txt;
+    [At] Sprite btn_qianWang_sp, btn_lingQu_sp, btn_yiLingQu_sp;
+    [At] SceneObject jiangLi;
+
+    InstanceIconItem[] jiangLiList = [];
+    TaskUnit? unit;
+    int ID;
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        jiangLiList = [.. jiangLi.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        btn_qianWang_sp.OnTap(() => ZORUR.GameDataMgr.faceGotoData.FaceGoto(unit?.JumpID ?? 0));
+        btn_lingQu_sp.OnTap(() =>
+        {
+            if (unit is { state: TaskUnit.Completed }) MsgTask.Instance.ReqTaskReward((uint)ID, unit.king);
+        });
+    }
+
+    public void setPanel(HuoDong entry)
+    {
+        (ID, unit) = (entry.taskID, entry.taskUnit);
+        if (CfgMgr.Instance.GetActivitytaskCfg(ID) is not { } row) return;
+        var isClaimed = entry.zhuangTai == KaiFuJiaNianHuaData.Done || entry.state == TaskUnit.Claimed;
+        var target = row.mtype == PassesStage ? 1 : row.paramater1;
+        var count = isClaimed ? target : row.mtype == ReachesLevel ? (int)ZORUR.GameDataMgr.playerData.Level : (int)(unit?.count ?? 0);
+        (yaoQiu_txt.Text, wanChengDu_txt.Text) = (row.content, $"{count}/{target}");
+        var isWaiting = !isClaimed && entry.state == TaskUnit.Completed;
+        (btn_yiLingQu_sp.Object.Active, btn_lingQu_sp.Object.Active, btn_qianWang_sp.Object.Active) = (isClaimed, isWaiting, !isClaimed && !isWaiting);
+        for (var i = 0; i < jiangLiList.Length; i++)
+        {
+            jiangLiList[i].mTransform!.Object.Active = i < entry.Rewardlist.Count;
+            if (i < entry.Rewardlist.Count) jiangLiList[i].ShowGoods((int)entry.Rewardlist[i].id, entry.Rewardlist[i].num);
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in jiangLiList) icon.OnDestroy();
+        base.OnDestroy();
+    }
+}
+
+[Template("UI/Events/KaiFuJiaNianHuaFace")]
+public partial class KaiFuJiaNianHuaUIPanel : PanelBase
+{
+    [At] public SceneObject xiaoYeQian_go, daYeQian_go, AllGoal_go, Obj_equip_go, Obj_Shop_go, ShopIcon_go;
+    [At] public Sprite Btn_qmbjl_sp, btn_guanBi_sp, DisBuy_sp;
+    [At] public Label daoJiShi_txt, ShopName_txt, OldPrice_txt, NewPrice_txt;
+    [At] public Panel Panel_equip_pn;
+    [At] public MUIWrapContent Grid_equip_go;
+    [At] public Button Buy_btn;
+}
+
+public sealed class KaiFuJiaNianHuaFaceView : KaiFuJiaNianHuaUIPanel
+{
+    public InstanceIconItem Shop_Icon_Inicon;
+
+    /// <summary>Each day as it looks when it is open, and before; its name stands on both.</summary>
+    public (SceneObject Open, SceneObject Locked, Label[] Names, SceneObject Dot)[] Days = [];
+    public (SceneObject Button, Label[] Names, SceneObject Dot)[] TabButtons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        Shop_Icon_Inicon = new(ShopIcon_go, IconType.Icon_goods);
+        Days = [.. daYeQian_go.Transform.Children.Select(static day => (day.Object.Find("kai_sp")!, day.Object.Find("feng_sp")!, Names(day.Object), day.Object.Find("Toggle_go")!))];
+        TabButtons = [.. xiaoYeQian_go.Transform.Children.Select(static tab => (tab.Object, Names(tab.Object), tab.Object.Find("Toggle_go")!))];
+
+        static Label[] Names(SceneObject button) => [.. button.GetAllBelow<Label>(includeInactive: true)];
+    }
+
+    public override void OnDestroy()
+    {
+        Shop_Icon_Inicon.OnDestroy();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/KruunnuSweed")]
+public partial class RidereSweedInfoUIPanel : PanelBase
+{
+    [At] public Sprite FinishBtn_sp, Close_sp;
+    [At] public Panel Panel_pn;
+    [At] public MUIWrapContent Grid_go;
+    [At] public SceneObject item_go;
+}
+
+/// <summary>What a sweep of one page of the tower has brought, floor by floor.</summary>
+[Screen(PanelID.KruunnuSweed, "KruunnuSweedInfoFaceMdt")]
+public sealed partial class KruunnuSweedInfoFaceMdt : MediatorBase<RidereSweedInfoUIPanel>
+{
+    const int FloorsOfPage = 3;
+
+    ListRows<RidereSweedInfoItem> rows = null!;
+    List<RidereSweepData.Reward> rewardList = [];
+    bool isAll;
+    int pageId;
+
+    public override int needPanelNum => 2;
+
+    /// <param name="datas">The page, whether all of it is done so that its box opens next, and the floor on which the player stands.</param>
+    public override void SetData(object?[] datas)
+    {
+        if (datas is [int page, bool isDone, ..]) (pageId, isAll) = (page, isDone);
+    }
+
+    public override void OnInit()
+    {
+        rows = new(view.Grid_go, view.item_go, (row, i) => row.Show(rewardList[i]));
+        view.FinishBtn_sp.OnTap(Finish);
+        view.Close_sp.OnTap(Finish);
+    }
+
+    public override void OnOpen()
+    {
+        view.Panel_pn.Depth = view.depth + 1;
+        rewardList = [.. ZORUR.GameDataMgr.ridereData.ridereSweepData.rewardList];
+        for (var i = 0; i < rewardList.Count; i++) rewardList[i].layer = FloorsOfPage * (pageId - 1) + 1 + i;
+        rows.Show(rewardList.Count);
+    }
+
+    void Finish()
+    {
+        if (isAll) MsgRidere.Instance.Req12017();
+        else MsgRidere.Instance.Req12001();
+        ZORUR.FaceCenter.CloseKruunnuSweedInfoFaceMdt();
+    }
+
+    public override void OnDestroy() => rows.Clear();
+}
+
+/// <summary>A floor: exploit, copper, and whether luck has multiplied them.</summary>
+[Template("UI/Trials/KruunnuSweed", "item_go")]
+public sealed partial class RidereSweedInfoItem : ItemBase
+{
+    [At("num1_txt")] Label numTxt;
+    [At("select_1_sp")] Sprite select;
+    [At] SceneObject Icon1_1_go, Icon1_2_go;
+    InstanceIconItem[] icons = [];
+
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        icons = [new(Icon1_1_go, IconType.Icon_goods), new(Icon1_2_go, IconType.Icon_goods)];
+    }
+
+    public void Show(RidereSweepData.Reward floor)
+    {
+        icons[0].ShowGoods((int)ItemData.EXPLOIT, (int)floor.addHonor);
+        icons[1].ShowGoods((int)ItemData.COPPERID, (int)floor.addCopper);
+        numTxt.Text = floor.layer.ToString(CultureInfo.InvariantCulture);
+        select.Object.Active = floor.crit is >= 1 and <= 3;
+        select.SpriteName = floor.crit switch { 1 => "Baoji", 2 => "Dabaoji", 3 => "Chaobaoji", _ => "null" };
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var icon in icons) icon.OnDestroy();
+        icons = [];
+        base.OnDestroy();
+    }
+}

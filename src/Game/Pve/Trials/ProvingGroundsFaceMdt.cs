@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Bannerhall.Game;
+
+[Template("UI/Trials/ProvingGroundsFace")]
+public partial class ProvingGroundsUIPanel : PanelBase
+{
+    [At] public SceneObject bg_go, ProvingGroundsItem;
+    [At] public Sprite help_sp, FightingBtn_sp, add_sp, close_sp, way_sp;
+    [At] public Label shengyu_txt, hight_txt;
+    [At] public Panel GridScrollView_pn;
+    [At] public Grid Grid_go;
+}
+
+/// <summary>Before the trial grounds: runs left, how far the best one came, and what there is to win.</summary>
+[Screen(PanelID.ProvingGroundsFace)]
+public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsUIPanel>
+{
+    const int Best = 2328, FloorText = 2329, NoRecord = 2330, Rules = 50165;
+    const int IconsInRow = 3;
+    const float AfterBuying = 1;
+
+    readonly List<ProvingGroundsItem> items = [];
+    JSCTrialCfg? trialCfg;
+
+    /// <summary>Runs were bought just now; a tap that was meant for the purchase must not use one.</summary>
+    bool isAdd;
+
+    public override int needPanelNum => 2;
+
+    static ProvingGroundsInfo State => ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo ?? new();
+    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    public override void SetData(object?[] datas) { }
+
+    public override void OnInit()
+    {
+        view.help_sp.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), trialCfg?.rule_show ?? ""));
+        view.add_sp.OnTap(TrialRuns.OfferOne);
+        view.FightingBtn_sp.OnTap(() =>
+        {
+            if (!isAdd) TrialRuns.Begin();
+        });
+        view.way_sp.OnTap(GoToFloors);
+        view.close_sp.OnTap(ZORUR.FaceCenter.CloseProvingGroundsFace);
+    }
+
+    public override void OnOpen()
+    {
+        view.GridScrollView_pn.Depth = view.depth + 1;
+        isAdd = false;
+        While(open: "PROVINGGROUNDS_14031", ShowState);
+        While(open: "PROVINGGROUNDS_14033", GoToFloors);
+        While(open: "PROVINGGROUNDS_12071", () =>
+        {
+            isAdd = true;
+            After(AfterBuying, () => isAdd = false);
+        });
+        trialCfg = CfgMgr.Instance.GetTrialCfg(1);
+        foreach (var ids in Util.GetArticle_Uint(trialCfg?.drop_show ?? "").Chunk(IconsInRow))
+        {
+            var row = AddRow<ProvingGroundsItem>(view.ProvingGroundsItem, view.Grid_go.Object);
+            row.SetData(ids);
+            items.Add(row);
+        }
+        view.Grid_go.Reposition();
+        JSUtil.SettingScrollView(view.Grid_go, view.GridScrollView_pn, items.Count);
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        view.shengyu_txt.Text = State.battleTimes.ToString(CultureInfo.InvariantCulture);
+        view.hight_txt.Text = State.maxLayer != 0 && CfgMgr.Instance.GetChapterCfg((int)State.chapterID) is { } chapter
+            ? Text(Best, $"{chapter.chapter} {chapter.chapterName} {Text(FloorText, State.maxLayer)}") : Text(NoRecord);
+    }
+
+    static void GoToFloors()
+    {
+        ZORUR.FaceCenter.CloseProvingGroundsFace();
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+    }
+
+    public override void OnClose() => ItemBase.ClearItemBase(items);
+}

@@ -1,0 +1,53 @@
+namespace Bannerhall.Game;
+
+[Template("UI/Rob/RobCompound")]
+public partial class RobCompoundUIPanel : PanelBase
+{
+    [At] public SceneObject ButtonDetail, Button_close_go;
+    [At] public Widget InsIcon_inicon;
+    [At] public Label name_txt;
+}
+
+/// <summary>A treasure that was just put together.</summary>
+[Screen(PanelID.RobCompound, "RobCompoundFace")]
+public sealed partial class RobCompoundFaceMdt : MediatorBase<RobCompoundUIPanel>
+{
+    JSCItemCfg? currItemCfg;
+    InstanceIconItem? icon;
+
+    public override int needPanelNum => 2;
+
+    /// <param name="datas">The treasure's row.</param>
+    public override void SetData(object?[] datas) => currItemCfg = datas.ElementAtOrDefault(0) as JSCItemCfg;
+
+    public override void OnInit()
+    {
+        icon = new(view.InsIcon_inicon, IconType.Icon_goods);
+        view.ButtonDetail.OnTap(OnShowDetail);
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobCompoundFace);
+    }
+
+    public override void OnOpen()
+    {
+        if (currItemCfg is not { } treasure) return;
+        icon!.SetIconType((uint)treasure.id);
+        view.name_txt.Text = ZORUR.GameDataMgr.propData.GetNameStr(treasure.name, treasure.level);
+        view.ButtonDetail.Active = treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP;
+    }
+
+    void OnShowDetail()
+    {
+        if (currItemCfg is { } treasure) ZORUR.FaceCenter.OpenEquipInfoFace([false, (uint)treasure.id, null, false, false, false, NextEquipType.None]);
+    }
+
+    public override void OnClose()
+    {
+        if (ZORUR.FaceCenter.robFaceMdt is { isOpen: true } treasures) treasures.InitBaoWu();
+    }
+
+    public override void OnDestroy()
+    {
+        icon?.OnDestroy();
+        icon = null;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Bannerhall.Game;
+
+/// <summary>
+/// A desktop has no notifications of its own kind: while the game runs, it says itself what it was to be reminded of.
+/// </summary>
+public sealed class DesktopReminders : Component
+{
+    const int Day = 86400, Hour = 3600;
+
+    /// <summary>Times are the server's; every 0 seconds means once.</summary>
+    sealed record Alarm(string Text, double At, double Every);
+
+    readonly Dictionary<int, Alarm> alarms = [];
+    double lookAt;
+    bool isQuiet;
+
+    protected override void OnCreated()
+    {
+        var host = SdkHost.Current;
+        var others = host.Answer;
+        host.Answer = call => Take(call) ? null : others?.Invoke(call);
+        host.HasReminders = true;
+    }
+
+    protected override void Update()
+    {
+        if (alarms.Count == 0) return;      // and the game may only just begin
+        var now = ZAD.TimeMgr.serverTime;
+        if (now < lookAt) return;
+        lookAt = now + 1;
+        foreach (var (id, alarm) in alarms.ToArray())
+        {
+            if (now < alarm.At) continue;
+            if (alarm.Every == 0) alarms.Remove(id);
+            else alarms[id] = alarm with { At = alarm.At + alarm.Every };
+            if (!isQuiet && ZORUR.GameDataMgr.playerData.ID != 0) FloatTextMgr.Show(alarm.Text);
+        }
+    }
+
+    bool Take(HostCall call)
+    {
+        var now = ZAD.TimeMgr.serverTime;
+        switch (call)
+        {
+            case { Method: "addOnceAlarm", Arguments: [int id, _, string text, _, long delay] }: alarms[id] = new(text, now + delay, 0); return true;
+            case { Method: "addRepeatAlarm", Arguments: [int id, _, string text, _, _, int hour, int minute, int hours] }:
+                const int zone = 8;      // the hour is the players'
+                var passedToday = (now + zone * Hour) % Day;
+                var left = hour * Hour + minute * 60 - passedToday;
+                alarms[id] = new(text, now + (left < 0 ? left + Day : left), hours * Hour);
+                return true;
+            case { Method: "cancelAlarm", Arguments: [int id] }: alarms.Remove(id); return true;
+            case { Method: "setUseDND", Arguments: [bool isOn] }: isQuiet = !isOn; return true;
+            default: return false;
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The bosses at the chapters' ends, as the tables have them.</summary>
+public class BossTests
+{
+    /// <summary>Rows of five tables have to fit together for it; any slip leaves an ordinary fight.</summary>
+    [Theory]
+    [InlineData(1008, 51012)]
+    [InlineData(1016, 51022)]
+    [InlineData(1025, 51032, 5611)]
+    [InlineData(1034, 51042)]
+    [InlineData(1043, 51052)]
+    [InlineData(1052, 51062)]
+    [InlineData(1061, 51072)]
+    [InlineData(1070, 51082)]
+    [InlineData(1079, 51092)]
+    [InlineData(1089, 51103, 5612)]
+    public void Each_has_a_blow_of_his_own_and_changes_at_half_health(int stage, int blow, int company = 0)
+    {
+        var row = TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage);
+        var level = Math.Max(3, row.need_role_level);
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), power: 1.4 * row.power);
+        var (hasStruck, hasChanged, hasCompany) = (false, false, company == 0);
+        ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => hasStruck |= ev.arg1 is int skill && skill == blow);
+        battle.Manager.Object.Add<Watch>().EachFrame = () =>
+        {
+            var enemies = NpcMgr.instance;
+            hasCompany |= enemies.GetMonsters().Exists(unit => unit.id == company);
+            hasChanged |= enemies.boss.Alive() is { PerHP: <= 50 } boss && boss.buffCtrl.IsHaveBuff(2400 + boss.id % 100);
+        };
+        battle.Fight();
+        Assert.Equal((true, true, true, true), (battle.Won, hasStruck, hasChanged, hasCompany));
+    }
+
+    sealed class Watch : Component
+    {
+        public Action EachFrame = static () => { };
+        protected override void LateUpdate() => EachFrame();
+    }
+}
