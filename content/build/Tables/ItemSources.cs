@@ -13,7 +13,7 @@ public sealed class ItemSources
     const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999;
 
     // Rows of "propGetway".
-    const int Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16, Caravan = 18, Hatching = 21, Trial = 22, Bosses = 23, Prayer = 24, Elements = 27, Generals = 34;
+    const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16, Caravan = 18, Hatching = 21, Trial = 22, Bosses = 23, Prayer = 24, Elements = 27, Generals = 34, Meals = 35, SoulsApart = 36, BuyStamina = 37, BuyEnergy = 38;
 
     /// <summary>The tables that give things, and where a player goes for it. Columns that name a price don't count.</summary>
     static readonly Dictionary<string, int> givers = new()
@@ -32,8 +32,8 @@ public sealed class ItemSources
     static readonly (uint Item, int[] Ways)[] counted =
     [
         (ItemData.GOLD, [Arena, Tower, Island]), (ItemData.COPPERID, [Daily, Tower]), (ItemData.EXPLOIT, [Tower]), (ItemData.HONOR, [Arena]), (ItemData.CONTRIBUTE, [Alliance]), (ItemData.GODEQUIPBEST, [Trial]),
-        (ItemData.POWER, [17]), (ItemData.ENERGY, [NoWay]), (ItemData.ACTIVEVALUE, [NoWay]), (ItemData.SKILLPOINT, [NoWay]), (ItemData.SALARY, [NoWay]), (ItemData.HEROSOUL, [Recruit, Fame]), (ItemData.PETRESOLVE, [Hatching]), (4000010, [Prayer]),
-        (7061001, [19]), (1130020, [NoWay]),
+        (ItemData.POWER, [BuyStamina, Meals, Friends]), (ItemData.ENERGY, [BuyEnergy]), (ItemData.ACTIVEVALUE, [NoWay]), (ItemData.SKILLPOINT, [NoWay]), (ItemData.SALARY, [NoWay]), (ItemData.HEROSOUL, [Recruit, Fame]), (ItemData.PETRESOLVE, [Hatching]), (4000010, [Prayer]),
+        (7061001, [SoulsApart]), (1130020, [NoWay]),
     ];
 
     readonly Dictionary<int, List<int>> ways = [];

@@ -75,7 +75,6 @@ public sealed class FaceGotoData
                 OpenEvent(carnival != null, () => ZORUR.FaceCenter.OpenDynamicActivitiesFace(carnival!, true));
                 break;
             case 31: ZORUR.FaceCenter.OpenHallOfFameFace(); break;
-            case 39: OpenEvent(ZORUR.GameDataMgr.activityData.isHaveActivity((int)DynaActityIdType.KFJNH), ZORUR.FaceCenter.OpenKaiFuJiaNianHua); break;
             case 32:
                 OpenEvent(IsRunning(first), () =>
                 {
@@ -98,7 +97,8 @@ public sealed class FaceGotoData
                 if (ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4() is [var leader, ..]) ZORUR.GameDataMgr.playerData._curHero = leader;
                 ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
                 break;
-            case 39: ZORUR.FaceCenter.OpenRecoveryFace((RecoveryData.RecoveryType)first); break;
+            case 39: OpenEvent(ZORUR.GameDataMgr.activityData.isHaveActivity((int)DynaActityIdType.KFJNH), ZORUR.FaceCenter.OpenKaiFuJiaNianHua); break;
+            case 40: ZORUR.FaceCenter.OpenRecoveryFace((RecoveryData.RecoveryType)first); break;
         }
     }
 
