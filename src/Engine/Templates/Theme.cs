@@ -53,14 +53,15 @@ public sealed class Theme
         }
     }
 
-    /// <summary>The house of a template, by its own name or by the nearest of its folders; "" for none.</summary>
-    /// <param name="file">Its path, from wherever it was read.</param>
+    /// <summary>The house of a template: its own, or that of the nearest folder that has one; "" for none.</summary>
+    /// <param name="file">Its path, from wherever it was read; what follows "ui/" counts.</param>
     public string HouseOf(string file)
     {
-        var parts = Path.ChangeExtension(file, null).Split('/', '\\');
-        if (parts.Length > 1 && houses.TryGetValue($"{parts[^2]}/{parts[^1]}", out var own)) return own;
-        for (var i = parts.Length - 2; i >= 0 && !parts[i].Equals("ui", StringComparison.OrdinalIgnoreCase); i--)
-            if (houses.TryGetValue(parts[i], out var house)) return house;
+        const string Root = "/ui/";
+        var name = "/" + Path.ChangeExtension(file, null).Replace('\\', '/');
+        name = name.LastIndexOf(Root, StringComparison.OrdinalIgnoreCase) is >= 0 and var at ? name[(at + Root.Length)..] : name[1..];
+        for (var end = name.Length; end > 0; end = name.LastIndexOf('/', end - 1))
+            if (houses.TryGetValue(name[..end], out var house)) return house;
         return "";
     }
 

@@ -53,7 +53,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(("FFFFFF", "90E060", "ui/panel"), Look("content/ui/Union/UnionFace.ui"));
         Assert.Equal(("401010", "207010", "ui/panel.paper"), Look("content/ui/Union/RulesFace.ui"));
         Assert.Equal(("401010", "207010", "ui/panel.paper"), Look("UI/Letters/Rows/Letter.ui"));
-        Assert.Equal(("FFFFFF", "90E060", "ui/panel"), Look("/home/letters/content/ui/Shop/ShopFace.ui"));
+        Assert.Equal(("FFFFFF", "90E060", "ui/panel"), Look("/home/letters/content/ui/Shop/Letters/ShopFace.ui"));
 
         static (string, string, string) Look(string file)
         {
