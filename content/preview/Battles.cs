@@ -114,9 +114,10 @@ static class Battles
             var names = base.Collect(row);
             if (row.id != stage) return names;
             var level = LevelConfigManager.instance.GetLevelConfigByID(row.mapID)!;
-            var units = heroes.Select(static id => ZAD.CfgDataMgr.GetherosCfg(id)!.icon)
-                .Concat(level.monsters.SelectMany(static wave => wave.wave).Select(static unit => ZAD.CfgDataMgr.GetmonstersCfg(unit.id)!.icon));
-            names.AddRange(units.Distinct().Select(static icon => $"CombatUnit/{icon}.prefab"));
+            StageAssets found = new();
+            foreach (var hero in heroes) found.AddHero(hero);
+            foreach (var unit in level.monsters.SelectMany(static wave => wave.wave)) found.AddMonster(unit.id);
+            names.AddRange(found.Paths.Where(static path => path.StartsWith("CombatUnit/", StringComparison.Ordinal)));
             // The rest comes in packs: one of each brings them all.
             names.AddRange(["Effect/shouji.prefab", "Misc/abmisc_3dui/hpbar/HeroHPBar.prefab", "Font/NumFonts.prefab", "Misc/BossAnimationTriger.prefab", "UI/CombatUI/CombatHurtCount/Panel_hurt.prefab"]);
             return names;

@@ -19,11 +19,20 @@ static class Fights
     static readonly FunctionType[] withoutOpponents =
     [
         FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere,
+        FunctionType.CBT_ProvingGrouds, FunctionType.CBT_Challengedevil,
+        FunctionType.CBT_daily_exp, FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
+    ];
+
+    /// <summary>Who is still standing when the time is up has won; the boss should lie there by then.</summary>
+    static readonly FunctionType[] wonByTime =
+    [
+        FunctionType.CBT_daily_exp, FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
+        FunctionType.CBT_zhengba_building_boss,
     ];
 
     /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6300), (1043, 13_500), (1052, 45_000), (1061, 115_000), (1070, 240_000), (1079, 420_000), (1089, 560_000)];
+        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6300), (1043, 13_500), (1052, 45_000), (1061, 115_000), (1070, 240_000), (1079, 420_000), (1089, 640_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
     public static void Tune(TableSet tables)
@@ -38,16 +47,19 @@ static class Fights
     {
         var all = tables.Rows<JSCCheckpointCfg>().ToDictionary(static row => row.id);
         var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
-        var stages = all.Values.Where(row => only.Count == 0 ? withoutOpponents.Contains((FunctionType)row.bigType) && row.power > 0 : only.Contains(row.id)).OrderBy(static row => row.id).ToList();
+        var trials = tables.Rows<JSCTrialrobotCfg>().ToDictionary(static row => row.id);
+        var stages = all.Values.Where(row => only.Count == 0 ? withoutOpponents.Contains((FunctionType)row.bigType) && (row.power > 0 || trials.ContainsKey(row.id)) : only.Contains(row.id)).OrderBy(static row => row.id).ToList();
         ConcurrentDictionary<int, double> needed = [];
         Parallel.ForEach(stages, new ParallelOptions { MaxDegreeOfParallelism = 4 }, stage =>
         {
-            var level = LevelAt(stage, all);
+            var level = LevelOf(stage);
             var others = places.Count(from => from <= level) - FirstPlaces;
             needed[stage.id] = Needed(stage.id, level) * (others <= 0 ? 1 : (FirstPlaces + ShareOfOthers * others) / (FirstPlaces + WorthOfOthers * others));
         });
-        foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelAt(stage, all)}: {needed[stage.id]:#,0}, the table says {stage.power:#,0}");
+        foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
         return needed;
+
+        int LevelOf(JSCCheckpointCfg stage) => trials.TryGetValue(stage.id, out var trial) ? trial.robot1_lv : LevelAt(stage, all);
     }
 
     /// <summary>The level that players have about then. Elite places wait for their part of the road, and the tower repeats every third stage of it.</summary>
@@ -59,29 +71,33 @@ static class Fights
         return Math.Clamp(Math.Max(onRoad, stage.need_role_level), 1, 100);
     }
 
-    static double Needed(int stage, int level)
+    static bool HasBeatenBoss => NpcMgr.instance is { boss: not null, BossConsumeHpPer: > 0.99f };
+
+    /// <param name="prepare">Chooses the opponent where the stage leaves it open.</param>
+    public static double Needed(int stage, int level, Action<CSGameDataMgr>? prepare = null)
     {
         var (lost, won) = (Weakest, Strongest);
         for (var step = 0; step < Steps; step++)
         {
             var middle = Math.Sqrt(lost * won);
-            if (Wins(stage, level, middle)) won = middle;
+            if (Wins(stage, level, middle, prepare)) won = middle;
             else lost = middle;
         }
         return won;
     }
 
     /// <summary>Two of three.</summary>
-    static bool Wins(int stage, int level, double power) => Enumerable.Range(1, Attempts).Count(seed =>
+    static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare) => Enumerable.Range(1, Attempts).Count(seed =>
     {
-        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, power: power).Fight();
-        return battle.Won;
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, prepare: prepare, power: power).Fight();
+        return battle.Won && (!wonByTime.Contains(GameMgr.instance!.functionType) || HasBeatenBoss);
     }) > Attempts / 2;
 
     /// <summary>Changes the cells of the column and nothing else.</summary>
     public static void Write(IReadOnlyDictionary<int, double> powers)
     {
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(Folders.Find("content"), "tables", "checkpoint"), "*.tsv"))
+        var folder = Path.Combine(Folders.Find("content"), "tables");
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(folder, "checkpoint"), "*.tsv").Append(Path.Combine(folder, "trialrobot.tsv")))
         {
             var lines = File.ReadAllText(file).Split('\n');
             var column = -1;
@@ -89,7 +105,7 @@ static class Fights
             {
                 if (lines[i].StartsWith('#')) continue;
                 var cells = lines[i].Split('\t');
-                if (column < 0) column = Array.IndexOf(cells, "power:int");
+                if (column < 0) column = Array.FindIndex(cells, static cell => cell is "power:int" or "team_power:int");
                 else if (column < cells.Length && int.TryParse(cells[0], out var id) && powers.TryGetValue(id, out var power))
                 {
                     cells[column] = Round(power).ToString(CultureInfo.InvariantCulture);

@@ -15,7 +15,7 @@ sealed partial class YearPlayer
     {
         if (Strength < needed || player.Stamina < row.action) return false;
         if (!Do(new Request10021 { customID = (uint)row.id })) return false;
-        return Do(new Request10023 { customID = (uint)row.id, battleState = Won, starNum = AllStars, starStatus = AllGoals });
+        return Do(new Request10023 { customID = (uint)row.id, battleState = Won, starNum = AllStars, starStatus = AllGoals, dropCopper = (uint)row.maxCopper });
     }
 
     /// <summary>Stage after stage, until one is too strong, locked, or the stamina is gone.</summary>
@@ -154,14 +154,12 @@ sealed partial class YearPlayer
         for (var grade = 7u; grade > 0; grade--) Repeat(() => Do(new Request14409 { grade = grade }), 10);
     }
 
-    /// <summary>The devils have the strength of their chapter's last stage, and a little more.</summary>
     void HuntDevils()
     {
-        const double harder = 1.2;
         Do(new Request15804());
         foreach (var devil in world.Tables.All<JSCChaseBossCfg>().Values.OrderByDescending(static row => row.id))
         {
-            if (Strength < harder * world.Tables.Find<JSCCheckpointCfg>(devil.CheckpointId_open)!.power || !Do(new Request15806 { bossID = (uint)devil.Boss_id })) continue;
+            if (Strength < world.Tables.Find<JSCCheckpointCfg>(devil.CheckpointId)!.power || !Do(new Request15806 { bossID = (uint)devil.Boss_id })) continue;
             if (Do(new Request10021 { customID = (uint)devil.CheckpointId })) Do(new Request10023 { customID = (uint)devil.CheckpointId, battleState = Won, starNum = AllStars });
         }
     }

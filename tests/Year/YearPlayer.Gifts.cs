@@ -89,7 +89,7 @@ sealed partial class YearPlayer
 
     void FightDungeon(Alliance own)
     {
-        const uint damageOfPower = 12;
+        const uint damageOfPower = 30;
         if (!IsOpen(33)) return;
         Repeat(() => world.Tables.Find<JSCBossCfg>(own.Dungeon.Boss) is { } boss && Do(new Request10021 { customID = (uint)boss.CheckpointId })
             && Do(new Request10023 { customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = Strength * damageOfPower } }), 5);
@@ -101,7 +101,7 @@ sealed partial class YearPlayer
         foreach (var shop in world.Tables.All<JSCShoppingCfg>().Values.Where(row => row.id is not (1 or 5 or 11 or 12) && player.Level >= row.openLevel))
         {
             if (Ask<Response12051>(new Request12051 { shopType = (uint)shop.type }) is not { } stock) continue;
-            foreach (var goods in stock.goodList.Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!).Where(static row => row.costItemID_1 is not ((int)Gold or (int)Copper)).OrderByDescending(Wish))
+            foreach (var goods in stock.goodList.Where(static good => good.canShop != 0).Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!).Where(static row => row.costItemID_1 is not ((int)Gold or (int)Copper)).OrderByDescending(Wish))
             {
                 var spare = Wish(goods) > 0 ? 1 : 10;      // what he doesn't need he buys only when there is plenty
                 Repeat(() => player.Holds((uint)goods.costItemID_1) >= spare * goods.curPrice_1 && Do(new Request12053 { groupID = (uint)shop.type, goodID = (uint)goods.id, goodNum = 1 }), 20);

@@ -51,6 +51,9 @@ public sealed class LevelText
     public int Like { get; private set; }
     public int Stronger { get; private set; }
 
+    /// <summary>Who stands in the place of the last enemy of the level that this one repeats; 0 leaves him there.</summary>
+    public int LedBy { get; private set; }
+
     /// <summary>Reads the one level of a text.</summary>
     public static LevelText Parse(string text, string file) => ParseAll(text, file).Single();
 
@@ -87,6 +90,7 @@ public sealed class LevelText
         Squad.AddRange(first.Squad);
         Helpers.AddRange(first.Helpers);
         Waves.AddRange(first.Waves.Select(w => w with { Places = [.. w.Places.Select(p => p with { Level = p.Level + Stronger })] }));
+        if (LedBy > 0 && Waves[^1].Places is { Count: > 0 } last) last[^1] = last[^1] with { Unit = LedBy };
     }
 
     List<LevelPlace>? Heading(string[] words)
@@ -96,7 +100,7 @@ public sealed class LevelText
             case "level":
                 Id = Whole(words, 1);
                 Path = Id;
-                if (Option(words, "like") is { } like) (Like, Stronger) = ((int)Number(like), (int)Number(Option(words, "stronger") ?? "0"));
+                if (Option(words, "like") is { } like) (Like, Stronger, LedBy) = ((int)Number(like), (int)Number(Option(words, "stronger") ?? "0"), (int)Number(Option(words, "boss") ?? "0"));
                 Scene = Option(words, "scene") ?? (Like > 0 ? "" : throw Wrong("the level has no scene"));
                 return null;
             case "squad":

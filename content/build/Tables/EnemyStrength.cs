@@ -9,12 +9,19 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public static class EnemyStrength
 {
-    public static readonly float[] Chapters = [1, 1.5f, 1.75f, 2.6f, 4.2f, 8.2f, 19, 26, 45, 49];
+    public static readonly float[] Chapters = [1, 1.5f, 1.8f, 2.6f, 4.5f, 9, 19, 30, 50, 60];
 
     /// <summary>5401 is 5001 as its row says.</summary>
     public const int Plain = 400;
 
-    const int FirstEnemy = 5001, KindsOfChapter = 3, FirstBoss = 5101;
+    const int FirstEnemy = 5001, KindsOfChapter = 3, FirstBoss = 5101, FirstLeader = 5641;
+
+    /// <summary>The chapters of those who stand beside the ordinary enemies, friends too.</summary>
+    static readonly Dictionary<int, int> company = new()
+    {
+        [5611] = 3, [5612] = 10, [5621] = 2, [5622] = 6, [5623] = 7, [5631] = 3, [5632] = 2, [5633] = 3, [5634] = 3,
+    };
+
     static readonly string[] scaled = ["attack", "hp", "phy_def", "mag_def", "attack_growup", "hp_growup", "phydef_growup", "magdef_growup"];
 
     public static void Apply(TableSet tables)
@@ -24,7 +31,7 @@ public static class EnemyStrength
         foreach (var cells in monsters.Rows.ToList())
         {
             if (Of((int)cells[0]) is not { } times) continue;
-            monsters.Add([(int)cells[0] + Plain, .. cells[1..]], new Place(nameof(EnemyStrength), 1, 1));
+            if ((int)cells[0] < FirstBoss + Chapters.Length) monsters.Add([(int)cells[0] + Plain, .. cells[1..]], new Place(nameof(EnemyStrength), 1, 1));
             foreach (var column in columns) cells[column] = cells[column] is int whole ? (object)(int)MathF.Round(whole * times) : (float)cells[column] * times;
         }
     }
@@ -34,6 +41,7 @@ public static class EnemyStrength
     {
         >= FirstEnemy when monster < FirstEnemy + KindsOfChapter * Chapters.Length => Chapters[(monster - FirstEnemy) / KindsOfChapter],
         >= FirstBoss when monster < FirstBoss + Chapters.Length => Chapters[monster - FirstBoss],
-        _ => null,
+        >= FirstLeader when monster < FirstLeader + Chapters.Length => Chapters[monster - FirstLeader],
+        _ => company.TryGetValue(monster, out var chapter) ? Chapters[chapter - 1] : null,
     };
 }

@@ -9,7 +9,7 @@ sealed class FriendBosses : Feature
     const int Stays = 2 * 3600, RewardWaits = 24 * 3600, MostAtOnce = 3;
     const double ChanceOfBoss = 0.12, ChanceOfInvitation = 0.25, ChanceOfHelp = 0.5;
     const int Round = 60, FirstLevel = 20, LevelsOfBoss = 5;
-    const uint Won = 1, DamageOfPower = 12;
+    const uint Won = 1, DamageOfPower = 30;
     const int LastBlow = 1, Found = 2, Helped = 3;      // kinds of rewards
 
     WildBosses Wild => World.Shared<WildBosses>();

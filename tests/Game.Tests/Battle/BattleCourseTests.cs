@@ -85,7 +85,7 @@ public class BattleCourseTests
         ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, ev => deaths += ev.arg is Smith ? 1 : 0);
         Assert.True(battle.Fight().Won);
         Assert.Equal(6, deaths);
-        Assert.InRange(blasts, 1, deaths);
+        Assert.InRange(blasts, 1, 2 * deaths);      // one that was broken off begins anew
         Assert.True(burns > 0, "nobody was burnt");
     }
 

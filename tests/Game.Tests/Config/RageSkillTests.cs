@@ -47,6 +47,27 @@ public class RageSkillTests
         if (battle.Errors is not "" and var errors) faults.Add(errors);
     }
 
+    [Theory]
+    [InlineData(false, UnitCamp.FRIEND)]
+    [InlineData(true, UnitCamp.HOSTIL)]
+    public void Whom_a_hero_calls_fights_on_his_side(bool isRival, UnitCamp side)
+    {
+        const int Caller = 1011, Wolf = 5461;
+        int[] his = [Caller, .. comrades];
+        using var battle = new RoadBattle(Arena, Level, isRival ? rivals : his, rivals: isRival ? his : rivals);
+        Dictionary<int, (UnitCamp Side, float Damage, float Age)> wolves = [];
+        battle.Manager.Object.Add<Watch>().Look = () =>
+        {
+            foreach (var unit in NpcMgr.instance.GetFriendsList().Concat(NpcMgr.instance.GetAllMonsters()))
+                if (unit.id == Wolf) wolves[unit.InstanceId] = (unit.unitCamp, unit.totalDamage, unit.starAttackTime);
+        };
+        battle.Fight();
+        Assert.Equal("", battle.Errors);
+        Assert.NotEmpty(wolves);
+        Assert.All(wolves.Values, wolf => Assert.True(wolf.Side == side && wolf.Age < 13));
+        Assert.Contains(wolves.Values, static wolf => wolf.Damage > 0);
+    }
+
     /// <summary>The blow at the end may be the skill that has just been cast: it must not wait for a cooldown.</summary>
     [Fact]
     public void Combination_skills_strike_as_often_as_they_are_asked_to() =>

@@ -25,12 +25,13 @@ sealed class RoadBattle : IDisposable
         inputs.levelData.LoadData(TestBattle.Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
         inputs.playerData.LoadData(TestBattle.Json(new
         {
-            ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = 1000, uPower = 1000, devilSkillData = (object?)null,
+            ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = Math.Max(1000, (uint)power), uPower = 1000, devilSkillData = (object?)null,
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
         var records = heroes.Select(id => Hero(id, level)).ToList();
         if (power > 0) Scale(records, power);
         inputs.heroData.LoadData(TestBattle.Json(new { heroList = records }));
+        if (CfgMgr.Instance.GetTrialrobotCfg(stage) is { } floor) inputs.provingGroundData.LoadData(TestBattle.Json(Trial(floor, records)));
         prepare?.Invoke(inputs);
         Manager = inItsScene ? EnterScene(CfgMgr.Instance.GetCheckpointCfg(stage)!.sceneName) : TestBattle.BuildScene();
     }
@@ -59,6 +60,9 @@ sealed class RoadBattle : IDisposable
 
     public GameMgr Manager { get; }
 
+    /// <summary>How the player answers when somebody asks him.</summary>
+    public bool IsRight { get; init; }
+
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -71,6 +75,13 @@ sealed class RoadBattle : IDisposable
         record["location"] = index + 1;
         return record;
     }
+
+    /// <summary>A floor of the trial grounds, with nobody hurt.</summary>
+    static object Trial(JSCTrialrobotCfg floor, List<Dictionary<string, object?>> squad) => new
+    {
+        heroRealInfo = squad.Select(static (hero, i) => new { heroUnitCsObj = new Dictionary<string, object?>(hero) { ["location"] = i + 1 }, hp = 100, anger = 20 }),
+        trialRobots = floor.Robots.Select(static robot => new { npcId = robot.Id, level = robot.Level, nuqi = robot.Rage, intelligence = robot.Intelligence, star = robot.Star, evolve = robot.Evolve }),
+    };
 
     /// <summary>Makes the squad worth so much power, counted as the server does.</summary>
     static void Scale(List<Dictionary<string, object?>> squad, double power)
@@ -110,7 +121,13 @@ sealed class RoadBattle : IDisposable
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, End);
         ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
+        if (Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
+        ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, ev =>
+        {
+            Manager.UnLockNpcBehaviour();
+            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_QUESTION, IsRight ? 1 : 0, ev.arg1));
+        });
         var auto = false;
         for (; result == "" && Seconds < 400; Seconds += TestBattle.Frame)
         {
@@ -125,6 +142,15 @@ sealed class RoadBattle : IDisposable
     }
 
     void End(ZEvent ev) => result = ev.name;
+
+    // In element trials the battle screen does it, after it has told whom the next one asks for.
+    static void CallWaves()
+    {
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, static _ => Next());
+        Next();
+
+        static void Next() => BehaviourUtil.DelayCall(5, static () => ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC)));
+    }
 
     /// <summary>What the game wrote into its log as errors.</summary>
     public string Errors

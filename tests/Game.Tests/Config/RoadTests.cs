@@ -25,6 +25,31 @@ public class RoadTests(ITestOutputHelper output)
         Assert.DoesNotContain(Fight([.. bosses], ofItsPower: 0.5), static b => b.Won);
     }
 
+    /// <summary>In automatic mode the squad keeps to the order of the elements: whom it beats too early gets up again, which takes twice the time.</summary>
+    [Fact]
+    public void Element_trials_can_be_won_without_a_hand()
+    {
+        var trials = stages.Where(static s => s.bigType == 3).Select(static s => (s, s.need_role_level));
+        Assert.DoesNotContain(Fight([.. trials], ofItsPower: 1.2), static b => !b.Won || b.Seconds > 45);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_asks_for_a_name_fights_on_without_one(bool isRight)
+    {
+        const int Asker = 5464, Angry = 2103;
+        using var battle = new RoadBattle(1073, 46, RoadBattle.SquadAt(46), power: RoadBattle.Enough(1073)) { IsRight = isRight };
+        bool? fightsOn = null;
+        ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_QUESTION, _ =>
+        {
+            var asker = NpcMgr.instance.GetAllMonsters().Find(static m => m.id == Asker);
+            BehaviourUtil.DelayCall(0.1f, () => fightsOn = asker is { isDeath: false } && asker.buffCtrl.IsHaveBuff(Angry));
+        });
+        Assert.True(battle.Fight().Won);
+        Assert.Equal(!isRight, fightsOn);
+    }
+
     /// <summary>Elite places, famous generals, daily challenges, the tower, raiding bosses: whatever needs no opponent.</summary>
     [Fact]
     public void Other_battles_come_to_their_end()

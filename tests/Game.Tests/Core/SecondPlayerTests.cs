@@ -57,7 +57,7 @@ public sealed class SecondPlayerTests : JourneyTest
         EnterCity(isGuided: true);
         Until(() => IsShown("MainUI"));
         game.StepFor(3);
-        Until(() => JsClient.instance.eventMgr.Unanswered == 0);
+        Until(() => JsClient.instance.eventMgr.Unanswered == 0 && ZORUR.GameDataMgr.qianDaoData.dangQianTianShu > 0);
     }
 
     /// <summary>Every value in the mirrors, behind the way to it.</summary>

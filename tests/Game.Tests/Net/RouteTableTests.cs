@@ -30,7 +30,7 @@ public class RouteTableTests
     [Fact]
     public void Every_record_comes_back_as_it_was()
     {
-        Type[] records = [.. typeof(Message).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Message)))];
+        Type[] records = [.. typeof(Message).Assembly.GetTypes().Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(Message)))];
         Assert.True(records.Length > 1000);
         foreach (var record in records)
         {

@@ -11,15 +11,19 @@ public sealed class SkillLevels : Curve
 {
     const int Levels = 100, Rage = 0;
 
-    public override IEnumerable<JsCfgBase> Rows(TableSet tables) =>
-        (from first in tables.Rows<JSCSkillUpgradeCfg>().ToList()
-         where first.skill_level == 1
-         from level in Enumerable.Range(2, Levels - 1)
-         select Grown(first, level))
-        .Concat(from skill in tables.Rows<JSCSkillCfg>()
-                where skill is { type: Rage, upgrade_begin: > 0 }
-                from level in Enumerable.Range(1, Levels)
-                select Raised(skill, level));
+    public override IEnumerable<JsCfgBase> Rows(TableSet tables)
+    {
+        var monsters = tables.Rows<JSCMonstersCfg>().ToDictionary(static row => row.id);
+        return (from first in tables.Rows<JSCSkillUpgradeCfg>().ToList()
+                where first.skill_level == 1
+                from level in Enumerable.Range(2, Levels - 1)
+                select Grown(first, level))
+            .Concat(from skill in tables.Rows<JSCSkillCfg>()
+                    where skill is { type: Rage, upgrade_begin: > 0 }
+                    let called = int.TryParse(skill.summonid, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? monsters[id] : null
+                    from level in Enumerable.Range(1, Levels)
+                    select Raised(skill, level, called));
+    }
 
     /// <summary>A level adds as much to the attribute as the first one gives.</summary>
     static JSCSkillUpgradeCfg Grown(JSCSkillUpgradeCfg first, int level) => new()
@@ -34,8 +38,8 @@ public sealed class SkillLevels : Curve
         copper = first.copper * level,
     };
 
-    /// <summary>A level adds 1 % of the first one's damage. The rest of the skill stays as it is.</summary>
-    static JSCSkillUpgradeCfg Raised(JSCSkillCfg skill, int level)
+    /// <summary>A level adds 1 % of the first one's damage, and health to whom the skill calls. The rest of the skill stays as it is.</summary>
+    static JSCSkillUpgradeCfg Raised(JSCSkillCfg skill, int level, JSCMonstersCfg? called)
     {
         var damage = (int)(skill.coefficient * (Levels + level - 1) / Levels);
         return new()
@@ -54,7 +58,9 @@ public sealed class SkillLevels : Curve
             buffevent = skill.buffevent,
             bufftarget = skill.bufftarget,
             buffbreak = skill.buffbreak,
-            callNpcId = int.TryParse(skill.summonid, NumberStyles.None, CultureInfo.InvariantCulture, out var summoned) ? summoned : 0,
+            callNpcId = called?.id ?? 0,
+            callAttributeId1 = called == null ? "" : "hp",
+            callAttributeValue1 = called == null ? 0 : (int)(called.hp + called.hp_growup * level),
             sputter_radius = skill.sputter_radius,
             sputter_num = skill.sputter_num,
             sputter_hurt = skill.sputter_hurt,

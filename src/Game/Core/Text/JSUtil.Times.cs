@@ -19,7 +19,7 @@ partial class JSUtil
 
     public static string FormatStrTime(int time) => $"{time / Hour:00}:{FormatMSTime(time)}";
 
-    public static string FormatStrTime_CH(int time) => FormatUIString(34, Parts(time));
+    public static string FormatStrTime_CH(int time) => FormatUIString(34, [.. Parts(time)]);
 
     public static string FormatStrTime_CH_day(int timer) => FormatUIString(48, [timer / Day, .. Parts(timer % Day)]);
 

@@ -215,9 +215,10 @@ sealed class EventRankings : Feature
 
     static IEnumerable<(int, int)> RewardsIn(string rewards) => Items.GetItemList(rewards).Select(static it => ((int)it.id, (int)it.num));
 
-    /// <summary>What everybody gets as soon as somebody has so many points.</summary>
+    /// <summary>What everybody gets as soon as somebody has so many points. Who has come only today had no part in it.</summary>
     void GiveToAll(Player player)
     {
+        if (player.LoginDays <= 1) return;
         foreach (var type in new[] { ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross })
         {
             if (player.Running(type, World) is not { } run || Now >= run.Ends || player.RecordOf(run).Taken.ContainsKey(SharedGift)) continue;

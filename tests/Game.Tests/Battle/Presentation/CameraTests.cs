@@ -24,7 +24,7 @@ public class CameraTests
         Assert.Equal((12f, 20f), (Follower.distance, Follower.rx));
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_START));
         duel.Run(3);
-        Assert.Equal(8, Vector3.Distance(Follower.Transform.Position, Follower.target!.Position), 0.5);
+        Assert.Equal(8, Vector3.Distance(Follower.Transform.Position, Follower.target!.Position + Vector3.UnitY), 0.5);      // it looks at chests
         Assert.Equal(30, Follower.Transform.Euler.X, 1.0);
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, 2, 3));      // the last wave
         Assert.Equal(8f, Follower.distance);

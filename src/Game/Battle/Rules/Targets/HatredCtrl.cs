@@ -45,8 +45,13 @@ public sealed class HatredCtrl(CombatEntity entity)
             float level = GetComputHatredLevel(enemy);
             var weight = enemy.heromajor is HERO_TYPE.HT_MAG_DEFENSE or HERO_TYPE.HT_PHY_DEFENSE ? Defenders : enemy.atkType != 0 ? 0 : Others;
             AddHatred(enemy, level * level * weight);
+            if (IsAskedFor(battle, enemy)) AddHatred(enemy, AI_TRANSFER);
         }
     }
+
+    // A squad that fights by itself keeps to the order of the element trials. Whom the player points out comes first all the same.
+    bool IsAskedFor(GameMgr battle, CombatEntity enemy) =>
+        battle is { passType: PassType.PT_KillTipAttrMonster, isAuto: true } && _entity.IsSquadHero && NpcMgr.instance.IsCurElementNpc((int)enemy.element);
 
     public void AddHatred(CombatEntity entity, float hatred)
     {

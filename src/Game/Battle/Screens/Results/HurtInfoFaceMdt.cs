@@ -18,7 +18,7 @@ public sealed partial class HurtInfoPnlPanel : PanelBase
 public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 {
     const string WonPicture = "shengfang", LostPicture = "baifnag";
-    const int PowerText = 123, ShareText = 10001, UsualHeroes = 4;
+    const int PowerText = 123, UsualHeroes = 4;
 
     /// <summary>One side, wherever the battle was recorded.</summary>
     sealed record Side(string Name, double Power, List<HeroUnit> Heroes)
@@ -47,7 +47,6 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     public override void OnOpen()
     {
         view.Player1GridScrollView_pn.Depth = view.Player2GridScrollView_pn.Depth = view.depth + 1;
-        view.ShareBtn_sp.OnTap(static () => FloatTextMgr.Show(JSUtil.FormatUIString(ShareText)));
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
         view.bg_go.OnTap(OnClickClose);
         SetDataView();
@@ -77,8 +76,6 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
         var (mine, other) = FindSides();
         view.BackBtn_sp.Object.Active = isViewBackBtn;
         view.hint_txt.Active = !isViewBackBtn;
-        var share = view.TeamAddEXP_go.Transform;
-        share.LocalPosition = share.LocalPosition with { X = isViewBackBtn ? -view.BackBtn_sp.Transform.LocalPosition.X : 0 };      // alone it stands in the middle
         ShowRank();
         (view.player01_win_txt.Text, view.player01_lose_txt.Text) = win ? (mine.Name, "") : ("", mine.Name);
         (view.player02_txt.Text, view.player02_lose_txt.Text) = win ? ("", other.Name) : (other.Name, "");

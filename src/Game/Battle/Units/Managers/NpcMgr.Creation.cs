@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>Makes one unit of a row of the table "monsters".</summary>
 public sealed partial class NpcMgr
 {
+    const int MonsterIdentity = 0, FriendIdentity = 6;
+
     public CombatEntity? CreatNpc(JSCLevelMonsterConfig entry, int type, int index = 0, CombatEntity? summoner = null, bool isSummon = true, bool isFindPos = false)
     {
         if (InitNpcEntity(entry, type, summoner, isSummon, isFindPos) is not { } unit) return null;
@@ -40,7 +42,7 @@ public sealed partial class NpcMgr
         var isBuildingBoss = gameMgr.functionType == FunctionType.CBT_zhengba_building_boss && AllianceWar.BuildingBoss != 0;
         if (RowOf(isBuildingBoss ? AllianceWar.BuildingBoss : entry.id) is not { } row) return null;
         if (CopyModel(row, summoner) is not { } model) return null;
-        if (AddUnit(model, row.identity) is not { } unit)
+        if (AddUnit(model, SideWithSummoner(row.identity, summoner)) is not { } unit)
         {
             model.Destroy();
             return null;
@@ -51,6 +53,10 @@ public sealed partial class NpcMgr
         if (unit.unitType == UnitType.Biaoche) HeroMgr.instance.biaocheMaxHp += unit.maxHp;
         return unit;
     }
+
+    // Whom a hero calls as a friend is the player's enemy when that hero is.
+    static int SideWithSummoner(int identity, CombatEntity? summoner) =>
+        identity == FriendIdentity && summoner is { unitCamp: UnitCamp.HOSTIL } ? MonsterIdentity : identity;
 
     static monstersCfg? RowOf(int id)
     {
@@ -71,13 +77,13 @@ public sealed partial class NpcMgr
     {
         switch (identity)
         {
-            case 0: return Add<Monster>(UnitType.Monster);
+            case MonsterIdentity: return Add<Monster>(UnitType.Monster);
             case 1: return boss = Add<Boss>(UnitType.Boss);
             case 2: return Add<Portal>(UnitType.Portal);
             case 3: return boss = Add<Boss>(UnitType.WorldBoss);
             case 4: return Add<GoldBox>(UnitType.GoldBox);
             case 5: return Add<BarrierGat>(UnitType.BarrierGate);
-            case 6: return Add<FriendNpc>(UnitType.FriendNpc);
+            case FriendIdentity: return Add<FriendNpc>(UnitType.FriendNpc);
             case 7: return biaoche = Add<Biaoche>(UnitType.Biaoche);
             default: return null;
         }

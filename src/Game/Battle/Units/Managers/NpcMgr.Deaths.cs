@@ -50,7 +50,7 @@ public sealed partial class NpcMgr
                 Raise(GameMgr.COMBAT_WIN);
                 break;
             case PassType.PT_SafeNPC:
-                if (friendsList.Count == 0) Raise(GameMgr.COMBAT_LOSE);
+                if (friendsList.TrueForAll(static friend => friend is Monster { SummonTarget: not null })) Raise(GameMgr.COMBAT_LOSE);      // heroes' helpers are not who is guarded
                 WinWhenAllAreDead();
                 break;
             case PassType.PT_daily_copperMonster_dekaron:
