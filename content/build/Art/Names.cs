@@ -26,7 +26,11 @@ sealed partial class Names
         foreach (var piece in pieces)
             if (!known.TryAdd(piece.Name, piece)) throw new ContentException("content/art", $"{piece.Name} is made twice");
         foreach (var (name, line) in aliases)
+        {
             if (known.TryGetValue(line.Words[1], out var piece) && !known.TryAdd(name, piece)) throw line.Error($"{name} has a picture of its own");
+            foreach (var house in House.Others)
+                if (known.TryGetValue($"{line.Words[1]}.{house.Name}", out var own)) known.TryAdd($"{name}.{house.Name}", own);
+        }
         return known;
     }
 

@@ -83,6 +83,7 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
         if (node.Get("font") is { } font) label.Font = Font.Find(font);
         label.FontSize = (int)node.Number("size", FontSize);
         label.Color = ColorOf(node, "color", Color.White);
+        if (node.Get("colors") is { } colors) label.Colors = templates.Theme.ColorsOn(colors) ?? throw node.Fault("colors", $"the theme has no line \"colors.{colors}\".");
         label.Spacing = node.Number("spacing");
         label.LineSpacing = node.Number("lines");
         if (node.Get("gradient") is { } gradient)
@@ -127,7 +128,7 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
     Sprite MakeSprite(UiNode node, SceneObject o)
     {
         var sprite = o.Add<Sprite>();
-        sprite.SpriteName = PictureOf(node);
+        (sprite.SpriteName, sprite.House) = (PictureOf(node), tree.House);
         sprite.Mode = node.Get("mode") switch { "slice" => SpriteMode.Sliced, "tile" => SpriteMode.Tiled, _ => SpriteMode.Simple };
         if (node.Get("amount") is { } amount)
         {

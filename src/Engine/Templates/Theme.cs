@@ -4,13 +4,27 @@ namespace Bannerhall.Engine;
 /// The styles of theme.ui. A style is a line of words that stands in for its name; lines below it are pieces
 /// that come along as first children of every node with that style.
 /// </summary>
+/// <remarks>
+/// "house.jade Union .." makes templates of these folders, or single ones, a family with a light of its own: "jade/text" is its
+/// style for "text". "colors.paper FF0000=AA2814 .." tells how named colours look where a label says colors=paper.
+/// </remarks>
 public sealed class Theme
 {
+    const string House = "house.", On = "colors.";
+
     readonly Dictionary<string, UiLine> styles = new(StringComparer.Ordinal);
+    readonly Dictionary<string, string> houses = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, TextColors> colorsOn = new(StringComparer.Ordinal);
 
     public static Theme Empty { get; } = new();
 
     public IReadOnlyCollection<string> Names => styles.Keys;
+
+    /// <summary>The folders and templates that have a house, and the house of each.</summary>
+    public IReadOnlyDictionary<string, string> Houses => houses;
+
+    /// <summary>How the colours that texts name look on the usual dark grounds.</summary>
+    public TextColors Colors { get; } = new();
 
     /// <exception cref="TemplateException"/>
     public static Theme Read(string file, string text)
@@ -27,15 +41,47 @@ public sealed class Theme
         {
             var name = line.Words[0];
             if (name.Kind != UiWordKind.Flag) throw new TemplateException(line, name, "expected a style's name.");
-            if (!styles.TryAdd(name.Key, line)) throw new TemplateException(line, name, $"the style \"{name.Key}\" stands in line {styles[name.Key].Number} already.");
+            if (name.Key == "colors") ReadColors(line, Colors);
+            else if (name.Key.StartsWith(On, StringComparison.Ordinal))
+            {
+                colorsOn.TryAdd(name.Key[On.Length..], new TextColors());
+                ReadColors(line, colorsOn[name.Key[On.Length..]]);
+            }
+            else if (name.Key.StartsWith(House, StringComparison.Ordinal))
+                foreach (var member in line.Words.Skip(1)) houses[member.Key] = name.Key[House.Length..];
+            else if (!styles.TryAdd(name.Key, line)) throw new TemplateException(line, name, $"the style \"{name.Key}\" stands in line {styles[name.Key].Number} already.");
         }
     }
 
-    /// <exception cref="TemplateException">There is no such style.</exception>
-    internal UiLine Find(UiLine user, UiWord word)
+    /// <summary>The house of a template: its own, or that of the nearest folder that has one; "" for none.</summary>
+    /// <param name="file">Its path, from wherever it was read; what follows "ui/" counts.</param>
+    public string HouseOf(string file)
     {
+        const string Root = "/ui/";
+        var name = "/" + Path.ChangeExtension(file, null).Replace('\\', '/');
+        name = name.LastIndexOf(Root, StringComparison.OrdinalIgnoreCase) is >= 0 and var at ? name[(at + Root.Length)..] : name[1..];
+        for (var end = name.Length; end > 0; end = name.LastIndexOf('/', end - 1))
+            if (houses.TryGetValue(name[..end], out var house)) return house;
+        return "";
+    }
+
+    internal TextColors? ColorsOn(string ground) => colorsOn.GetValueOrDefault(ground);
+
+    /// <summary>A house's own style, or the one that all share. Where the house's own names the same style, it means the shared one.</summary>
+    /// <exception cref="TemplateException">There is no such style.</exception>
+    internal UiLine Find(UiLine user, UiWord word, string house)
+    {
+        if (house != "" && styles.TryGetValue($"{house}/{word.Key}", out var own) && own != user) return own;
         if (styles.TryGetValue(word.Key, out var style)) return style;
         var near = styles.Keys.MinBy(known => Spelling.Distance(known, word.Key));
         throw new TemplateException(user, word, $"the theme has no style \"{word.Key}\"{(near == null ? "" : $"; did you mean \"{near}\"?")}");
+    }
+
+    static void ReadColors(UiLine line, TextColors colors)
+    {
+        foreach (var word in line.Words.Skip(1))
+            colors[Parse(word.Key)] = Parse(word.Value);
+
+        Color Parse(string text) => Color.TryParse(text, out var color) ? color : throw new TemplateException(line, $"\"{text}\" is not a colour; expected pairs such as FF0000=AA2814.");
     }
 }

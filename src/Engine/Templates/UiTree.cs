@@ -8,7 +8,10 @@ public sealed class UiTree
     readonly Theme theme;
     readonly List<UiNode> guests = [];
 
-    UiTree(Theme theme) => this.theme = theme;
+    UiTree(Theme theme, string house) => (this.theme, House) = (theme, house);
+
+    /// <summary>The family of screens it belongs to; "" for none.</summary>
+    public string House { get; }
 
     public UiNode Root { get; private set; } = null!;
 
@@ -21,7 +24,7 @@ public sealed class UiTree
     /// <exception cref="TemplateException"/>
     public static UiTree Read(string file, string text, Theme theme)
     {
-        var tree = new UiTree(theme);
+        var tree = new UiTree(theme, theme.HouseOf(file));
         foreach (var line in UiLine.Read(file, text)) tree.AddRoot(line);
         if (tree.Root is null) throw new TemplateException(file, 1, 1, "the file is empty; expected \"screen NAME\" or \"item NAME\".");
         tree.PlaceGuests();
@@ -137,7 +140,7 @@ public sealed class UiTree
         {
             case UiWordKind.Style:
                 if (depth > 8) throw new TemplateException(line, word, $"the style \"{word.Key}\" is made of itself.");
-                var style = theme.Find(line, word);
+                var style = theme.Find(line, word, House);
                 for (var i = 1; i < style.Words.Count; i++) Apply(node, style, style.Words[i], null, own, pieces, depth + 1);
                 if (style.Below.Count > 0) pieces.Add(style);
                 return;

@@ -23,6 +23,9 @@ public struct TextStyle
     public bool UsesMarkup;
     public Color Color;
 
+    /// <summary>How named colours look; null shows them as they are.</summary>
+    public TextColors? Colors;
+
     /// <summary>Multiply the colour at the top and the bottom of each line.</summary>
     public Color Top, Bottom;
 

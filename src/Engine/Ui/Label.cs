@@ -22,6 +22,7 @@ public class Label : Widget
 
     string text = "";
     Font? font;
+    TextColors? colors;
     int fontSize = 30, maxLines, textWidth, textHeight;
     float spacing, lineSpacing, outlineWidth;
     bool usesGradient, usesMarkup = true;
@@ -48,6 +49,9 @@ public class Label : Widget
     public Font Font { get => font ?? Font.Default; set => Set(ref font, value); }
 
     public int FontSize { get => fontSize; set => Set(ref fontSize, Math.Max(1, value)); }
+
+    /// <summary>How the colours that its text and code name look here: those of the theme when none are set.</summary>
+    public TextColors Colors { get => colors ?? UiTemplates.Current.Theme.Colors; set => Set(ref colors, value); }
 
     /// <summary>Added between characters.</summary>
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
@@ -149,7 +153,7 @@ public class Label : Widget
         var style = new TextStyle
         {
             Font = Font, Size = fontSize, Spacing = spacing, LineSpacing = lineSpacing, Alignment = Alignment, UsesMarkup = usesMarkup,
-            Color = Color.WithAlpha(1), Top = usesGradient ? gradientTop : Color.White, Bottom = usesGradient ? gradientBottom : Color.White,
+            Color = Color.WithAlpha(1), Colors = Colors, Top = usesGradient ? gradientTop : Color.White, Bottom = usesGradient ? gradientBottom : Color.White,
             MaxWidth = overflow == Overflow.ResizeFreely ? 0 : width, MaxLines = maxLines, From = ShownFrom,
         };
         if (overflow == Overflow.Clamp) style.MaxLines = LinesIn(height, style, maxLines);

@@ -42,6 +42,9 @@ public class Sprite : Widget
         }
     }
 
+    /// <summary>The family of screens it belongs to. Where that has drawn a picture in its own light, the picture is shown: "ui/panel.jade" for "ui/panel".</summary>
+    public string House { get; internal set; } = "";
+
     /// <summary>The picture of the present name, or null.</summary>
     public SpriteInfo? Info
     {
@@ -51,7 +54,7 @@ public class Sprite : Widget
             if (knownAt == sprites.Version) return info;
             // Pictures may come in, or be replaced, while their sprites are shown.
             knownAt = sprites.Version;
-            var found = sprites.Find(spriteName);
+            var found = sprites.Find(House != "" && sprites.Has($"{spriteName}.{House}") ? $"{spriteName}.{House}" : spriteName);
             if (found != info) Changed();
             return info = found;
         }

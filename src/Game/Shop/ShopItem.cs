@@ -42,6 +42,8 @@ public sealed partial class ShopItem : ItemBase
     const int ChipsHeld = 7005, Discount = 7006, Free = 7033, NeedsVip = 50096;
     const int NoDiscount = 10;      // tenths of the price
 
+    static readonly Color tooMuch = Color.Parse(JSUtil.s_ColorRed);
+
     [At] Sprite rate_bg, moneyType_sp, moneyType1_sp, moneyType2_sp, buyed_sp;
     [At] Label rate_txt, money_num_txt, money1_num_txt, money2_num_txt, name_txt, num_txt;
     [At("Icon")] SceneObject iconPlace;
@@ -52,6 +54,7 @@ public sealed partial class ShopItem : ItemBase
 
     InstanceIconItem icon;
     JSCShoppingCfg? shopCfg;
+    Color priceColor;
 
     public GoodInfo? data { get; private set; }
     public ShopResponseData? shopData { get; private set; }
@@ -64,6 +67,7 @@ public sealed partial class ShopItem : ItemBase
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(iconPlace, IconType.Icon_goods);
         buyed_sp.Object.Active = false;
+        priceColor = money_num_txt.Color;
         viewGO.OnTap(OnClickbuy);
     }
 
@@ -108,8 +112,9 @@ public sealed partial class ShopItem : ItemBase
         rate_txt.Text = discount == null ? "" : Text(Discount, discount);
         free_txt.Text = isFree && !isSoldOut ? JSUtil.GetGreenTxt(Text(Free)) : "";
 
-        static void Show(Sprite sign, Label amount, int currency, int price)
+        void Show(Sprite sign, Label amount, int currency, int price)
         {
+            amount.Color = ShopBuyFaceMdt.IsPlay(currency, price) ? priceColor : tooMuch;
             sign.SpriteName = CfgMgr.Instance.GetItemCfg(currency)?.largeIcon ?? "";
             amount.Text = $"{price}";
         }

@@ -32,6 +32,41 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_house_has_styles_pictures_and_ink_of_its_own()
+    {
+        UiTemplates.Current.Theme = Theme.Read("theme.ui", """
+            house.paper  Letters Union/RulesFace
+            colors       00FF00=90E060
+            colors.paper 00FF00=207010
+            text         size=30 color=FFFFFF
+            text.s       @text size=20
+            paper/text   @text color=401010 colors=paper
+            """);
+        foreach (var name in (string[])["ui/panel", "ui/panel.paper"]) Sprites.Current.Add(new SpriteInfo(new Texture(name, 8, 8)));
+        const string Text = """
+            screen S
+            a_txt  @text.s "a[00ff00]b"
+            b_sp   pic=ui/panel
+            c_sp   pic=ui/star
+            """;
+
+        Assert.Equal(("FFFFFF", "90E060", "ui/panel"), Look("content/ui/Union/UnionFace.ui"));
+        Assert.Equal(("401010", "207010", "ui/panel.paper"), Look("content/ui/Union/RulesFace.ui"));
+        Assert.Equal(("401010", "207010", "ui/panel.paper"), Look("UI/Letters/Rows/Letter.ui"));
+        Assert.Equal(("FFFFFF", "90E060", "ui/panel"), Look("/home/letters/content/ui/Shop/Letters/ShopFace.ui"));
+
+        static (string, string, string) Look(string file)
+        {
+            var screen = UiTemplates.Current.Make(file, Text).Instantiate();
+            var label = screen.Find("a_txt")!.Get<Label>()!;
+            Assert.Equal((20, "ui/star"), (label.FontSize, screen.Find("c_sp")!.Get<Sprite>()!.Info!.Name));
+            return (Hex(0), Hex(1), screen.Find("b_sp")!.Get<Sprite>()!.Info!.Name);
+
+            string Hex(int glyph) => string.Concat(BitConverter.GetBytes(label.Run.Glyphs[glyph].Top).Take(3).Select(static part => part.ToString("X2")));
+        }
+    }
+
+    [Fact]
     public void Nodes_get_the_components_their_names_and_words_ask_for()
     {
         var screen = Make("""

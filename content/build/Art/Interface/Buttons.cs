@@ -28,25 +28,25 @@ static class Buttons
         }
     }
 
-    public static void Tab(Brush brush, SKRect area, bool on)
+    public static void Tab(Brush brush, SKRect area, House house, bool on)
     {
         using var shape = Shape.Box(area.Inset(4), 11);
         brush.Shadow(shape, 2, 1.5f);
         brush.Fill(shape, on
             ? Ink.Down(area.Top, area.Bottom, Tone.Hex(0xFFE9A6), Tone.Hex(0xE9AC48), Tone.Hex(0xBE6A1C))
-            : Ink.Down(area.Top, area.Bottom, Tone.Hex(0x6E3C2E), Tone.Hex(0x43201C), Tone.Hex(0x321616)));
+            : Ink.Down(area.Top, area.Bottom, house.Tab.Light, house.Tab.Middle, house.Tab.Dark));
         using (brush.Within(shape))
             brush.Area(new SKRect(0, 0, area.Right, area.MidY - 4), Ink.Down(area.Top, area.MidY, Tone.White.Fade(on ? .35f : .12f), Tone.White.Fade(.02f)));
         if (on) brush.GoldLine(shape, 2.6f);
-        else brush.Outline(shape, 2, Ink.Down(area.Top, area.Bottom, Tone.Hex(0xC08A50), Tone.Hex(0x6A4024)));
+        else brush.Outline(shape, 2, Ink.Down(area.Top, area.Bottom, house.Row.Light, house.Row.Light.To(house.Shadow, .45f)));
     }
 
     /// <summary>A tab in a column at a window's left side; the chosen one points at the page.</summary>
-    public static void SideTab(Brush brush, SKRect area, bool on)
+    public static void SideTab(Brush brush, SKRect area, House house, bool on)
     {
         if (!on)
         {
-            Tab(brush, new SKRect(area.Left, area.Top + 2, area.Right - 14, area.Bottom - 2), on: false);
+            Tab(brush, new SKRect(area.Left, area.Top + 2, area.Right - 14, area.Bottom - 2), house, on: false);
             return;
         }
         var (top, bottom, edge) = (area.Top + 5, area.Bottom - 6, area.Right - 22);

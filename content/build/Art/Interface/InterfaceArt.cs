@@ -12,31 +12,38 @@ static class InterfaceArt
         ["red"] = Dye.Red, ["blue"] = Dye.Blue, ["green"] = Dye.Green, ["gold"] = Dye.Gold, ["purple"] = Dye.Purple, ["grey"] = Dye.Grey,
     };
 
-    static readonly Dictionary<string, Drawing> drawings = new()
+    /// <summary>What every house draws in its own light. "panel" is the hall's, "panel.jade" that of the house of jade.</summary>
+    static readonly Dictionary<string, Action<Brush, SKRect, House>> grounds = new()
     {
         ["window"] = Windows.Window,
         ["window.small"] = Windows.SmallWindow,
         ["panel"] = Windows.Panel,
         ["panel.light"] = Windows.LightPanel,
         ["panel.on"] = Windows.ChosenPanel,
+        ["shade"] = Windows.Shade,
+        ["ribbon"] = static (brush, area, house) => Titles.Ribbon(brush, area, house.Title),
+        ["title"] = Titles.Section,
+        ["plate"] = Titles.Plate,
+        ["tab"] = static (brush, area, house) => Buttons.Tab(brush, area, house, on: false),
+        ["tab.side"] = static (brush, area, house) => Buttons.SideTab(brush, area, house, on: false),
+        ["bar"] = Controls.Bar,
+        ["bar.thin"] = Controls.Bar,
+    };
+
+    static readonly Dictionary<string, Drawing> drawings = new()
+    {
         ["paper"] = Windows.Paper,
         ["paper.old"] = Windows.OldPaper,
         ["scroll"] = Windows.Scroll,
         ["tip"] = Windows.Tip,
-        ["shade"] = Windows.Shade,
         ["topbar"] = Windows.TopBar,
         ["bottombar"] = Windows.BottomBar,
 
-        ["ribbon"] = (brush, area) => Titles.Ribbon(brush, area, Dye.Red),
         ["ribbon.gold"] = (brush, area) => Titles.Ribbon(brush, area, Dye.Gold),
-        ["title"] = Titles.Section,
-        ["plate"] = Titles.Plate,
         ["plate.red"] = Titles.RedPlate,
 
-        ["tab"] = (brush, area) => Buttons.Tab(brush, area, on: false),
-        ["tab.on"] = (brush, area) => Buttons.Tab(brush, area, on: true),
-        ["tab.side"] = (brush, area) => Buttons.SideTab(brush, area, on: false),
-        ["tab.side.on"] = (brush, area) => Buttons.SideTab(brush, area, on: true),
+        ["tab.on"] = (brush, area) => Buttons.Tab(brush, area, House.Hall, on: true),
+        ["tab.side.on"] = (brush, area) => Buttons.SideTab(brush, area, House.Hall, on: true),
         ["close"] = Buttons.Close,
         ["help"] = (brush, area) => Buttons.Sign(brush, area, Dye.Blue, "M-7 -8 C-7 -18 9 -18 9 -8 C9 -1 1 -2 1 6 M1 14.5 L1 14.6", 5.4f),
         ["search"] = (brush, area) => Buttons.Sign(brush, area, Dye.Blue, "M5 5 L14 14 M6.5 -3 A9.5 9.5 0 1 1 -12.5 -3 A9.5 9.5 0 1 1 6.5 -3", 4.4f),
@@ -54,8 +61,6 @@ static class InterfaceArt
         ["glow"] = Quality.Glow,
         ["select"] = Quality.Chosen,
 
-        ["bar"] = Controls.Bar,
-        ["bar.thin"] = Controls.Bar,
         ["input"] = Controls.Input,
         ["check"] = (brush, area) => Controls.Check(brush, area, on: false),
         ["check.on"] = (brush, area) => Controls.Check(brush, area, on: true),
@@ -122,10 +127,16 @@ static class InterfaceArt
         ["vignette"] = Masks.Vignette,
     };
 
+    /// <summary>A house's own drawing; null for what all houses share.</summary>
+    /// <param name="name">Without its "ui/".</param>
+    public static Drawing? InHouse(string name, House house) =>
+        grounds.TryGetValue(name, out var ground) ? (brush, area) => ground(brush, area, house) : null;
+
     /// <param name="name">Without its "ui/".</param>
     public static Drawing? Find(string name)
     {
         if (drawings.TryGetValue(name, out var drawing)) return drawing;
+        if (grounds.ContainsKey(name)) return InHouse(name, House.Hall);
         if (name.StartsWith("quality") && int.TryParse(name[7..], out var quality)) return (brush, area) => Quality.Tile(brush, area, quality);
         if (name.StartsWith("rarity") && int.TryParse(name[6..], out quality)) return (brush, area) => Quality.Rarity(brush, area, quality);
         if (name.StartsWith("soul") && int.TryParse(name[4..], out quality)) return (brush, area) => Quality.SoulTile(brush, area, quality);

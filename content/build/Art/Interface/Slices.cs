@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>The interface pictures as listed in slices.txt.</summary>
+/// <summary>The interface pictures as listed in slices.txt, and those that each house draws for itself.</summary>
 static class Slices
 {
     public static IEnumerable<Picture> Read(string file)
@@ -14,8 +14,12 @@ static class Slices
             var numbers = line.Words[1..].Select(int.Parse).ToArray();
             if (numbers[2] + numbers[4] > numbers[0] || numbers[3] + numbers[5] > numbers[1])
                 throw line.Error($"the borders of {name} are wider than the picture");
-            var drawing = InterfaceArt.Find(name[(name.IndexOf('/') + 1)..]) ?? throw line.Error($"nothing draws {name}");
-            yield return new Picture(name, "Interface", "", numbers[0], numbers[1], string.Join(' ', numbers[2..]),
+            var shortName = name[(name.IndexOf('/') + 1)..];
+            yield return Draw(name, InterfaceArt.Find(shortName) ?? throw line.Error($"nothing draws {name}"));
+            foreach (var house in House.Others)
+                if (InterfaceArt.InHouse(shortName, house) is { } own) yield return Draw($"{name}.{house.Name}", own);
+
+            Picture Draw(string name, Drawing drawing) => new(name, "Interface", "", numbers[0], numbers[1], string.Join(' ', numbers[2..]),
                 brush => drawing(brush, new SKRect(0, 0, numbers[0], numbers[1])));
         }
     }

@@ -33,11 +33,11 @@ static class Titles
         }
     }
 
-    public static void Section(Brush brush, SKRect area)
+    public static void Section(Brush brush, SKRect area, House house)
     {
-        var dark = Tone.Hex(0x1C0A0A);
+        var dark = house.Band;
         brush.Area(new SKRect(area.Left, area.Top + 6, area.Right, area.Bottom - 6),
-            Ink.Linear(area.Left, 0, area.Right, 0, dark.Fade(0), dark.Fade(.72f), dark.Fade(.72f), dark.Fade(0)));
+            Ink.Linear(area.Left, 0, area.Right, 0, dark.Fade(0), dark, dark, dark.Fade(0)));
         foreach (var side in new[] { -1, 1 })
         {
             using var _ = brush.At(area.MidX, area.MidY, 0, side);
@@ -49,7 +49,7 @@ static class Titles
         }
     }
 
-    public static void Plate(Brush brush, SKRect area) => Plate(brush, area, Tone.Hex(0x3A1E1A), Tone.Hex(0x170A0C));
+    public static void Plate(Brush brush, SKRect area, House house) => Plate(brush, area, house.Plate.Middle, house.Plate.Dark);
 
     public static void RedPlate(Brush brush, SKRect area) => Plate(brush, area, Tone.Hex(0xA42A1E), Tone.Hex(0x560C10));
 

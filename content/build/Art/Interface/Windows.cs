@@ -8,9 +8,9 @@ static class Windows
     /// <summary>Units a window keeps free round itself for its shadow.</summary>
     const float ShadowRoom = 12;
 
-    public static void Window(Brush brush, SKRect area)
+    public static void Window(Brush brush, SKRect area, House house)
     {
-        Lacquer(brush, area, corner: 18, line: 6);
+        Wall(brush, area, house, corner: 18, line: 6);
         var inner = area.Inset(ShadowRoom + 14);
         using (var line = Shape.Box(inner, 10)) brush.GoldLine(line, 1.8f);
         for (var corner = 0; corner < 4; corner++)
@@ -20,9 +20,9 @@ static class Windows
         }
     }
 
-    public static void SmallWindow(Brush brush, SKRect area)
+    public static void SmallWindow(Brush brush, SKRect area, House house)
     {
-        Lacquer(brush, area, corner: 14, line: 4.5f);
+        Wall(brush, area, house, corner: 14, line: 4.5f);
         using var line = Shape.Box(area.Inset(ShadowRoom + 9), 8);
         brush.GoldLine(line, 1.4f);
         for (var corner = 0; corner < 4; corner++)
@@ -32,37 +32,35 @@ static class Windows
         }
     }
 
-    static void Lacquer(Brush brush, SKRect area, float corner, float line)
+    static void Wall(Brush brush, SKRect area, House house, float corner, float line)
     {
         using var ground = Shape.Box(area.Inset(ShadowRoom), corner);
         brush.Shadow(ground, 3, 5, .75f);
-        brush.Fill(ground, Ink.Down(area.Top, area.Bottom, Tone.Hex(0x57261E), Tone.Hex(0x451C1A), Tone.Hex(0x2E1214)));
+        brush.Fill(ground, Ink.Down(area.Top, area.Bottom, house.Wall.Light, house.Wall.Middle, house.Wall.Dark));
         using (brush.Within(ground))
         {
-            brush.Outline(ground, 46, Tone.Black.Fade(.38f), 12);
+            brush.Outline(ground, 46, house.Shadow.Fade(.38f), 12);
             brush.Line(area.Left, area.Top + ShadowRoom + 9, area.Right, area.Top + ShadowRoom + 9, 3, Tone.GoldLight.Fade(.12f), 2);
         }
         brush.GoldLine(ground, line);
     }
 
-    public static void Panel(Brush brush, SKRect area) =>
-        Sunken(brush, area, Tone.Hex(0x170A0C), Tone.Hex(0x291314), edge: Tone.Hex(0xA87040));
-
-    public static void LightPanel(Brush brush, SKRect area) =>
-        Raised(brush, area, Tone.Hex(0x6E4230), Tone.Hex(0x4A2820), Tone.Hex(0xB98750));
-
-    public static void ChosenPanel(Brush brush, SKRect area)
-    {
-        using (var glow = Shape.Box(area.Inset(3), 10)) brush.Outline(glow, 4, Tone.Hex(0xFFC24A).Fade(.8f), 2.4f);
-        Raised(brush, area, Tone.Hex(0xB06A2C), Tone.Hex(0x7A3C18), Tone.GoldLight);
-    }
-
-    static void Sunken(Brush brush, SKRect area, SKColor top, SKColor bottom, SKColor edge)
+    /// <summary>A sunken field for lists.</summary>
+    public static void Panel(Brush brush, SKRect area, House house)
     {
         using var ground = Shape.Box(area.Inset(2), 10);
-        brush.Fill(ground, Ink.Down(area.Top, area.Bottom, top, bottom));
-        using (brush.Within(ground)) brush.Outline(ground, 9, Tone.Black.Fade(.55f), 3);
-        brush.Outline(ground, 2.2f, Ink.Down(area.Top, area.Bottom, edge.Darker(.72f), edge));
+        brush.Fill(ground, Ink.Down(area.Top, area.Bottom, house.Field.Dark, house.Field.Middle));
+        using (brush.Within(ground)) brush.Outline(ground, 9, house.Shadow.Fade(.5f), 3);
+        brush.Outline(ground, 2.2f, Ink.Down(area.Top, area.Bottom, house.Field.Light.To(house.Shadow, .55f), house.Field.Light));
+    }
+
+    public static void LightPanel(Brush brush, SKRect area, House house) =>
+        Raised(brush, area, house.Row.Middle, house.Row.Dark, house.Row.Light);
+
+    public static void ChosenPanel(Brush brush, SKRect area, House house)
+    {
+        using (var glow = Shape.Box(area.Inset(3), 10)) brush.Outline(glow, 4, Tone.Hex(0xFFC24A).Fade(.8f), 2.4f);
+        Raised(brush, area, house.Chosen.Middle, house.Chosen.Dark, house.Chosen.Light);
     }
 
     static void Raised(Brush brush, SKRect area, SKColor top, SKColor bottom, SKColor edge)
@@ -129,10 +127,10 @@ static class Windows
         brush.Outline(ground, 1.6f, Ink.Down(area.Top, area.Bottom, Tone.Gold.Fade(.85f), Tone.GoldDark.Fade(.8f)));
     }
 
-    public static void Shade(Brush brush, SKRect area)
+    public static void Shade(Brush brush, SKRect area, House house)
     {
-        var clear = Tone.Black.Fade(0);
-        brush.Area(area, Ink.Linear(area.Left, 0, area.Right, 0, clear, Tone.Black.Fade(.72f), Tone.Black.Fade(.72f), clear));
+        var band = house.IsLight ? house.Field.Middle : Tone.Black.Fade(.72f);
+        brush.Area(area, Ink.Linear(area.Left, 0, area.Right, 0, band.Fade(0), band, band, band.Fade(0)));
         foreach (var y in new[] { area.Top + 1, area.Bottom - 1 })
             brush.Area(new SKRect(area.Left, y - 1, area.Right, y + 1),
                 Ink.Linear(area.Left, 0, area.Right, 0, Tone.Gold.Fade(0), Tone.Gold.Fade(.8f), Tone.Gold.Fade(0)));

@@ -135,7 +135,6 @@ public sealed partial class UnionHelpItem : ItemBase
     {
         (unit, otherUnit) = (request, null);
         gold_sp.Object.Active = false;
-        location_txt.OutlineWidth = 2;
         location_txt.Text = JSUtil.GetYellowE1Txt(JSUtil.FormatUIString(Slot) + slot);
         var isEmpty = request.state == UnionHelpUnit.Empty;
         none_sp.Object.Active = isEmpty;
@@ -162,7 +161,6 @@ public sealed partial class UnionHelpItem : ItemBase
     {
         if (otherUnit?.accountID != request.accountID || otherUnit.heroID != request.heroID) clickTime = 0;
         (unit, otherUnit) = (null, request);
-        location_txt.OutlineWidth = 0;
         location_txt.Text = $"[5A442BFF]{request.name}[-]";
         state_txt.Text = "";
         none_sp.Object.Active = false;

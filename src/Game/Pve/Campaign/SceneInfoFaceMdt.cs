@@ -14,7 +14,7 @@ public partial class SceneInfoUIPanel : PanelBase
     [At] public List<Sprite> Obj_stars_list;
 
     [At] public SceneObject Button_sweep_one_go, Button_sweep_ten_go, Button_add_enterCount_go;
-    [At] public Label Label_sweepCount_txt, Label_surp_count_txt;
+    [At] public Label Label_sweepCount_txt, Label_surp_count_txt, sweepNeeds_txt;
 
     [At("ButtonGetStarInfo")] public SceneObject buttonGetStarInfo;
     [At("GetStarInfoTip")] public Panel getStarInfoTip;
@@ -125,6 +125,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         // They look as if they could be swept when they can. A tap says what is missing.
         JSUtil.SetButtonState(view.Button_sweep_one_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false), isActiveCollider: true);
         JSUtil.SetButtonState(view.Button_sweep_ten_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false) && IsCheckSweepTenOpen(isFloat: false), isActiveCollider: true);
+        view.sweepNeeds_txt.Object.Active = _curCheck.stars < 3;
         switch (_curCheck.bigType)
         {
             case FunctionType.CBT_normal:
