@@ -30,9 +30,12 @@ public sealed class UiHand(RunningGame game)
         UiRoot.Current.Alive() is { } root && root.Object.GetAllBelow<Label>().Any(label => label.FinalAlpha > 0 && label.Text.Contains(text, StringComparison.Ordinal));
 
     /// <summary>Presses and releases an object. Null when it was tapped, else why it can't be.</summary>
-    public string? Tap(string path)
+    public string? Tap(string path) => Find(path) is { } o ? Tap(o) : $"\"{path}\" is not shown.";
+
+    /// <inheritdoc cref="Tap(string)"/>
+    public string? Tap(SceneObject o)
     {
-        if (WhyNot(path, out var at) is { } reason) return reason;
+        if (WhyNot(o, out var at) is { } reason) return reason;
         game.Input.PointerDown(at);
         game.Input.PointerUp(at);
         return null;
@@ -41,7 +44,8 @@ public sealed class UiHand(RunningGame game)
     /// <summary>Puts the finger down on an object and leaves it there.</summary>
     public string? Press(string path)
     {
-        if (WhyNot(path, out var at) is { } reason) return reason;
+        if (Find(path) is not { } o) return $"\"{path}\" is not shown.";
+        if (WhyNot(o, out var at) is { } reason) return reason;
         game.Input.PointerDown(at);
         return null;
     }
@@ -49,19 +53,18 @@ public sealed class UiHand(RunningGame game)
     public void MoveBy(Vector2 pixels) => game.Input.PointerMove(game.Input.Pointer + pixels);
     public void Release() => game.Input.PointerUp(game.Input.Pointer);
 
-    string? WhyNot(string path, out Vector2 at)
+    string? WhyNot(SceneObject o, out Vector2 at)
     {
         at = default;
-        if (Find(path) is not { } o) return $"\"{path}\" is not shown.";
         var root = UiRoot.Current!;
         at = Middle(o, root);
-        if (at.X < 0 || at.Y < 0 || at.X >= game.ScreenWidth || at.Y >= game.ScreenHeight) return $"\"{path}\" lies outside the window, at {at}.";
+        if (at.X < 0 || at.Y < 0 || at.X >= game.ScreenWidth || at.Y >= game.ScreenHeight) return $"\"{o}\" lies outside the window, at {at}.";
         var camera = root.Camera;
-        if (!camera.UseMouse) return $"\"{path}\" can't be tapped: input is locked.";
+        if (!camera.UseMouse) return $"\"{o}\" can't be tapped: input is locked.";
         var hit = camera.ObjectAt(at);
         for (var above = hit; above is not null; above = above.Parent)
             if (ReferenceEquals(above, o)) return null;
-        return $"\"{path}\" can't be tapped: " + (hit is null ? "it has no touch area there." : $"\"{hit}\" lies over it.");
+        return $"\"{o}\" can't be tapped: " + (hit is null ? "it has no touch area there." : $"\"{hit}\" lies over it.");
     }
 
     /// <summary>The middle of what can be touched, or of what is seen, in pixels.</summary>

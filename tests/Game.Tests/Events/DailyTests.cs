@@ -20,7 +20,6 @@ public sealed class DailyTests : FeatureJourney
         Until(() => Calendar.dayGiftStatus != QianDaoData.Unsigned);
         Assert.Equal(held + first.ItemNum, Player.Holds((uint)first.ItemId));
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
-        MsgQianDao.Instance.ReqHuoQuXinXi();
         Until(() => Calendar.dayGiftStatus == QianDaoData.Unsigned);
         Assert.Equal(1u, Player.Calendar.Total);
         Assert.Empty(Complaints);

@@ -1,66 +1,8 @@
-using Bannerhall.LocalServer;
-
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Newcomers whom nobody has prepared: they know only what the game tells them.</summary>
-public sealed class TutorialJourneyTests : JourneyTest
+public sealed class TutorialJourneyTests : NewcomerTest
 {
-    /// <summary>What anybody taps to go on, when nothing is pointed at; the first that can be tapped.</summary>
-    static readonly string[] goesOn =
-    [
-        "PlotFace_fixed_down/Button_jump_go", "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "Ensure_go", "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
-    ];
-
-    /// <summary>And when there is nothing to go on with: to the road, out of a screen, out of a window, or a fold-out.</summary>
-    static readonly string[] goesBack = ["Button_level_go", "Button_back_go", "Btn_guanBi_sp", "Button_zhedang_go"];
-
-    readonly List<string> seen = [];
-    string? problem;
-
-    static GuideVO? Step => ZORUR.GuideMgr.guideVO;
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-    SceneObject? Target => ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder ? holder.Child(0).Object : null;
-
-    /// <summary>Somebody new, or whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
-    void Enter(params string[] prepared)
-    {
-        foreach (var line in prepared) Assert.True(DeveloperCommands.Run(server, "云岚", "three words", line), line);
-        Fill("云岚", "three words");
-        Tap(prepared.Length > 0 ? "enter_sp" : "register_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
-        EnterCity(isGuided: true);
-    }
-
-    /// <summary>Leaves the server the time to answer.</summary>
-    void Watch(double seconds)
-    {
-        for (var end = game.Clock.Time + seconds; game.Clock.Time < end; Thread.Sleep(1)) game.Step(Frame);
-    }
-
-    /// <summary>Does what the hand points at, or else goes on along the road.</summary>
-    void GoOn()
-    {
-        Watch(0.5);
-        if (Target is { } target)
-        {
-            var step = Step!;
-            Watch(0.4);
-            if (hand.Tap("Buttonpos_go/0") == null) seen.Add(step.cfg.des);
-            return;
-        }
-        if (IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down")) return;
-        if (Array.Exists(goesOn, name => hand.Tap(name) == null)) return;
-        if (IsShown("SceneFace")) problem = hand.Tap($"{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
-        else Array.Exists(goesBack, name => hand.Tap(name) == null);
-    }
-
-    void PlayUntil(Func<bool> isReached, double gameMinutes)
-    {
-        var end = game.Clock.Time + gameMinutes * 60;
-        while (!isReached() && game.Clock.Time < end) GoOn();
-        Assert.True(isReached(), $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
-    }
-
     [Fact]
     public void Who_does_what_the_hand_points_at_learns_everything()
     {

@@ -95,6 +95,7 @@ partial class VipData
 
     public void ActiveFirstRechargePanel_lv(ZEvent ev)
     {
+        if (ZORUR.GuideMgr.IsGuide) return;      // nothing for sale comes over a lesson
         if (ev is not { arg: uint before, arg1: uint now } || !LvTriggerFirstPanelArr.Any(level => level > before && level <= now)) return;
         if (GetFirstRechargeType() != null && CanOpen) ZORUR.FaceCenter.OpenFirstRechargeFace(false, 0);
     }

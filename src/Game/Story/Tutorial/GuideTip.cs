@@ -9,6 +9,7 @@ public sealed partial class GuideTip : ItemBase
     const int Mirrored = 180;
 
     const float Padding = 26, LeastHeight = 112, HeadHalf = 100, FromHeadToPaper = 96;
+    const int Narrower = 12, BesideText = 40;
 
     static readonly Vector3 left_file_pos = new(-360, 52, 0), right_file_pos = new(168, 52, 0);
 
@@ -16,7 +17,7 @@ public sealed partial class GuideTip : ItemBase
     [At] public Label Label_file;
     [At] public Sprite Sprite_head;
 
-    int soundID;
+    int soundID, lineWidth;
 
     public bool IsShown { set => mTransform!.Object.Active = value; }
 
@@ -36,10 +37,22 @@ public sealed partial class GuideTip : ItemBase
         Label_file.Object.GetOrAdd<LabelWriteEffect>().Play(row.file, WriteEffectSpeed);
     }
 
-    /// <summary>The paper is as high as its text, and its tail points at the head.</summary>
+    /// <summary>The lines are about as long as each other: no word is left alone on the last one.</summary>
+    void BalanceLines()
+    {
+        if (lineWidth == 0) lineWidth = Label_file.Width;
+        Label_file.Width = lineWidth;
+        var height = Label_file.PrintedSize.Y;
+        while (Label_file.Width > lineWidth / 2 && Label_file.PrintedSize.Y <= height) Label_file.Width -= Narrower;
+        if (Label_file.PrintedSize.Y > height) Label_file.Width += Narrower;
+    }
+
+    /// <summary>The paper is as large as its text, and its tail points at the head.</summary>
     void FitPaper(string text, bool isLeft)
     {
         Label_file.Text = text;
+        BalanceLines();
+        back_sp.Width = Label_file.Width + 2 * BesideText;
         back_sp.Height = (int)Math.Max(LeastHeight, Label_file.PrintedSize.Y + 2 * Padding);
         Label_file.Text = "";
         back_sp.SpriteName = isLeft ? "ui/bubble" : "ui/bubble.mine";

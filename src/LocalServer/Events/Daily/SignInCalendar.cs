@@ -27,6 +27,12 @@ sealed class SignInCalendar : Feature
     const uint VipsShare = 2;
     const int DaysOfMonth = 31;
 
+    /// <summary>Who plays through the night sees that there is something to sign again.</summary>
+    public override void BeginDay(Player player)
+    {
+        if (player.IsOnline) player.Push(Show(new(), player));
+    }
+
     [Route(12605)]
     Response12605 Show(Request12605 ask, Player player)
     {

@@ -17,6 +17,8 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
+    const int LevelUpFirst = 20041;
+
     readonly ResultRoutes routes = new();
 
     static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
@@ -33,7 +35,22 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         view.BackBtn_sp.OnTap(static () => ResultRoutes.Leave(BackTo(Kind)));
     }
 
-    public override void OnOpen() => PlayAni();
+    public override void OnOpen()
+    {
+        if (Kind is FunctionType.CBT_normal or FunctionType.CBT_elite && IsSquadGrownUp) view.Label_title.Text = JSUtil.FormatUIString(LevelUpFirst);
+        PlayAni();
+    }
+
+    /// <summary>Heroes can't outgrow the player: now he needs a level himself.</summary>
+    static bool IsSquadGrownUp
+    {
+        get
+        {
+            var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
+            return (player.Fighting ?? []).Where(static place => place.heroID > 0).All(place => heroes.GetHeroUnit((uint)place.heroID) is { } hero && hero.lv >= player.Level);
+        }
+    }
+
     public override void OnClose() => routes.StopWaiting();
 
     public static PanelID BackTo(FunctionType kind) => kind switch

@@ -15,11 +15,12 @@ sealed class ResultRoutes
         Levels.ExitCheckPoint();
     }
 
-    /// <summary>To the page where the first hero gains levels.</summary>
+    /// <summary>To the page where heroes gain levels, with the least trained one of the line-up.</summary>
     public static void GoToHero()
     {
         var heroes = ZORUR.GameDataMgr.heroData;
-        heroes.CurSeleteHeroId = (uint)(ZORUR.GameDataMgr.playerData.Fighting?.FirstOrDefault()?.heroID ?? 0);
+        var squad = (ZORUR.GameDataMgr.playerData.Fighting ?? []).Where(static place => place.heroID > 0).Select(static place => (uint)place.heroID);
+        heroes.CurSeleteHeroId = squad.MinBy(hero => heroes.GetHeroUnit(hero)?.lv);      // who has most to learn
         heroes.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
         Leave(PanelID.HeroInfoFace);
     }

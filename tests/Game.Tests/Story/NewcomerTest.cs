@@ -1,0 +1,77 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Somebody whom nobody has prepared. He knows only what the game tells him: hands, red dots, and the way on.</summary>
+public abstract class NewcomerTest : JourneyTest
+{
+    /// <summary>What anybody taps to go on, when nothing is pointed at; the first that can be tapped.</summary>
+    static readonly string[] goesOn =
+    [
+        "MsgDialogFace/Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go", "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go", "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
+    ];
+
+    /// <summary>And when there is nothing to go on with: to the road, out of a screen, out of a window, or a fold-out.</summary>
+    static readonly string[] goesBack = ["Button_level_go", "Button_back_go", "Btn_guanBi_sp", "Button_zhedang_go"];
+
+    protected readonly List<string> seen = [];
+    protected string? problem;
+
+    protected static GuideVO? Step => ZORUR.GuideMgr.guideVO;
+    protected static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    protected SceneObject? Target => ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder ? holder.Child(0).Object : null;
+    protected bool IsWatching => IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down");
+
+    /// <summary>Somebody new, or whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
+    protected void Enter(params string[] prepared)
+    {
+        foreach (var line in prepared) Assert.True(DeveloperCommands.Run(server, "云岚", "three words", line), line);
+        Fill("云岚", "three words");
+        Tap(prepared.Length > 0 ? "enter_sp" : "register_sp");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity(isGuided: true);
+    }
+
+    /// <summary>Leaves the server the time to answer; a fight needs less of it.</summary>
+    protected void Watch(double seconds)
+    {
+        var isFighting = GameMgr.instance is { isStart: true } && !IsShown("WinUI") && !IsShown("LoseUI");
+        var frame = 0;
+        for (var end = game.Clock.Time + seconds; game.Clock.Time < end; game.Step(Frame))
+            if (!isFighting || frame++ % 5 == 0) Thread.Sleep(1);
+    }
+
+    /// <summary>Does what the hand points at, or else goes on along the road.</summary>
+    protected virtual void GoOn()
+    {
+        Watch(0.5);
+        if (Target is not null) FollowHand();
+        else if (!IsWatching && !Array.Exists(goesOn, name => hand.Tap(name) == null)) WalkOn();
+    }
+
+    protected void FollowHand()
+    {
+        var step = Step!;
+        Watch(0.4);
+        if (hand.Tap("Buttonpos_go/0") == null) seen.Add(step.cfg.des);
+    }
+
+    protected bool Continue() => Array.Exists(goesOn, name => hand.Tap(name) == null);
+
+    protected void WalkOn()
+    {
+        if (IsShown("SceneFace"))
+        {
+            problem = hand.Tap($"{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
+            if (problem != null) problem += " " + hand.Tap("Panel_dikuang_pn/Button_right_go");      // he has leafed back to an earlier chapter
+        }
+        else Array.Exists(goesBack, name => hand.Tap(name) == null);
+    }
+
+    protected void PlayUntil(Func<bool> isReached, double gameMinutes)
+    {
+        var end = game.Clock.Time + gameMinutes * 60;
+        while (!isReached() && game.Clock.Time < end) GoOn();
+        Assert.True(isReached(), $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
+    }
+}
