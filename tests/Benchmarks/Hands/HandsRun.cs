@@ -13,7 +13,7 @@ static partial class HandsRun
 {
     const int TouchesOfASeed = 2500;
 
-    /// <returns>0 when nothing went wrong.</returns>
+    /// <returns>0 when nothing went wrong, 1 when somebody was stuck, 2 when there were only errors, behind which the game went on.</returns>
     public static int Play(int firstSeed, double seconds, int atOnce)
     {
         var content = Folders.Find("artifacts/content");
@@ -29,7 +29,7 @@ static partial class HandsRun
         Console.WriteLine($"{touches} touches by {players} players on {screens.Count} screens in {time.Elapsed.TotalSeconds:0} s: {faults.Count} faults");
         Console.WriteLine($"reached: {string.Join(' ', screens.Order())}");
         foreach (var (what, times) in faults.OrderByDescending(static it => it.Value)) Console.WriteLine($"{times,6} x {what}");
-        return faults.Count == 0 && touches > 0 ? 0 : 1;
+        return touches == 0 || faults.Keys.Any(static what => !GoesOn().IsMatch(what)) ? 1 : faults.Count > 0 ? 2 : 0;
 
         void Work()
         {
@@ -76,6 +76,9 @@ static partial class HandsRun
         var place = lines.Skip(1).FirstOrDefault(static line => line.Contains("Bannerhall.Game") || line.Contains("Bannerhall.LocalServer"))?.Trim() ?? "";
         return Numbers().Replace(lines[0], "#") + (place == "" ? "" : " " + Folder().Replace(place, " in "));
     }
+
+    [GeneratedRegex(@"^(\[|server: |\w+Exception: )")]
+    private static partial Regex GoesOn();
 
     [GeneratedRegex("[0-9]+")]
     private static partial Regex Numbers();

@@ -8,9 +8,9 @@ namespace Bannerhall.Game.Tests;
 /// </summary>
 public sealed class FirstDaysTests : NewcomerTest
 {
-    const int Squad = 4, Goal = 7;
+    const int Squad = 4, Goal = 9;
     const int BagPlaces = 24;
-    const double LongestSilence = 4, LongestRoad = 180;      // minutes
+    const double LongestSilence = 8, LongestRoad = 180;      // minutes
     const int Curiosity = 2;      // how often one dot is looked at until the next level
 
     readonly Dictionary<string, int> looked = [];

@@ -145,7 +145,7 @@ public sealed class MsgArena : Handler<MsgArena>
     {
         if (message.Body<Response10809>() is not { } won)
         {
-            EDebug.LogError($"竞技场领取奖励  服务器返回数据：{message.code}    {message.msgBody}");
+            EDebug.Log($"竞技场领取奖励  服务器返回数据：{message.code}    {message.msgBody}");
             return;
         }
         var bag = ZORUR.GameDataMgr.propData;
