@@ -123,6 +123,7 @@ public sealed class PetTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain);
         Until(() => Shows("PetGainWindow") && Text("Grid_boxList_grd/0/Label_term") == "9/10");
+        lock (World.Gate) World.Random = new Random(1);      // an egg with a whole pet in it shows another screen
         Tap("Grid_gainList_grd/0/SpriteImage");
         Until(() => Text("Grid_boxList_grd/0/Label_term") == "10/10");
         Assert.Equal((1000u, 10u), (Player.Copper, Player.Pets.Hatched[1]));
