@@ -29,13 +29,13 @@ partial class LevelMgr
     public void EnterCheckPoint(uint mapID, string bossId = "", COUNTRY country = COUNTRY.NONE, OFFICE_NAME office = OFFICE_NAME.NONE, string officeId = "",
         uint campFightEnemyId = 0, uint campFightDif = 0, string cartId = "", uint param1 = 0)
     {
-        ForgetBattle();
         EDebug.Log($"mapId:{mapID}......{RunningGame.Current.Clock.RealTime}");
-        if (IsLoading)
+        if (IsLoading)      // and needs what was prepared for it
         {
             Tell(StillLoading);
             return;
         }
+        ForgetBattle();
         (_will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id) = (mapID, bossId, country, office, officeId);
         (_will_campfight_enemy_id, _will_campfight_difficulty, _will_cartId, _param1) = (campFightEnemyId, campFightDif, cartId, param1);
         check = Levels.GetCheckPointUnit(mapID);
