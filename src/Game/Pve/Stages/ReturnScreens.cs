@@ -104,7 +104,7 @@ static class ReturnScreens
             case CBT_Shili_boss: OpenAllianceDungeon(); break;
             case CBT_Fightfor:
                 ZORUR.FaceCenter.OpenFightForFace();
-                ZORUR.GameDataMgr.fightforData.OpenPromotionPopupFace();
+                BehaviourUtil.DelayCall(1, ZORUR.GameDataMgr.fightforData.OpenPromotionPopupFace);      // onto the screen, not under it
                 break;
             case CBT_CampFight: OpenCityWar(); break;
             case CBT_friend_Fight: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
