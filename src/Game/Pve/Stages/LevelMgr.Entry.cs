@@ -30,7 +30,7 @@ partial class LevelMgr
         uint campFightEnemyId = 0, uint campFightDif = 0, string cartId = "", uint param1 = 0)
     {
         EDebug.Log($"mapId:{mapID}......{RunningGame.Current.Clock.RealTime}");
-        if (IsLoading)      // and needs what was prepared for it
+        if (IsLoading)
         {
             Tell(StillLoading);
             return;
