@@ -8,6 +8,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class HeroData
 {
+    public static readonly GameEvent<HeroUnit?> DetailsTold = new(PanelEventID.EV_HERO_REQ_INFO);
+
     const int Stars = 1005, Levels = 1006, MartialLevels = 1007, EvolveLevels = 1008, ArmyRanks = 1210, ArmyLevels = 1211;
 
     public readonly int HERO_MAX_LEVEL = Setting(Levels);
@@ -74,7 +76,7 @@ public sealed partial class HeroData
     public void GetHeroUnitSer(uint id)
     {
         if (GetHeroUnit(id) is not { } unit) return;
-        if (unit.IsRequestInfoed) ZEventCenter.DispatchEvent(new ZEvent("EV_HERO_REQ_INFO", unit));
+        if (unit.IsRequestInfoed) DetailsTold.Raise(unit);
         else MsgHero.Instance.ReqHeroInfo(id);
     }
 

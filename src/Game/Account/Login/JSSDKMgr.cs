@@ -10,6 +10,9 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class JSSDKMgr : IZUpdate
 {
+    public static readonly GameEvent GuestMade = new(PanelEventID.EV_FAST_LOGIN);
+    public static readonly GameEvent PasswordChanged = new(PanelEventID.EV_CHANGE_PASSWORD);
+
     const float BeforeFirstPoll = 0.01f;
 
     readonly string signKey = BuildSettings.Get("signKey");
@@ -26,10 +29,10 @@ public sealed class JSSDKMgr : IZUpdate
     public void ReqHttpLogin(string username, string password) => SendAccount("6003", username, password);
     public void ReqHttpRegister(string username, string password) => SendAccount("6001", username, password);
 
-    public void ReqHttpFastLogin() => Send(Answered("EV_FAST_LOGIN", "游客登陆"),
+    public void ReqHttpFastLogin() => Send(Answered(GuestMade, "游客登陆"),
         ("checkID", DeviceID), ("cmdID", "6011"), ("userType", UserType));
 
-    public void ReqHttpChangePassWord(string username, string beforPassWord, string curPassWord) => Send(Answered("EV_CHANGE_PASSWORD", "修改密码"),
+    public void ReqHttpChangePassWord(string username, string beforPassWord, string curPassWord) => Send(Answered(PasswordChanged, "修改密码"),
         ("checkID", DeviceID), ("cmdID", "6009"), ("newPassword", PasswordEncrypt(curPassWord)), ("oldPassword", PasswordEncrypt(beforPassWord)),
         ("userType", UserType), ("username", username));
 
@@ -74,7 +77,7 @@ public sealed class JSSDKMgr : IZUpdate
     {
         (string, string)[] fields =
             [("checkID", DeviceID), ("cmdID", command), ("password", PasswordEncrypt(password)), ("userType", UserType), ("username", username)];
-        Raise("LOGIN_SERVER_CONNECTION");
+        Raise(PluginsSdkMgr.LOGIN_SERVER_CONNECTION);
         Send(OnLogin, fields);
     }
 
@@ -88,14 +91,14 @@ public sealed class JSSDKMgr : IZUpdate
     static void OnLogin(bool success, string arg)
     {
         EDebug.Log(success ? "http登录成功！！！" : "http登录失败！！！" + arg);
-        if (success) Raise("SDKLOGINSUCCESS", arg);
-        else Raise("SDKLOGINERROR");
+        if (success) Raise(PluginsSdkMgr.SDKLOGINSUCCESS, arg);
+        else Raise(PluginsSdkMgr.SDKLOGINERROR);
     }
 
     static void OnQueue(bool success, string arg)
     {
         EDebug.Log(success ? "http排队登录成功！！！" : "http登录失败！！！" + arg);
-        if (success) Raise("QUEUELOGIN", arg);
+        if (success) Raise(PluginsSdkMgr.QUEUELOGIN, arg);
     }
 
     static WWWJSCallBack Answered(string name, string what) => (success, arg) =>

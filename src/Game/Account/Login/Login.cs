@@ -101,8 +101,8 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     {
         (string Name, EventFunc<ZEvent> Listener)[] all =
         [
-            (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), ("SDKLOGINSUCCESS", HttpLoginSuccess), ("SDKLOGINERROR", HttpLoginError), ("QUEUELOGIN", HttpQueueLogin), ("EV_FAST_LOGIN", GuestLogin),
-            ("QUEUELOGIN_SUCCESS", EnterGame), (SELETE_AREA, SeleteServerEvent), (GM_INPUT_IP, OnGmInputIP),
+            (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), (PluginsSdkMgr.SDKLOGINSUCCESS, HttpLoginSuccess), (PluginsSdkMgr.SDKLOGINERROR, HttpLoginError), (PluginsSdkMgr.QUEUELOGIN, HttpQueueLogin), (JSSDKMgr.GuestMade, GuestLogin),
+            (PluginsSdkMgr.QUEUELOGIN_SUCCESS, EnterGame), (SELETE_AREA, SeleteServerEvent), (GM_INPUT_IP, OnGmInputIP),
         ];
         foreach (var (name, listener) in all)
             if (isOn) ZEventCenter.AddEventListener(name, listener);

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 partial class PlayerData
 {
     const int NotificationTitle = 50092, StaminaFull = 50089, EnergyFull = 50091;
-    const string FirstRechargeOffer = "ACTIVE_FIRST_RECHARGE_PANEL";
 
     uint _level, _vipLevel, _gold, _creditGoldNum, _rechargeCount, _isActivate, _tili, _jingli;
 
@@ -31,7 +30,7 @@ partial class PlayerData
         {
             var isNew = value != 0 && !_isFirst_vip && value != _vipLevel && !isAddVipProp;
             _vipLevel = value;
-            if (isNew) Raise(FirstRechargeOffer);
+            if (isNew) Raise(VipData.ACTIVE_FIRST_RECHARGE_PANEL);
             _isFirst_vip = false;
             ZAD.PluginsSdkMgr.Shushu_Set("vip_level", value);
         }
@@ -44,7 +43,7 @@ partial class PlayerData
         {
             var isSpent = _gold != 0 && value < _gold;
             _gold = value;
-            if (isSpent) ZEventCenter.DispatchEvent(new ZEvent("USER_GOLD", RoleReport()));
+            if (isSpent) ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USER_GOLD, RoleReport()));
         }
     }
 
@@ -58,7 +57,7 @@ partial class PlayerData
             _creditGoldNum = value;
             if (!_isFirst_creditGold)
             {
-                if (value != 0 && value != before && !isAddVipProp) Raise(FirstRechargeOffer);
+                if (value != 0 && value != before && !isAddVipProp) Raise(VipData.ACTIVE_FIRST_RECHARGE_PANEL);
                 Raise(RECHARGE_NUM, before, value);
             }
             _isFirst_creditGold = false;
@@ -83,7 +82,7 @@ partial class PlayerData
         set
         {
             _isActivate = value;
-            if (value != 0) Raise("EV_HUODONGGUANLI_UPDATA");
+            if (value != 0) ActivityData.Changed.Raise();
         }
     }
 

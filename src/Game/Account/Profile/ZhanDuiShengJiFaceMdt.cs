@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ZhanDuiShengJiFace, "ZhanDuiShengJi")]
 public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiFaceView>
 {
+    public static readonly GameEvent Left = new(PanelEventID.EV_JIJIANGKAIFANG_UPDATA);
+
     const int Fanfare = 241;
     const float jieGeShiCheng = 0.01f;      // between two counts
     const float ShowsNewValues = 0.7f, Closes = 1.8f, ClosesWithNames = 3.5f;
@@ -44,7 +46,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         view.jieSuo_txt.Alpha = 0;
         view.sp2_go.Active = false;
         Fill();
-        While(open: "EV_PLAYER_INFO", () =>
+        While(open: MsgLogin.PlayerChanged, () =>
         {
             if (!view.sp2_go.Active) Fill();      // stamina and energy come after the level
         });
@@ -58,7 +60,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     public override void OnClose()
     {
         Player.IsUpLvFaceOpening = false;
-        ZEventCenter.DispatchEvent(new ZEvent("EV_JIJIANGKAIFANG_UPDATA"));
+        Left.Raise();
     }
 
     void Fill()

@@ -70,9 +70,9 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
     {
         switch (command)
         {
-            case "open": Raise("BATTLE_START", Number(words[2])); return true;
-            case "close": Raise("BATTLE_ENDED", Number(words[2])); return true;
-            case "ip": Raise("GM_INPUT_IP", words[2]); return true;
+            case "open": Raise(GameMgr.BATTLE_START, Number(words[2])); return true;
+            case "close": Raise(GameMgr.BATTLE_ENDED, Number(words[2])); return true;
+            case "ip": Raise(Login.GM_INPUT_IP, words[2]); return true;
             case "fps": RunningGame.Current.TargetFrameRate = Number(words[2]); return true;
             case "getlog":
                 EDebug.UploadLogFile(words[2], words.ElementAtOrDefault(3) ?? "");

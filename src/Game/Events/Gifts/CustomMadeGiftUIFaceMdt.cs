@@ -23,7 +23,7 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
     {
         view.gfit_pn.Depth = view.depth + 1;
         While(open: SelectionChanged, Refresh);
-        While(open: "CUSTOMMADE_INFO_UPDATE", Refresh);
+        While(open: MsgActivity.CustomGiftsTold, Refresh);
         MsgActivity.Instance.Req16083((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CustomMadeGift));
     }
 

@@ -47,7 +47,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
     public override void OnOpen()
     {
         view.Panel_propList_pn.Depth = view.depth + 1;
-        While(open: "USING_PROP", () =>
+        While(open: MsgProp.StockChanged, () =>
         {
             curAddChipNum = 0;
             RefreshChips();

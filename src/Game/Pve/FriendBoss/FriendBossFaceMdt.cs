@@ -66,7 +66,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
             While(open: change, ResFriendBossInfo);
         While(open: MsgBoss.EV_BOSS_RECEIVE_REWARD, static ev => Prizes.Show(((List<Items>)ev.arg!).Select(static item => (item.id, item.num))));
         While(open: MsgBoss.EV_BOSS_BOX, ResBossKillBox);
-        While(open: "EV_CHAPTER_PUSH_BOX", ResBossKillBox);
+        While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBossKillBox);
         MsgBoss.Instance.ReqGetBossInfoList();
         ResBossKillBox();
     }

@@ -76,7 +76,7 @@ partial class LevelDate
     {
         var began = new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_start_game, sceneId = (int)curMapID };
         began.teamHeros.AddRange(ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting4());
-        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", began));
+        ZEventCenter.DispatchEvent(new ZEvent(PlotFightTalkMgr.TRIGGER_PLOT, began));
     }
 
     /// <summary>Leaves the battle for the city, and for the screen that was asked for.</summary>

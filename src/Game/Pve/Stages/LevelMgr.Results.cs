@@ -73,7 +73,7 @@ partial class LevelMgr
     {
         resFinishData = result;
         if (finishPanelType == Instance) Screens.OpenWinFace();
-        ZEventCenter.DispatchEvent(new ZEvent("FightWinData", result));
+        ResultTold.Raise(result);
     }
 
     void ShowHurt()

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>Every battle's way: into it (see the entry), through it, to its result and back.</summary>
 public sealed partial class LevelMgr
 {
+    public static readonly GameEvent<object> ResultTold = new(PanelEventID.FightWinData);
+
     const uint Won = 1, Lost = 2, Left = 3;
 
     /// <summary>The stage of the running or last battle.</summary>

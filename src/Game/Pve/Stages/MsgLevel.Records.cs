@@ -42,7 +42,7 @@ partial class MsgLevel
             var isOver = kind.times == Levels.DAILY_MAX_ENTER_COUNT;
             Levels.AddDailyActiveUnit(new() { type = (FunctionType)kind.bigType, surpCount = unchecked((uint)Levels.DAILY_MAX_ENTER_COUNT - kind.times), timeCd = isOver ? 0 : kind.timeSec });
         }
-        Raise("EV_DAILY_PUSH_INFO");
+        DailyStagesTold.Raise();
     }
 
     public void ReqVorudEnterCount() => Send(new Request10031());

@@ -34,7 +34,7 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
     public override void OnOpen()
     {
         view.TabScrollView_pn.Depth = view.SvRank_pn.Depth = view.depth + 1;
-        While(open: "PVP_ARENAINTERSERVICE_15015", ev => OnRefreshItemData(ev.args!));
+        While(open: MsgArenaInterService.RankingTold, ev => OnRefreshItemData(ev.args!));
         allCrossPvpRankCfgList = [.. CfgMgr.Instance.GetCrosspvpRankCfgDic().Values];
         OnRefreshItemData(datas);
     }

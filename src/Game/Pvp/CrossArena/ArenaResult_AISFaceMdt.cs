@@ -49,7 +49,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     {
         view.box_pn.Depth = view.depth + 2;
         view.hint_txt.Active = true;
-        While(open: "PVP_ARENAINTERSERVICE_15011", ev => propList = ev.arg as ItemRecord[]);
+        While(open: MsgArenaInterService.ResultRewarded, prizes => propList = prizes);
         view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = false;
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
         view.honor_txt.Text = JSUtil.FormatUIString(Honor, addArenaHonor);

@@ -48,7 +48,7 @@ public sealed partial class Combat_AIS_PVPFaceMdt : MediatorBase<CombatUI_AIS_PV
         While(open: GameMgr.SETTING_GAME_SPEED, clock!.Allow);
         While(open: GameMgr.GAMEWIN, () => OnGameRound(isWin: 1, isDropout: 0));
         While(open: GameMgr.GAMELOST, () => OnGameRound(isWin: 0, isDropout: 0));
-        While(open: "PVP_ArenaResult_15005", static ev =>
+        While(open: MsgArenaInterService.Fought, static ev =>
         {
             ZORUR.FaceCenter.OpenArenaResult_AISFace(ev.args!);
             ZORUR.FaceCenter.CloseCombat_AIS_PVPFace();

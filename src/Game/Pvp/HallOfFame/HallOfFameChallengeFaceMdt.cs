@@ -64,7 +64,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         ZEventCenter.DispatchEvent(new ZEvent(HALLOFGAMECHALLENGE_PANEL, true));
         UpdateWhileOpen(this);
         view.models_fbx.Bind(UIModelDisplayType.MDT_Heros);
-        While(open: "GET_OTHEE_PLAYER_DATA", ShowMaster);
+        While(open: MsgHero.ProfileTold, ShowMaster);
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
             var wasBeaten = master.defeat;

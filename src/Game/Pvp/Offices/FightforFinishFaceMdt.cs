@@ -20,7 +20,7 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
 
     public override void OnOpen()
     {
-        While(open: "FightWinData", UpdatePanel);
+        While(open: LevelMgr.ResultTold, UpdatePanel);
         ZAD.SoundMgr.PlaySound(Opens);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;

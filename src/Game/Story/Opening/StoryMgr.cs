@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class StoryMgr
 {
+    public static readonly GameEvent PathShown = new(PanelEventID.EV_STORY_SHOWAUTOPATH);
+
     public const string WAIT_COMPLETE = "Story_WAIT_COMPLETE", GUIDE_COMPLETE = "Story_GUIDE_COMPLETE", START_ANI_COMPLETE = "Story_START_ANI_COMPLETE",
         STORY_TRIGGERBIRTH = "STORY_TRIGGERBIRTH";
 
@@ -20,7 +22,7 @@ public sealed partial class StoryMgr
     {
         completions =
         [
-            (WAIT_COMPLETE, Ends(FunType.wait)), (GUIDE_COMPLETE, Ends(FunType.guide)), (STORY_TRIGGERBIRTH, Ends(FunType.behaviorTrigger)),
+            (WAIT_COMPLETE, Ends(FunType.wait)), (GUIDE_COMPLETE, Ends(FunType.guide)), (CombatEntity.StoryBirth, Ends(FunType.behaviorTrigger)),
             (EventNameMgr.PLOT_END, Ends(FunType.playPlot)), (CameraHelper.MOVE_COMPLETE, Ends(FunType.moveCamera)), (START_ANI_COMPLETE, OnStartAniComplete),
         ];
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnEnterScene);
@@ -135,7 +137,7 @@ public sealed partial class StoryMgr
                 if (step.Int(1) == 1) ZAD.EffectMgr.PauseAllEffect();
                 else ZAD.EffectMgr.RecoveryAllEffect();
                 return true;
-            case FunType.showAutoPathBtn: ZEventCenter.DispatchEvent(new ZEvent("EV_STORY_SHOWAUTOPATH")); return true;
+            case FunType.showAutoPathBtn: PathShown.Raise(); return true;
             default:
                 if (!Enum.IsDefined(step.funType))
                 {

@@ -35,7 +35,7 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         PlayPlot();
         if (PlotManager.plot is not { } plot) return;      // it had no line and is over
         ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_START, plot.id));
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, false));
+        UITileFaceMdt.Shown.Raise(false);
     }
 
     void PlayPlot()
@@ -128,7 +128,7 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         IsPanelState = false;
         (curStFile, curItem, plotCount, modelID) = (null, null, 0, 0);
         foreach (var row in sfList) row.UnBind();
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, true));
+        UITileFaceMdt.Shown.Raise(true);
     }
 
     public override void OnDestroy()

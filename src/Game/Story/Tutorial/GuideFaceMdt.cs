@@ -46,7 +46,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     public override void OnInit()
     {
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnStartLoadScene);
-        ZEventCenter.AddEventListener("GUIDE_NEXT", OnOpenNextGuide);
+        ZEventCenter.AddEventListener(EventNameMgr.GUIDE_NEXT, OnOpenNextGuide);
         guide_tip_box = GuideTipBoxItem.Make(go!);
         tp = view.effect_shou_go.GetOrAdd<TweenPosition>();
         JSUtil.AddUIAnchorByPixel(view.Button_jump_go, ScreenSide.TopRight, new Vector2(-100, -65), go);
@@ -269,7 +269,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     }
 
     /// <summary>Something below may close on a press beside the target.</summary>
-    static void OnFullBox() => ZEventCenter.DispatchEvent(new ZEvent("ON_CLICK_BOX"));
+    static void OnFullBox() => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ON_CLICK_BOX));
 
     public void Finish()
     {
@@ -357,7 +357,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     public override void OnDestroy()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnStartLoadScene);
-        ZEventCenter.RemoveEventListener("GUIDE_NEXT", OnOpenNextGuide);
+        ZEventCenter.RemoveEventListener(EventNameMgr.GUIDE_NEXT, OnOpenNextGuide);
         ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
         AllUpdate.RemoveUpdate(this);
         foreach (var timer in (ReadOnlySpan<uint>)[delayID, lookID]) BehaviourUtil.StopRoutine(timer);

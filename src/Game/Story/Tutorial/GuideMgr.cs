@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class GuideMgr
 {
+    public static readonly GameEvent<FucMainBubbleTip?> BubbleAsked = new("MAIN_BUBBLE_TIP");
+
     const string Locked = "LS_GUIDE", SceneLocked = "LS_GUIDE_LOCK_FUN";
     const int SwitchedOff = 1182;
     const float LongestLock = 5;
@@ -24,16 +26,16 @@ public sealed partial class GuideMgr
     public GuideMgr()
     {
         if (CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return;
-        Hear("NPC_HP", "新手指引-npc血量触发！！！", static ev => Data.GetGuideVOByNpcId((int)ev.arg!, (int)ev.arg1!));
-        Hear("ENEMY_ROUND", "新手指引-激活指定波怪物触发！！！", static ev => Data.GetGuideVOByEnemyRound((int)ev.arg!));
+        Hear(EventNameMgr.NPC_HP, "新手指引-npc血量触发！！！", static ev => Data.GetGuideVOByNpcId((int)ev.arg!, (int)ev.arg1!));
+        Hear(EventNameMgr.ENEMY_ROUND, "新手指引-激活指定波怪物触发！！！", static ev => Data.GetGuideVOByEnemyRound((int)ev.arg!));
         Hear(EventNameMgr.ENTER_FUBEN, "新手指引-进入副本触发！！！", static ev => Data.GetGuideVOByFBId((int)ev.arg!));
-        Hear("USING_SKILL", "新手指引-怪物使用技能触发！！！", static ev => Data.GetGuideVOByNpcSkillID((int)ev.arg!, (int)ev.arg1!));
-        Hear("USING_HETIJI", "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
+        Hear(EventNameMgr.USING_SKILL, "新手指引-怪物使用技能触发！！！", static ev => Data.GetGuideVOByNpcSkillID((int)ev.arg!, (int)ev.arg1!));
+        Hear(EventNameMgr.USING_HETIJI, "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
         Hear(EventNameMgr.OPEN_PANEL, "新手指引-打开面板触发！！！", OnOpenPanel);
-        Hear("UPGRADE_LV", "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
-        Hear("ANGER_COLLECT", "新手指引-满怒触发！！！", static ev => Data.GetGuideVOByAnger((int)ev.arg!));
-        Hear("MESSAGE_RESPONSE", "新手指引-消息触发！！！", OnMessageResqonse);
-        Hear("GUIDE_ON_CLOSE_PANEL", "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
+        Hear(EventNameMgr.UPGRADE_LV, "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
+        Hear(EventNameMgr.ANGER_COLLECT, "新手指引-满怒触发！！！", static ev => Data.GetGuideVOByAnger((int)ev.arg!));
+        Hear(EventNameMgr.MESSAGE_RESPONSE, "新手指引-消息触发！！！", OnMessageResqonse);
+        Hear(UIMgr.GuidedScreenClosed, "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
     }
 
     /// <summary>The tutorial presses its buttons by itself, for developers.</summary>
@@ -94,7 +96,7 @@ public sealed partial class GuideMgr
             return;
         }
         if (Data.isReconnect || guideVO is { } open && (open == step || step.cfg.priority < open.cfg.priority)) return;
-        if (ZAD.SceneMgr.checkPoint is { bigType: > 0 }) ZEventCenter.DispatchEvent(new ZEvent("GUIDE_NEXT", step));
+        if (ZAD.SceneMgr.checkPoint is { bigType: > 0 }) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.GUIDE_NEXT, step));
         if (step.cfg.delay <= 0)
         {
             OpenGuide(step);
@@ -148,7 +150,7 @@ public sealed partial class GuideMgr
             UnLockScreen();
             Data.ActivedGuideGroup(row.groupId);
         }
-        ZEventCenter.DispatchEvent(new ZEvent("GUIDE_END", step));
+        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.GUIDE_END, step));
         var next = Data.GetNextVO(step);
         guideVO = null;
         if (row.finishStory) ZEventCenter.DispatchEvent(new ZEvent(StoryMgr.GUIDE_COMPLETE));

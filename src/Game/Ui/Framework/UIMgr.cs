@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class UIMgr
 {
+    public static readonly GameEvent<int> GuidedScreenClosed = new(PanelEventID.GUIDE_ON_CLOSE_PANEL);
+
     public const string LOAD_SCENE_PANEL_OK = "LOAD_SCENE_PANEL_OK";
     public const string OPENED_NEW = "UIMgr_OPENED_NEW";
     public const string ON_OPENED_NEW = "UIMgr_ON_OPENED_NEW";
@@ -205,7 +207,7 @@ public sealed partial class UIMgr
         }
         if (!openList.Remove(id)) mdt.openType = IMediator.OpenType.none;      // closed before it was quite open: it has sent nobody aside
         ZEventCenter.DispatchEvent(new ZEvent(CLOSE_PANEL, mdt.uiData));
-        if (id != PanelID.LoadingWhirlFace) ZEventCenter.DispatchEvent(new ZEvent("GUIDE_ON_CLOSE_PANEL", (int)id));
+        if (id != PanelID.LoadingWhirlFace) GuidedScreenClosed.Raise((int)id);
     }
 
     /// <summary>A screen has closed: mask, depth and back stack go to who is next.</summary>

@@ -16,7 +16,7 @@ public sealed partial class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
     public override void OnOpen() => ShowTitle(false);
     public override void OnClose() => ShowTitle(true);
 
-    static void ShowTitle(bool isShown) => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, isShown));
+    static void ShowTitle(bool isShown) => UITileFaceMdt.Shown.Raise(isShown);
 
     public void OnJumpCameraShot(SceneObject clicked)
     {

@@ -28,7 +28,7 @@ public sealed partial class CameraShotMgr
             (EventNameMgr.PLOT_END, Ends(static step => step.storyId)),
             (CameraBezier.CAMERASHOT_MOVE_COMPLETE, whenPathEnds),
             (MoveBvr.MOVE_FINISH, Ends(static step => step.heroOrNpcId)),
-            (START_ANI_COMPLETE, _ => OnComplete(curCameraShot?.id ?? Nobody)),
+            (StartAniMdt.Played, _ => OnComplete(curCameraShot?.id ?? Nobody)),
         ];
     }
 

@@ -111,7 +111,7 @@ public sealed class ReviveBvr : IBehavior
         unit.Revive();
         unit.isDeath = false;
         isLock = false;
-        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", new PlotFightTalkMgr.PlotTermParam
+        ZEventCenter.DispatchEvent(new ZEvent(PlotFightTalkMgr.TRIGGER_PLOT, new PlotFightTalkMgr.PlotTermParam
         {
             type = PlotFightTalkMgr.TestingType.TT_npc_receive, sceneId = GameMgr.instance?.checkPoint?.cfg?.id ?? 0, npc = unit,
         }));

@@ -122,7 +122,6 @@ public sealed class MarshalMoveBvr : WalkingBvr
 /// <summary>The escort cart's way; its order is repeated now and then.</summary>
 public sealed class BiaocheMoveBvr : IBehavior
 {
-    const string MoveToEnd = "MOVE_TO_END";
     const float Near = 0.5f, intervalTime = 0.8f;
 
     Vector3 targetPos;
@@ -139,7 +138,7 @@ public sealed class BiaocheMoveBvr : IBehavior
         targetPos.Y = entity!.position.Y;
         if (Vector3.Distance(entity.position, targetPos) <= Near)
         {
-            ZEventCenter.DispatchEvent(new ZEvent(MoveToEnd));
+            ZEventCenter.DispatchEvent(new ZEvent(Biaoche.MOVE_TO_END));
             return;
         }
         curTime += Delta;

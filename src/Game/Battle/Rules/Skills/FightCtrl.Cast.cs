@@ -73,7 +73,7 @@ public sealed partial class FightCtrl
         entity.OnUseingSkill(skill.mTplID);
         entity.buffCtrl.CheckFierceWind(skill);
         CountCast(skill.mTplID);
-        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", new PlotFightTalkMgr.PlotTermParam
+        ZEventCenter.DispatchEvent(new ZEvent(PlotFightTalkMgr.TRIGGER_PLOT, new PlotFightTalkMgr.PlotTermParam
         {
             type = PlotFightTalkMgr.TestingType.TT_using_skill, userId = entity.id, skillId = skill.mTplID,
         }));

@@ -20,7 +20,7 @@ public sealed partial class TeamSkillMgr : IZUpdate
     int curUseSkillIndex = None;
     uint delayID, hurtShowDelayID;
 
-    public TeamSkillMgr() => ZEventCenter.AddEventListener("SCENE_START_LOAD", Clear);
+    public TeamSkillMgr() => ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, Clear);
 
     /// <summary>In the order of the table.</summary>
     public List<TeamSkill> skillList => loaded ??= [.. ZAD.CfgDataMgr.GetsuperskillCfgDic().Values.Select(static row => new TeamSkill(row))];

@@ -101,9 +101,9 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         Listen(VorudTip.TAIXUTIP_PLAY_END, PlayVorudTipEnd);
         Listen(GameMgr.GAMEWIN, OnGameWin);
         Listen(TeamSkillMgr.RRFRESH, OnRefreshTeamSkill);
-        Listen("EV_STORY_SHOWAUTOPATH", ShowAutoButton);
+        Listen(StoryMgr.PathShown, ShowAutoButton);
         Listen(EventNameMgr.REFRESH_FIGHTUI, HeroDeadRefreshUI);
-        Listen("EV_CROSS_WORLD_BOSS_KILL", BossKill);
+        Listen(MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, BossKill);
         Listen(MsgCrossWorldBoss.EV_CROSS_WORLD_INFO, BossFinish);
     }
 

@@ -88,20 +88,20 @@ public partial class CombatEntity
     public void StoryTriggerHPPre(int pre)
     {
         storyTriggerHPPre = pre;
-        ZEventCenter.AddEventListener("STORY_TRIGGERHPPRE", StoryTriggerCall);
+        ZEventCenter.AddEventListener(StoryHealth, StoryTriggerCall);
     }
 
     void StoryTriggerCall(ZEvent ev)
     {
         storyTriggerHPPre = -1;
-        ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERBIRTH"));
-        ZEventCenter.RemoveEventListener("STORY_TRIGGERHPPRE", StoryTriggerCall);
+        StoryBirth.Raise();
+        ZEventCenter.RemoveEventListener(StoryHealth, StoryTriggerCall);
     }
 
     void TellStoryAndTutorial()
     {
         var percent = (int)(hp / maxHp * 100);
-        if (storyTriggerHPPre >= 0 && percent <= storyTriggerHPPre) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERHPPRE"));
+        if (storyTriggerHPPre >= 0 && percent <= storyTriggerHPPre) StoryHealth.Raise();
         var tutorial = ZAD.CSGameDataMgr.guideData;
         if (tutorial.IsEmpty) return;
         TellTutorial(tutorial, GetSlotValue(), percent);

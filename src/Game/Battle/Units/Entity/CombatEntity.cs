@@ -6,6 +6,9 @@ namespace Bannerhall.Game;
 /// </summary>
 public partial class CombatEntity : PathAgent
 {
+    public static readonly GameEvent StoryBirth = new("STORY_TRIGGERBIRTH");
+    public static readonly GameEvent StoryHealth = new(PanelEventID.STORY_TRIGGERHPPRE);
+
     public const string FORCE_SHIFT_OVER = "FORCE_SHIFT_OVER";
 
     // Who it is
@@ -91,8 +94,8 @@ public partial class CombatEntity : PathAgent
     public readonly List<UnitStateBase> unitstatelist = [];
 
     readonly List<uint> delayList = [];
-    readonly ZEvent evNpcReduceHp = new("NPC_HP");
-    readonly ZEvent evBekilled = new("EV_BE_KILLED");
+    readonly ZEvent evNpcReduceHp = new(EventNameMgr.NPC_HP);
+    readonly ZEvent evBekilled = new(EventNameMgr.EV_BE_KILLED);
 
     public virtual UnitType unitType { get; set; }
 

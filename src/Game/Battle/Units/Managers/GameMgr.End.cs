@@ -22,7 +22,7 @@ public sealed partial class GameMgr
         Raise(GAMEWIN, finishData);
         if (cameraAnimationMgr.Alive() is { } patrol)
         {
-            ZEventCenter.AddEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+            ZEventCenter.AddEventListener(CameraAnimationMgr.CAMERA_PATROL_PLAY_END, PlayCameraAnimationEnd);
             patrol.Play();
         }
         else
@@ -121,7 +121,7 @@ public sealed partial class GameMgr
 
     public void PlayCameraAnimationEnd(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+        ZEventCenter.RemoveEventListener(CameraAnimationMgr.CAMERA_PATROL_PLAY_END, PlayCameraAnimationEnd);
         cameraAnimationMgr.Alive()?.Stop();
         PlayBattleEndShow();
     }

@@ -38,10 +38,6 @@ public sealed partial class GameMgr : Component
     public const string OTHERDEAD = "OTHERDEAD";
     public const string UPDATEOnOffEffect = "UPDATEOnOffEffect";
 
-    const string SceneStartLoad = "SCENE_START_LOAD";
-    const string SceneLoadOk = "SCENE_LOAD_OK";
-    const string CameraPatrolEnd = "CAMERA_PATROL_PLAY_END";
-
     static readonly PerGame<GameMgr?> running = new();
     static readonly PerGame<bool> won = new();
     static readonly PerGame<CSCheckFinishData?> finish = new();
@@ -92,8 +88,8 @@ public sealed partial class GameMgr : Component
         running.Value = this;
         Enabled = false;
         ReadStage();
-        ZEventCenter.AddEventListener(SceneStartLoad, OnQuitGame);
-        ZEventCenter.AddEventListener(SceneLoadOk, OnSceneLoadOK);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnSceneLoadOK);
         ZEventCenter.AddEventListener(EventNameMgr.PLOT_START, StartPlotEvent);
         ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, EndPlotEvent);
         ZEventCenter.AddEventListener(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, EndDailyZhuanpanPlayEvent);
@@ -115,7 +111,7 @@ public sealed partial class GameMgr : Component
     /// <summary>The scene stands: the managers start in their fixed order, then the clock after the camera's way in.</summary>
     public void OnSceneLoadOK(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(SceneLoadOk, OnSceneLoadOK);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OnSceneLoadOK);
         finish.Value = new CSCheckFinishData();
         Enabled = true;
         PreparePublicCD();
@@ -261,13 +257,13 @@ public sealed partial class GameMgr : Component
 
     void StopListening()
     {
-        ZEventCenter.RemoveEventListener(SceneStartLoad, OnQuitGame);
-        ZEventCenter.RemoveEventListener(SceneLoadOk, OnSceneLoadOK);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OnSceneLoadOK);
         ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
         ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, StartTime);
         ZEventCenter.RemoveEventListener(COMBAT_WIN, OnCombatWin);
         ZEventCenter.RemoveEventListener(COMBAT_LOSE, OnCombatLose);
-        ZEventCenter.RemoveEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+        ZEventCenter.RemoveEventListener(CameraAnimationMgr.CAMERA_PATROL_PLAY_END, PlayCameraAnimationEnd);
     }
 
     static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));

@@ -48,7 +48,7 @@ public sealed partial class HeroMgr
     public void Dead(Hero unit)
     {
         ZEventCenter.DispatchEvent(new ZEvent(HERO_DEAD, unit));
-        if (curStoryID == unit.id) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERDEAD"));
+        if (curStoryID == unit.id) StoryDeath.Raise();
         herolist.Remove(unit);
         deadHeroNum++;
         if (unit.unitType == UnitType.Captain) ChangeCaptain();
@@ -69,14 +69,14 @@ public sealed partial class HeroMgr
     public void StoryTriggerDead(int unitId)
     {
         curStoryID = unitId;
-        ZEventCenter.AddEventListener("STORY_TRIGGERDEAD", StoryTriggerCall);
+        ZEventCenter.AddEventListener(StoryDeath, StoryTriggerCall);
     }
 
     void StoryTriggerCall(ZEvent ev)
     {
         curStoryID = -1;
-        ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERBIRTH"));
-        ZEventCenter.RemoveEventListener("STORY_TRIGGERDEAD", StoryTriggerCall);
+        CombatEntity.StoryBirth.Raise();
+        ZEventCenter.RemoveEventListener(StoryDeath, StoryTriggerCall);
     }
 
     /// <summary>The player pointed an enemy out: all attack it.</summary>

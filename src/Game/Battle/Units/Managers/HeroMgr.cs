@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class HeroMgr : IZUpdate
 {
+    public static readonly GameEvent StoryDeath = new(PanelEventID.STORY_TRIGGERDEAD);
+
     public const string HERO_DEAD = "HERO_DEAD";
     public const string FOCUS_ATTACK = "FOCUS_ATTACK";
     public const string CREAT_NPC_HERO = "CREAT_NPC_HERO";

@@ -18,7 +18,7 @@ public sealed partial class NpcMgr
         var left = GetCurHostilNpcCount();
         ApplyRule(unit, left);
         if (left <= 0) EndWave();
-        if (curStoryMonsterID == unit.id) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERDEAD"));
+        if (curStoryMonsterID == unit.id) HeroMgr.StoryDeath.Raise();
     }
 
     void Forget(CombatEntity unit)

@@ -9,6 +9,8 @@ public enum EditorNpcType { monsters, others, unFinish }
 /// </summary>
 public sealed partial class NpcMgr
 {
+    public static readonly GameEvent StoryWave = new(PanelEventID.STORY_TRIGGERMONSTER);
+
     public const string BOSS_DEAD = "BOSS_DEAD";
     public const string CurentGroupDeath_NPC = "CurentGroupDeath_NPC";
     public const string KillAllMonster = "KillAllMonster";
