@@ -72,7 +72,7 @@ public sealed partial class HeroData
         _ => false,
     };
 
-    /// <summary>Has everything about a hero told: "EV_HERO_REQ_INFO" brings the record, at once when it is known already.</summary>
+    /// <summary>Has everything about a hero told: <see cref="DetailsTold"/> brings the record, at once when it is known already.</summary>
     public void GetHeroUnitSer(uint id)
     {
         if (GetHeroUnit(id) is not { } unit) return;

@@ -111,7 +111,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: MsgActivity.LimitedOffersTold, RefreLimitRecharege);
         While(open: MsgLiaoTian.WhisperHeard, privateChatTipState);
         While(open: MsgClassRoom.StateTold, ClassRoomUITip);
-        While(open: EventNameMgr.SCREEN_SIZE_CHANGED, FitEvents);
+        While(open: GlobalGOMgr.ScreenResized, FitEvents);
         While(open: MsgShake.Told, ResShakeData);
         ListenForBoss();
     }

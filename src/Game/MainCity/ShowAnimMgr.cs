@@ -34,13 +34,13 @@ public sealed class ShowAnimMgr
     {
         Show(true);
         Refresh(null);
-        ZEventCenter.AddEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
+        ZEventCenter.AddEventListener(GlobalGOMgr.ScreenResized, PlaceCards);
         foreach (var news in heroNews) ZEventCenter.AddEventListener(news, Refresh);
     }
 
     public void HideHeroModelInfo()
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
+        ZEventCenter.RemoveEventListener(GlobalGOMgr.ScreenResized, PlaceCards);
         foreach (var news in heroNews) ZEventCenter.RemoveEventListener(news, Refresh);
         Show(false);
         time = 0;

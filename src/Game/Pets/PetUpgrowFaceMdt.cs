@@ -11,8 +11,8 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     public enum PetToggle { infor, upLv, upStar, upTrain, len }
 
     /// <summary>Lets the light of success shine.</summary>
-    public const string PET_PLAY_EFFECT = "PET_PLAY_EFFECT";
-    public const string PET_PLAY_ANIMATION = "PET_PLAY_ANIMATION";
+    public static readonly GameEvent PET_PLAY_EFFECT = new("PET_PLAY_EFFECT");
+    public static readonly GameEvent PET_PLAY_ANIMATION = new("PET_PLAY_ANIMATION");
 
     const int TabNames = 5450, Follows = 70036, PowerHeight = -390;
 

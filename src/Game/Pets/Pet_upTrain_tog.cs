@@ -170,7 +170,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         foreach (var (i, gain) in new[] { row.attack, row.hp, row.def_phy, row.def_mag }.Index())
             _floatAttDelayIds.Add(BehaviourUtil.DelayCall(i * BetweenGains, () =>
                 ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_skill_addAttribute, GainHeight, [JSUtil.GetGreenTxt($"{Text(Attack + i)}+{gain}")])));
-        ZEventCenter.DispatchEvent(new ZEvent(PetUpgrowFaceMdt.PET_PLAY_EFFECT));
+        PetUpgrowFaceMdt.PET_PLAY_EFFECT.Raise();
         foreach (var item in attItemList) item.PlayBreachEffect();
     }
 }

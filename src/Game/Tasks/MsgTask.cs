@@ -94,7 +94,7 @@ public sealed partial class MsgTask : Handler<MsgTask>
         Tasks.taskRwardId = claim.missionID;
         var task = Tasks.GetTaskUnit(claim.missionID);
         if (task != null) ReportClaim(task);
-        Raise(PluginTlog.TASK, $"{claim.missionID}", task?.name);
+        PluginTlog.TASK.Raise($"{claim.missionID}", task?.name);
         Rewarded.Raise();
     }
 

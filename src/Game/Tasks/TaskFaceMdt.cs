@@ -58,7 +58,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
             tab = Lines;
         }
         Tasks.toggle = tab;
-        if (tab == Lines && ZORUR.GuideMgr.guideVO == null) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, uiData.id));      // steps of the tutorial begin here
+        if (tab == Lines && ZORUR.GuideMgr.guideVO == null) UIMgr.ScreenShown.Raise(uiData.id);      // steps of the tutorial begin here
         var isDaily = tab == Daily;
         (isDaily ? view.Toggle_DailyTask_tog : view.Toggle_ArchieveTask_tog).SetQuietly(true);
         view.Obj_DailyTask_go.Active = isDaily;

@@ -10,8 +10,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class JSSDKMgr : IZUpdate
 {
-    public static readonly GameEvent GuestMade = new(PanelEventID.EV_FAST_LOGIN);
-    public static readonly GameEvent PasswordChanged = new(PanelEventID.EV_CHANGE_PASSWORD);
+    public static readonly GameEvent<string> GuestMade = new(PanelEventID.EV_FAST_LOGIN);
+    public static readonly GameEvent<string> PasswordChanged = new(PanelEventID.EV_CHANGE_PASSWORD);
 
     const float BeforeFirstPoll = 0.01f;
 
@@ -77,7 +77,7 @@ public sealed class JSSDKMgr : IZUpdate
     {
         (string, string)[] fields =
             [("checkID", DeviceID), ("cmdID", command), ("password", PasswordEncrypt(password)), ("userType", UserType), ("username", username)];
-        Raise(PluginsSdkMgr.LOGIN_SERVER_CONNECTION);
+        PluginsSdkMgr.LOGIN_SERVER_CONNECTION.Raise();
         Send(OnLogin, fields);
     }
 
@@ -91,20 +91,20 @@ public sealed class JSSDKMgr : IZUpdate
     static void OnLogin(bool success, string arg)
     {
         EDebug.Log(success ? "http登录成功！！！" : "http登录失败！！！" + arg);
-        if (success) Raise(PluginsSdkMgr.SDKLOGINSUCCESS, arg);
-        else Raise(PluginsSdkMgr.SDKLOGINERROR);
+        if (success) PluginsSdkMgr.SDKLOGINSUCCESS.Raise(arg);
+        else PluginsSdkMgr.SDKLOGINERROR.Raise();
     }
 
     static void OnQueue(bool success, string arg)
     {
         EDebug.Log(success ? "http排队登录成功！！！" : "http登录失败！！！" + arg);
-        if (success) Raise(PluginsSdkMgr.QUEUELOGIN, arg);
+        if (success) PluginsSdkMgr.QUEUELOGIN.Raise(arg);
     }
 
-    static WWWJSCallBack Answered(string name, string what) => (success, arg) =>
+    static WWWJSCallBack Answered(GameEvent<string> happening, string what) => (success, arg) =>
     {
         EDebug.Log(success ? $"http{what}成功！！！" : $"http{what}失败！！！{arg}");
-        Raise(name, arg);
+        happening.Raise(arg);
     };
 
     byte[] Mix(byte[] bytes)
@@ -112,9 +112,6 @@ public sealed class JSSDKMgr : IZUpdate
         for (var i = 0; i < bytes.Length; i++) bytes[i] ^= encryptKey[i % encryptKey.Length];
         return bytes;
     }
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
-    static void Raise(string name, string arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
 }
 
 partial class ZORUR

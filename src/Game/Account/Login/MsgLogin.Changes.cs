@@ -48,7 +48,7 @@ partial class MsgLogin
             case "fightNation": player.Country = (COUNTRY)value; break;
             case "fightOfficeType":
                 player.Office = (OFFICE_NAME)value;
-                Raise(PluginTlog.HONOR, $"{(int)player.Office}", FightForData.GetOfficeName(player.Country, player.Office));
+                PluginTlog.HONOR.Raise($"{(int)player.Office}", FightForData.GetOfficeName(player.Country, player.Office));
                 break;
             case "firstRechargeGift": ZORUR.GameDataMgr.vipData.FirstRechargeReward = value; break;
             case "petElites": player.PetResolve = value; break;

@@ -61,7 +61,7 @@ partial class MsgLogin
     {
         UndateLevelUp();
         Player.IsUpLv = true;
-        Raise(EventNameMgr.UPGRADE_LV, (int)level);
+        LevelReached.Raise((int)level);
         LevelRaised.Raise();
         // After a battle its result screen shows it.
         if (ZAD.SceneMgr.checkPoint is { bigType: -1 } && !Player.IsUpLvFaceOpening) ZORUR.FaceCenter.OpenZhanDuiShengJi();

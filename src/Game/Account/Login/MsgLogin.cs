@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class MsgLogin : Handler<MsgLogin>
 {
+    public static readonly GameEvent<int> LevelReached = new(EventNameMgr.UPGRADE_LV);
+
     public static readonly GameEvent<bool> CreditRaised = new("PRO_VIP_000001");
     public static readonly GameEvent EntriesTold = new(PanelEventID.EV_PUSH_CHECKPOINT_COUNT);
     public static readonly GameEvent LevelRaised = new("PRO_UPLEVL");
@@ -127,14 +129,14 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     void ResHeroOnline(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResHeroOnline);
-        ZEventCenter.AddEventListener(EventNameMgr.MSG_REQUEST_END, ResloadScene);
+        ZEventCenter.AddEventListener(MsgRequestManage.Ended, ResloadScene);
         ZORUR.MsgRequestMgr.StartRequest();
     }
 
     /// <summary>All data is here.</summary>
     void ResloadScene(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.MSG_REQUEST_END, ResloadScene);
+        ZEventCenter.RemoveEventListener(MsgRequestManage.Ended, ResloadScene);
         if (Player.IsNamed || Player.Level >= 2) Player.ReportEntering();
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_ENTER_GAME");
         Player.CurEnterGameTime = (uint)ZAD.TimeMgr.serverTime;

@@ -19,7 +19,7 @@ partial class PlayerData
         {
             var before = _level;
             _level = value;
-            if (before != 0) Raise(PLYAER_UP_LEVEL, before, value);
+            if (before != 0) PLYAER_UP_LEVEL.Raise(before, value);
         }
     }
 
@@ -30,7 +30,7 @@ partial class PlayerData
         {
             var isNew = value != 0 && !_isFirst_vip && value != _vipLevel && !isAddVipProp;
             _vipLevel = value;
-            if (isNew) Raise(VipData.ACTIVE_FIRST_RECHARGE_PANEL);
+            if (isNew) VipData.ACTIVE_FIRST_RECHARGE_PANEL.Raise();
             _isFirst_vip = false;
             ZAD.PluginsSdkMgr.Shushu_Set("vip_level", value);
         }
@@ -57,8 +57,8 @@ partial class PlayerData
             _creditGoldNum = value;
             if (!_isFirst_creditGold)
             {
-                if (value != 0 && value != before && !isAddVipProp) Raise(VipData.ACTIVE_FIRST_RECHARGE_PANEL);
-                Raise(RECHARGE_NUM, before, value);
+                if (value != 0 && value != before && !isAddVipProp) VipData.ACTIVE_FIRST_RECHARGE_PANEL.Raise();
+                RECHARGE_NUM.Raise(before, value);
             }
             _isFirst_creditGold = false;
         }
@@ -71,7 +71,7 @@ partial class PlayerData
         {
             var before = _rechargeCount;
             _rechargeCount = value;
-            if (!_isFirst_rechargeCount) Raise(RECHARGE_COUNT, before, value);
+            if (!_isFirst_rechargeCount) RECHARGE_COUNT.Raise(before, value);
             _isFirst_rechargeCount = false;
         }
     }
@@ -120,7 +120,4 @@ partial class PlayerData
         ZAD.PluginsSdkMgr.SendNotification(ID.ToString(CultureInfo.InvariantCulture), type, (int)type, (float)missing * secondsEach,
             JSUtil.FormatUIString(NotificationTitle), JSUtil.FormatUIString(text), isRepeat: false, "");
     }
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
-    static void Raise(string name, uint before, uint now) => ZEventCenter.DispatchEvent(new ZEvent(name, before, now));
 }

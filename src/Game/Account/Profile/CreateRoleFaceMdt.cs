@@ -35,7 +35,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     {
         ShowCity(true);
         if (view.NameInput_ip.Alive() is { } input) input.Value = "";
-        if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace)) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
+        if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace)) UIMgr.ScreenShown.Raise(PanelID.MainFace);
     }
 
     public override void OnDestroy() => ZEventCenter.RemoveEventListener(MsgGuide.Named, OnNamed);

@@ -52,7 +52,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         });
         view.ui_lvsezhixiang_ps.Active = true;
         foreach (var burst in view.ui_lvsezhixiang_ps.GetAll<Tween>()) burst.Restart();
-        While(open: EventNameMgr.ON_CLICK_BOX, ZORUR.FaceCenter.CloseZhanDuiShengJi);
+        While(open: GuideFaceMdt.FullBoxTapped, ZORUR.FaceCenter.CloseZhanDuiShengJi);
         After(ShowsNewValues, ShowNewValues);
         After(view.jieSuo_txt.Text == "" ? Closes : ClosesWithNames, ZORUR.FaceCenter.CloseZhanDuiShengJi);
     }

@@ -46,7 +46,6 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
-    static void Raise(string name, object? arg = null) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
 
     public override void OnInit()
     {

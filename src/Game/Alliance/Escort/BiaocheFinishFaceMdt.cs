@@ -36,7 +36,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
         else if (IsReqCheckFinish)
         {
             IsReqCheckFinish = false;
-            ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+            GameMgr.REQCHECKFINISH.Raise();
         }
         After(5, ShowButtons);
     }

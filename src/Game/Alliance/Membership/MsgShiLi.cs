@@ -115,7 +115,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         isReset12719 = false;
         if (message.code != 0 || message.msgBody is not Response12179 answer) return;
         if (string.IsNullOrEmpty(Player.unionChatId)) Player.unionChatId = answer.groupId ?? "";
-        Raise(PluginsSdkMgr.XunFei_JoinChat, answer.groupId, VoiceGroup);
+        PluginsSdkMgr.XunFei_JoinChat.Raise(answer.groupId, VoiceGroup);
     }
 
     static void ResList(ServerMessage message)
@@ -144,7 +144,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
             case Waits: SetApplied<Request12185>(message, static it => it.unionID, 1); break;
             case AtOnce:
                 ShowOwn(false);
-                Raise(PluginsSdkMgr.XunFei_JoinChat, ask.groupId, VoiceGroup);
+                PluginsSdkMgr.XunFei_JoinChat.Raise(ask.groupId, VoiceGroup);
                 break;
         }
     }
@@ -199,7 +199,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         Screens.CloseYongYouShiLi();
         Screens.CloseShiLiJieZhu();
         Data.isquit = false;
-        Raise(PluginsSdkMgr.XunFei_QuitChat, Player.unionChatId);
+        PluginsSdkMgr.XunFei_QuitChat.Raise(Player.unionChatId);
     }
 
     static void ResNotice(ServerMessage message)
@@ -214,7 +214,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     {
         if (message.code != 0) return;
         ShowOwn(true);
-        if (message.msgBody is Response12197 answer) Raise(PluginsSdkMgr.XunFei_JoinChat, answer.groupId, VoiceGroup);
+        if (message.msgBody is Response12197 answer) PluginsSdkMgr.XunFei_JoinChat.Raise(answer.groupId, VoiceGroup);
     }
 
     static void ResRule(ServerMessage message)

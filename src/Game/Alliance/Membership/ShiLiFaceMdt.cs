@@ -46,7 +46,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.chuangJieShiLi_pn.Depth = view.depth + 1;
         view.jiaRuShiLi_pn.Depth = view.depth + 2;
         view.Panel_equip_pn.Depth = view.depth + 3;
-        While(open: EventNameMgr.EV_TANHUANG_DOWN, static () => MsgShiLi.Instance.ReqJiaRu(Data.curPage));
+        While(open: Util.PulledDown, static () => MsgShiLi.Instance.ReqJiaRu(Data.curPage));
         While(open: MsgShiLi.ListTold, ShowList);
         While(open: JunQiXuanZeFaceMdt.BannerChosen, ShowBanner);
         While(open: ShiLiItem.Chosen, ev => Select(ev.arg as uint? ?? 0, ev.arg1 as string ?? ""));
@@ -137,7 +137,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
             return;
         }
         ZEventCenter.AddEventListener(PluginsSdkMgr.XunFei_CreateWorldGroupInfo, OnGroup);
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.XunFei_CreateGroup, VoiceGroup, group));
+        PluginsSdkMgr.XunFei_CreateGroup.Raise(VoiceGroup, group);
     }
 
     void OnGroup(ZEvent ev)

@@ -31,9 +31,9 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
         ListenToSpending();
         ListenToGifts();
         On<Response12697>(static _ => { });
-        ZEventCenter.RemoveEventListener(EventNameMgr.UPGRADE_LV, LevelUpData);
+        ZEventCenter.RemoveEventListener(MsgLogin.LevelReached, LevelUpData);
         ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
-        ZEventCenter.AddEventListener(EventNameMgr.UPGRADE_LV, LevelUpData);
+        ZEventCenter.AddEventListener(MsgLogin.LevelReached, LevelUpData);
         ZEventCenter.AddEventListener(MsgLogin.CreditRaised, ResRecharge);
     }
 

@@ -29,8 +29,8 @@ partial class TeamFaceMdt
     {
         (_changeEquipNum, floatMasterArr, hasToldStrengthening) = (0, [], false);
         While(open: MsgHero.AllGearStrengthened, ResYijianqianghua);
-        While(open: EventNameMgr.EV_TEAMFACE_YIJIANQIANGHUA, FloatFighting);
-        While(open: EventNameMgr.EV_TEAMFACE_FIGHTINGFLOAT, FloatMaster);
+        While(open: Float_equip_fast_streng.Ended, FloatFighting);
+        While(open: Float_Fighting_tips.Ended, FloatMaster);
         While(open: MsgHero.Told, PushHeroWearEquip);
     }
 

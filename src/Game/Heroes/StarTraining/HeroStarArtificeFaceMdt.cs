@@ -53,7 +53,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
             RefreshChips();
             ShowCount();
         });
-        While(open: HSTPropItem.ADD_PROP, ev => Pick((uint)ev.arg!));
+        While(open: HSTPropItem.ADD_PROP, Pick);
         isUpgradeShowEnd = true;
         propList.Clear();
         foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true))

@@ -161,7 +161,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         if (message.Body<Response10027>() is not { } swept) return;
         if (swept.isOccurMystery == 1) ZORUR.FaceCenter.OpenMysteryShopFace();
         if (swept.finalList == null) return;
-        Raise(EV_CHPATER_SWEEP, swept.finalList.Select(static one => new ResChapterFinishData
+        EV_CHPATER_SWEEP.Raise(swept.finalList.Select(static one => new ResChapterFinishData
         {
             roleExp = one.roleExp, addCopper = one.addCopper, addCream = creamOfSweep, itemList = ItemsOf(one.itemList),
         }).ToList());

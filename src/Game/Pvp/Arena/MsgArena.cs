@@ -218,7 +218,7 @@ public sealed class MsgArena : Handler<MsgArena>
             recording = ReplayTransfer.Unpack(sent);
             Arena.replayData = new JSReplayData(recording);
         }
-        Raise(GameMgr.GET_REPLAYDATA, recording);
+        GameMgr.GET_REPLAYDATA.Raise(recording);
     }
 
     static void Res10819(ServerMessage message)

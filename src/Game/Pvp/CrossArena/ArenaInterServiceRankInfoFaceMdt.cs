@@ -19,7 +19,7 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
     public override int needPanelNum => 3;
 
     /// <summary>The ranking, its tier, the player's power and his place in it.</summary>
-    /// <param name="datas">What "PVP_ARENAINTERSERVICE_15015" brings.</param>
+    /// <param name="datas">What <see cref="MsgArenaInterService.RankingTold"/> brings.</param>
     public override void SetData(object?[] datas) => this.datas = datas;
 
     public override void OnInit()

@@ -21,7 +21,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
 
     /// <summary>Whether it was won, the change of points, the place, and the honour gained.</summary>
-    /// <param name="datas">What "PVP_ArenaResult_15005" brings.</param>
+    /// <param name="datas">What <see cref="MsgArenaInterService.Fought"/> brings.</param>
     public override void SetData(object?[] datas)
     {
         if (datas is not [uint won, int points, var rank, uint honor, ..]) return;

@@ -37,7 +37,8 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     {
         UpdateWhileOpen(this);
         view.carList_pn.Depth = view.depth + 1;
-        foreach (var change in (string[])["READY_START", "CAR_LIST", "CAR_OPEN", "REMOVE", "INFO"]) While(open: "EV_CROSSAREA_DEF_CAR_" + change, UpdateDefCarList);
+        foreach (var change in (GameEvent[])[MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone, MsgCrossAreaDefCar.CartTold])
+            While(open: change, UpdateDefCarList);
         UpdateDefCarList();
     }
 

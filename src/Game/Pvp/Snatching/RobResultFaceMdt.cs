@@ -33,7 +33,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         While(open: MsgRob.Fought, SetDataView);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+        GameMgr.REQCHECKFINISH.Raise();
     }
 
     void SetDataView()

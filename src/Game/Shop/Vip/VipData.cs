@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>VIP levels with their gift bags, what can be recharged, and the gifts for the first recharges.</summary>
 public sealed partial class VipData
 {
-    public const string ACTIVE_FIRST_RECHARGE_PANEL = nameof(ACTIVE_FIRST_RECHARGE_PANEL);
+    public static readonly GameEvent ACTIVE_FIRST_RECHARGE_PANEL = new(nameof(ACTIVE_FIRST_RECHARGE_PANEL));
 
     /// <summary>Offers above this type are sold elsewhere.</summary>
     const int LastTierType = 2;

@@ -57,13 +57,13 @@ partial class MsgLiaoTian
         switch (asked)
         {
             case AskWorld:
-                if (id != "") Raise(PluginsSdkMgr.XunFei_JoinChat, id, WorldGroup);
-                else Raise(PluginsSdkMgr.XunFei_CreateGroup, WorldGroup, NewName("world"));
+                if (id != "") PluginsSdkMgr.XunFei_JoinChat.Raise(id, WorldGroup);
+                else PluginsSdkMgr.XunFei_CreateGroup.Raise(WorldGroup, NewName("world"));
                 if (Player.campChatId == "") ReqGetGroup11173(AskCountry);
                 break;
             case AskCountry:
-                if (id != "") Raise(PluginsSdkMgr.XunFei_JoinChat, id, CountryGroup);
-                else Raise(PluginsSdkMgr.XunFei_CreateGroup, NewCountryGroup, NewName("camp"));
+                if (id != "") PluginsSdkMgr.XunFei_JoinChat.Raise(id, CountryGroup);
+                else PluginsSdkMgr.XunFei_CreateGroup.Raise(NewCountryGroup, NewName("camp"));
                 break;
         }
     }

@@ -83,7 +83,7 @@ public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
             return;
         }
         ZORUR.FaceCenter.CloseStartAni();
-        ZEventCenter.DispatchEvent(new ZEvent(StoryMgr.START_ANI_COMPLETE));
+        StoryMgr.START_ANI_COMPLETE.Raise();
         Played.Raise();
     }
 

@@ -57,8 +57,8 @@ partial class NotifyMgr
         new([MsgLogin.PlayerChanged, MsgEmbattle.Told, MsgEmbattle.LevelRaised], IsNoSmallChange, [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
         new([MsgFightfor.RecordsTold, MsgLogin.PlayerChanged, MsgLogin.EntriesTold], IsNoSmallChange,
             [new(NT_PVP_fightfor, static () => Data.fightforData.IsHaveRecord(), static () => Data.fightforData.CanStartFight())]),
-        new(["EV_RUSHLEVEL", "EV_SHUABAOJIUGUAN", MsgLogin.PlayerChanged, MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold,
-            MsgActivity.SmallRechargeTold, "EV_UPDARAHHQD", "EV_LEIJIXIAOFEI", MsgActivity.Told], IsNoSmallChange,
+        new([PanelEventID.EV_RUSHLEVEL, PanelEventID.EV_SHUABAOJIUGUAN, MsgLogin.PlayerChanged, MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold,
+            MsgActivity.SmallRechargeTold, PanelEventID.EV_UPDARAHHQD, PanelEventID.EV_LEIJIXIAOFEI, MsgActivity.Told], IsNoSmallChange,
         [
             new(NT_RushLevel, Claims(ActitityType.DJLB)),
             new(NT_ShuaBaoJiuGuan, Claims(ActitityType.SBJG)),
@@ -68,7 +68,7 @@ partial class NotifyMgr
             new(NT_XFPH, static () => Data.activityData.isHaveActivity(ActitityType.XFPH) && Data.activityData.expenseIsNotify),
             .. DoubleOutput,
         ]),
-        new(["EV_TIAOZHANLEIXING_UPDATE"], Any,
+        new([PanelEventID.EV_TIAOZHANLEIXING_UPDATE], Any,
         [
             new(NT_JingJiZhiWang, Claims(ActitityType.JJZW)),
             new(NT_JingYingTiaoZhan, Claims(ActitityType.JYTZ)),

@@ -70,9 +70,9 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     }
 
     /// <summary>Another screen has opened.</summary>
-    public void SetShow(ZEvent ev)
+    public void SetShow(PanelVO opened)
     {
-        var id = ((PanelVO)ev.arg!).id;
+        var id = opened.id;
         if (PanelData.GetPanelVO(id).reID == PanelID.None || loadStatus != EUILoadStatus.loaded) return;
         PlaceGroups(id == PanelID.MainFace);
         tipWindow?.Hide();

@@ -10,7 +10,7 @@ public partial class CameraShotUIPanel : PanelBase
 [Screen(PanelID.CameraShotFace)]
 public sealed partial class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
 {
-    public const string CAMERASHOTJUMP_DONE = nameof(CAMERASHOTJUMP_DONE);
+    public static readonly GameEvent CAMERASHOTJUMP_DONE = new(nameof(CAMERASHOTJUMP_DONE));
 
     public override void OnInit() => Listener.Of(view.Button_jump_go).Click.Set(OnJumpCameraShot);
     public override void OnOpen() => ShowTitle(false);
@@ -21,7 +21,7 @@ public sealed partial class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
     public void OnJumpCameraShot(SceneObject clicked)
     {
         Log.Info("Jump");
-        ZEventCenter.DispatchEvent(new ZEvent(CAMERASHOTJUMP_DONE));
+        CAMERASHOTJUMP_DONE.Raise();
     }
 }
 

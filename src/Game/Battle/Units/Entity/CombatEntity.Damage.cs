@@ -64,7 +64,7 @@ public partial class CombatEntity
         if (hp <= 0 && IsAnyBoss && gameMgr.Alive() is { passType: PassType.PT_boss_hp })
         {
             hp = 1;
-            ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_WIN));
+            GameMgr.COMBAT_WIN.Raise();
         }
         UpdateHpBar();
         if (hp <= 0) RunOut(src, neardeathprotect, buffId);
@@ -160,7 +160,7 @@ public partial class CombatEntity
         {
             if (!unit.IsAnyBoss) continue;
             boss.IsShowHp = true;
-            ZEventCenter.DispatchEvent(new ZEvent(Hero.ATK_BOSS, unit));
+            Hero.ATK_BOSS.Raise(unit);
         }
     }
 

@@ -49,7 +49,7 @@ public partial class CombatEntity
         var replay = ReplayMgr.Instance;
         if (replay.IsRecording) replay.AddData(ReplayExecuteType.Rage, this, delta);
         var step = (int)((Stage?.energy_rate ?? 10000) * delta / 10000);
-        if (rage < maxRage && rage + step >= maxRage) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ANGER_COLLECT, id));
+        if (rage < maxRage && rage + step >= maxRage) RageFilled.Raise(id);
         rage = MathF.Max(MathF.Min(rage + step, maxRage), 0);
         if (step >= 0) return;
         PlayHpTextEffect(step, LabelType.ReduceRage);

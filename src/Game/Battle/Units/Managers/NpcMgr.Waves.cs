@@ -76,7 +76,7 @@ public sealed partial class NpcMgr
             if (tellsStory && curStoryMonsterID != 0) StoryWave.Raise();
         }
         foreach (var hero in HeroMgr.instance.GetAllHeros()) plot.teamHeros.Add(hero.id);
-        ZEventCenter.DispatchEvent(new ZEvent(PlotFightTalkMgr.TRIGGER_PLOT, plot));
+        PlotFightTalkMgr.TRIGGER_PLOT.Raise(plot);
     }
 
     static void Wake(CombatEntity unit, CombatEntity? main) => (unit as Monster)?.OnTriggerFun(main, WakeEffect);
