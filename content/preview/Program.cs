@@ -9,10 +9,11 @@ using Bannerhall.Preview;
 // --rich FOLDER shows the rich art that was made into it. --frames COUNT tells what a frame costs instead.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
-// dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png      the first hero's rage skill, so many seconds after he casts it
+// dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png      the first hero's rage skill, so many seconds after he casts it (--awakened: as from six stars)
 // dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
 // dotnet run --project content/preview -- replay [STAGE] [--play FILE.play]             a battle against another player, then its recording
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
+if (args.Contains("--awakened")) AppContext.SetSwitch(Battles.Awakened, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
 {
