@@ -138,10 +138,13 @@ public sealed class PlotFightTalk : Component
 
     static readonly Vector3 offset = new(0, 0.35f, 0);
 
-    const float TailFromEdge = 46, Gap = 6;
+    const float Gap = 6;
 
-    /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number.</summary>
-    static readonly Vector2 edge = new(64, 54), reach = new(930, 400);
+    /// <summary>From the head to the bubble's nearer side: the numbers of blows rise between them.</summary>
+    const float Beside = 40;
+
+    /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number, between portraits and buttons.</summary>
+    static readonly Vector2 edge = new(64, 54), reach = new(790, 400);
 
     Label? _label_file;
     Sprite? back;
@@ -209,9 +212,9 @@ public sealed class PlotFightTalk : Component
         var half = new Vector2(back.Width, back.Height) / 2;
         var (at, most) = (Transform.LocalPosition, reach - half);
         // It hangs to the right of the head that its tail points to, or to the left where there is no room.
-        var side = at.X + half.X * 2 - TailFromEdge > reach.X ? -1 : 1;
+        var side = at.X + half.X * 2 + Beside > reach.X ? -1 : 1;
         back.FlipX = side < 0;
-        var place = new Vector2(at.X + side * (half.X - TailFromEdge), at.Y + half.Y);
+        var place = new Vector2(at.X + side * (half.X + Beside), at.Y + half.Y);
         place = Vector2.Clamp(place, -most, most);
         foreach (var other in Transform.Parent?.Children ?? [])
         {

@@ -132,7 +132,7 @@ public sealed partial class CameraSmoothFollow : Component
     void GlideAfter(Transform followed)
     {
         lastPos = Transform.LocalPosition;
-        targetPos = followed.Position + OffsetPos;
+        targetPos = followed.Position + OffsetPos - Ahead(currentRotation) * RoomForSquad(followed.Position + aim);
         Transform.LocalPosition = targetPos;
         Transform.LookAt(followed.Position + aim);
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
