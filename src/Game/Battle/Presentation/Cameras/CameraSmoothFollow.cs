@@ -132,9 +132,10 @@ public sealed partial class CameraSmoothFollow : Component
     void GlideAfter(Transform followed)
     {
         lastPos = Transform.LocalPosition;
-        targetPos = followed.Position + OffsetPos - Ahead(currentRotation) * RoomForSquad(followed.Position + aim);
+        var away = StepAway(followed.Position + aim);
+        targetPos = followed.Position + OffsetPos + currentRotation.Rotate(away);
         Transform.LocalPosition = targetPos;
-        Transform.LookAt(followed.Position + aim);
+        Transform.LookAt(followed.Position + aim + currentRotation.Rotate(away with { Z = 0 }));
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
         if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
         Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);

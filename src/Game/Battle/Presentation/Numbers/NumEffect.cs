@@ -7,6 +7,7 @@ public sealed class NumEffect
 {
     const float TextLasts = 1, IconLasts = 1.5f;
     const float Aside = 90, Line = 58;
+    const float Highest = 330;      // from there it rises to the clock
 
     readonly HeadUpBloodMgr owner;
     readonly EventFunc<ZEvent> whenCleared;
@@ -110,7 +111,8 @@ public sealed class NumEffect
     {
         if (parentTr.Alive() is not { } holder) return;
         holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
-        if (aside != Vector3.Zero) holder.Transform.LocalPosition += aside;
+        var place = holder.Transform.LocalPosition + aside;
+        holder.Transform.LocalPosition = place with { Y = MathF.Min(place.Y, Highest) };
     }
 
     void OnStart()
