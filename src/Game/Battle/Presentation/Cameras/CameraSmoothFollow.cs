@@ -121,7 +121,7 @@ public sealed partial class CameraSmoothFollow : Component
     {
         if (!IsOpeningMoveUpdate || !isStart || ShakeCamera.isshake || target.Alive() is not { } followed) return;
         deltaTime = Object.Game.Clock.Delta;
-        currentRotation = Maths.Euler(rx, ry, rz);
+        currentRotation = Maths.Euler(rx, isDamping ? ry + TurnAside() : ry, rz);
         if (isDamping) GlideAfter(followed);
         else GlideAll(followed);
 

@@ -9,13 +9,18 @@ public sealed partial class CameraSmoothFollow
     // Metres.
     const float Height = 1.8f, TooFarOff = 10, MostAside = 3, FurthestBack = 12, Step = 0.4f;
 
-    const float GlideRate = 2;
+    const float GlideRate = 2, TurnRate = 1.2f;
+
+    /// <summary>Degrees between the view and the way from the captain to his enemy: with fewer, one hides the other. It takes some to change the side.</summary>
+    const float Beside = 24, ChangesSide = 8;
 
     /// <summary>Feet and heads, seen from the camera but measured from what it follows.</summary>
     readonly List<(Vector3 Feet, Vector3 Head)> seen = [];
 
     Vector2 sight;      // half the picture a metre ahead, as it was before any zoom
     Vector3 away;
+    float turned;
+    int side = 1;
 
     /// <summary>How far the camera is from where it would stand for the one it follows alone; z is negative, as it goes back.</summary>
     Vector3 StepAway(Vector3 center)
@@ -23,6 +28,20 @@ public sealed partial class CameraSmoothFollow
         if (sight == Vector2.Zero && Get<Camera>() is { } lens) sight = new Vector2(lens.Aspect, 1) * MathF.Tan(lens.FieldOfView / 2 * Maths.DegToRad);
         Look(center);
         return away = Maths.Lerp(away, Needed(), GlideRate * deltaTime);
+    }
+
+    /// <summary>Degrees by which it looks from the side, so that the captain doesn't hide whom he fights.</summary>
+    float TurnAside()
+    {
+        var wished = 0f;
+        if (HeroMgr.instance.captain.Alive()?.atkTarget.Alive() is { } enemy)
+        {
+            var way = enemy.position - HeroMgr.instance.captain!.position;
+            var angle = Maths.DeltaAngle(ry, MathF.Atan2(way.X, way.Z) / Maths.DegToRad) * side;
+            if (angle < -ChangesSide) (side, angle) = (-side, -angle);
+            wished = side * MathF.Min(angle - Beside, 0);
+        }
+        return turned = Maths.Lerp(turned, wished, TurnRate * deltaTime);
     }
 
     void Look(Vector3 center)
