@@ -19,7 +19,7 @@ public partial class SceneInfoUIPanel : PanelBase
     [At("ButtonGetStarInfo")] public SceneObject buttonGetStarInfo;
     [At("GetStarInfoTip")] public Panel getStarInfoTip;
     [At("GetStarInfoTip/Bg/SpriteBlack")] public SceneObject starInfoTipClickBox;
-    [At] public Label Label_des_txt;
+    [At] public Label Label_des_txt, hint_txt;
     [At] public SceneObject PressPowerObj;
 }
 
@@ -81,6 +81,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.Label_check_name_txt.Text = CfgMgr.Instance.GetChapterCfg(Levels.curChapterId)?.chapter ?? "";
         view.Label_checkPoint_name_txt.Text = row.name;
         view.Label_des_txt.Text = $"{row.gradetext1}\n{row.gradetext2}\n{row.gradetext3}";
+        view.hint_txt.Text = row.ifUseHint ? row.hintText : "";
         view.Label_pass_exp_txt.Text = Text(row.exp);
         view.Label_pass_gold_txt.Text = Text(row.copper);
         var power = JSUtil.NumToString(Player.Power, 1);
