@@ -13,6 +13,7 @@ static class Report
     static readonly (uint Item, string Name)[] told =
     [
         (0, "experience"), (ItemData.GOLD, "gold"), (ItemData.COPPERID, "copper"), (ItemData.POWER, "stamina"), (ItemData.EXPLOIT, "merit"), (ItemData.HONOR, "honour"), (ItemData.SALARY, "salary"),
+        (ItemData.PETRESOLVE, "pet souls"), (5001005, "pet star stones"), (4000025, "merit medals"), (1130010, "soul stones"), (1130009, "soul crystals"), (1120001, "essence"), (ItemData.HEROSOUL, "hero souls"), (1130004, "training pills"), (4000007, "formation tokens"), (3180004, "meteor iron"),
         (1130003, "evolution pills"), (1130006, "gold tokens"), (4000029, "ascension pills"),
     ];
 
@@ -39,6 +40,8 @@ static class Report
         }
         Console.WriteLine();
         Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20).Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name} {Ledger.Short(it.Count)}")));
+        Console.WriteLine("fighters: " + player.Fighting());
+        foreach (var (item, _) in player.Ledger.LeftOver(player).Take(30)) Console.WriteLine($"    {tables.Find<JSCItemCfg>((int)item)?.name} {Ledger.Short(player.Holds(item))}: {player.Ledger.SourcesOf(item)}; spent {player.Ledger.CostsOf(item)}");
         Console.WriteLine("never held: " + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO).Select(static row => row.name).Distinct().Take(80)));
         Console.WriteLine("bosses: " + string.Join(", ", player.News.Where(static it => it.What.StartsWith("stage ", StringComparison.Ordinal) && bosses.Contains(it.What[6..10])).Select(static it => $"day {it.Day} {it.What[6..]}")));
         Console.WriteLine("news: " + string.Join(" | ", player.News.GroupBy(static it => it.Day).Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(100)));

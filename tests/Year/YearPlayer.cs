@@ -50,6 +50,10 @@ sealed partial class YearPlayer : IDisposable
     /// <summary>What his fights are decided by, as the screens before them say.</summary>
     public uint Strength => player.Power;
 
+    /// <summary>How far his fighters have come.</summary>
+    public string Fighting() => $"{player.Tower.MostStars} stars in the tower, " + string.Join(", ", Team.Take(Fighters + 2).Select(hero => $"{Row(hero).name} {hero.Stars} stars, evolved {hero.Evolved}, ascended {hero.Advanced}, rank {hero.Rank}.{hero.RankLevel}, soul {hero.Soul}, weapon {hero.Weapon.Level}+{hero.Weapon.Awakened}"
+        + (player.PetOf(hero.Id) is { Value: { } pet } ? $", pet {pet.Level} with {pet.Stars} stars" : "") + $", wears {string.Join(' ', player.WornBy(hero.Id).Select(piece => $"{Item(piece).name} {piece.Level}/{piece.Refined}/{piece.Stars}"))}"));
+
     public void PlayDay()
     {
         lock (world.Gate)
@@ -68,7 +72,7 @@ sealed partial class YearPlayer : IDisposable
     {
         During("signing in", () => Do(new Request10003()));
         During("gifts", TakeGifts);
-        During("letters", () => Do(new Request12107()));
+        foreach (var letter in player.Mail.Letters.Where(static it => it.State != Letter.Settled && it.Items.Count > 0).ToList()) During("letter " + letter.Title, () => Do(new Request12105 { mailID = letter.Id }));
         During("friends", MeetFriends);
         During("recruiting", Recruit);
         During("growing", Grow);
@@ -86,7 +90,7 @@ sealed partial class YearPlayer : IDisposable
         if (IsOpen(59)) During("hall of fame", BeatMasters);
         if (IsOpen(111)) During("island", HuntDevils);
         During("sweeping", Sweep);
-        During("tasks", ClaimTasks);
+        ClaimTasks();
         During("shops", Shop);
         if (Day > FirstDays) return;
         During("growing", Grow);
