@@ -100,6 +100,17 @@ sealed partial class YearPlayer
         }
     }
 
+    /// <summary>The hardest stages that his power wins: of the road, the elite places, the trial grounds, the island and the daily challenges.</summary>
+    public IEnumerable<int> Hardest()
+    {
+        var stages = world.Tables.All<JSCCheckpointCfg>();
+        var challenges = StageRules.DailyKinds.Append(FunctionType.CBT_normal).Append(FunctionType.CBT_elite).Select(OpenStages)
+            .Select(rows => rows.Where(row => player.HasPassed(row.id)).MaxBy(static row => row.power)?.id ?? 0);
+        var trial = world.Tables.All<JSCTrialrobotCfg>().Values.Where(row => row.team_power <= Strength).MaxBy(static row => row.team_power)?.id ?? 0;
+        var devil = world.Tables.All<JSCChaseBossCfg>().Values.Select(row => stages[row.CheckpointId]).Where(row => row.power <= Strength).MaxBy(static row => row.power)?.id ?? 0;
+        return challenges.Append(IsOpen(107) ? trial : 0).Append(IsOpen(111) ? devil : 0).Where(static stage => stage > 0);
+    }
+
     void RunTrial()
     {
         if (!Do(new Request14033())) return;
