@@ -6,6 +6,7 @@ using Bannerhall.Year;
 // README.md tells what the numbers mean and how to tune them.
 //   dotnet run --project tests/Year              a year
 //   dotnet run --project tests/Year -- 30        so many days
+//   dotnet run --project tests/Year -- pays      a year with 60 yuan a month
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
 //   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
 //   dotnet run --project tests/Year -- write     the same, and puts it into the column "power" of the tables
@@ -31,7 +32,7 @@ var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var
 var set = TableSet.Read(folder);
 var tables = TablePack.Write(set.Tables);
 var watch = Stopwatch.StartNew();
-using var player = new YearPlayer(tables, seed: 1);
+using var player = new YearPlayer(tables, seed: 1) { Pays = args is ["pays", ..] };
 Report.Head();
 for (var day = 1; day <= days; day++)
 {

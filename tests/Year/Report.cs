@@ -25,10 +25,26 @@ static class Report
         foreach (var item in tables.Rows<JSCItemCfg>()) Console.WriteLine($"{item.id} {item.name}: {string.Join(", ", Util.GetArticle_Int(item.getwayArr).Select(way => names[way]))}");
     }
 
-    public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial   strength      gold    copper  vip");
+    public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial   strength      gold    copper  vip  gold a day  news a week");
 
-    public static void Day(YearPlayer player) => Console.WriteLine(
-        $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4}");
+    /// <summary>What the line before has told.</summary>
+    static (int Day, double Gold, int News) last;
+
+    public static void Day(YearPlayer player)
+    {
+        var (earned, days) = (player.Ledger.Earned(ItemData.GOLD), player.Day - last.Day);
+        Console.WriteLine(
+            $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4} {(earned - last.Gold) / days,11:0} {7.0 * (player.News.Count - last.News) / days,12:0.0}");
+        last = (player.Day, earned, player.News.Count);
+    }
+
+    /// <summary>Months in which nothing is won for the first time.</summary>
+    static IEnumerable<string> Gaps(YearPlayer player, int days)
+    {
+        const int month = 30;
+        var news = player.News.Select(static it => it.Day).Append(days + 1).Distinct().Order().ToList();
+        return news.Zip(news.Skip(1)).Where(static it => it.Second - it.First > month).Select(static it => $"{it.First} to {it.Second}");
+    }
 
     public static void Whole(YearPlayer player, TableFile tables, int days)
     {
@@ -40,6 +56,8 @@ static class Report
         }
         Console.WriteLine();
         Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20).Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name} {Ledger.Short(it.Count)}")));
+        Console.WriteLine("more than a month without news: " + string.Join(", ", Gaps(player, days)));
+        Console.WriteLine("had to grow for: " + string.Join(", ", player.Walls.DistinctBy(static it => it.Split(' ')[2])));
         Console.WriteLine("fighters: " + player.Fighting());
         foreach (var (item, _) in player.Ledger.LeftOver(player).Take(30)) Console.WriteLine($"    {tables.Find<JSCItemCfg>((int)item)?.name} {Ledger.Short(player.Holds(item))}: {player.Ledger.SourcesOf(item)}; spent {player.Ledger.CostsOf(item)}");
         Console.WriteLine("never held: " + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO).Select(static row => row.name).Distinct().Take(80)));

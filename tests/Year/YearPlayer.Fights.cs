@@ -28,7 +28,7 @@ sealed partial class YearPlayer
             {
                 var before = Strength;
                 if (player.Stamina < next.action) break;
-                Tell($"not strong enough for {next.id} (level {player.Level}, {Strength} of {next.power})");
+                Walls.Add($"day {Day} {next.id} ({Strength} of {next.power})");
                 ClaimStars();
                 Grow();
                 if (Strength <= before || !Fight(next, next.power)) break;

@@ -7,7 +7,7 @@ namespace Bannerhall.Year;
 sealed partial class YearPlayer
 {
     const uint CommonToken = 1130005, EliteToken = 1130006, Ten = 10;
-    const int Medal = 4000025, StarStone = 5001005;
+    const int AnyRedChip = 2030000, Medal = 4000025, StarStone = 5001005;
     const uint GoldKept = 300;      // for whatever comes
 
     void TakeGifts()
@@ -86,7 +86,7 @@ sealed partial class YearPlayer
             && Do(new Request10023 { customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = Strength * damageOfPower } }), 5);
     }
 
-    /// <summary>Points are spent on what he needs most; gold on the best recruits.</summary>
+    /// <summary>Points are spent on what he needs most; gold on chips that the travelling merchant brings, and on the best recruits.</summary>
     void Shop()
     {
         foreach (var shop in world.Tables.All<JSCShoppingCfg>().Values.Where(row => row.id is not (1 or 5 or 11 or 12) && player.Level >= row.openLevel))
@@ -98,6 +98,9 @@ sealed partial class YearPlayer
                 Repeat(() => player.Holds((uint)goods.costItemID_1) >= spare * goods.curPrice_1 && Do(new Request12053 { groupID = (uint)shop.type, goodID = (uint)goods.id, goodNum = 1 }), 20);
             }
         }
+        if (Ask<Response12051>(new Request12051 { shopType = ShopData.Mystery }) is { } merchant)
+            foreach (var goods in merchant.goodList.Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!).Where(row => row.shopItemID == AnyRedChip || Team.Take(Fighters).Any(hero => Row(hero).next_ship == row.shopItemID)))
+                if (player.Gold >= goods.curPrice_1 + GoldKept) Do(new Request12053 { groupID = ShopData.Mystery, goodID = (uint)goods.id, goodNum = 1 });
         Repeat(() => player.Gold >= 2520 + GoldKept && Do(new Request12405 { type = Gold, recNum = Ten }));
     }
 

@@ -37,7 +37,13 @@ sealed partial class YearPlayer : IDisposable
     /// <summary>What was opened, won or finished for the first time, with its day.</summary>
     public List<(int Day, string What)> News { get; } = [];
 
+    /// <summary>Stages of the road that he had to grow for.</summary>
+    public List<string> Walls { get; } = [];
+
     public int Day { get; private set; }
+
+    /// <summary>Buys the month card and a small pack of gold each month, as somebody does who likes the game.</summary>
+    public bool Pays { get; init; }
     bool isEvening;
     public uint Level => player.Level;
     public int StagesWon => player.Stages.Count(static stage => stage.Key is > 1000 and < 1100 && stage.Value.IsPassed);
@@ -64,18 +70,21 @@ sealed partial class YearPlayer : IDisposable
         lock (world.Gate)
         {
             Day++;
+            var before = player.Level;
             foreach (var time in sessions)
             {
                 world.Clock.Set(opening.Date.AddDays(Day - 1) + time is var at ? new DateTimeOffset(at, opening.Offset) : default);
                 isEvening = time == sessions[^1];
                 Play();
             }
+            foreach (var opened in world.Tables.All<JSCFunctionCfg>().Values.Where(row => row.level > before && row.level <= player.Level && row.name != "" && row.iftip == 0)) Tell($"opens {opened.name}");
         }
     }
 
     void Play()
     {
         During("signing in", () => Do(new Request10003()));
+        if (Pays) During("paying", PaySixty);
         During("gifts", TakeGifts);
         foreach (var letter in player.Mail.Letters.Where(static it => it.State != Letter.Settled && it.Items.Count > 0).ToList()) During("letter " + letter.Title, () => Do(new Request12105 { mailID = letter.Id }));
         During("friends", MeetFriends);
@@ -100,6 +109,14 @@ sealed partial class YearPlayer : IDisposable
         if (Day > FirstDays) return;
         During("growing", Grow);
         During("road", WalkRoad);
+    }
+
+    void PaySixty()
+    {
+        const int card = 1, pack = 4, month = 30;
+        if (Day % month == 1 && player.Payments.Count(static it => it.Gold > 0) <= 2 * (Day / month))
+            foreach (var offer in new[] { card, pack }) VipDesk.Deliver(world.Tables.Find<JSCVipRechargeCfg>(offer)!, player, world);
+        Do(new Request12653 { type = card });
     }
 
     /// <summary>Whether the player's level has opened a function.</summary>
