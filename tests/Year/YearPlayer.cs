@@ -116,7 +116,8 @@ sealed partial class YearPlayer : IDisposable
         const int card = 1, pack = 4, month = 30;
         if (Day % month == 1 && player.Payments.Count(static it => it.Gold > 0) <= 2 * (Day / month))
             foreach (var offer in new[] { card, pack }) VipDesk.Deliver(world.Tables.Find<JSCVipRechargeCfg>(offer)!, player, world);
-        Do(new Request12653 { type = card });
+        if (!Do(new Request12653 { type = card })) return;
+        for (var refill = 0; refill < 2; refill++) Do(new Request12057 { goodID = ExchangeUIData.EXCHANGE_TILI_ID });      // what the card brings buys stamina
     }
 
     /// <summary>Whether the player's level has opened a function.</summary>
