@@ -126,7 +126,6 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         if (data is not { } cart) return;
         ZEventCenter.AddEventListener(Refused, ResEnterChapter);
         var stage = (uint)Carts.CheckId;
-        ZORUR.GameDataMgr.levelData.curMapID = stage;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.cartID);
         Carts.rewardsList = cart.GetProfitGoodList();
     }

@@ -150,7 +150,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         }
         if (!Rules.CanEnterCP_action(_curCheck, 1, isFloat: true)) return;
         ZORUR.FaceCenter.CloseSceneInfoFace();
-        ZEventCenter.DispatchEvent(new ZEvent(EVENT_SHOW_PRESS_POWER));
+        ZEventCenter.DispatchEvent(new ZEvent(EVENT_SHOW_PRESS_POWER, _curCheck.id));
     }
 
     void SweepOnce()
@@ -171,7 +171,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     void Sweep(int count, uint type)
     {
         ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
-        MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, type);
+        MsgLevel.Instance.ReqChapterSweep(_curCheck.id, (uint)count, type);
     }
 
     void ResSweep(ZEvent ev)

@@ -12,6 +12,9 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     /// <summary>The stage of the last report.</summary>
     public uint mapId;
 
+    /// <summary>The stage that was asked for. By the time of the answer the player may have looked at another one.</summary>
+    uint entered;
+
     /// <summary>How the last fight in the arena ended.</summary>
     public bool isWin;
 
@@ -48,6 +51,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         else if (country != 0 && office != 0 && officeId != "") more = new() { nation = (uint)country, officeType = (uint)office, office = officeId };
         else if (enemyId > 0 && difficulty > 0) more = new() { enemyID = enemyId, difficulty = difficulty };
         else if (cartId != "") more = new() { cartID = cartId };
+        entered = id;
         if (grade > 0) (more ??= new()).masterGrade = grade;
         if (more != null) more.param1 = param1;
         Send(new Request10021
@@ -68,7 +72,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             return;
         }
         if (message.msgBody is Response10021 answer && Data.shiliFubenData._curBoss is { } boss) boss.bossHp = answer.bossHp;
-        Levels.OnEnterCheckPoint((int)Levels.curMapID);
+        Levels.OnEnterCheckPoint((int)entered);
     }
 
     /// <param name="isPressPower">Won without a fight.</param>

@@ -34,6 +34,9 @@ public abstract class IMediator
     public bool isPlayCloseTween;
     public OpenType openType;
 
+    /// <summary>Its place among all requests to open a screen.</summary>
+    internal int request;
+
     public abstract PanelVO uiData { get; }
 
     /// <summary>What is loaded before <see cref="OnInit"/>, besides the screen's own template: those of the row classes in its fields.</summary>
