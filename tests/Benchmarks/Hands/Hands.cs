@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Bannerhall.Game;
+using Bannerhall.Game.Tests;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Benchmarks;
@@ -59,8 +60,7 @@ sealed class Hands : IDisposable
             if (patience.Elapsed.TotalMinutes > 3) throw new TimeoutException("The client did not start.");
             game.Step(Frame);
         }
-        const int spinnerTimeout = 56;      // steps run far ahead of the machine's clock
-        CfgMgr.Instance.GetAllConfigCfg(spinnerTimeout)!.int_value = int.MaxValue;
+        TestClock.AwaitServersForever();
         ways = [.. CfgMgr.Instance.GetPropGetwayCfgDic().Keys.Order()];
     }
 
@@ -78,7 +78,8 @@ sealed class Hands : IDisposable
             return;
         }
         signingIn.Reset();
-        if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
+        if (chance.Next(400) == 0) LoseConnection();
+        else if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
         else Touch();
         if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
@@ -159,6 +160,15 @@ sealed class Hands : IDisposable
         {
             Fault($"{error.GetType().Name}: {error.Message}\n{error.StackTrace}");
         }
+    }
+
+    /// <summary>As a bad line does. A dialog offers to connect again.</summary>
+    void LoseConnection()
+    {
+        choices++;
+        Note("loses the connection");
+        Client.instance.GiveUp();
+        Step(0.3);
     }
 
     void Touch()
@@ -268,7 +278,7 @@ sealed class Hands : IDisposable
         while (true)
         {
             var isLoading = ZAD.SceneMgr.isloading;
-            if (!isLoading && JsClient.instance.eventMgr.Unanswered == 0 && ZAD.GlobalGOMgr.IsClick2D) break;
+            if (!isLoading && (JsClient.instance.eventMgr.Unanswered == 0 || ZORUR.UIMgr.isOpenFace(PanelID.MsgDialogFace)) && ZAD.GlobalGOMgr.IsClick2D) break;
             if (isLoading && patience.Elapsed.TotalSeconds < 120) lockedAt = game.Clock.RealTime;
             else if (game.Clock.RealTime - lockedAt > LongestLock && patience.Elapsed.TotalSeconds > RealPatience)
             {
