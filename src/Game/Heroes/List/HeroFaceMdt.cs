@@ -157,9 +157,12 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     /// <summary>A hero whose button does what the screen was opened for.</summary>
     bool IsMeant(HeroUnit? hero) => hero is { IsOwned: true } && (Mode == FaceStateEnum.Strengthen || !hero.IsPlaced);
 
+    const int GivenHero = 8, FirstOwned = 15;
+
+    public override bool IsGuideDone(int type) => type == FirstOwned && Mode == FaceStateEnum.Add && !Player.IsHaveBattleSlot;
+
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
-        const int GivenHero = 8, FirstOwned = 15;
         if (!isUpateWrap || type is not (GivenHero or FirstOwned)) return null;
         if (type == FirstOwned && curTogType != HC_ALL && !entries.Exists(IsMeant)) Choose(HC_ALL);      // the player has looked at one country before
         var all = rows.Rows.ToList();
