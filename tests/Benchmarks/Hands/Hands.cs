@@ -79,7 +79,7 @@ sealed class Hands : IDisposable
         }
         signingIn.Reset();
         if (chance.Next(400) == 0) LoseConnection();
-        else if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
+        else if (IsFighting && !ZORUR.UIMgr.isOpenFace(PanelID.CombatPauseFace) && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
         else Touch();
         if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
