@@ -18,6 +18,7 @@ sealed class Hands : IDisposable
     const double RealPatience = 10, LongestSignIn = 120;      // real seconds that a busy machine may need
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
+    static readonly (int Width, int Height)[] windows = [(1280, 720), (1600, 720), (1024, 768), (1920, 1080)];
     static readonly string[] words = ["云雀", "100", "1", "hello", "万旗殿群英会", "0", "-5", "a'b\"c<>", " "];
 
     readonly int seed;
@@ -79,6 +80,7 @@ sealed class Hands : IDisposable
         }
         signingIn.Reset();
         if (chance.Next(400) == 0) LoseConnection();
+        else if (chance.Next(400) == 0) Resize();
         else if (IsFighting && !ZORUR.UIMgr.isOpenFace(PanelID.CombatPauseFace) && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
         else Touch();
@@ -168,6 +170,15 @@ sealed class Hands : IDisposable
         choices++;
         Note("loses the connection");
         Client.instance.GiveUp();
+        Step(0.3);
+    }
+
+    void Resize()
+    {
+        choices++;
+        var (width, height) = windows[chance.Next(windows.Length)];
+        Note($"makes the window {width} x {height}");
+        game.Resize(width, height);
         Step(0.3);
     }
 

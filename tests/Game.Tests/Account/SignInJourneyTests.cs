@@ -146,7 +146,7 @@ public sealed class SignInJourneyTests : JourneyTest
 
     [Theory]
     [InlineData(1)]
-    [InlineData(0)]      // as in a battle that pauses
+    [InlineData(0)]      // as in a battle that was stopped
     public void A_lost_connection_comes_back_where_the_player_is(float speed)
     {
         Tap("guest_sp");
@@ -159,5 +159,9 @@ public sealed class SignInJourneyTests : JourneyTest
         Tap("Sprite_BG_leftTop_sp");
         Until(() => Client.instance.state == NetWorkState.CONNECTED && !IsShown("LoadingWhirlFace") && !IsShown("MsgDialogFace"));
         Assert.Equal("MainUI", ZAD.SceneMgr.curSceneName);
+
+        ZAD.PluginsSdkMgr.Logout("ingame");
+        Until(() => IsShown("LoginFace"));
+        Assert.Equal(1, game.Clock.Scale);
     }
 }

@@ -87,6 +87,7 @@ public sealed class SceneMgr : IZUpdate
         lastTime = Now;
         ZEventCenter.DispatchEvent(new ZEvent(SCENE_START_LOAD, sceneAssetCount));
         ZAD.GlobalGOMgr.Reset();
+        ZAD.TimeMgr.GoOn();
         RunningGame.Current.Scenes.Load(Loading);
         BehaviourUtil.DelayCall(0.01f, Preload, assets);
     }
