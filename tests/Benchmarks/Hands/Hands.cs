@@ -247,6 +247,7 @@ sealed class Hands : IDisposable
     /// <summary>Nothing, or only a mask: something has to come of waiting or of a tap on the mask.</summary>
     void Wait(List<Touchable> masks)
     {
+        choices++;      // the same chance again would wait for ever
         var before = View();
         var patience = Stopwatch.StartNew();
         var began = game.Clock.RealTime;

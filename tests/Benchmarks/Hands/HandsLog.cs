@@ -11,7 +11,7 @@ sealed class HandsLog(string dataFolder)
     /// </summary>
     static readonly string[] chatter =
     [
-        "[ERROR]: ZAD.TimeMgr.serverTime:", "[ERROR]: time:", "[ERROR]: WAIT", "[ERROR]: NOT_OPEN", "[ERROR]: 网络连接状态变更为", "[ERROR]: 结算数据为空      错误码：0",
+        "[ERROR]: ZAD.TimeMgr.serverTime:", "[ERROR]: time:", "[ERROR]: WAIT", "[ERROR]: 16023", "[ERROR]: NOT_OPEN", "[ERROR]: 网络连接状态变更为", "[ERROR]: 结算数据为空      错误码：0",
         "[ERROR]: 结算数据为空      错误码：90004",
     ];
 
