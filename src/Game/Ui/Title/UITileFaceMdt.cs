@@ -109,6 +109,12 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     /// <summary>Slides the bar away from below a screen, or back.</summary>
     public void IsShowTitleUI(bool isShow) => view.depth = isShow ? 0 : 1000;
 
+    /// <summary>Makes way while a moment takes the whole picture.</summary>
+    public void StepAside(bool isAway)
+    {
+        if (go != null && view.panel.Alive() is { } panel) panel.Alpha = isAway ? 0 : 1;
+    }
+
     void BindControls()
     {
         view.Button_back_go.OnTap(() => ZORUR.UIMgr.Close(PanelData.GetPanelVO(currentPanelId)));
