@@ -36,7 +36,10 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
             difficulties[i].Button.OnTap(() => Choose(difficulty));
         }
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseVorudInfoFace);
-        view.Button_enter_go.OnTap(static () => Rules.EnterCheckPoint(Levels.curMapID));
+        view.Button_enter_go.OnTap(() =>
+        {
+            if (_curCheck is { } stage) Rules.EnterCheckPoint(stage.id);
+        });
         view.Button_sweep_go.OnTap(Sweep);
         foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_go }) Listener.Of(button).Sound = ButtonSound;
     }
