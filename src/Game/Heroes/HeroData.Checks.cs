@@ -50,6 +50,20 @@ partial class HeroData
     /// <summary>What the books in the bag are worth together.</summary>
     public long ExperienceInBag => SHENGJI_PROP_ARR.Sum(static item => Bag.GetPropUnit(item) is { } held ? (long)held.num * held.Add_value : 0);
 
+    /// <summary>Somebody of a better grade waits, and the books in the bag would bring him to the level of the fighter whom he could replace.</summary>
+    public (HeroUnit Waiting, HeroUnit Placed)? Substitute
+    {
+        get
+        {
+            if (GetHeroListFighting().MinBy(static hero => hero.config.intelligence) is not { } weakest) return null;
+            var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).MaxBy(static hero => hero.config.intelligence);
+            return waiting != null && waiting.IntelligenceTip > weakest.IntelligenceTip && ExperienceInBag >= ExperienceUpTo(weakest.lv, waiting) ? (waiting, weakest) : null;
+        }
+    }
+
+    static long ExperienceUpTo(uint level, HeroUnit hero) =>
+        Enumerable.Range((int)hero.lv, Math.Max(0, (int)level - (int)hero.lv)).Sum(at => (long)(CfgMgr.Instance.GetHeroUpgradeCfg(at + hero.config.heromajor * 100 - 100)?.exp ?? 0));
+
     public bool CanSkillUpgradeHero(uint id) => Placed(id) is { } hero && Player.SkillPoint != 0
         && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && skill.GetUpgradeCfg(0) is { } row && (row.copper < 0 || Player.Copper >= row.copper));
 

@@ -8,10 +8,10 @@ namespace Bannerhall.Game.Tests;
 /// </summary>
 public sealed class FirstDaysTests : NewcomerTest
 {
-    const int Squad = 4, Goal = 9;
+    const int Squad = 4, Goal = 25;
     const int BagPlaces = 24;
-    const double LongestSilence = 8, LongestRoad = 180;      // minutes
-    const int Curiosity = 2;      // how often one dot is looked at until the next level
+    const double LongestSilence = 8, LongestRoad = 400;      // minutes
+    const int Curiosity = 1;      // how often one dot is looked at until the next level
 
     readonly Dictionary<string, int> looked = [];
     readonly HashSet<string> met = [];
@@ -21,6 +21,7 @@ public sealed class FirstDaysTests : NewcomerTest
     double began, noted;
     string? tapped;
     bool isToldToSweep;
+    uint? substitute;
 
     double Minutes => (game.Clock.Time - began) / 60;
 
@@ -28,6 +29,7 @@ public sealed class FirstDaysTests : NewcomerTest
     {
         noted = Minutes;
         diary.Add(string.Create(CultureInfo.InvariantCulture, $"{Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
+        File.AppendAllText("/tmp/newcomer-diary.txt", diary[^1] + "\n");
     }
 
     void Observe()
@@ -37,7 +39,7 @@ public sealed class FirstDaysTests : NewcomerTest
             level = Player.Level;
             looked.Clear();
             (isToldToSweep, unpacked) = (false, 0);
-            Note($"level {level}");
+            Note($"level {level} heroes {string.Join(' ', ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false).Select(static h => $"{h.id}:{h.lv}/{h.quatily}/{h.starLevel}{(h.IsPlaced ? "*" : "")}={h.power} w{h.wearEquipList.Count(static e => e is not null)}"))} tokens {ZORUR.GameDataMgr.propData.GetPropUnitInCfg(1130005, 0).num} {ZORUR.GameDataMgr.propData.GetPropUnitInCfg(1130006, 0).num} pills {ZORUR.GameDataMgr.propData.GetPropUnitInCfg(1130003, 0).num}");
         }
         if (Levels.NewOpenCheckID != stage)
         {
@@ -67,16 +69,27 @@ public sealed class FirstDaysTests : NewcomerTest
         {
             Note($"LOST {Levels.curMapID}: {taps} taps, {problem}, {string.Join(' ', Player.Fighting!.Where(static place => place.heroID > 0).Select(static place => $"{place.heroID}:{ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)place.heroID)?.lv}"))}");
             taps = 0;
-            isToldToSweep = hand.Text("LoseUI")!.Contains("扫荡", StringComparison.Ordinal);
+            var advice = hand.Text("LoseUI/Label_title")!;
+            Note(advice);
+            isToldToSweep = advice.Contains("扫荡", StringComparison.Ordinal);
             looked.Clear();      // he looks at everything again
-            hand.Tap("Sprite_Hero_sp");
+            hand.Tap(advice.Contains("换上", StringComparison.Ordinal) ? "Sprite_mingge_sp" : "Sprite_Hero_sp");
+            substitute = advice.Contains("换上", StringComparison.Ordinal) ? ZORUR.GameDataMgr.heroData.Substitute?.Placed.id : null;
+            return;
+        }
+        if (substitute is { } tired && IsShown("TeamFace"))
+        {
+            Note($"exchange {tired}: {hand.Tap($"ID_{tired}")}");
+            Watch(0.3);
+            Note($"  {hand.Tap("Button_teamSelect_sp")}");
+            substitute = null;
             return;
         }
         if (isToldToSweep && Sweep() || Continue() || Unpack() || Look(Claims) || Look(Dots) || IsShown("DialogFace") && Look(Answers, int.MaxValue) || Look(Crosses, int.MaxValue)) return;
         WalkOn();
     }
 
-    static IEnumerable<UiRect> Claims() => Reading("去布阵", "领取", "一键领取", "全部领取", "召唤", "上阵", "强化", "升5级", "升1级", "一键换装", "一键强化", "确定");
+    static IEnumerable<UiRect> Claims() => Reading("去布阵", "领取", "一键领取", "全部领取", "召唤", "上阵", "招募一次", "再招一次", "升5级", "升1级", "升阶", "升星", "升级", "一键换装", "一键强化", "确定");
     static IEnumerable<UiRect> Answers() => Reading("继续出征", "直接出征", "确定", "取消");
     static IEnumerable<UiRect> Reading(params string[] words) => UiRoot.Current!.Object.GetAllBelow<Label>().Where(label => Array.IndexOf(words, label.Text) >= 0);
 
@@ -112,8 +125,9 @@ public sealed class FirstDaysTests : NewcomerTest
             if (call.FinalAlpha <= 0) continue;
             var button = call.Object;
             while (button is not null && button.Get<BoxCollider>() is null) button = button.Parent;
-            if (button is null) continue;
-            var name = $"{button}/{button.Parent?.Transform.SiblingIndex}.{button.Parent?.Parent?.Transform.SiblingIndex}";      // rows have the same names
+            if (button is null || calls.Method.Name == nameof(Claims) && button.Name.Contains("_tag_", StringComparison.Ordinal)) continue;      // a tab says what its page is for
+            var name = $"{button}/{ZORUR.GameDataMgr.heroData.CurSeleteHeroId}/";      // rows have the same names
+            for (var above = button; above is not null; above = above.Parent) name += above.Transform.SiblingIndex + ".";
             if (looked.GetValueOrDefault(name) >= often || hand.Tap(button) != null) continue;
             tapped = name;
             looked[name] = looked.GetValueOrDefault(name) + 1;

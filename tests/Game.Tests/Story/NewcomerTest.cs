@@ -12,7 +12,7 @@ public abstract class NewcomerTest : JourneyTest
     ];
 
     /// <summary>And when there is nothing to go on with: to the road, out of a screen, out of a window, or a fold-out.</summary>
-    static readonly string[] goesBack = ["Button_level_go", "Button_back_go", "Btn_guanBi_sp", "Button_zhedang_go"];
+    static readonly string[] goesBack = ["Button_level_go", "Button_back_go", "Btn_guanBi_sp", "Button_zhedang_go", "fullmask"];
 
     protected readonly List<string> seen = [];
     protected string? problem;
