@@ -65,8 +65,10 @@ public abstract class NewcomerTest : JourneyTest
             problem = hand.Tap($"{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
             if (problem != null) problem += " " + hand.Tap("Panel_dikuang_pn/Button_right_go");      // he has leafed back to an earlier chapter
         }
-        else Array.Exists(goesBack, name => hand.Tap(name) == null);
+        else GoBack();
     }
+
+    protected bool GoBack() => Array.Exists(goesBack, name => hand.Tap(name) == null);
 
     protected void PlayUntil(Func<bool> isReached, double gameMinutes)
     {
