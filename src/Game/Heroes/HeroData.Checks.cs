@@ -50,16 +50,32 @@ partial class HeroData
     /// <summary>What the books in the bag are worth together.</summary>
     public long ExperienceInBag => SHENGJI_PROP_ARR.Sum(static item => Bag.GetPropUnit(item) is { } held ? (long)held.num * held.Add_value : 0);
 
-    /// <summary>Somebody of a better grade waits, and the books in the bag would bring him to the level of the fighter whom he could replace.</summary>
+    const int Guard = 3, Healer = 4, Ward = 5;
+
+    /// <summary>Whoever waits and would help one of the fighters' places: a guard or a healer where there is none, or a better grade. The books in the bag bring him to the same level.</summary>
     public (HeroUnit Waiting, HeroUnit Placed)? Substitute
     {
         get
         {
-            if (GetHeroListFighting().MinBy(static hero => hero.config.intelligence) is not { } weakest) return null;
-            var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).MaxBy(static hero => hero.config.intelligence);
-            return waiting != null && waiting.IntelligenceTip > weakest.IntelligenceTip && ExperienceInBag >= ExperienceUpTo(weakest.lv, waiting) ? (waiting, weakest) : null;
+            const int little = 2;      // of aptitude
+            var squad = GetHeroListFighting();
+            var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).OrderByDescending(static hero => hero.config.intelligence).ToList();
+            foreach (var kind in new[] { Guard, Healer })
+                if (squad.Count > 2 && !squad.Exists(hero => KindOf(hero) == kind) && For(waiting.Find(hero => KindOf(hero) == kind)) is { } missing
+                    && missing.Waiting.config.intelligence + little >= missing.Placed.config.intelligence) return missing;
+            return For(waiting.FirstOrDefault()) is { } better && better.Waiting.IntelligenceTip > better.Placed.IntelligenceTip ? better : null;
+
+            // The only guard and the only healer give way to their like alone.
+            (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit? one)
+            {
+                if (one == null) return null;
+                var placed = squad.Where(hero => KindOf(hero) is not (Guard or Healer) || KindOf(hero) == KindOf(one) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1).MinBy(static hero => hero.config.intelligence);
+                return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) ? (one, placed) : null;
+            }
         }
     }
+
+    static int KindOf(HeroUnit hero) => hero.config.heromajor == Ward ? Guard : hero.config.heromajor;
 
     static long ExperienceUpTo(uint level, HeroUnit hero) =>
         Enumerable.Range((int)hero.lv, Math.Max(0, (int)level - (int)hero.lv)).Sum(at => (long)(CfgMgr.Instance.GetHeroUpgradeCfg(at + hero.config.heromajor * 100 - 100)?.exp ?? 0));

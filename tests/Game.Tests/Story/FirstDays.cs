@@ -9,7 +9,7 @@ namespace Bannerhall.Game.Tests;
 /// </summary>
 public abstract class FirstDays : NewcomerTest
 {
-    const int Squad = 4, BagPlaces = 24, HoursAway = 22;
+    const int Squad = 4, BagPlaces = 24, HoursAway = 22, OftenCosts = 50;
     const double LongestSilence = 10, Evening = 60;      // minutes
     const int Losses = 8;      // in one place: by then what the game advises should have helped
 
@@ -23,8 +23,9 @@ public abstract class FirstDays : NewcomerTest
     bool isToldToSweep;
     string? substitute;      // whom he was told to send
 
-    protected int Day { get; private set; } = 1;
-    protected double Minutes => before + today;
+    int day = 1;
+
+    double Minutes => before + today;
 
     /// <param name="goal">A level.</param>
     /// <param name="longest">Minutes of play.</param>
@@ -52,13 +53,13 @@ public abstract class FirstDays : NewcomerTest
         Until(() => hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
         looked.Clear();
-        if (hours >= HoursAway) Day++;
+        if (hours >= HoursAway) day++;
     }
 
     protected void Note(string what)
     {
         noted = Minutes;
-        diary.Add(string.Create(CultureInfo.InvariantCulture, $"day {Day} {Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
+        diary.Add(string.Create(CultureInfo.InvariantCulture, $"{GetType().Name[..5]} day {day} {Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
         if (Environment.GetEnvironmentVariable("BANNERHALL_DIARY") is { Length: > 0 } file) File.AppendAllText(file, diary[^1] + "\n");
     }
 
@@ -159,8 +160,8 @@ public abstract class FirstDays : NewcomerTest
     /// <summary>Sweeps the last stage that was passed with three stars, as the lost battle has advised; ten times where he can.</summary>
     bool Sweep()
     {
-        if (IsShown("SceSweepFace")) return Array.Exists(["SceSweepFace/SpriteBG_go", "Button_ok_go", "SceSweepFace/Button_close_go"], name => hand.Tap(name) == null);
-        if (IsShown("SceneInfoFace")) return hand.Tap($"SceneInfoFace/Button_sweep_{(Player.Level < 10 ? "one" : "ten")}_go") == null;
+        if (IsShown("SceSweepFace")) return Array.Exists([Player.Tili < OftenCosts ? "Button_ok_go" : "Button_once_go", "SceSweepFace/SpriteBG_go", "SceSweepFace/Button_close_go"], name => hand.Tap(name) == null);
+        if (IsShown("SceneInfoFace")) return hand.Tap($"Obj_sweep/Button_sweep_{(Player.Level < 10 || Player.Tili < OftenCosts ? "one" : "ten")}_go") == null;
         if (!IsShown("SceneFace")) return false;
         for (var id = (uint)stage - 1; id > 1000; id--)
             if (Levels.GetCheckPointUnit(id) is { stars: 3, cfg: { } row } && hand.Tap($"{row.name}-{id}/big_sce") == null) return true;

@@ -56,7 +56,7 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(4, 10, 0, "朱砂娘才3级")]
     [InlineData(5, 10, 2001, "闻人霁还在殿里歇着")]
     [InlineData(5, 10, 2012, "扫荡")]
-    [InlineData(4, 0, 0, "变得更强")]
+    [InlineData(4, 0, 0, "扫荡")]
     public void Defeat_says_what_would_help_most(uint level, uint books, uint waiting, string advice)
     {
         const uint book = 1140004;

@@ -17,9 +17,9 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
-    const int LevelUpFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043;
+    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043;
 
-    const int Behind = 2;      // levels
+    const int Sweeping = 104, Behind = 2;      // levels
 
     readonly ResultRoutes routes = new();
 
@@ -43,7 +43,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         PlayAni();
     }
 
-    /// <summary>Says what helps most: train who stays behind, replace the weakest, or become a greater lord. Heroes can't outgrow the player.</summary>
+    /// <summary>Says what helps most: train who stays behind, replace the weakest, or else gather books and levels by sweeping.</summary>
     void Advise()
     {
         var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
@@ -51,7 +51,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         if (squad.MinBy(static hero => hero.lv) is not { } least) return;
         if (least.lv + Behind <= player.Level && heroes.CanShengjiHero(least.id, false)) Say(SomebodyStaysBehind, least.config.name, least.lv);
         else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
-        else if (least.lv >= player.Level) Say(LevelUpFirst);
+        else if (ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) Say(SweepFirst);
 
         void Say(int text, params object?[] values) => view.Label_title.Text = JSUtil.FormatUIString(text, values);
     }
