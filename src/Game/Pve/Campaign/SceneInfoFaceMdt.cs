@@ -27,7 +27,7 @@ public partial class SceneInfoUIPanel : PanelBase
 [Screen(PanelID.SceneInfoFace)]
 public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 {
-    public const string EVENT_SHOW_PRESS_POWER = nameof(EVENT_SHOW_PRESS_POWER);
+    public static readonly GameEvent EVENT_SHOW_PRESS_POWER = new(nameof(EVENT_SHOW_PRESS_POWER));
 
     const int ButtonSound = 223, SweepMany = 26;
     const int CrushPower = 1180, CrushLevel = 1193, HolidayItem = 1100, PlainItem = 1179;
@@ -150,7 +150,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         }
         if (!Rules.CanEnterCP_action(_curCheck, 1, isFloat: true)) return;
         ZORUR.FaceCenter.CloseSceneInfoFace();
-        ZEventCenter.DispatchEvent(new ZEvent(EVENT_SHOW_PRESS_POWER));
+        EVENT_SHOW_PRESS_POWER.Raise();
     }
 
     void SweepOnce()

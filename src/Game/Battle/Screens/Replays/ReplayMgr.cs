@@ -17,7 +17,9 @@ public enum ReplayPlayType
 /// <summary>Records battles between players as they are seen, and shows them again.</summary>
 public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
 {
-    public const string REC_COMPRESS = "REC_zipCOMPRESS", EnterCheckPoint = nameof(EnterCheckPoint), OpenHurtInfo = nameof(OpenHurtInfo);
+    public static readonly GameEvent REC_COMPRESS = new("REC_zipCOMPRESS");
+    public static readonly GameEvent<bool, int?> EnterCheckPoint = new(nameof(EnterCheckPoint));
+    public static readonly GameEvent<bool, bool> OpenHurtInfo = new(nameof(OpenHurtInfo));
 
     /// <summary>The last recording, packed for the server once <see cref="REC_COMPRESS"/> has been raised.</summary>
     public string curJson { get; private set; } = "";
@@ -141,7 +143,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
             WaitMainThread.Wait(() =>
             {
                 curJson = packed;
-                ZEventCenter.DispatchEvent(new ZEvent(REC_COMPRESS));
+                REC_COMPRESS.Raise();
             });
         });
     }
