@@ -18,8 +18,8 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
     const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043;
-
-    const int Sweeping = 104, Behind = 2;      // levels
+    const int Sweeping = 104;
+    const int Behind = 2;      // levels
 
     readonly ResultRoutes routes = new();
 
