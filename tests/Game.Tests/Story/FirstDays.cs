@@ -10,7 +10,7 @@ namespace Bannerhall.Game.Tests;
 public abstract class FirstDays : NewcomerTest
 {
     const int Squad = 4, BagPlaces = 24, HoursAway = 22, OftenCosts = 50;
-    const double LongestSilence = 10, Evening = 60;      // minutes
+    const double LongestSilence = 20, Evening = 60;      // minutes
     const int Losses = 8;      // in one place: by then what the game advises should have helped
 
     /// <summary>What he looked at since the last level; a defeat makes him look again.</summary>

@@ -19,7 +19,7 @@ public partial class SceneInfoUIPanel : PanelBase
     [At("ButtonGetStarInfo")] public SceneObject buttonGetStarInfo;
     [At("GetStarInfoTip")] public Panel getStarInfoTip;
     [At("GetStarInfoTip/Bg/SpriteBlack")] public SceneObject starInfoTipClickBox;
-    [At] public Label Label_des_txt;
+    [At] public Label Label_des_txt, hint_txt;
     [At] public SceneObject PressPowerObj;
 }
 
@@ -81,6 +81,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.Label_check_name_txt.Text = CfgMgr.Instance.GetChapterCfg(Levels.curChapterId)?.chapter ?? "";
         view.Label_checkPoint_name_txt.Text = row.name;
         view.Label_des_txt.Text = $"{row.gradetext1}\n{row.gradetext2}\n{row.gradetext3}";
+        view.hint_txt.Text = row.ifUseHint ? row.hintText : "";
         view.Label_pass_exp_txt.Text = Text(row.exp);
         view.Label_pass_gold_txt.Text = Text(row.copper);
         var power = JSUtil.NumToString(Player.Power, 1);
@@ -170,13 +171,12 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void Sweep(int count, uint type)
     {
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, type);
     }
 
     void ResSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
         ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
     }
@@ -198,7 +198,6 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     public override void OnClose()
     {
         sweepCount = 1;
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
     }
 
     public override void OnDestroy()
