@@ -25,12 +25,12 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
         view.Button_sysSet_go.OnTap(screens.OpenPlayerSystemSetFace);
         view.Button_titleName_go.OnTap(static () => ZORUR.FaceCenter.OpenTitleUIFace());
         view.Button_logout_go.OnTap(static () => ZAD.PluginsSdkMgr.Logout("ingame"));
-        view.Button_bind_go.OnTap(static () => ZEventCenter.DispatchEvent(new ZEvent("BIND", Player.RoleReport())));
+        view.Button_bind_go.OnTap(static () => ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.BIND, Player.RoleReport())));
     }
 
     public override void OnOpen()
     {
-        view.Button_bind_go.Active = ZAD.PluginsSdkMgr.IsLoginClick;      // only channels bind accounts
+        view.Button_bind_go.Active = ZEventCenter.IsHeard(PluginsSdkMgr.BIND);      // few channels bind accounts
         While(open: "EV_CHANGE_ROLE_NAME_OK", Refresh);
         While(open: "EV_PLAYER_CHANGEICON_OK", Refresh);
         While(open: "EV_CHANGE_ROLE_TITLE", ShowTitle);
