@@ -23,7 +23,7 @@ sealed class Launcher(string[] args)
                 ./run --fine             smooth edges and true shadows even without a graphics card
                 ./run --rich             make the rich art after all, once it was skipped
                 ./run --partner          play as a build of the publishing partner, who signs in and pays by himself
-                ./run --console          let the middle mouse button open the developers' console
+                ./run --console          let the middle mouse button open the developers' console, show errors and write logs
                 ./run --size 1440x1080   open the window at this size
                 ./run --data FOLDER      keep settings, downloads and logs there
                 """);
@@ -54,9 +54,9 @@ sealed class Launcher(string[] args)
 
         using var server = StartServer(game.Options);
         if (server != null && args.Contains("--partner")) MeetPartner(server);
-        if (args.Contains("--console")) ShowError.isShow = true;
         new SceneObject("Reminders") { KeepAcrossScenes = true }.Add<DesktopReminders>();
         new SceneObject("GameInitialize").Add<GameInitialize>();
+        if (args.Contains("--console")) ShowError.isShow = EDebug.Enabled = true;
         new SceneObject("RichArt") { KeepAcrossScenes = true }.Add<RichArtSign>();
         if (Value("--play") is { } file) return Play(game, window, file, server);
         window.Run(() =>

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 public sealed class ShowAnimMgr
 {
     const float ShowsEvery = 5;
+    const float BubbleWidth = 390;
     const int Performers = 4, TalksEach = 3;      // who shows what he can speaks every third time
     static readonly string[] heroNews = ["EV_HERO_LIST", "EV_HERO_INFO", "EV_HERO_SAVE_FIGHTING"];
 
@@ -67,7 +68,10 @@ public sealed class ShowAnimMgr
         if (heroItemList.ElementAtOrDefault(random.Range(0, Performers)) is not { } hero) return;
         hero.Play(AniType.Take001);
         var talks = CfgMgr.Instance.GetMainuiHeroTalkCfgDic();
-        if (talks.Count > 0 && random.Range(0, TalksEach) == 0) hero.heroUIPanel?.Say(talks.Values.ElementAt(random.Range(0, talks.Count)).talk);
+        if (talks.Count == 0 || random.Range(0, TalksEach) != 0 || heroItemList.Exists(other => other.heroUIPanel?.IsSpeaking == true && MathF.Abs(PlaceOf(other) - PlaceOf(hero)) < BubbleWidth)) return;
+        hero.heroUIPanel?.Say(talks.Values.ElementAt(random.Range(0, talks.Count)).talk);
+
+        static float PlaceOf(MainUIHero hero) => hero.heroUIPanel?.mTransform?.LocalPosition.X ?? 0;
     }
 
     /// <summary>The card of a hero that stands here.</summary>

@@ -83,8 +83,17 @@ partial class VipData
     {
         if (GetFirstRechargeType() is not { isActive: true }) return;
         if (ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing) ZEventCenter.AddEventListener(SuperGiftBought, OnWaitBuySuperGift);
+        else if (ZORUR.UIMgr.isOpenFace(PanelID.DialogFace) || ZORUR.UIMgr.isOpeningFace(PanelID.DialogFace)) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
         else OpenToClaim();
         ZEventCenter.DispatchEvent(new ZEvent("EV_PLAY_RMB", Player.RisenRoleReport()));
+    }
+
+    /// <summary>The player has read that the gold has come; now for what it brings.</summary>
+    void OnRead(ZEvent ev)
+    {
+        if (ev.arg is not PanelVO { id: PanelID.DialogFace }) return;
+        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OnRead);
+        OpenToClaim();
     }
 
     public void OnWaitBuySuperGift(ZEvent ev)
