@@ -86,4 +86,18 @@ public sealed class SceneObjectHelperTests : GameTest
         Assert.Equal(0.1f, Util.GetYPos(new Vector3(0, 0.5f, 0)), 4);
         Assert.Equal(4.1f, Util.GetYPos(new Vector3(0, 3.5f, 0)), 4);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_part_of_a_figure_keeps_its_own_picture_in_another_light(bool isGrey)
+    {
+        Material Part(string picture) => new(Shader.Character) { MainTexture = new Texture(picture, 1, 1) };
+        var body = root.Add<SkinnedRenderer>();
+        body.SharedMaterials = [Part("clothes"), Part("skin")];
+
+        JSUtil.ChangeShader(root, Color.Red, isGrey, Shader.Tinted, Shader.Character);
+        Assert.Equal(["clothes", "skin"], body.SharedMaterials.Select(static part => part.MainTexture!.Name));
+        Assert.All(body.SharedMaterials, part => Assert.Equal(isGrey ? Shader.Character : Shader.Tinted, part.Shader.Name));
+    }
 }

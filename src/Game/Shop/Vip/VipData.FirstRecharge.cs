@@ -83,7 +83,7 @@ partial class VipData
     {
         if (GetFirstRechargeType() is not { isActive: true }) return;
         if (ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing) ZEventCenter.AddEventListener(SuperGiftBought, OnWaitBuySuperGift);
-        else if (ZORUR.UIMgr.isOpenFace(PanelID.DialogFace) || ZORUR.UIMgr.isOpeningFace(PanelID.DialogFace)) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
+        else if (MsgVip.Instance.IsCreditAnnounced) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
         else OpenToClaim();
         ZEventCenter.DispatchEvent(new ZEvent("EV_PLAY_RMB", Player.RisenRoleReport()));
     }

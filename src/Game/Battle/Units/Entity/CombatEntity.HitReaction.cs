@@ -112,14 +112,14 @@ public partial class CombatEntity
     public void RefreshShaderProperty(string key, float value)
     {
         if (key is not ("_EmissionP" or "_RimPower" or "_Mytsxf" or "_MyShihuachengdu")) return;
-        foreach (var body in bodies)
-            if (!body.IsDestroyed && body.Material is { } skin && skin.Shader.Name == CharacterShader) skin.SetFloat(key, value);
+        foreach (var skin in bodies.Where(static body => !body.IsDestroyed).SelectMany(static body => body.Materials))
+            if (skin.Shader.Name == CharacterShader) skin.SetFloat(key, value);
     }
 
     public void RefreshShaderProperty(string key, Color value)
     {
         if (key != "_RimColor") return;
-        foreach (var body in bodies)
-            if (!body.IsDestroyed && body.Material is { } skin && skin.Shader.Name == CharacterShader) skin.SetColor(key, value);
+        foreach (var skin in bodies.Where(static body => !body.IsDestroyed).SelectMany(static body => body.Materials))
+            if (skin.Shader.Name == CharacterShader) skin.SetColor(key, value);
     }
 }
