@@ -72,10 +72,18 @@ partial class VipData
 
     bool CanOpen => IsShowFirstRechargeGiftEntry() && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(FirstRechargeFunction);
 
-    /// <summary>Opens the screen when something on it can be claimed.</summary>
+    /// <summary>Opens the screen when something on it can be claimed: the player reads first that his gold has come.</summary>
     public void OpenToClaim()
     {
-        if (CanOpen && GetReceiveFirstRecharegeGiftState()) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
+        if (MsgVip.Instance.IsCreditAnnounced) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
+        else if (CanOpen && GetReceiveFirstRecharegeGiftState()) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
+    }
+
+    void OnRead(ZEvent ev)
+    {
+        if (ev.arg is not PanelVO { id: PanelID.DialogFace }) return;
+        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OnRead);
+        OpenToClaim();
     }
 
     /// <summary>After a recharge.</summary>
@@ -83,17 +91,8 @@ partial class VipData
     {
         if (GetFirstRechargeType() is not { isActive: true }) return;
         if (ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing) ZEventCenter.AddEventListener(SuperGiftBought, OnWaitBuySuperGift);
-        else if (MsgVip.Instance.IsCreditAnnounced) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
         else OpenToClaim();
         ZEventCenter.DispatchEvent(new ZEvent("EV_PLAY_RMB", Player.RisenRoleReport()));
-    }
-
-    /// <summary>The player has read that the gold has come; now for what it brings.</summary>
-    void OnRead(ZEvent ev)
-    {
-        if (ev.arg is not PanelVO { id: PanelID.DialogFace }) return;
-        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OnRead);
-        OpenToClaim();
     }
 
     public void OnWaitBuySuperGift(ZEvent ev)
