@@ -199,7 +199,7 @@ static class Pages
         (player.Country, player.Office) = (COUNTRY.WEI, OFFICE_NAME.TAIWEI);
         ZORUR.FaceCenter.OpenTileFace();
         BehaviourUtil.DelayCall(1.5f, () => Listener.Of(ZORUR.FaceCenter.tileFaceMdt!.view.PlayerStrength_go.Object).OnPress(true));
-        BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(new ZEvent("", PanelData.GetPanelVO(id))));
+        BehaviourUtil.DelayCall(0.5f, () => ZORUR.FaceCenter.tileFaceMdt!.SetShow(PanelData.GetPanelVO(id)));
     }
 
     static void Model(int id)

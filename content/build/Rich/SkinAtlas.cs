@@ -50,6 +50,9 @@ sealed class SkinAtlas(int size)
     }
 }
 
+/// <summary>The colours that somebody wears: of the cloth, of its borders and plates, of what is black on the garment, and the skin's.</summary>
+readonly record struct Garment(Color Cloth, Color Border, Color Dark, Color Skin);
+
 /// <summary>Colours a texture as its thing asks for: the camp's colour, hair, or none.</summary>
 static class Dyeing
 {
@@ -68,18 +71,26 @@ static class Dyeing
         return paint with { Pixels = pixels };
     }
 
-    /// <summary>Black cloth takes a deep shade of the camp's colour.</summary>
-    public static Paint Deepen(Paint paint, Color camp)
+    /// <summary>Gives a garment its wearer's colours. What is painted on it in colours of its own stays.</summary>
+    public static Paint Clothe(Paint paint, in Garment dyes)
     {
         var pixels = (byte[])paint.Pixels.Clone();
         for (var i = 0; i < pixels.Length; i += 4)
         {
-            var black = MathF.Exp(-(pixels[i] + pixels[i + 1] + pixels[i + 2]) / 50f) * 255 * 0.42f;
-            pixels[i] = (byte)Math.Min(255, pixels[i] + black * camp.R);
-            pixels[i + 1] = (byte)Math.Min(255, pixels[i + 1] + black * camp.G);
-            pixels[i + 2] = (byte)Math.Min(255, pixels[i + 2] + black * camp.B);
+            var own = new Color(pixels[i] / 255f, pixels[i + 1] / 255f, pixels[i + 2] / 255f);
+            var light = own.R * 0.3f + own.G * 0.59f + own.B * 0.11f;
+            var isGrey = MathF.Max(own.R, MathF.Max(own.G, own.B)) - MathF.Min(own.R, MathF.Min(own.G, own.B)) < 0.1f;
+            // All garments show the wearer's hand in the same corner.
+            var (x, y) = (i / 4 % paint.Width / (float)paint.Width, i / 4 / paint.Width / (float)paint.Height);
+            var (dark, paleness) = (dyes.Dark * (0.5f + light), (light - 0.1f) / 0.3f);
+            var firm = isGrey ? Color.Lerp(dark, dyes.Border * (light * 1.25f), paleness)
+                : x > 0.84f && y < 0.25f ? dyes.Skin * (light * 1.6f) : own * 1.2f;
+            var dyed = Color.Lerp(Color.Lerp(dark, dyes.Cloth * (0.45f + 0.6f * light), paleness), firm, (pixels[i + 3] / 255f - 0.16f) / 0.22f);
+            (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (Byte(dyed.R), Byte(dyed.G), Byte(dyed.B), 255);
         }
         return paint with { Pixels = pixels };
+
+        static byte Byte(float share) => (byte)Math.Clamp(share * 255, 0, 255);
     }
 
     /// <summary>Gives fur another colour and keeps its markings.</summary>

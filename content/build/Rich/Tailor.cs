@@ -8,9 +8,6 @@ sealed class Tailor(ForeignArt art)
 {
     const int AtlasSize = 512, PropSize = 128;
 
-    /// <summary>From here on cloth is so light that the pattern of a robe is lost on it.</summary>
-    const float Pale = 0.8f;
-
     /// <param name="drawn">Gives the skeleton and the movements.</param>
     public FigureData Dress(FigureData drawn, HumanLook look, Outfit outfit)
     {
@@ -18,14 +15,7 @@ sealed class Tailor(ForeignArt art)
         var biped = new Biped(body.Bones, drawn.Bones, MathF.Pow(look.Bulk, 0.8f));
         var atlas = new SkinAtlas(AtlasSize);
         var clothes = new Stitching();
-        var skin = new Actor { Material = "player", Texture = $"skeletal/{outfit.Skin}.png" };
-        var isRobe = look.Armour == Armour.Robe;
-        var cloth = isRobe && MathF.Min(look.Cloth.R, MathF.Min(look.Cloth.G, look.Cloth.B)) > Pale ? Color.Lerp(look.Cloth, look.Under, look.HasGown ? 0.8f : 0.5f) : look.Cloth;
-        clothes.Add(body, atlas.Place("body", () =>
-        {
-            var paint = Dyeing.Apply(art.Texture(skin.Texture), skin, cloth, null, Color.White, 1.2f);
-            return isRobe ? Dyeing.Deepen(paint, cloth) : look.Armour == Armour.Leather ? Dyeing.Deepen(paint, look.Leather * 1.9f) : paint;
-        }), biped.Lay);
+        clothes.Add(body, atlas.Place("body", () => Dyeing.Clothe(art.Texture($"skeletal/{outfit.Skin}.png"), Colours(look))), biped.Lay);
         if (outfit.Cape != null)
         {
             // Cloaks bend with bones of their own, which stand in the same places as the body's.
@@ -39,6 +29,14 @@ sealed class Tailor(ForeignArt art)
             BodyCenter = drawn.BodyCenter, BodySize = drawn.BodySize, HeadHeight = drawn.HeadHeight, ShadowRadius = drawn.ShadowRadius,
         };
     }
+
+    static Garment Colours(HumanLook look) => look.Armour switch
+    {
+        Armour.Robe => new Garment(look.Cloth, look.Under, look.HasGown ? look.Under * 1.5f : Color.Lerp(look.Cloth, look.Under, 0.3f) * 1.2f, look.Skin),
+        Armour.Tunic => new Garment(look.Cloth, look.Cloth * 0.6f, look.Leather, look.Skin),
+        Armour.Leather => new Garment(look.Cloth, look.Under, look.Leather * 1.4f, look.Skin),
+        _ => new Garment(look.Cloth, look.Metal * 1.5f, look.Leather * 0.6f, look.Skin),
+    };
 }
 
 delegate (Vector3 Position, Vector3 Normal, uint Bones, Vector4 Weights) Laying(in Corner corner);

@@ -56,6 +56,11 @@ public sealed class TableSet
         }
     }
 
+    /// <summary>All that stands in a column of texts; null when there is none of this name.</summary>
+    public IEnumerable<string>? Texts(string table, string column) =>
+        tables.TryGetValue(table, out var rows) && rows.Position(column) is var at and >= 0 && rows.Columns[at].Field.FieldType == typeof(string)
+            ? rows.Rows.Select(cells => (string)cells[at]) : null;
+
     void AddCurves()
     {
         foreach (var type in typeof(Curve).Assembly.GetTypes().Where(static t => t.IsSubclassOf(typeof(Curve)) && !t.IsAbstract).OrderBy(static t => t.Name, StringComparer.Ordinal))

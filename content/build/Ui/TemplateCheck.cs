@@ -1,10 +1,12 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Bannerhall.Engine;
 
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>Looks for what a reader of a .ui file can't see: things that overlap, stick out, or are cut off.</summary>
-public sealed class TemplateCheck(UiTemplates templates)
+/// <param name="texts">What stands in a column of a table, for labels that say what they hold.</param>
+public sealed partial class TemplateCheck(UiTemplates templates, Func<string, string, IEnumerable<string>?>? texts = null)
 {
     const float Spare = 2;      // units nobody would notice
 
@@ -29,6 +31,7 @@ public sealed class TemplateCheck(UiTemplates templates)
     void Check(UiNode node)
     {
         if (node.Text != null) CheckText(node);
+        if (texts != null && node.Get("holds") is { } held) CheckHeld(node, held);
         if (node.Has("scroll") && node.Get("pic") != null) Warn(node, $"the picture of {Name(node)} would scroll away with the content; give it to a node around the panel.");
         var flows = node.Get("layout") is "row" or "col" or "grid" or "dock" && node.Get("gap")?.Contains('-') != true;
         for (var i = 0; i < node.Cells.Count; i++)
@@ -49,6 +52,28 @@ public sealed class TemplateCheck(UiTemplates templates)
         if (size.X > node.Box.Width + Spare) Warn(node, $"the text of {Name(node)} is {size.X:0} wide and has room for {node.Box.Width:0}.");
         if (node.Get("h") != null && size.Y > node.Box.Height + Spare) Warn(node, $"the text of {Name(node)} is {size.Y:0} high and has room for {node.Box.Height:0}.");
     }
+
+    /// <summary>"item.name" must fit into one line; "item.descrip,3" into three.</summary>
+    void CheckHeld(UiNode node, string held)
+    {
+        if (held.Split('.', ',') is not [var table, var column, .. var rest] || texts!(table, column) is not { } all)
+        {
+            Warn(node, $"no table has texts called \"{held}\".");
+            return;
+        }
+        var most = rest is [var lines] && int.TryParse(lines, out var count) ? count : 1;
+        var line = UiTemplates.Measure(node, "永", 0).Y;
+        foreach (var text in all.Distinct())
+        {
+            // Numbers come in later; a line break is written as in templates.
+            var size = UiTemplates.Measure(node, Placeholder().Replace(text, "100").Replace("\\n", "\n"), node.Has("wrap") ? node.Box.Width : 0);
+            if (size.X > node.Box.Width + Spare || size.Y > line * (most + 0.5f))
+                Warn(node, $"{Name(node)} has no room for \"{text}\", which is {size.X:0} wide and {size.Y / line:0} lines high.");
+        }
+    }
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex Placeholder();
 
     /// <summary>Only what the layout placed is judged; who writes at=, move= or loose means it so.</summary>
     static bool IsPlaced(UiNode node) =>

@@ -37,21 +37,22 @@ sealed class TemplateStep : IBuildStep
         }
 
         UiTemplates.Current.AllowsUnknownParts = true;
-        var check = new TemplateCheck(UiTemplates.Current);
+        var tables = TableSet.Read(Tables(builder));
+        var check = new TemplateCheck(UiTemplates.Current, tables.Texts);
         foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             Stage(builder, file, Path.GetRelativePath(folder, file).Replace('\\', '/'));
             if (file == theme) continue;
             foreach (var warning in check.Run(file, File.ReadAllText(file))) Console.WriteLine(warning);
         }
-        StageSkillNames(builder);
+        StageSkillNames(builder, tables);
     }
 
     /// <summary>The name of each super skill is an effect of its own, made after one model.</summary>
-    void StageSkillNames(Builder builder)
+    void StageSkillNames(Builder builder, TableSet tables)
     {
         var model = File.ReadAllText(Path.Combine(Folder(builder), SkillName));
-        foreach (var name in TableSet.Read(Tables(builder)).Rows<JSCSkillCfg>().Select(static row => row.show_super_name).Where(static name => name != "").Distinct())
+        foreach (var name in tables.Rows<JSCSkillCfg>().Select(static row => row.show_super_name).Where(static name => name != "").Distinct())
             WorldText.Stage(builder, this, $"Effect/skillUIeffect/{name}.ui", Encoding.UTF8.GetBytes(model.Replace("千骑卷原", name)));
     }
 

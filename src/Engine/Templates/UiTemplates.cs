@@ -56,9 +56,11 @@ public sealed class UiTemplates
     };
 
     /// <summary>The size of a node's text; a sample counts like a text.</summary>
-    public Vector2 Measure(UiNode node, float breakAt)
+    public Vector2 Measure(UiNode node, float breakAt) => Measure(node, node.Text!.Kind == UiWordKind.Sample ? node.Text.Value : Text(node), breakAt);
+
+    /// <summary>The size that a text would have in a node.</summary>
+    public static Vector2 Measure(UiNode node, string text, float breakAt)
     {
-        var text = node.Text!.Kind == UiWordKind.Sample ? node.Text.Value : Text(node);
         var font = node.Get("font") is { } name ? Font.Find(name) : Font.Default;
         return TextLayout.Measure(text, font, node.Number("size", TemplateBuilder.FontSize), breakAt, node.Number("spacing"), node.Number("lines"));
     }

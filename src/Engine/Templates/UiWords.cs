@@ -36,7 +36,7 @@ static class UiWords
         "w", "h", "min", "max", "at", "move", "pad", "gap", "flex", "pack", "in", "origin", "turn", "scale",
         "cols", "rows", "cell", "times", "from", "pic", "color", "alpha", "amount", "depth", "flip", "mode",
         "size", "font", "colors", "gradient", "outline", "shadow", "spacing", "lines", "align", "sound", "text", "icon",
-        "soft", "group", "value", "hit", "anchor", "scroll", "tap", "list", "light", "prompt", "most", "sample", "show", "bar",
+        "soft", "group", "value", "hit", "anchor", "scroll", "tap", "list", "light", "prompt", "most", "sample", "show", "bar", "holds",
     };
 
     /// <summary>A line that begins with one of these is a group for the layout only: no object stands for it.</summary>

@@ -5,7 +5,7 @@ public enum NetworkReach { None, Carrier, Local }
 /// <summary>Knows the files of the installed version and which of them are on this machine, and watches the network.</summary>
 public static class AssetUtil
 {
-    public const string NETWORK_CHANGE = "NETWORK_CHANGE";
+    public static readonly GameEvent NETWORK_CHANGE = new("NETWORK_CHANGE");
 
     sealed class NetworkWatch : IZUpdate
     {
@@ -32,7 +32,7 @@ public static class AssetUtil
             var reach = told ?? Look();
             if (reach == Seen) return;
             Seen = reach;
-            ZEventCenter.DispatchEvent(new ZEvent(NETWORK_CHANGE));
+            NETWORK_CHANGE.Raise();
         }
 
         /// <summary>A desktop computer has a local network or none; a server on the machine itself is always there.</summary>

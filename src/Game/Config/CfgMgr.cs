@@ -25,7 +25,7 @@ public sealed partial class CfgMgr
     static CfgMgr Make()
     {
         var made = _inst.Value = new CfgMgr();
-        ZEventCenter.AddEventListener("SCENE_START_LOAD", made.OnSceneStartLoad);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, made.OnSceneStartLoad);
         return made;
     }
 

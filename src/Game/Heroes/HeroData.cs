@@ -8,6 +8,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class HeroData
 {
+    public static readonly GameEvent<HeroUnit?> DetailsTold = new(PanelEventID.EV_HERO_REQ_INFO);
+
     const int Stars = 1005, Levels = 1006, MartialLevels = 1007, EvolveLevels = 1008, ArmyRanks = 1210, ArmyLevels = 1211;
 
     public readonly int HERO_MAX_LEVEL = Setting(Levels);
@@ -70,11 +72,11 @@ public sealed partial class HeroData
         _ => false,
     };
 
-    /// <summary>Has everything about a hero told: "EV_HERO_REQ_INFO" brings the record, at once when it is known already.</summary>
+    /// <summary>Has everything about a hero told: <see cref="DetailsTold"/> brings the record, at once when it is known already.</summary>
     public void GetHeroUnitSer(uint id)
     {
         if (GetHeroUnit(id) is not { } unit) return;
-        if (unit.IsRequestInfoed) ZEventCenter.DispatchEvent(new ZEvent("EV_HERO_REQ_INFO", unit));
+        if (unit.IsRequestInfoed) DetailsTold.Raise(unit);
         else MsgHero.Instance.ReqHeroInfo(id);
     }
 

@@ -25,7 +25,7 @@ partial class MsgHero
     public void ReqComposeHero(uint id) => Send(new Request10331 { heroID = id });
     public void ReqFeisheng(uint heroID) => Send(new Request30300 { heroID = heroID });
     public void ReqYijianStrengthen(uint heroId) => Send(new Request10037 { heroID = heroId });
-    public void ReqYijianHuanzhuang(uint heroId) => Raise("EV_TEAM_YIJIAN_HUANZHUANG");
+    public void ReqYijianHuanzhuang(uint heroId) => BestGearWorn.Raise();
 
     /// <summary>A second tap right after the first is dropped.</summary>
     public void ReqLearnSkill(uint heroId, uint skillId)
@@ -39,8 +39,8 @@ partial class MsgHero
     {
         ListenForLineup();
         On<Response10315>(ResHeroJinhuaShengji);
-        On<Response15860>(static message => Raise("EV_HERO_JUNZHI_SHENGJI", message.code == 0));
-        On("15903", static message => Raise("EV_HERO_JINJIE_SUCCESS", message.code == 0));
+        On<Response15860>(static message => RankRaised.Raise(message.code == 0));
+        On("15903", static message => Advanced.Raise(message.code == 0));
         On<Response15861>(ResHeroJunzhi);
         On<Response10317>(ResHeroJinhuaShengxing);
         On<Response10327>(ResHeroShengji);
@@ -53,9 +53,9 @@ partial class MsgHero
         On<Response10501>(ResBuySkillPoint);
         On<Response10503>(ResLearnSkill);
         On<Response10035>(ResSkillTime);
-        On("10331", static message => Raise("EV_HERO_COMPOSE", message.code == 0));
-        On<Response10037>(static message => Raise("EV_TEAM_YIJIAN_STRENGTHEN", message.msgBody, message.code == 0));
-        On("00000", static _ => Raise("EV_TEAM_YIJIAN_HUANZHUANG"));
+        On("10331", static message => Composed.Raise(message.code == 0));
+        On<Response10037>(static message => AllGearStrengthened.Raise(message.msgBody, message.code == 0));
+        On("00000", static _ => BestGearWorn.Raise());
         On<Response10471>(ResZhanhunUpgrade);
         On<Response30300>(ResFeisheng);
     }
@@ -63,13 +63,13 @@ partial class MsgHero
     static void ResHeroShengji(ServerMessage message)
     {
         if (message.code != 0 || !message.hasMsgbody || message.self is not Request10327 ask) return;
-        Raise("EV_HERO_SHENGJI");
+        LevelRaised.Raise();
         if (Roster.GetHeroUnit(ask.heroID) is { } hero) ReportTraining(hero, "升级", hero.lv, ask.upLv);
     }
 
     static void ResHeroJinhuaShengji(ServerMessage message)
     {
-        Raise("EV_HERO_JINHUA_SHENGJI", message.code == 0);
+        EvolutionRaised.Raise(message.code == 0);
         if (message.code == 0 && message.self is Request10315 ask && Roster.GetHeroUnit(ask.heroID) is { } hero) ReportTraining(hero, "进化", (uint)hero.quatily, 1);
     }
 
@@ -78,7 +78,7 @@ partial class MsgHero
         var hero = message.self is Request10317 ask ? Roster.GetHeroUnit(ask.heroID) : null;
         var answer = message.Body<Response10317>();
         if (hero != null && answer != null) hero.starLevel = answer.starLevel;
-        Raise("EV_HERO_JINHUA_SHENGXING", message.code == 0);
+        StarRaised.Raise(message.code == 0);
         if (hero != null && answer != null) ReportTraining(hero, "升星", hero.starLevel, 1);
     }
 
@@ -86,14 +86,14 @@ partial class MsgHero
     {
         if (message.msgBody is Response15861 answer && message.self is Request15861 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
             (hero.armyOfficial, hero.armyLevel) = (answer.armyOfficial, answer.armyLevel);
-        Raise("EV_HERO_JUNZHI");
+        RankTold.Raise();
     }
 
     static void ResHeroWuhun(ServerMessage message)
     {
         if (message.msgBody is Response10307 answer && message.self is Request10307 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
             (hero.soulLevel, hero.soulValue) = (answer.level, answer.value);
-        Raise("EV_HERO_WUHUN");
+        SoulTold.Raise();
     }
 
     static void ResHeroWuhunShengji(ServerMessage message)
@@ -101,7 +101,7 @@ partial class MsgHero
         var hero = message.self is Request10309 ask ? Roster.GetHeroUnit(ask.heroID) : null;
         var answer = message.Body<Response10309>();
         if (hero != null && answer != null) (hero.soulLevel, hero.soulValue) = (answer.level, answer.value);
-        Raise("EV_HERO_WUHUN_SHENGJI", message.code == 0, answer?.addValue ?? 0);
+        SoulRaised.Raise(message.code == 0, answer?.addValue ?? 0);
         if (hero != null && answer != null) ReportTraining(hero, "武魂", hero.soulLevel, answer.addValue);
     }
 
@@ -109,27 +109,27 @@ partial class MsgHero
     {
         if (message.msgBody is Response10319 answer && message.self is Request10319 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
             (hero.py_attack, hero.py_phy_def, hero.py_mag_def, hero.py_hp) = (answer.attack, answer.phy_def, answer.mag_def, answer.hp);
-        Raise("EV_HERO_PEIYANG");
+        TrainingTold.Raise();
     }
 
     static void ResHeroPeiyangProp(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request10321 ask) Trained(ask.heroID, ask.times, (message.msgBody as Response10321)?.addAtts, "EV_HERO_PEIYANG_PROP");
+        if (message.code == 0 && message.self is Request10321 ask) Trained(ask.heroID, ask.times, (message.msgBody as Response10321)?.addAtts, TrainedWithGoods);
     }
 
     static void ResHeroPeiyangYuanbao(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request10323 ask) Trained(ask.heroID, ask.times, (message.msgBody as Response10323)?.addAtts, "EV_HERO_PEIYANG_YUANBAO");
+        if (message.code == 0 && message.self is Request10323 ask) Trained(ask.heroID, ask.times, (message.msgBody as Response10323)?.addAtts, TrainedWithGold);
     }
 
-    static void Trained(uint heroId, uint times, TrainingRecord[]? results, string told)
+    static void Trained(uint heroId, uint times, TrainingRecord[]? results, GameEvent told)
     {
         if (Roster.GetHeroUnit(heroId) is { } hero)
         {
             hero.AddHeroTrainAttList(results);
             hero.cultivateTimes += times;
         }
-        Raise(told);
+        told.Raise();
     }
 
     static void ResHeroPeiyangSave(ServerMessage message)
@@ -141,18 +141,18 @@ partial class MsgHero
             uint[] trained = [hero.py_attack, hero.py_phy_def, hero.py_mag_def, hero.py_hp];
             if (trained.Select((value, i) => (value, limit: hero.TrainingLimit(i + 1))).All(static it => it.limit < 0 || it.value >= it.limit)) hero.isCultivateMax = 1;
         }
-        Raise("EV_HERO_PEIYANG_SAVE", message.code == 0);
+        TrainingKept.Raise(message.code == 0);
     }
 
     static void ResBuySkillPoint(ServerMessage message)
     {
-        if (message.code == 0) Raise("EV_HERO_BUY_SKILLPOINT");
+        if (message.code == 0) SkillPointsBought.Raise();
     }
 
     static void ResSkillTime(ServerMessage message)
     {
         if (message.Body<Response10035>() is { } answer) (Player.SkillPoint, Player.SkillPointTime) = (answer.skillPoint, answer.timeSec);
-        Raise("EV_HERO_SKILL_TIME");
+        SkillTimeTold.Raise();
     }
 
     static void ResLearnSkill(ServerMessage message)
@@ -160,14 +160,14 @@ partial class MsgHero
         if (message.Body<Response10503>() is not { } answer || message.self is not Request10503 ask || Roster.GetHeroUnit(ask.heroID) is not { } hero) return;
         foreach (var skill in hero.skillList)
             if (skill.id == answer.skillID) skill.level = answer.level;
-        ZEventCenter.DispatchEvent(new ZEvent("EV_HERO_LEARN_SKILL", "10503", ask.heroID, ask.skillID));
+        ZEventCenter.DispatchEvent(new ZEvent(SkillLearned, "10503", ask.heroID, ask.skillID));
         if (CfgMgr.Instance.GetSkillCfg((int)ask.skillID) is { } row) ReportSkill("武将技能", row.name, ask.skillID, $"{row.type}", answer.level);
     }
 
     static void ResZhanhunUpgrade(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request10471 ask) return;
-        Raise("EV_HERO_ZHANHUN_UPGRADE");
+        BattleSoulRaised.Raise();
         if (Roster.GetHeroUnit(ask.heroID)?.GetZhanhunUnit(ask.zhanhunID) is { } soul) ReportSkill("战魂", soul.cfg.name, soul.id, $"{soul.cfg.type}", soul.lv);
     }
 

@@ -22,13 +22,13 @@ partial class MsgHero
         if (ZORUR.FaceCenter.heroFaceMdt is { } list) list.updateState = true;
         ZORUR.FaceCenter.teamFaceMdt?.updateCaptain();
         ReqHeroOnline(isLogin: false);
-        foreach (var name in new[] { "EV_HERO_SAVE_FIGHTING", "EV_TEAM_ADD_SLOT", "EV_TEAM_REMOVE_SLOT", "EV_HEROFACE_POWER_HIDE" }) Raise(name);
+        foreach (var change in new GameEvent[] { LineupSaved, SlotFilled, SlotEmptied, HeroFaceMdt.PowerHidden }) change.Raise();
     }
 
     static void ResBuyHeroSlot(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request10335 ask) return;
         if (Player.Fighting?.ElementAtOrDefault((int)ask.location - 1) is { } place) place.heroID = 0;
-        Raise("EV_TEAM_BUY_SLOT");
+        SlotBought.Raise();
     }
 }

@@ -18,14 +18,14 @@ partial class MsgHero
     {
         if (message.code != 0) return;
         if (message.msgBody is Response10033 profile) TakeProfile(profile, isOfOtherServer: false);
-        Raise("GET_OTHEE_PLAYER_DATA");
+        ProfileTold.Raise();
     }
 
     static void ResCheckCrossAreaPlayerInfo(ServerMessage message)
     {
         if (message.Body<Response16018>() is not { } profile) return;
         TakeProfile(profile, isOfOtherServer: true);
-        Raise("GET_OTHEE_PLAYER_DATA");
+        ProfileTold.Raise();
     }
 
     static void Res16027(ServerMessage message)
@@ -36,7 +36,7 @@ partial class MsgHero
             roleId = profile.roleID, name = profile.name ?? "", icon = profile.icon ?? "", lv = profile.lv, vipLv = profile.vipLv,
             unionName = profile.unionName ?? "", power = profile.power, robLogs = profile.logInfoList ?? [],
         };
-        Raise("GET_OTHEE_PLAYER_DATA");
+        ProfileTold.Raise();
     }
 
     internal static void TakeProfile(ProfileRecord profile, bool isOfOtherServer)

@@ -6,6 +6,37 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class MsgHero : Handler<MsgHero>
 {
+    public static readonly GameEvent<object, object> Told = new(PanelEventID.EV_HERO_INFO);
+    public static readonly GameEvent<bool> Advanced = new(PanelEventID.EV_HERO_JINJIE_SUCCESS);
+    public static readonly GameEvent<Message?, bool> AllGearStrengthened = new(PanelEventID.EV_TEAM_YIJIAN_STRENGTHEN);
+    public static readonly GameEvent AllTold = new(PanelEventID.EV_HERO_ONLINE);
+    public static readonly GameEvent<HeroUnit> AttributesTold = new(PanelEventID.EV_HERO_ATTRIBUTE);
+    public static readonly GameEvent BattleSoulRaised = new(PanelEventID.EV_HERO_ZHANHUN_UPGRADE);
+    public static readonly GameEvent BattleSoulTold = new(PanelEventID.EV_HERO_ZHANHUN_PUSH);
+    public static readonly GameEvent BestGearWorn = new(PanelEventID.EV_TEAM_YIJIAN_HUANZHUANG);
+    public static readonly GameEvent<bool> Composed = new(PanelEventID.EV_HERO_COMPOSE);
+    public static readonly GameEvent<bool> EvolutionRaised = new(PanelEventID.EV_HERO_JINHUA_SHENGJI);
+    public static readonly GameEvent LevelRaised = new(PanelEventID.EV_HERO_SHENGJI);
+    public static readonly GameEvent LineupSaved = new(PanelEventID.EV_HERO_SAVE_FIGHTING);
+    public static readonly GameEvent ListTold = new(PanelEventID.EV_HERO_LIST);
+    public static readonly GameEvent ProfileTold = new(PanelEventID.GET_OTHEE_PLAYER_DATA);
+    public static readonly GameEvent<bool> RankRaised = new(PanelEventID.EV_HERO_JUNZHI_SHENGJI);
+    public static readonly GameEvent RankTold = new(PanelEventID.EV_HERO_JUNZHI);
+    public static readonly GameEvent SkillLearned = new(PanelEventID.EV_HERO_LEARN_SKILL);
+    public static readonly GameEvent SkillPointsBought = new(PanelEventID.EV_HERO_BUY_SKILLPOINT);
+    public static readonly GameEvent SkillTimeTold = new(PanelEventID.EV_HERO_SKILL_TIME);
+    public static readonly GameEvent SkillsTold = new(PanelEventID.EV_HERO_PUSH_SKILL);
+    public static readonly GameEvent SlotBought = new(PanelEventID.EV_TEAM_BUY_SLOT);
+    public static readonly GameEvent SlotEmptied = new(PanelEventID.EV_TEAM_REMOVE_SLOT);
+    public static readonly GameEvent SlotFilled = new(PanelEventID.EV_TEAM_ADD_SLOT);
+    public static readonly GameEvent<bool, uint> SoulRaised = new(PanelEventID.EV_HERO_WUHUN_SHENGJI);
+    public static readonly GameEvent SoulTold = new(PanelEventID.EV_HERO_WUHUN);
+    public static readonly GameEvent<bool> StarRaised = new(PanelEventID.EV_HERO_JINHUA_SHENGXING);
+    public static readonly GameEvent TrainedWithGold = new(PanelEventID.EV_HERO_PEIYANG_YUANBAO);
+    public static readonly GameEvent TrainedWithGoods = new(PanelEventID.EV_HERO_PEIYANG_PROP);
+    public static readonly GameEvent<bool> TrainingKept = new(PanelEventID.EV_HERO_PEIYANG_SAVE);
+    public static readonly GameEvent TrainingTold = new(PanelEventID.EV_HERO_PEIYANG);
+
     bool isLoginOnline;
 
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
@@ -56,7 +87,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
         }
         ZORUR.GameDataMgr.mingGeData.RuneRedHint();
         Roster.HeroSort();
-        Raise("EV_HERO_ONLINE");
+        AllTold.Raise();
     }
 
     /// <summary>What else follows a sign-in.</summary>
@@ -80,7 +111,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
             TakeWeapon(hero, record.heavenAwakenLv, record.heavenStrengthenLv, record.heavenStrengthenExp);
         }
         Roster.HeroSort();
-        Raise("EV_HERO_LIST");
+        ListTold.Raise();
     }
 
     static void ResHeroInfo(ServerMessage message)
@@ -101,7 +132,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
             TakeAttributes(hero, record.attInfo);
             hero.IsRequestInfoed = true;
         }
-        Raise("EV_HERO_REQ_INFO", hero);
+        HeroData.DetailsTold.Raise(hero);
     }
 
     static void PushHeroInfo(ServerMessage message)
@@ -114,7 +145,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
         (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
         TakeWeapon(hero, record.heavenAwakenLv, record.heavenStrengthenLv, record.heavenStrengthenExp);
         Roster.HeroSort();
-        Raise("EV_HERO_INFO", hero, true);
+        Told.Raise(hero, true);
     }
 
     static void PushHeroInfoUnit(ServerMessage message)
@@ -123,21 +154,21 @@ public sealed partial class MsgHero : Handler<MsgHero>
         if (record.key == "state") hero.state = (HERO_STATE)record.value;
         else if (record.key == "power") hero.power = record.value;
         Roster.HeroSort();
-        Raise("EV_HERO_INFO", "10303", record.key);
+        Told.Raise("10303", record.key);
     }
 
     static void PushHeroAttribute(ServerMessage message)
     {
         if (message.msgBody is not Push10304 record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
         TakeAttributes(hero, record.attInfo);
-        Raise("EV_HERO_ATTRIBUTE", hero);
+        AttributesTold.Raise(hero);
     }
 
     static void ResPushSkill(ServerMessage message)
     {
         if (message.msgBody is not Push10308 record) return;
         if (Roster.GetHeroUnit(record.heroID) is { } hero) TakeSkills(hero, record.skillList);
-        Raise("EV_HERO_PUSH_SKILL");
+        SkillsTold.Raise();
     }
 
     static void PushZhanhunInfo(ServerMessage message)
@@ -145,7 +176,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
         if (message.msgBody is not Push10472 record) return;
         if (Roster.GetHeroUnit(record.heroID) is { } hero)
             foreach (var soul in record.zhanhunList ?? []) hero.AssinZhanhunUnit(soul.id, soul.level, state: 1);
-        Raise("EV_HERO_ZHANHUN_PUSH");
+        BattleSoulTold.Raise();
     }
 }
 

@@ -3,6 +3,12 @@ namespace Bannerhall.Game;
 /// <summary>The bag: what comes and goes, using items, opening boxes, exchanging chips.</summary>
 public sealed class MsgProp : Handler<MsgProp>
 {
+    public static readonly GameEvent<uint, uint> BagOpened = new(PanelEventID.USING_BAOWUDAIZI);
+    public static readonly GameEvent ChestOpened = new(PanelEventID.REWARDS_PROP);
+    public static readonly GameEvent<int, int> DivineGearExchanged = new(PanelEventID.GOD_EQUIP_EXCHANGE);
+    public static readonly GameEvent StockChanged = new(PanelEventID.USING_PROP);
+    public static readonly GameEvent TreasureComposed = new(PanelEventID.EV_ROB_COMPOSE);
+
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public void Init()
@@ -33,7 +39,7 @@ public sealed class MsgProp : Handler<MsgProp>
 
     static void ResUsing(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request10005 ask) Raise("USING_DAIZI", ask.itemID, ask.num);
+        if (message.code == 0 && message.self is Request10005 ask) BagOpened.Raise(ask.itemID, ask.num);
     }
 
     static void PushProp(ServerMessage message)
@@ -46,8 +52,8 @@ public sealed class MsgProp : Handler<MsgProp>
         foreach (var item in push.items ?? []) AnalysisProp(item.itemID, item.num);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, Bag.isPropRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_news, Bag.HasBoxToOpen);
-        Raise("USING_PROP");
-        Raise("EV_PLAYER_INFO");
+        StockChanged.Raise();
+        MsgLogin.PlayerChanged.Raise();
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
         var draws = ZORUR.GameDataMgr.cardData;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, draws.CommonFreeRedHint());
@@ -65,13 +71,13 @@ public sealed class MsgProp : Handler<MsgProp>
         }
         Bag.ClearRewardsList();
         foreach (var item in answer.itemList ?? []) Bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        Raise("REWARDS_PROP");
+        ChestOpened.Raise();
     }
 
     static void ResExchange(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request10029 ask) return;
-        Raise("EV_ROB_COMPOSE");
-        Raise("GOD_EQUIP_EXCHANGE", (int)ask.exchangeID, (int)ask.exchangeNum);
+        TreasureComposed.Raise();
+        DivineGearExchanged.Raise((int)ask.exchangeID, (int)ask.exchangeNum);
     }
 }

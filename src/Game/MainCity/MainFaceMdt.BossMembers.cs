@@ -131,11 +131,11 @@ partial class MainFaceMdt
             isUnionBossSelfAction = false;
             if (fighters.Remove(Self, out var own)) Leave(own);
             AllUpdate.RemoveUpdate(this);
-            ZEventCenter.RemoveEventListener("EV_UNIONBOSS_OPEN", SetShowUnionBossScene);
-            ZEventCenter.RemoveEventListener("EV_UNIONBOSS_SHOW", SetShowUnionBoss);
-            ZEventCenter.RemoveEventListener("EV_UNIONBOSSPLAYERS_REFRESH", RefreshUnionBossPlayer);
-            ZEventCenter.RemoveEventListener("EV_UNIONBOSSPLAYERS_SELECT", UnionBossPlayerSelect);
-            ZEventCenter.RemoveEventListener("EV_UNIONBOSS_BOSSDEAD", SetUnionBossEnd);
+            ZEventCenter.RemoveEventListener(MsgUnionBoss.Told, SetShowUnionBossScene);
+            ZEventCenter.RemoveEventListener(UnionBossFaceMdt.BossShown, SetShowUnionBoss);
+            ZEventCenter.RemoveEventListener(UnionBossFaceMdt.PlayersChanged, RefreshUnionBossPlayer);
+            ZEventCenter.RemoveEventListener(UnionBossFaceMdt.PlayerChosen, UnionBossPlayerSelect);
+            ZEventCenter.RemoveEventListener(UnionBossFaceMdt.BossDied, SetUnionBossEnd);
             isRepeatUnionBossBirth = isRepeatUnionBossDeath = false;
         });
     }

@@ -142,7 +142,7 @@ partial class MainFaceMdt
     void OpenOwnTier()
     {
         const int own = -1;
-        tier.WaitFor("PVP_ARENAINTERSERVICE_15015", static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
+        tier.WaitFor(MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
         MsgArenaInterService.Instance.Req15015(own);
     }
 

@@ -26,7 +26,7 @@ partial class MainFaceMdt
     void FirstTimesRequestServer()
     {
         if (!isFirstOpening || !IsReadyForOffers || !RunningActivity.IsShown(ActitityType.CJLB, ActitityType.None) || !IsUnlocked(EventsRow)) return;
-        ZEventCenter.AddEventListener("EV_12911", OpenSuperGift);
+        ZEventCenter.AddEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
         MsgActivity.Instance.ReqSuperGiftInfo((uint)RunningActivity.Id(ActitityType.CJLB));
     }
 
@@ -44,7 +44,7 @@ partial class MainFaceMdt
     {
         if (!Player.IsNamed)      // the question for his name comes first
         {
-            ZEventCenter.AddEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
+            ZEventCenter.AddEventListener(MsgGuide.Named, OnNamed);
             return;
         }
         var isDue = !Player.isLastPass2_1 || Player.isFirstOpenMain && Player.isFirstLogin;
@@ -59,16 +59,16 @@ partial class MainFaceMdt
 
     void OnNamed(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
+        ZEventCenter.RemoveEventListener(MsgGuide.Named, OnNamed);
         if (isOpen) OpenAdveritsementFace();
     }
 
     /// <summary>The super gift follows the advert, and never covers it.</summary>
     void OpenSuperGift(ZEvent ev)
     {
-        if (ev.name == "EV_12911")
+        if (ev.name == MsgActivity.SuperGiftsTold)
         {
-            ZEventCenter.RemoveEventListener("EV_12911", OpenSuperGift);
+            ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
             if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
             if (ZORUR.UIMgr.isOpenFace(PanelID.AdvertisementFace) || ZORUR.UIMgr.isOpeningFace(PanelID.AdvertisementFace))
                 ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OpenSuperGift);

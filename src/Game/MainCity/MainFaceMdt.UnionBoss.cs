@@ -20,12 +20,12 @@ partial class MainFaceMdt
     /// <summary>Once the city has been open, the stage hears of its boss even while it is closed.</summary>
     void ListenForBoss()
     {
-        ZEventCenter.AddEventListener("EV_UNIONBOSS_OPEN", SetShowUnionBossScene);
-        ZEventCenter.AddEventListener("EV_UNIONBOSS_SHOW", SetShowUnionBoss);
-        ZEventCenter.AddEventListener("EV_UNIONBOSSPLAYERS_REFRESH", RefreshUnionBossPlayer);
-        ZEventCenter.AddEventListener("EV_UNIONBOSSPLAYERS_SELECT", UnionBossPlayerSelect);
-        ZEventCenter.AddEventListener("EV_UNIONBOSS_ENTERCHALLENGE", RefreshUnionBossState);
-        ZEventCenter.AddEventListener("EV_UNIONBOSS_BOSSDEAD", SetUnionBossEnd);
+        ZEventCenter.AddEventListener(MsgUnionBoss.Told, SetShowUnionBossScene);
+        ZEventCenter.AddEventListener(UnionBossFaceMdt.BossShown, SetShowUnionBoss);
+        ZEventCenter.AddEventListener(UnionBossFaceMdt.PlayersChanged, RefreshUnionBossPlayer);
+        ZEventCenter.AddEventListener(UnionBossFaceMdt.PlayerChosen, UnionBossPlayerSelect);
+        ZEventCenter.AddEventListener(UnionBossFaceMdt.ChallengeEntered, RefreshUnionBossState);
+        ZEventCenter.AddEventListener(UnionBossFaceMdt.BossDied, SetUnionBossEnd);
     }
 
     void SetShowUnionBossScene(ZEvent ev)

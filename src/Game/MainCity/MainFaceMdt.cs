@@ -77,7 +77,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         uiFunDic.Clear();
         foreach (var id in delayIdList_init) BehaviourUtil.StopRoutine(id);
         delayIdList_init.Clear();
-        ZEventCenter.RemoveEventListener("EV_12911", OpenSuperGift);
+        ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OpenSuperGift);
         DestroyEntrance();
         ClearBossStage();
@@ -90,29 +90,29 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
 
     void Listen()
     {
-        While(open: "GRABINTERSERVICE_15110", UnionQiPao);
-        While(open: "EV_WEIDU_UPDATA", weiDuYouJianUpData);
-        While(open: "MAIN_BUBBLE_TIP", OpenBubbleTip);
-        While(open: "TASK_REWARD", TaskRewardBack);
-        While(open: "EV_HUODONGGUANLI_UPDATA", RegisterSystemOpenEvent);
-        While(open: "PLYAER_UP_LEVEL", () => After(0, () => RegisterSystemOpenEvent()));      // when what it opens is known
-        While(open: "EV_VIP_FIRST_RECHARGE_REWARDS", ResFirstRechage);
-        While(open: "EV_VIP_BUY_REWARD_BAG", ResFirstRechage);
-        While(open: "EV_VIP_UPDARA", vipUpData);
-        While(open: "EV_JIJIANGKAIFANG_UPDATA", jiJiangKaiFangUpData);
+        While(open: MsgGrabInterService.Announced, UnionQiPao);
+        While(open: MsgYouJian.UnreadTold, weiDuYouJianUpData);
+        While(open: GuideMgr.BubbleAsked, OpenBubbleTip);
+        While(open: MsgTask.Rewarded, TaskRewardBack);
+        While(open: ActivityData.Changed, RegisterSystemOpenEvent);
+        While(open: PlayerData.PLYAER_UP_LEVEL, () => After(0, () => RegisterSystemOpenEvent()));      // when what it opens is known
+        While(open: MsgVip.FirstGiftClaimed, ResFirstRechage);
+        While(open: MsgVip.PackBought, ResFirstRechage);
+        While(open: MsgLogin.VipLevelTold, vipUpData);
+        While(open: ZhanDuiShengJiFaceMdt.Left, jiJiangKaiFangUpData);
         While(open: UIMgr.CLOSE_PANEL, () =>
         {
             if (Functions.IsHaveOpenFuntion) After(0, () => RegisterSystemOpenEvent());      // it may have waited for this one to go
         });
-        While(open: "EV_14002", hongBaoTuiSong);
-        While(open: "EV_LIAOTIAN_QIPAO", setQiPao);
-        While(open: "EV_SHILI_CHENGYUAN", shiLiHongbaoRedHint);
-        While(open: "EV_SHILI_CHENGYUAN", RefreshUnionEvent);
-        While(open: "EV_15841", RefreLimitRecharege);
-        While(open: "EV_LIAOTIAN_PRIVATE_PUSH", privateChatTipState);
-        While(open: "CLASSROOM_STATE", ClassRoomUITip);
-        While(open: EventNameMgr.SCREEN_SIZE_CHANGED, FitEvents);
-        While(open: "EV_SHAKE_13801", ResShakeData);
+        While(open: MsgXiTongQiangHongBao.Came, hongBaoTuiSong);
+        While(open: MsgLiaoTian.BubbleAsked, setQiPao);
+        While(open: MsgShiLi.MembersTold, shiLiHongbaoRedHint);
+        While(open: MsgShiLi.MembersTold, RefreshUnionEvent);
+        While(open: MsgActivity.LimitedOffersTold, RefreLimitRecharege);
+        While(open: MsgLiaoTian.WhisperHeard, privateChatTipState);
+        While(open: MsgClassRoom.StateTold, ClassRoomUITip);
+        While(open: GlobalGOMgr.ScreenResized, FitEvents);
+        While(open: MsgShake.Told, ResShakeData);
         ListenForBoss();
     }
 

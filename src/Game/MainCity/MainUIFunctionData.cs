@@ -24,8 +24,8 @@ public sealed class MainUIFunctionData
 
     public MainUIFunctionData()
     {
-        ZEventCenter.AddEventListener("PLYAER_UP_LEVEL", ListenUpLevelEvent);
-        ZEventCenter.AddEventListener("EV_HUODONG_ADD", ListenActiveAdd);
+        ZEventCenter.AddEventListener(PlayerData.PLYAER_UP_LEVEL, ListenUpLevelEvent);
+        ZEventCenter.AddEventListener(MsgTaskManagement.Added, ListenActiveAdd);
     }
 
     public bool IsHaveOpenFuntion => openList.Count > 0;

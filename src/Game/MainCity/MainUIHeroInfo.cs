@@ -31,7 +31,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         {
             if (ZORUR.GameDataMgr.shakeData.CanShake()) ZORUR.FaceCenter.OpenShakeFace();
         });
-        ZEventCenter.AddEventListener("EV_SHAKE_13801", ResShakeData);
+        ZEventCenter.AddEventListener(MsgShake.Told, ResShakeData);
     }
 
     public void UpdatePanel(HeroUnit hero, SceneObject model, Vector3 place)
@@ -94,7 +94,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("EV_SHAKE_13801", ResShakeData);
+        ZEventCenter.RemoveEventListener(MsgShake.Told, ResShakeData);
         base.OnDestroy();
         WidgetBinder.Forget(this);
         heroModel = null;

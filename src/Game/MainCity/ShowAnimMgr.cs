@@ -8,7 +8,7 @@ public sealed class ShowAnimMgr
     const float ShowsEvery = 5;
     const float BubbleWidth = 390;
     const int Performers = 4, TalksEach = 3;      // who shows what he can speaks every third time
-    static readonly string[] heroNews = ["EV_HERO_LIST", "EV_HERO_INFO", "EV_HERO_SAVE_FIGHTING"];
+    static readonly string[] heroNews = [MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved];
 
     readonly List<MainUIHero> heroItemList = [];
     Vector3[] places = [];
@@ -35,13 +35,13 @@ public sealed class ShowAnimMgr
     {
         Show(true);
         Refresh(null);
-        ZEventCenter.AddEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
+        ZEventCenter.AddEventListener(GlobalGOMgr.ScreenResized, PlaceCards);
         foreach (var news in heroNews) ZEventCenter.AddEventListener(news, Refresh);
     }
 
     public void HideHeroModelInfo()
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, PlaceCards);
+        ZEventCenter.RemoveEventListener(GlobalGOMgr.ScreenResized, PlaceCards);
         foreach (var news in heroNews) ZEventCenter.RemoveEventListener(news, Refresh);
         Show(false);
         time = 0;

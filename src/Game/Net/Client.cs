@@ -9,11 +9,13 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class Client : IDisposable
 {
+    public static readonly GameEvent Disconnected = new(EventNameMgr.NetWork_DISCONNECTED);
+
     /// <summary>The socket is connected.</summary>
-    public const string CONNECT_SERVER = "CONNECT_SERVER";
+    public static readonly GameEvent CONNECT_SERVER = new("CONNECT_SERVER");
 
     /// <summary>The handshake is done and requests may flow.</summary>
-    public const string LOGIN_SERVER = "LOGIN_SERVER";
+    public static readonly GameEvent LOGIN_SERVER = new("LOGIN_SERVER");
 
     public delegate void ResponseCallBack(uint id, uint code, string msgString);
     public delegate void PushCallBack(string route, string jsonString);
@@ -83,7 +85,7 @@ public sealed class Client : IDisposable
     public void GiveUp()
     {
         CloseNetState();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.NetWork_DISCONNECTED));
+        Disconnected.Raise();
     }
 
     public void Logout()
@@ -103,7 +105,7 @@ public sealed class Client : IDisposable
         _state = changed;
         if (changed is NetWorkState.DISCONNECTED or NetWorkState.TIMEOUT or NetWorkState.ERROR)
         {
-            Announce(EventNameMgr.NetWork_DISCONNECTED, attempt, changed);
+            Announce(Disconnected, attempt, changed);
             EDebug.Log("与服务器连接断开,可能是网络状态不好或账号在别处登陆");
         }
         EDebug.Log($"网络连接状态变更为：{changed}");

@@ -19,8 +19,4 @@ public abstract class Handler<T> where T : Handler<T>, new()
 
     /// <summary>The same, past requests that are being sent again after a reconnection: for signing in.</summary>
     protected static void SendNow<TRecord>(TRecord request) where TRecord : Message => JsClient.instance.DoRequest(ServerMessageFactory.RouteOf<TRecord>(), request);
-
-    protected static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
-    protected static void Raise(string name, object? arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
-    protected static void Raise(string name, object? arg, object? arg1) => ZEventCenter.DispatchEvent(new ZEvent(name, arg, arg1));
 }

@@ -5,6 +5,9 @@ namespace Bannerhall.Game;
 /// <summary>The one door to the game server: requests, notifications, and one listener a route.</summary>
 public sealed class JsClient
 {
+    public static readonly GameEvent Answered = new(EventNameMgr.MESSAGE_RESPONSE);
+    public static readonly GameEvent<string> WaitBegun = new(EventNameMgr.LOADINGSCENE_OPENWHIRL);
+
     /// <summary>What the spinner knows the connection's own handshake by.</summary>
     public const string HandshakeId = "1";
 
@@ -13,7 +16,7 @@ public sealed class JsClient
     static readonly PerGame<JsClient> current = new(static () => new JsClient());
 
     public readonly JsEventManager eventMgr = new();
-    readonly ZEvent e = new(EventNameMgr.MESSAGE_RESPONSE);      // one for all responses
+    readonly ZEvent e = new(Answered);      // one for all responses
 
     public static JsClient instance => current.Value;
 
@@ -38,7 +41,7 @@ public sealed class JsClient
         var json = RecordJson.Write(msg);
         var id = Client.instance.Request(route, firstId == 0 ? json : ResentRequest.Write(json, firstId));
         if (id == 0) return false;
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.LOADINGSCENE_OPENWHIRL, route));
+        WaitBegun.Raise(route);
         eventMgr.AddCallBack(id, route, msg, firstId);
         return true;
     }
@@ -79,7 +82,7 @@ public sealed class JsClient
             e.arg1 = code;
             ZEventCenter.DispatchEvent(e);
         }
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.MSG_REQUEST_END_UNIT, route));
+        MsgRequestUnit.Ended.Raise(route);
     }
 
     public void InvokeOnEvent(string route, string msgString) =>
@@ -104,7 +107,7 @@ public sealed class JsClient
     void OnConnectServer(ZEvent _)
     {
         ZEventCenter.RemoveEventListener(Client.CONNECT_SERVER, OnConnectServer);
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.LOADINGSCENE_OPENWHIRL, HandshakeId));
+        WaitBegun.Raise(HandshakeId);
     }
 
     void OnLoginServer(ZEvent _) => ZORUR.LoadingWhirlMgr.IsRequstId(HandshakeId);

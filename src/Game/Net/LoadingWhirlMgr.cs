@@ -10,8 +10,8 @@ public sealed class LoadingWhirlMgr : IZUpdate
 
     public LoadingWhirlMgr()
     {
-        ZEventCenter.AddEventListener(EventNameMgr.LOADINGSCENE_OPENWHIRL, Open);
-        ZEventCenter.AddEventListener(EventNameMgr.NetWork_DISCONNECTED, OnDisconnect);
+        ZEventCenter.AddEventListener(JsClient.WaitBegun, Open);
+        ZEventCenter.AddEventListener(Client.Disconnected, OnDisconnect);
         AllUpdate.AddUpdate(this);
     }
 

@@ -3,6 +3,20 @@ namespace Bannerhall.Game;
 /// <summary>Pets come, grow, follow heroes and hatch. Only this changes the roster.</summary>
 public sealed class MsgPet : Handler<MsgPet>
 {
+    public static readonly GameEvent<string> Told = new(PanelEventID.EV_PET_INFO);
+    public static readonly GameEvent<ResRewardBoxData> BoxOpened = new(PanelEventID.EV_PET_REWARD_BOX);
+    public static readonly GameEvent Composed = new(PanelEventID.EV_PET_COMPOSE);
+    public static readonly GameEvent<Response15609, Request15609> Hatched = new(PanelEventID.EV_PET_GAIN);
+    public static readonly GameEvent LevelRaised = new(PanelEventID.EV_PET_UP_LEVEL);
+    public static readonly GameEvent<Message?> NestOpened = new(PanelEventID.EV_PET_OPEN_GAIN_TYPE);
+    public static readonly GameEvent Reborn = new(PanelEventID.EV_PET_BEREBORN);
+    public static readonly GameEvent Resolved = new(PanelEventID.EV_PET_RESOLVE);
+    public static readonly GameEvent StarRaised = new(PanelEventID.EV_PET_UP_STAR);
+    public static readonly GameEvent<Response15619> Trained = new(PanelEventID.EV_PET_UP_TRAIN);
+    public static readonly GameEvent TrainingBroken = new(PanelEventID.EV_PET_BREACH);
+    public static readonly GameEvent Unloaded = new(PanelEventID.EV_PET_UNLOAD);
+    public static readonly GameEvent Worn = new(PanelEventID.EV_PET_WEAR);
+
     const uint ForCopper = 1, ForGold = 2;
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
@@ -49,9 +63,9 @@ public sealed class MsgPet : Handler<MsgPet>
     public void ReqOpenGainType(uint id) => Send(new Request15623 { gainType = id });
 
     // What becomes of the pets comes as news of them.
-    static void ResWear(ServerMessage message) => RaiseIfDone(message, "EV_PET_WEAR");
-    static void ResUnload(ServerMessage message) => RaiseIfDone(message, "EV_PET_UNLOAD");
-    static void ResComposePet(ServerMessage message) => RaiseIfDone(message, "EV_PET_COMPOSE");
+    static void ResWear(ServerMessage message) => RaiseIfDone(message, Worn);
+    static void ResUnload(ServerMessage message) => RaiseIfDone(message, Unloaded);
+    static void ResComposePet(ServerMessage message) => RaiseIfDone(message, Composed);
 
     static void PushPetInfo(ServerMessage message)
     {
@@ -60,14 +74,14 @@ public sealed class MsgPet : Handler<MsgPet>
         var pet = known ?? new PetUnit(push.petID, push.petItemID);
         pet.Assin(push);
         if (known == null) Pets.AddPet(pet);
-        Raise("EV_PET_INFO", pet.UiId);
+        Told.Raise(pet.UiId);
     }
 
     static void PushPetAtt(ServerMessage message)
     {
         if (Body<Push15604>(message) is not { } push || Pets.GetPetUnit(push.petID) is not { } pet) return;
         pet.Assin(push.att);
-        Raise("EV_PET_INFO", pet.UiId);
+        Told.Raise(pet.UiId);
     }
 
     static void PushGainInfo(ServerMessage message)
@@ -87,14 +101,14 @@ public sealed class MsgPet : Handler<MsgPet>
             Pets.RemovePet(id);
         }
         Recovery.RewardList = [new PropUnit { id = PetsData.PET_RESOLVE_ITEM_ID, num = worth }];
-        Raise("EV_PET_RESOLVE");
+        Resolved.Raise();
     }
 
     static void ResPetBeReborn(ServerMessage message)
     {
         if (IsRefused(message)) return;
         Recovery.RewardList = [.. (Body<Response15607>(message)?.items ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.num })];
-        Raise("EV_PET_BEREBORN");
+        Reborn.Raise();
     }
 
     static void ResGain(ServerMessage message)
@@ -105,27 +119,27 @@ public sealed class MsgPet : Handler<MsgPet>
         if (asked.gainType != Pets.DefaultOpenGainType) Pets.AssinGainType(asked.gainType, false);
         if (answer.newGainType != 0) Pets.AssinGainType(answer.newGainType, true);
         Count(answer.gain);
-        Raise("EV_PET_GAIN", answer, asked);
+        Hatched.Raise(answer, asked);
     }
 
     static void ResPetGainBox(ServerMessage message)
     {
         if (Body<Response15611>(message) is not { } answer) return;
-        Raise("EV_PET_REWARD_BOX", new ResRewardBoxData { itemList = [.. (answer.items ?? []).Select(static item => new Items(item.itemID, item.itemNum))] });
+        BoxOpened.Raise(new ResRewardBoxData { itemList = [.. (answer.items ?? []).Select(static item => new Items(item.itemID, item.itemNum))] });
     }
 
     static void ResOpenGianType(ServerMessage message)
     {
         if (message.code != 0) return;
         Pets.AssinGainType((uint)Pets.GoodOpenGainType, true);
-        Raise("EV_PET_OPEN_GAIN_TYPE", message.self);
+        NestOpened.Raise(message.self);
     }
 
     static void ResUpLevel(ServerMessage message)
     {
         if (Body<Response15615>(message) is not { } answer) return;
         var asked = (Request15615)message.self!;
-        Grown("EV_PET_UP_LEVEL", asked.petID, pet => pet.Assin(answer));
+        Grown(LevelRaised, asked.petID, pet => pet.Assin(answer));
         Report("宠物升级", asked.petID, asked.itemId, answer.curLv, asked.upLvTimes);
     }
 
@@ -134,7 +148,7 @@ public sealed class MsgPet : Handler<MsgPet>
         if (Body<Response15617>(message) is not { } answer) return;
         var asked = (Request15617)message.self!;
         foreach (var id in asked.usePetIDs ?? []) Pets.RemovePet(id);
-        Grown("EV_PET_UP_STAR", asked.petID, pet => pet.Assin(answer));
+        Grown(StarRaised, asked.petID, pet => pet.Assin(answer));
         Report("宠物升星", asked.petID, asked.itemId, answer.curStarLv, 1);
     }
 
@@ -142,7 +156,7 @@ public sealed class MsgPet : Handler<MsgPet>
     {
         if (Body<Response15619>(message) is not { } answer) return;
         var asked = (Request15619)message.self!;
-        Raise("EV_PET_UP_TRAIN", answer);
+        Trained.Raise(answer);
         Report("宠物洗髓", asked.petID, asked.itemId, asked.trainLv, 0);
     }
 
@@ -150,15 +164,15 @@ public sealed class MsgPet : Handler<MsgPet>
     {
         if (Body<Response15621>(message) is not { } answer) return;
         var asked = (Request15621)message.self!;
-        Grown("EV_PET_BREACH", asked.petID, pet => pet.Assin(answer));
+        Grown(TrainingBroken, asked.petID, pet => pet.Assin(answer));
         Report("宠物突破", asked.petID, asked.itemId, answer.curTrainLv, 1);
     }
 
-    static void Grown(string told, string id, Action<PetUnit> change)
+    static void Grown(GameEvent told, string id, Action<PetUnit> change)
     {
         if (Pets.GetPetUnit(id) is { } pet) change(pet);
-        Raise(told);
-        Raise("EV_PET_INFO", id);
+        told.Raise();
+        Told.Raise(id);
     }
 
     static void Count(HatchedRecord[]? hatched)
@@ -172,15 +186,15 @@ public sealed class MsgPet : Handler<MsgPet>
     static void Report(string step, string id, uint kind, uint level, uint change) =>
         Analytics.SendTraining("宠物", CfgMgr.Instance.GetPetsCfg((int)kind)?.name ?? "", id, step, level, change, isWorn: Pets.curPet is { FollowHeroId: not 0 });
 
-    static void RaiseIfDone(ServerMessage message, string told)
+    static void RaiseIfDone(ServerMessage message, GameEvent told)
     {
-        if (message.code == 0) Raise(told);
+        if (message.code == 0) told.Raise();
     }
 
     /// <summary>The furnace waits for an answer, whatever it is.</summary>
     static bool IsRefused(ServerMessage message)
     {
-        if (message.code != 0) Raise("RECOVERY_WAIT", true);
+        if (message.code != 0) MsgRecovery.Answered.Raise(true);
         return message.code != 0;
     }
 

@@ -53,8 +53,8 @@ public sealed class PetGainWindow : ItemBase
 
     public void OpenWindow(int depth)
     {
-        ZEventCenter.AddEventListener("EV_PET_GAIN", OnHatched);
-        ZEventCenter.AddEventListener("EV_CHAPTER_PUSH_BOX", RefreshBoxes);
+        ZEventCenter.AddEventListener(MsgPet.Hatched, OnHatched);
+        ZEventCenter.AddEventListener(MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes);
         view.SetDepth(depth);
         view.mTransform!.Object.Active = true;
         isOnceGain = Mode.Off;
@@ -82,7 +82,7 @@ public sealed class PetGainWindow : ItemBase
 
     public void CloseWindow()
     {
-        foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[] { ("EV_PET_GAIN", OnHatched), ("EV_CHAPTER_PUSH_BOX", RefreshBoxes), ("EV_PET_OPEN_GAIN_TYPE", OnNestOpened) })
+        foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[] { (MsgPet.Hatched, OnHatched), (MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes), (MsgPet.NestOpened, OnNestOpened) })
             ZEventCenter.RemoveEventListener(name, listener);
         view.mTransform!.Object.Active = false;
         isOnceGain = Mode.Off;
@@ -160,14 +160,14 @@ public sealed class PetGainWindow : ItemBase
 
         void Buy()
         {
-            ZEventCenter.AddEventListener("EV_PET_OPEN_GAIN_TYPE", OnNestOpened);
+            ZEventCenter.AddEventListener(MsgPet.NestOpened, OnNestOpened);
             MsgPet.Instance.ReqOpenGainType((uint)Pets.GoodOpenGainType);
         }
     }
 
     void OnNestOpened(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PET_OPEN_GAIN_TYPE", OnNestOpened);
+        ZEventCenter.RemoveEventListener(MsgPet.NestOpened, OnNestOpened);
         RefreshNests(used: 0);
     }
 

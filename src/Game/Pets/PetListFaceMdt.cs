@@ -38,7 +38,7 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
     public override void OnOpen()
     {
         view.Panel_petList_pn.Depth = view.Panel_chipList_pn.Depth = view.depth + 1;
-        While(open: "EV_PET_INFO", UpdatePanel);
+        While(open: MsgPet.Told, UpdatePanel);
         isFresh = true;
         UpdatePanel();
     }
@@ -141,7 +141,7 @@ public sealed partial class PetChipItem : IconRow
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResCompose);
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
         base.OnDestroy();
     }
 
@@ -152,14 +152,14 @@ public sealed partial class PetChipItem : IconRow
             ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num);
             return;
         }
-        ZEventCenter.AddEventListener("EV_PET_INFO", ResCompose);
+        ZEventCenter.AddEventListener(MsgPet.Told, ResCompose);
         MsgPet.Instance.ReqComposePet((uint)petCfg.id);
     }
 
     /// <summary>News of the pet that has just come.</summary>
     void ResCompose(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResCompose);
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
         if (ev.arg is string id && ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { } pet) ZORUR.FaceCenter.OpenPetComposeFace(pet);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel
 
     public override void OnOpen()
     {
-        While(open: "EV_PET_INFO", UpdatePanel);
+        While(open: MsgPet.Told, UpdatePanel);
         view.Texture_pet_fbx.Bind(MDT_Pet);
         view.Panel_close_pn.Depth = view.depth + 4;
         isLocking = false;

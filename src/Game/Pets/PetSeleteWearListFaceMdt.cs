@@ -111,15 +111,15 @@ public sealed partial class PetWearItem : PetItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResWear);
-        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResWear);
+        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
         base.OnDestroy();
     }
 
     void OnClickWearBtn()
     {
-        ZEventCenter.AddEventListener("EV_PET_INFO", ResWear);
-        ZEventCenter.AddEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        ZEventCenter.AddEventListener(MsgPet.Told, ResWear);
+        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
         ZORUR.FaceCenter.SetPetUpgrowFaceParam(petUt!.UiId);
         beforPower = Player.Power;
         MsgPet.Instance.ReqWear(petUt.UiId, ZORUR.GameDataMgr.heroData.CurSeleteHeroId);
@@ -127,13 +127,13 @@ public sealed partial class PetWearItem : PetItemBase
 
     void ResWear(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResWear);
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResWear);
         ZORUR.FaceCenter.ClosePetSeleteWearListFace();
     }
 
     void ResPlayerInfo(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
         if (beforPower < Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [beforPower, Player.Power]);
     }
 }

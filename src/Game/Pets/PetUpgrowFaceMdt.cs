@@ -11,8 +11,8 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     public enum PetToggle { infor, upLv, upStar, upTrain, len }
 
     /// <summary>Lets the light of success shine.</summary>
-    public const string PET_PLAY_EFFECT = "PET_PLAY_EFFECT";
-    public const string PET_PLAY_ANIMATION = "PET_PLAY_ANIMATION";
+    public static readonly GameEvent PET_PLAY_EFFECT = new("PET_PLAY_EFFECT");
+    public static readonly GameEvent PET_PLAY_ANIMATION = new("PET_PLAY_ANIMATION");
 
     const int TabNames = 5450, Follows = 70036, PowerHeight = -390;
 
@@ -78,7 +78,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         view.Panel_close_pn.Depth = view.depth + 2;
         While(open: PET_PLAY_EFFECT, () => HeroInfoFaceMdt.Burst(view.ui_success_ps));
         While(open: PET_PLAY_ANIMATION, PlayPetAnimation);
-        While(open: "EV_PET_INFO", UpdatePanel);
+        While(open: MsgPet.Told, UpdatePanel);
         view.Texture_pet_fbx.Bind(MDT_Pet);
         ShowModel();
         isLocking = false;
@@ -89,8 +89,8 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 
     public override void OnClose()
     {
-        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResPetUnload);
-        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResPetUnload);
+        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
         view.Texture_pet_fbx.UnBind();
         foreach (var page in contentItemDic.Values) page.CloseItem();
     }
@@ -165,21 +165,21 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 
     void Unload()
     {
-        ZEventCenter.AddEventListener("EV_PLAYER_INFO", ResPlayerInfo);
-        ZEventCenter.AddEventListener("EV_PET_INFO", ResPetUnload);
+        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
+        ZEventCenter.AddEventListener(MsgPet.Told, ResPetUnload);
         beforPower = Player.Power;
         MsgPet.Instance.ReqUnload(curPetUt!.UiId);
     }
 
     void ResPetUnload(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResPetUnload);
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResPetUnload);
         ZORUR.FaceCenter.ClosePetUpgrowFace();
     }
 
     void ResPlayerInfo(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", ResPlayerInfo);
+        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
         if (Player.Power > beforPower) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [beforPower, Player.Power]);
     }
 }

@@ -34,8 +34,8 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         data = petUt;
         (beforLv, beforExp) = (data.Level, data.Exp);
         AllUpdate.AddUpdate(this);
-        ZEventCenter.AddEventListener("USING_PROP", ResPropCost);
-        ZEventCenter.AddEventListener("EV_PET_INFO", ResUpLevel);
+        ZEventCenter.AddEventListener(MsgProp.StockChanged, ResPropCost);
+        ZEventCenter.AddEventListener(MsgPet.Told, ResUpLevel);
         view!.Label_name_txt.Text = data.Name02;
         RefreshUpgradeExp();
         ResPropCost(null);
@@ -45,8 +45,8 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
     {
         base.CloseItem();
         AllUpdate.RemoveUpdate(this);
-        ZEventCenter.RemoveEventListener("USING_PROP", ResPropCost);
-        ZEventCenter.RemoveEventListener("EV_PET_INFO", ResUpLevel);
+        ZEventCenter.RemoveEventListener(MsgProp.StockChanged, ResPropCost);
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResUpLevel);
         isPlayingUpgrade = false;
     }
 

@@ -28,7 +28,7 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
     public override void OpenItem(PetUnit petUt, int depth)
     {
         base.OpenItem(petUt, depth);
-        ZEventCenter.AddEventListener("USING_PROP", ResPropCost);
+        ZEventCenter.AddEventListener(MsgProp.StockChanged, ResPropCost);
         data = petUt;
         UpdatePanel();
     }
@@ -36,8 +36,8 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
     public override void CloseItem()
     {
         base.CloseItem();
-        ZEventCenter.RemoveEventListener("EV_PET_UP_STAR", ResUpStar);
-        ZEventCenter.RemoveEventListener("USING_PROP", ResPropCost);
+        ZEventCenter.RemoveEventListener(MsgPet.StarRaised, ResUpStar);
+        ZEventCenter.RemoveEventListener(MsgProp.StockChanged, ResPropCost);
         isPropFull01 = isPropFull02 = false;
     }
 
@@ -87,14 +87,14 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
             FloatTextMgr.Show(Text(TooLittle));
             return;
         }
-        ZEventCenter.AddEventListener("EV_PET_UP_STAR", ResUpStar);
+        ZEventCenter.AddEventListener(MsgPet.StarRaised, ResUpStar);
         Pets.curPet = data;
         MsgPet.Instance.ReqUpStar(data.UiId, [.. Pets.GetPetMaterialList(step.cost_item2, data.UiId).Take(step.cost_num2)], (uint)data.ItemId);
     }
 
     void ResUpStar(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PET_UP_STAR", ResUpStar);
+        ZEventCenter.RemoveEventListener(MsgPet.StarRaised, ResUpStar);
         UpdatePanel();
         ZORUR.FaceCenter.OpenPetUpstarWindowFace(data);
     }

@@ -49,8 +49,8 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
     public override void OpenItem(PetUnit petUt, int depth)
     {
         base.OpenItem(petUt, depth);
-        ZEventCenter.AddEventListener("USING_PROP", ResPropCost);
-        ZEventCenter.AddEventListener("EV_PET_INFO", UpdatePanel);
+        ZEventCenter.AddEventListener(MsgProp.StockChanged, ResPropCost);
+        ZEventCenter.AddEventListener(MsgPet.Told, UpdatePanel);
         data = petUt;
         isTraining = false;
         UpdatePanel(null);
@@ -60,7 +60,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
     {
         base.CloseItem();
         foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[]
-            { ("EV_PET_UP_TRAIN", ResTrain), ("USING_PROP", ResPropCost), ("EV_PET_BREACH", ResBreach), ("EV_PET_INFO", UpdatePanel) })
+            { (MsgPet.Trained, ResTrain), (MsgProp.StockChanged, ResPropCost), (MsgPet.TrainingBroken, ResBreach), (MsgPet.Told, UpdatePanel) })
             ZEventCenter.RemoveEventListener(name, listener);
         foreach (var id in _floatAttDelayIds) BehaviourUtil.StopRoutine(id);
         _floatAttDelayIds.Clear();
@@ -129,7 +129,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
             ZORUR.FaceCenter.OpenPropGetwayFace(Next.item);
             return;
         }
-        ZEventCenter.AddEventListener("EV_PET_UP_TRAIN", ResTrain);
+        ZEventCenter.AddEventListener(MsgPet.Trained, ResTrain);
         MsgPet.Instance.ReqUpTrain(data.UiId, (uint)data.ItemId, data.TrainLv);
     }
 
@@ -147,13 +147,13 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
 
     void OnClickBreachBtn()
     {
-        ZEventCenter.AddEventListener("EV_PET_BREACH", ResBreach);
+        ZEventCenter.AddEventListener(MsgPet.TrainingBroken, ResBreach);
         MsgPet.Instance.ReqTrainBreach(data.UiId, (uint)data.ItemId);
     }
 
     void ResTrain(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PET_UP_TRAIN", ResTrain);
+        ZEventCenter.RemoveEventListener(MsgPet.Trained, ResTrain);
         var answer = (Response15619)ev.arg!;
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upTrain, 0, [Named(0, answer.addValueAttack), Named(1, answer.addValueHp), Named(2, answer.addValueDefPhy), Named(3, answer.addValueDefMag)]);
         foreach (var row in attItemList) row.PlayUpEffect();
@@ -164,13 +164,13 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
 
     void ResBreach(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_PET_BREACH", ResBreach);
+        ZEventCenter.RemoveEventListener(MsgPet.TrainingBroken, ResBreach);
         var row = CfgMgr.Instance.GetPetTrainCtrCfg((int)data.TrainLv)!;
         _floatAttDelayIds.Clear();
         foreach (var (i, gain) in new[] { row.attack, row.hp, row.def_phy, row.def_mag }.Index())
             _floatAttDelayIds.Add(BehaviourUtil.DelayCall(i * BetweenGains, () =>
                 ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_skill_addAttribute, GainHeight, [JSUtil.GetGreenTxt($"{Text(Attack + i)}+{gain}")])));
-        ZEventCenter.DispatchEvent(new ZEvent(PetUpgrowFaceMdt.PET_PLAY_EFFECT));
+        PetUpgrowFaceMdt.PET_PLAY_EFFECT.Raise();
         foreach (var item in attItemList) item.PlayBreachEffect();
     }
 }

@@ -3,23 +3,37 @@ namespace Bannerhall.Game;
 // What the game and its services tell each other on the event bus.
 partial class PluginsSdkMgr
 {
-    public const string LOGIN_SERVER_CONNECTION = "LOGIN_SERVER_CONNECTION";
-    public const string SDKLOGINSUCCESS = "SDKLOGINSUCCESS", SDKLOGINERROR = "SDKLOGINERROR";
+    public static readonly GameEvent LOGIN_SERVER_CONNECTION = new("LOGIN_SERVER_CONNECTION");
+    public static readonly GameEvent<string> SDKLOGINSUCCESS = new("SDKLOGINSUCCESS");
+    public static readonly GameEvent SDKLOGINERROR = new("SDKLOGINERROR");
     public const string OPEN_USER_LOGIN = "requestOpenUserLogin";
-    public const string REGISTER = "REGISTER", QUEUELOGIN = "QUEUELOGIN", QUEUELOGIN_SUCCESS = "QUEUELOGIN_SUCCESS";
+    public static readonly GameEvent REGISTER = new("REGISTER");
+    public static readonly GameEvent<string> QUEUELOGIN = new("QUEUELOGIN");
+    public static readonly GameEvent QUEUELOGIN_SUCCESS = new("QUEUELOGIN_SUCCESS");
 
     // These carry the role as PlayerData.RoleReport makes it.
-    public const string ROLEENTERGAME = "ROLEENTERGAME", CREATEROLE = "CREATEROLE", ROLEUPGRADE = "ROLEUPGRADE";
-    public const string PAY_UPGRADE_ROLE_DATA = "PAY_UPGRADE_ROLE_DATA";
-    public const string EV_PLAY_RMB = "EV_PLAY_RMB", USER_GOLD = "USER_GOLD", SHARE = "SHARE", BIND = "BIND";
+    public static readonly GameEvent ROLEENTERGAME = new("ROLEENTERGAME");
+    public static readonly GameEvent CREATEROLE = new("CREATEROLE");
+    public static readonly GameEvent ROLEUPGRADE = new("ROLEUPGRADE");
+    public static readonly GameEvent PAY_UPGRADE_ROLE_DATA = new("PAY_UPGRADE_ROLE_DATA");
+    public static readonly GameEvent EV_PLAY_RMB = new("EV_PLAY_RMB");
+    public static readonly GameEvent USER_GOLD = new("USER_GOLD");
+    public static readonly GameEvent SHARE = new("SHARE");
+    public static readonly GameEvent BIND = new("BIND");
 
     /// <summary>A purchase for real money, as MsgVip orders it.</summary>
-    public const string USERPAY = "USERPAY";
-    public const string PAY_FAIL = "EV_OnPayFail", PAY_SUCCESS = "EV_OnPaySuccess", PAY_SUCCESS_SERVER = "PAY_SUCCESS_SERVER";
+    public static readonly GameEvent USERPAY = new("USERPAY");
+    public static readonly GameEvent PAY_FAIL = new("EV_OnPayFail");
+    public static readonly GameEvent PAY_SUCCESS = new("EV_OnPaySuccess");
+    public static readonly GameEvent PAY_SUCCESS_SERVER = new("PAY_SUCCESS_SERVER");
 
     // Voice chat.
-    public const string BuildAudioMsg = "BuildAudioMsg";
-    public const string XunFei_QuitChat = "XunFei_QuitShiLi", XunFei_CreateGroup = "XunFei_CreateGroup";
-    public const string XunFei_CreateWorldGroupInfo = "XunFei_GetWorldGroupInfo", XunFei_JoinGroupInfo = "XunFei_JoinGroupInfo";
-    public const string XunFei_JoinChat = "XunFei_JoinWorld", XunFei_CheckGroup = "XunFei_CheckGroup", XunFei_OnReceiveMessage = "XunFei_OnReceiveMessage";
+    public static readonly GameEvent<bool, string> BuildAudioMsg = new("BuildAudioMsg");
+    public static readonly GameEvent<string> XunFei_QuitChat = new("XunFei_QuitShiLi");
+    public static readonly GameEvent<int, string> XunFei_CreateGroup = new("XunFei_CreateGroup");
+    public static readonly GameEvent<string, int> XunFei_CreateWorldGroupInfo = new("XunFei_GetWorldGroupInfo");
+    public static readonly GameEvent<string, int> XunFei_JoinGroupInfo = new("XunFei_JoinGroupInfo");
+    public static readonly GameEvent<string?, int> XunFei_JoinChat = new("XunFei_JoinWorld");
+    public static readonly GameEvent<string> XunFei_CheckGroup = new("XunFei_CheckGroup");
+    public static readonly GameEvent<string> XunFei_OnReceiveMessage = new("XunFei_OnReceiveMessage");
 }

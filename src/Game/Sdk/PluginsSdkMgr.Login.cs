@@ -40,7 +40,7 @@ partial class PluginsSdkMgr
     /// <summary>Sends the fields in their order. Without any there is nothing to check, and no answer.</summary>
     public IEnumerator SendHttpLogin(OrderedDictionary<string, string> fields)
     {
-        Raise(LOGIN_SERVER_CONNECTION);
+        LOGIN_SERVER_CONNECTION.Raise();
         if (fields.Count == 0) yield break;
         EDebug.Log("http登录：" + PathUtil.LOGIN_URL);      // without the query, which carries the proof
         var request = WebPost.Form(PathUtil.LOGIN_URL + string.Join('&', fields.Select(static field => $"{field.Key}={Uri.EscapeDataString(field.Value)}")));
@@ -48,12 +48,10 @@ partial class PluginsSdkMgr
         if (request.Error != null)
         {
             EDebug.Log("http登录失败！！！" + request.Error);
-            Raise(SDKLOGINERROR);
+            SDKLOGINERROR.Raise();
             yield break;
         }
         EDebug.Log("http登录成功！！！");
-        ZEventCenter.DispatchEvent(new ZEvent(SDKLOGINSUCCESS, request.Text));
+        SDKLOGINSUCCESS.Raise(request.Text);
     }
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
 }

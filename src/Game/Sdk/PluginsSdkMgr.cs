@@ -89,7 +89,7 @@ public sealed partial class PluginsSdkMgr : Component
     }
 
     // The device calls these by name.
-    public void OnHideedLogo(string message) => Raise(nameof(OnHideedLogo));
+    public void OnHideedLogo(string message) => ZEventCenter.DispatchEvent(new ZEvent(nameof(OnHideedLogo)));
     public void OnKeyCodeBack(string message) { }
     public void OnSDKQuit(string message) => Object.Game.Quit();
     public void OnBrelmPaySuccess(string message) => ZAD.BrelmPayMgr.AddPayInfo(message);

@@ -24,10 +24,10 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_15841", OnRefreshHandler);
-        While(open: "EV_NO_15841", CloseView);
-        While(open: "EV_15842", CloseView);
-        While(open: "EV_HUODONGGUANLI_UPDATA", static () =>
+        While(open: MsgActivity.LimitedOffersTold, OnRefreshHandler);
+        While(open: MsgActivity.LimitedOffersGone, CloseView);
+        While(open: MsgActivity.LimitedOfferBought, CloseView);
+        While(open: ActivityData.Changed, static () =>
         {
             if (!RunningActivity.Is(ActitityType.LRGF)) ZORUR.FaceCenter.CloseLimitRechargeFace();
         });

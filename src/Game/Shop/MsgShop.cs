@@ -5,6 +5,12 @@ namespace Bannerhall.Game;
 /// <summary>Shops: their lists, purchases and refreshes, and what can be bought anywhere: stamina, energy and copper.</summary>
 public sealed class MsgShop : Handler<MsgShop>
 {
+    public static readonly GameEvent<ExchangeUIData.ECCopperInfo?> CopperExchanged = new(PanelEventID.EV_SHOP_EXCHANGE_COPPER);
+    public static readonly GameEvent ItemsBought = new(PanelEventID.EV_SHOP_BUYED_ITEMS);
+    public static readonly GameEvent<ShopResponseData, bool?> ItemsTold = new(PanelEventID.EV_SHOP_ITEMS);
+    public static readonly GameEvent<bool, int> StaminaExchanged = new(PanelEventID.EV_SHOP_EXCHANGE_TILI_JINGLI);
+    public static readonly GameEvent<int> TimesTold = new(PanelEventID.EV_SHOP_EXCHANGE_TIMES);
+
     const int Bought = 7008;
 
     /// <summary>No purchase waits for its answer.</summary>
@@ -48,11 +54,11 @@ public sealed class MsgShop : Handler<MsgShop>
         Send(new Request12069 { itemList = [.. stacks.Select(static stack => new ItemRecord { itemID = stack.id, itemNum = stack.num })] });
 
     // The screen must hear of a refused list too: it goes back to the first shop.
-    void ResShopItemList(ServerMessage message) => Raise("EV_SHOP_ITEMS", Take(message), message.code == 0);
+    void ResShopItemList(ServerMessage message) => ItemsTold.Raise(Take(message), message.code == 0);
 
     void ResShopNewItemList(ServerMessage message)
     {
-        if (message.code == 0) Raise("EV_SHOP_ITEMS", Take(message));
+        if (message.code == 0) ItemsTold.Raise(Take(message), null);
     }
 
     static ShopResponseData Take(ServerMessage message)
@@ -78,7 +84,7 @@ public sealed class MsgShop : Handler<MsgShop>
         if (message.code != 0 || message.msgBody is not Response12053 { goodInfo: { } goods }) return;
         FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
         Shops.goodInfo = goods;
-        Raise("EV_SHOP_BUYED_ITEMS");
+        ItemsBought.Raise();
         if (ZORUR.GameDataMgr.functionData.IsOpenZhengba()) MsgAllianceZhengba.Instance.ReqWwziCount();
         ReportPurchase();
     }
@@ -87,14 +93,14 @@ public sealed class MsgShop : Handler<MsgShop>
     {
         var goods = message.code == 0 ? (message.msgBody as Response12057)?.goodInfo : null;
         if (goods != null) CountPurchases(goods.goodID, goods.leftTimes);
-        Raise("EV_SHOP_EXCHANGE_TILI_JINGLI", goods != null, goods?.leftTimes ?? 0);
+        StaminaExchanged.Raise(goods != null, goods?.leftTimes ?? 0);
     }
 
     void ResShopExchangeTimes(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response12059 answer || message.self is not Request12059 ask) return;
         CountPurchases(ask.goodID, answer.leftTimes);
-        Raise(PanelEventID.EV_SHOP_EXCHANGE_TIMES, answer.leftTimes);
+        TimesTold.Raise(answer.leftTimes);
     }
 
     /// <summary>The top bar tells how much stamina and energy was bought today.</summary>
@@ -108,7 +114,7 @@ public sealed class MsgShop : Handler<MsgShop>
     void ResShopExchangeCopper(ServerMessage message)
     {
         var goods = message.code == 0 ? (message.msgBody as Response12061)?.goodInfo : null;
-        Raise("EV_SHOP_EXCHANGE_COPPER", goods == null ? null : new ExchangeUIData.ECCopperInfo
+        CopperExchanged.Raise(goods == null ? null : new ExchangeUIData.ECCopperInfo
         {
             goodId = goods.goodID, canShop = goods.canShop, leftTimes = goods.leftTimes, crits = goods.crits, coppers = goods.coppers, shopNum = goods.shopNum, critMult = goods.critTimes,
         });

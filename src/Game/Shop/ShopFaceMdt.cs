@@ -52,9 +52,9 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     public override void OnOpen()
     {
         IsFirstReqSalary = true;
-        While(open: PanelEventID.EV_SHOP_ITEMS, ReFreshShop);
-        While(open: PanelEventID.EV_SHOP_BUYED_ITEMS, RefreshBuyed);
-        foreach (var change in (string[])["USING_PROP", "EV_PLAYER_INFO", "EV_ZHENGBA_WUZI"]) While(open: change, RefreshHoldings);
+        While(open: MsgShop.ItemsTold, ReFreshShop);
+        While(open: MsgShop.ItemsBought, RefreshBuyed);
+        foreach (var change in (GameEvent[])[MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold]) While(open: change, RefreshHoldings);
         view.Panel_exploit_pn.Depth = view.Panel_other_pn.Depth = view.ScrollView_pn.Depth = view.depth + 1;
         view.Select_pn.Depth = view.Other_bg_pn.Depth = view.depth + 2;
         UpdateWhileOpen(this);

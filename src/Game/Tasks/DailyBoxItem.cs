@@ -42,7 +42,7 @@ public sealed partial class DailyBoxItem : PanelBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("TASK_OPENBOX", ShowRewards);
+        ZEventCenter.RemoveEventListener(MsgTask.BoxOpened, ShowRewards);
         base.OnDestroy();
     }
 
@@ -55,14 +55,14 @@ public sealed partial class DailyBoxItem : PanelBase
             return;
         }
         ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        ZEventCenter.RemoveEventListener("TASK_OPENBOX", ShowRewards);
-        ZEventCenter.AddEventListener("TASK_OPENBOX", ShowRewards);
+        ZEventCenter.RemoveEventListener(MsgTask.BoxOpened, ShowRewards);
+        ZEventCenter.AddEventListener(MsgTask.BoxOpened, ShowRewards);
         MsgTask.Instance.ReqOpenBox((uint)cfg.id);
     }
 
     void ShowRewards(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("TASK_OPENBOX", ShowRewards);
+        ZEventCenter.RemoveEventListener(MsgTask.BoxOpened, ShowRewards);
         var bag = ZORUR.GameDataMgr.propData;
         bag.ClearRewardsList();
         var box = boxUnit!.cfg;

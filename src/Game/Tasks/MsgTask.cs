@@ -3,6 +3,11 @@ namespace Bannerhall.Game;
 /// <summary>Asks for the tasks, claims them and opens the chests of the day's activeness.</summary>
 public sealed partial class MsgTask : Handler<MsgTask>
 {
+    public static readonly GameEvent Told = new(PanelEventID.TASK_REQ);
+    public static readonly GameEvent BoxOpened = new(PanelEventID.TASK_OPENBOX);
+    public static readonly GameEvent Pushed = new(PanelEventID.TASK_PUSH);
+    public static readonly GameEvent Rewarded = new(PanelEventID.TASK_REWARD);
+
     /// <summary>False while a claim waits for its answer.</summary>
     public bool isTaskRes = true;
 
@@ -59,14 +64,14 @@ public sealed partial class MsgTask : Handler<MsgTask>
     void ResTaskList(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response10901 answer) return;
-        if (Take(answer.missionList)) Raise("TASK_REQ");
+        if (Take(answer.missionList)) Told.Raise();
     }
 
     void ResPushTask(ServerMessage message)
     {
         if (!Take((message.msgBody as Push10902)?.missionList)) return;
-        Raise("TASK_PUSH");
-        Raise("EV_ACTIVITY_UPDATE");
+        Pushed.Raise();
+        MsgActivity.Told.Raise();
     }
 
     bool Take(MissionRecord[]? missions)
@@ -89,13 +94,13 @@ public sealed partial class MsgTask : Handler<MsgTask>
         Tasks.taskRwardId = claim.missionID;
         var task = Tasks.GetTaskUnit(claim.missionID);
         if (task != null) ReportClaim(task);
-        Raise("TLOG_TASK", $"{claim.missionID}", task?.name);
-        Raise("TASK_REWARD");
+        PluginTlog.TASK.Raise($"{claim.missionID}", task?.name);
+        Rewarded.Raise();
     }
 
     static void ResOpenBox(ServerMessage message)
     {
-        if (message.code == 0) Raise("TASK_OPENBOX");
+        if (message.code == 0) BoxOpened.Raise();
     }
 
     void ResOneKey(ServerMessage message)
@@ -118,6 +123,6 @@ public sealed partial class MsgTask : Handler<MsgTask>
                 if (amount != 0) bag.AddRewardsList(new PropUnit { id = currency, num = amount });
         foreach (var item in answer.itemList ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
         ZORUR.FaceCenter.OpenRewardsFace([]);
-        Raise("TASK_PUSH");
+        Pushed.Raise();
     }
 }

@@ -35,10 +35,10 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         view.DailyTaskTips_txt.Object.Active = isUnlocked && Tasks.GetTaskDailyList().Count == 0;
         view.Toggle_ArchieveTask_tog.Object.Active = CfgMgr.Instance.GetFunctionCfg(LinesFunction) is not { isClose: 1 };
         view.Toggle_DailyTask_tog.Object.Active = CfgMgr.Instance.GetFunctionCfg(DailyFunction) is not { isClose: 1 };
-        While(open: "TASK_REQ", Refresh);
-        While(open: "TASK_PUSH", Refresh);
-        While(open: "EV_CHAPTER_PUSH_BOX", Refresh);
-        While(open: "TASK_REWARD", ShowReward);
+        While(open: MsgTask.Told, Refresh);
+        While(open: MsgTask.Pushed, Refresh);
+        While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, Refresh);
+        While(open: MsgTask.Rewarded, ShowReward);
         Choose(isUnlocked && Tasks.GetTaskDailyList().Count > 0 ? Tasks.toggle : Lines);
         MsgTask.Instance.ReqTaskList();
     }
@@ -58,7 +58,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
             tab = Lines;
         }
         Tasks.toggle = tab;
-        if (tab == Lines && ZORUR.GuideMgr.guideVO == null) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, uiData.id));      // steps of the tutorial begin here
+        if (tab == Lines && ZORUR.GuideMgr.guideVO == null) UIMgr.ScreenShown.Raise(uiData.id);      // steps of the tutorial begin here
         var isDaily = tab == Daily;
         (isDaily ? view.Toggle_DailyTask_tog : view.Toggle_ArchieveTask_tog).SetQuietly(true);
         view.Obj_DailyTask_go.Active = isDaily;

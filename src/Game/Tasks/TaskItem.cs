@@ -11,7 +11,6 @@ public sealed partial class TaskItem : ItemBase
     const int ReachesLevel = 2, ReachesPower = 13;
 
     [At] Label Label_Name_txt, Label_Resume_txt, Label_count_txt, LabelActiveTxt, Label_state_txt, Num01_txt, Num02_txt, Num03_txt;
-    [At] Label Label01_txt, Label02_txt, Label03_txt;
     [At] Sprite Button_Get_sp, BGPit_sp, Button_GoWay_Btn, Icon01_sp, Icon02_sp, Icon03_sp;
     [At] SceneObject Icon_inicon, TaskRewardItem01_go, TaskRewardItem02_go, TaskRewardItem03_go;
 
@@ -19,7 +18,7 @@ public sealed partial class TaskItem : ItemBase
     public TaskUnit? unit;
     InstanceIconItem icon;
     BoxCollider? boxCollider;
-    (SceneObject Slot, Sprite Icon, Label Count, Label Text)[] slots = [];
+    (SceneObject Slot, Sprite Icon, Label Count)[] slots = [];
 
     static TaskData Tasks => ZORUR.GameDataMgr.taskData;
 
@@ -28,7 +27,7 @@ public sealed partial class TaskItem : ItemBase
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(Icon_inicon, IconType.Icon_task);
         boxCollider = viewGO.Get<BoxCollider>();
-        slots = [(TaskRewardItem01_go, Icon01_sp, Num01_txt, Label01_txt), (TaskRewardItem02_go, Icon02_sp, Num02_txt, Label02_txt), (TaskRewardItem03_go, Icon03_sp, Num03_txt, Label03_txt)];
+        slots = [(TaskRewardItem01_go, Icon01_sp, Num01_txt), (TaskRewardItem02_go, Icon02_sp, Num02_txt), (TaskRewardItem03_go, Icon03_sp, Num03_txt)];
         viewGO.OnTap(Claim);
         Button_GoWay_Btn.OnTap(() => ZORUR.GameDataMgr.faceGotoData.FaceGoto(unit?.JumpID ?? 0));
     }
@@ -58,14 +57,12 @@ public sealed partial class TaskItem : ItemBase
         task.SetTaskReward();
         for (var i = 0; i < slots.Length; i++)
         {
-            var (slot, picture, count, text) = slots[i];
+            var (slot, picture, count) = slots[i];
             slot.Active = i < task.Rewardlist.Count;
             if (!slot.Active) continue;
             var reward = task.Rewardlist[i];
-            var isCurrency = reward.type == 1;
-            (picture.Object.Active, count.Object.Active, text.Object.Active) = (isCurrency, isCurrency, !isCurrency);
-            if (isCurrency) (picture.SpriteName, count.Text) = (reward.icon, reward.num.ToString(CultureInfo.InvariantCulture));
-            else text.Text = reward.propLabel ?? "";
+            picture.SpriteName = reward.icon != "" ? reward.icon : CfgMgr.Instance.GetItemCfg((int)reward.id)?.icon ?? "";
+            count.Text = reward.num.ToString(CultureInfo.InvariantCulture);
         }
     }
 

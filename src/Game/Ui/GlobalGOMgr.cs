@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class GlobalGOMgr
 {
+    public static readonly GameEvent ScreenResized = new(EventNameMgr.SCREEN_SIZE_CHANGED);
+
     public static char[] separator => [','];
 
     readonly HashSet<string> key2dDic = new(StringComparer.Ordinal);
@@ -32,7 +34,7 @@ public sealed class GlobalGOMgr
         uiCamera = uiroot.Camera.Lens;
         uiroot.Camera.PlaySound = static id => ZAD.SoundMgr.PlaySound(id);
         uiroot.Camera.TapClock = static () => ZAD.TimeMgr.serverTime;
-        uiroot.Resized += static () => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SCREEN_SIZE_CHANGED));
+        uiroot.Resized += static () => ScreenResized.Raise();
         InitOverEffectData();
     }
 
@@ -62,7 +64,7 @@ public sealed class GlobalGOMgr
             PlayerCamera = objects.Find("PlayerCamera");
             SceneCamera = Camera.All.LastOrDefault(static c => c.Name == "SceneCamera");
             if (SceneCamera != null) SceneCamera.Object.GetOrAdd<UISceneCamera>();
-            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SCREEN_SIZE_CHANGED));
+            ScreenResized.Raise();
             return;
         }
         if (AssetMgr.LoadResource<SceneObject>("UIBY3D") is not { } template) return;

@@ -161,8 +161,11 @@ public sealed class TemplateTests : IDisposable
     [InlineData("a_txt w=50 \"much too long\"", "test.ui(2,1): warning: the text of \"a_txt\" is")]
     [InlineData("a @nothing", "test.ui(2,3): warning: the theme has no style \"nothing\"")]
     [InlineData("a grid cell=50x50 cols=3\n  b times=2 80x20 pic=x", "test.ui(3,3): warning: \"b (1)\" overlaps \"b\".")]
+    [InlineData("a_txt w=90 holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
+    [InlineData("a_txt w=90 wrap holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
+    [InlineData("a_txt w=90 holds=item.nothing \"\"", "test.ui(2,1): warning: no table has texts called \"item.nothing\"")]
     public void The_check_finds_what_a_reader_can_not_see(string text, string warning) =>
-        Assert.Contains(new TemplateCheck(UiTemplates.Current).Run("test.ui", "screen S\n" + text), w => w.StartsWith(warning, StringComparison.Ordinal));
+        Assert.Contains(new TemplateCheck(UiTemplates.Current, static (_, column) => column == "name" ? ["剑", "一把长剑"] : null).Run("test.ui", "screen S\n" + text), w => w.StartsWith(warning, StringComparison.Ordinal));
 
     [Fact]
     public void Every_template_of_the_project_opens_and_passes_the_check()
@@ -170,7 +173,7 @@ public sealed class TemplateTests : IDisposable
         var folder = Folders.Find("content/ui");
         UiTemplates.Current.AllowsUnknownParts = true;      // those of the game
         var templates = new TemplateFolder(folder);
-        var check = new TemplateCheck(UiTemplates.Current);
+        var check = new TemplateCheck(UiTemplates.Current, TableSet.Read(Folders.Find("content/tables")).Texts);
         Assert.Empty(templates.Names.SelectMany(name => check.Run(name, File.ReadAllText(Path.Combine(folder, name + ".ui")))));
         foreach (var name in templates.Names) Assert.NotNull(templates.Open(name));
     }

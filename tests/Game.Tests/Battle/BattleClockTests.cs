@@ -3,11 +3,11 @@ namespace Bannerhall.Game.Tests;
 public class BattleClockTests
 {
     [Theory]      // pass rule, its value, kills needed, seconds until the end, how it ends
-    [InlineData(2, 0, "0", 10, GameMgr.GAMELOST)]
-    [InlineData(3, 4, "0", 4, GameMgr.GAMEWIN)]
-    [InlineData(22, 0, "0", 10, GameMgr.GAMEWIN)]
-    [InlineData(20, 0, "1", 10, GameMgr.GAMELOST)]
-    [InlineData(20, 0, "0", 10, GameMgr.GAMEWIN)]
+    [InlineData(2, 0, "0", 10, "GAMELOST")]
+    [InlineData(3, 4, "0", 4, "GAMEWIN")]
+    [InlineData(22, 0, "0", 10, "GAMEWIN")]
+    [InlineData(20, 0, "1", 10, "GAMELOST")]
+    [InlineData(20, 0, "0", 10, "GAMEWIN")]
     public void Time_ends_a_battle_by_its_pass_rule(int passType, int passValue, string loseValue, float seconds, string end)
     {
         using var battle = new TestBattle { Stage = new { passType, passValue, loseValue, time = 10 } }.Start(auto: false);

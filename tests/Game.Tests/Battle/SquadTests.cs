@@ -56,8 +56,8 @@ public class SquadTests
     }
 
     [Theory]
-    [InlineData(1, 2, GameMgr.GAMELOST)]
-    [InlineData(6, 2, GameMgr.GAMEWIN)]      // a daily challenge counts what was done
+    [InlineData(1, 2, "GAMELOST")]
+    [InlineData(6, 2, "GAMEWIN")]      // a daily challenge counts what was done
     public void The_last_death_ends_the_battle(int bigType, int passType, string end)
     {
         using var battle = new TestBattle { Stage = new { bigType, passType } }.Start(auto: false);

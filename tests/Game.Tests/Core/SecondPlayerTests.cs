@@ -7,7 +7,7 @@ namespace Bannerhall.Game.Tests;
 public sealed class SecondPlayerTests : JourneyTest
 {
     /// <summary>The account, clocks, and what others do by chance.</summary>
-    static readonly string[] passing = ["loginData", "Time", "buddyData.recommended", "liaoTianData.publicChatList", "liaoTianData.system", "liaoTianData.liaoTianNeiRong"];
+    static readonly string[] passing = ["loginData", "Time", "timer", "buddyData.recommended", "liaoTianData.publicChatList", "liaoTianData.system", "liaoTianData.liaoTianNeiRong"];
 
     [Fact]
     public void Nothing_of_the_last_player_is_left()

@@ -50,7 +50,7 @@ public sealed class SharedScreenTests : ScreenTest
         Show(PanelID.DialogFace);      // has no screen to return to: the bar stays
         Assert.Equal(4, Counters().Count());
 
-        void Show(PanelID id) => bar.SetShow(new ZEvent("", PanelData.GetPanelVO(id)));
+        void Show(PanelID id) => bar.SetShow(PanelData.GetPanelVO(id));
         IEnumerable<string> Counters() => bar.view.Obj_right_go.Transform.Children.Where(static c => c.Object.Active).Select(static c => c.Object.Name);
     }
 

@@ -21,7 +21,7 @@ sealed class ItemArt(Silhouettes silhouettes, Fonts fonts)
             foreach (var shape in shapes)
                 if (silhouettes.AreThere && silhouettes.Find(shape) == null) throw line.Error($"there is no silhouette {shape}");
 
-            var side = name.StartsWith("weapon/", StringComparison.Ordinal) ? LargeSide : Side;
+            var side = name.StartsWith("weapon/", StringComparison.Ordinal) || name.EndsWith(".large", StringComparison.Ordinal) ? LargeSide : Side;
             yield return silhouettes.AreThere
                 ? new Picture(name, "Items", $"{silhouette} {mixture}", side, side, Picture.NoBorder, brush =>
                 {

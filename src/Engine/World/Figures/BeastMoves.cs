@@ -71,7 +71,7 @@ static class BeastMoves
         var roar = stand with { Hips = new(0, -0.08f, -0.06f), HipsTurn = new(-8, 0, 0), Spine = new(-8, 0, 0), Neck = new(-22, 0, 0), Head = new(-18, 0, 0), Jaw = 40, HandR = new(0.08f, 0, 0.1f), HandL = new(-0.08f, 0, 0.1f), Tail = new(40, 0, 0) };
         var hurt = stand with { Hips = new(0, -0.09f, -0.12f), Spine = new(-6, 14, 8), Neck = new(-20, 18, 0), Jaw = 24 };
         var lying = stand with { Place = new(-0.35f, 0.2f, 0), Turn = new(0, 0, 88), Neck = new(24, 0, 0), Head = new(14, 0, 0), Jaw = 14, HandR = new(0, 0.12f, 0.16f), HandL = new(0.04f, 0.18f, 0.1f), FootR = new(0, 0.1f, 0.12f), FootL = new(0, 0.16f, 0.2f), Tail = new(10, 10, 0) };
-        var sitting = stand with { Hips = new(0, -0.42f, 0.06f), HipsTurn = new(-34, 0, 0), Spine = new(-8, 0, 0), Neck = new(14, 0, 0), Head = new(14, 0, 0), FootR = new(0.03f, 0, 0.3f), FootL = new(-0.03f, 0, 0.3f), HandR = new(0, 0, -0.12f), HandL = new(0, 0, -0.12f), Tail = new(34, 20, 0) };
+        var sitting = stand with { Hips = new(0, -0.4f, 0.04f), HipsTurn = new(-27, 0, 0), Spine = new(-4, 0, 0), Neck = new(22, 0, 0), Head = new(8, 0, 0), FootR = new(0.03f, 0, 0.3f), FootL = new(-0.03f, 0, 0.3f), HandR = new(0, 0, -0.12f), HandL = new(0, 0, -0.12f), Tail = new(34, 20, 0) };
         var tossed = lying with { Place = new(-0.2f, 1.1f, -0.2f), Turn = new(-30, 0, 70) };
         var flying = stand with { Place = new(0, 0.8f, 0), HandR = new(0, 0.14f, 0.2f), HandL = new(0, 0.14f, 0.2f), FootR = new(0, 0.1f, -0.24f), FootL = new(0, 0.1f, -0.24f), Tail = new(34, 0, 0) };
 
@@ -87,7 +87,7 @@ static class BeastMoves
             Once("reborn", 1.6f, new(0, lying), new(0.6f, lying), new(1.1f, crouch), new(1.6f, stand)),
             Once("rise", 1, new(0, sitting), new(0.4f, crouch), new(1, stand)),
             Loop("win", 2, share => BeastStance.Lerp(stand, roar, MathF.Max(0, MathF.Sin(share * MathF.PI))), 10),
-            Loop("showidle", 3, share => sitting with { Head = new(14, 12 * MathF.Sin(share * MathF.Tau), 0) }, 12),
+            Loop("showidle", 3, share => sitting with { Head = new(8, 12 * MathF.Sin(share * MathF.Tau), 0) }, 12),
             Once("show", 1.7f, new(0, stand), new(0.4f, crouch), new(0.65f, roar, Ease.Out), new(1.3f, roar), new(1.7f, stand)),
             Once("fly", 0.7f, new(0, stand), new(0.2f, crouch), new(0.7f, flying, Ease.Out)),
             Loop("flying", 1.2f, share => flying with { Place = new(0, 0.8f + 0.08f * MathF.Sin(share * MathF.Tau), 0) }, 10),

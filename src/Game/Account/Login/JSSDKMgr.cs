@@ -10,6 +10,9 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class JSSDKMgr : IZUpdate
 {
+    public static readonly GameEvent<string> GuestMade = new(PanelEventID.EV_FAST_LOGIN);
+    public static readonly GameEvent<string> PasswordChanged = new(PanelEventID.EV_CHANGE_PASSWORD);
+
     const float BeforeFirstPoll = 0.01f;
 
     readonly string signKey = BuildSettings.Get("signKey");
@@ -26,10 +29,10 @@ public sealed class JSSDKMgr : IZUpdate
     public void ReqHttpLogin(string username, string password) => SendAccount("6003", username, password);
     public void ReqHttpRegister(string username, string password) => SendAccount("6001", username, password);
 
-    public void ReqHttpFastLogin() => Send(Answered("EV_FAST_LOGIN", "游客登陆"),
+    public void ReqHttpFastLogin() => Send(Answered(GuestMade, "游客登陆"),
         ("checkID", DeviceID), ("cmdID", "6011"), ("userType", UserType));
 
-    public void ReqHttpChangePassWord(string username, string beforPassWord, string curPassWord) => Send(Answered("EV_CHANGE_PASSWORD", "修改密码"),
+    public void ReqHttpChangePassWord(string username, string beforPassWord, string curPassWord) => Send(Answered(PasswordChanged, "修改密码"),
         ("checkID", DeviceID), ("cmdID", "6009"), ("newPassword", PasswordEncrypt(curPassWord)), ("oldPassword", PasswordEncrypt(beforPassWord)),
         ("userType", UserType), ("username", username));
 
@@ -74,7 +77,7 @@ public sealed class JSSDKMgr : IZUpdate
     {
         (string, string)[] fields =
             [("checkID", DeviceID), ("cmdID", command), ("password", PasswordEncrypt(password)), ("userType", UserType), ("username", username)];
-        Raise("LOGIN_SERVER_CONNECTION");
+        PluginsSdkMgr.LOGIN_SERVER_CONNECTION.Raise();
         Send(OnLogin, fields);
     }
 
@@ -88,20 +91,20 @@ public sealed class JSSDKMgr : IZUpdate
     static void OnLogin(bool success, string arg)
     {
         EDebug.Log(success ? "http登录成功！！！" : "http登录失败！！！" + arg);
-        if (success) Raise("SDKLOGINSUCCESS", arg);
-        else Raise("SDKLOGINERROR");
+        if (success) PluginsSdkMgr.SDKLOGINSUCCESS.Raise(arg);
+        else PluginsSdkMgr.SDKLOGINERROR.Raise();
     }
 
     static void OnQueue(bool success, string arg)
     {
         EDebug.Log(success ? "http排队登录成功！！！" : "http登录失败！！！" + arg);
-        if (success) Raise("QUEUELOGIN", arg);
+        if (success) PluginsSdkMgr.QUEUELOGIN.Raise(arg);
     }
 
-    static WWWJSCallBack Answered(string name, string what) => (success, arg) =>
+    static WWWJSCallBack Answered(GameEvent<string> happening, string what) => (success, arg) =>
     {
         EDebug.Log(success ? $"http{what}成功！！！" : $"http{what}失败！！！{arg}");
-        Raise(name, arg);
+        happening.Raise(arg);
     };
 
     byte[] Mix(byte[] bytes)
@@ -109,9 +112,6 @@ public sealed class JSSDKMgr : IZUpdate
         for (var i = 0; i < bytes.Length; i++) bytes[i] ^= encryptKey[i % encryptKey.Length];
         return bytes;
     }
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
-    static void Raise(string name, string arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
 }
 
 partial class ZORUR

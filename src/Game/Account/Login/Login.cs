@@ -7,9 +7,9 @@ namespace Bannerhall.Game;
 [Screen(PanelID.LoginFace, Field = "loginMdt")]
 public sealed partial class Login : MediatorBase<LoginUIPanel>
 {
-    public const string SELETE_AREA = nameof(SELETE_AREA);
-    public const string LOGIN_SELETE_NEW = nameof(LOGIN_SELETE_NEW);
-    public const string GM_INPUT_IP = nameof(GM_INPUT_IP);
+    public static readonly GameEvent SELETE_AREA = new(nameof(SELETE_AREA));
+    public static readonly GameEvent LOGIN_SELETE_NEW = new(nameof(LOGIN_SELETE_NEW));
+    public static readonly GameEvent<string> GM_INPUT_IP = new(nameof(GM_INPUT_IP));
 
     const string NameKey = "_username", PasswordKey = "_password", HostKey = "_lastServerIP";
     const int Tries = 5;
@@ -101,8 +101,8 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     {
         (string Name, EventFunc<ZEvent> Listener)[] all =
         [
-            (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), ("SDKLOGINSUCCESS", HttpLoginSuccess), ("SDKLOGINERROR", HttpLoginError), ("QUEUELOGIN", HttpQueueLogin), ("EV_FAST_LOGIN", GuestLogin),
-            ("QUEUELOGIN_SUCCESS", EnterGame), (SELETE_AREA, SeleteServerEvent), (GM_INPUT_IP, OnGmInputIP),
+            (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), (PluginsSdkMgr.SDKLOGINSUCCESS, HttpLoginSuccess), (PluginsSdkMgr.SDKLOGINERROR, HttpLoginError), (PluginsSdkMgr.QUEUELOGIN, HttpQueueLogin), (JSSDKMgr.GuestMade, GuestLogin),
+            (PluginsSdkMgr.QUEUELOGIN_SUCCESS, EnterGame), (SELETE_AREA, SeleteServerEvent), (GM_INPUT_IP, OnGmInputIP),
         ];
         foreach (var (name, listener) in all)
             if (isOn) ZEventCenter.AddEventListener(name, listener);

@@ -71,7 +71,7 @@ public sealed partial class LoginData
 
         var login = sdkLoginData = reply.data ?? new SDKData.LoginData();
         (openid, notice, isRegistNew) = (login.openid, login.notice, login.isNew);
-        if (login.isNew == 1) ZEventCenter.DispatchEvent(new ZEvent("REGISTER"));
+        if (login.isNew == 1) PluginsSdkMgr.REGISTER.Raise();
 
         foreach (var entry in login.servers ?? [])
             if (ServerDataToUnti(entry) is var server && IsOffered(server)) Add(server);

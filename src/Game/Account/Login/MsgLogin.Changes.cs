@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // Single values that the server changes.
 partial class MsgLogin
 {
-    const string HeroPowerHidden = "EV_HEROFACE_POWER_HIDE";
     const int PowerTextY = -390;
 
     /// <summary>The power to show when the hero screen is done with the old one.</summary>
@@ -13,7 +12,7 @@ partial class MsgLogin
     {
         var push = message.msgBody as Push10004 ?? new Push10004();
         if (!Apply(push.key ?? "", push.value, push.ByVipItem != 0)) EDebug.Log($"客户端还未接入{push.key}字段");
-        Raise("EV_PLAYER_INFO", "10004", push.key);
+        PlayerChanged.Raise("10004", push.key);
     }
 
     bool Apply(string key, uint value, bool byVipItem)
@@ -49,7 +48,7 @@ partial class MsgLogin
             case "fightNation": player.Country = (COUNTRY)value; break;
             case "fightOfficeType":
                 player.Office = (OFFICE_NAME)value;
-                Raise("TLOG_HONOR", $"{(int)player.Office}", FightForData.GetOfficeName(player.Country, player.Office));
+                PluginTlog.HONOR.Raise($"{(int)player.Office}", FightForData.GetOfficeName(player.Country, player.Office));
                 break;
             case "firstRechargeGift": ZORUR.GameDataMgr.vipData.FirstRechargeReward = value; break;
             case "petElites": player.PetResolve = value; break;
@@ -75,8 +74,8 @@ partial class MsgLogin
         var player = Player;
         if (player.CreditGoldNum < value)
         {
-            Raise("PRO_VIP_000001", player.CreditGoldNum == 0);
-            if (!byVipItem) ZEventCenter.DispatchEvent(new ZEvent("PAY_SUCCESS_SERVER", ZAD.PluginsSdkMgr.PendingPayment));
+            CreditRaised.Raise(player.CreditGoldNum == 0);
+            if (!byVipItem) ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.PAY_SUCCESS_SERVER, ZAD.PluginsSdkMgr.PendingPayment));
         }
         player.isAddVipProp = byVipItem;
         player.CreditGoldNum = value;
@@ -88,16 +87,16 @@ partial class MsgLogin
         nextPower = value;      // whatever was held back is outdated
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
         if (!isInCity) Player.Power = value;
-        else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace)) ZEventCenter.AddEventListener(HeroPowerHidden, playPowerAni);
+        else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace)) ZEventCenter.AddEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
         else ShowPower(value);
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }
 
     void playPowerAni(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(HeroPowerHidden, playPowerAni);
+        ZEventCenter.RemoveEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
         ShowPower(nextPower);
-        Raise("EV_PLAYER_INFO", "10004", "power");
+        PlayerChanged.Raise("10004", "power");
     }
 
     static void ShowPower(uint value)
@@ -118,6 +117,6 @@ partial class MsgLogin
                 case "lastVigourTime": Player.LastVigourTime = record.value; break;
                 default: EDebug.LogWarning($"协议10018，没有key:{record.key}的值"); break;
             }
-        Raise("EV_PUSH_CHECKPOINT_COUNT");
+        EntriesTold.Raise();
     }
 }

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 // The snapshot of the player, and what rises with the level.
 partial class MsgLogin
 {
-    const string ChatPush = "EV_LIAOTIAN_XIAOXITUISONG", CheckGroupEvent = "XunFei_CheckGroup";
-
     /// <summary>The groups of the voice chat have not been checked yet in this run.</summary>
     bool IsFristCheckGroup = true;
 
@@ -48,7 +46,7 @@ partial class MsgLogin
                 .Select(static place => new PlayerData.FightingPos { location = place.location, heroID = place.heroID }),
         ];
         ZORUR.GameDataMgr.robData.SetOverTime(push.snatchProtect);
-        Raise("EV_PLAYER_INFO");
+        PlayerChanged.Raise();
     }
 
     static void SetLevel(uint level, bool hasRisen)
@@ -63,15 +61,15 @@ partial class MsgLogin
     {
         UndateLevelUp();
         Player.IsUpLv = true;
-        Raise("UPGRADE_LV", (int)level);
-        Raise("PRO_UPLEVL");
+        LevelReached.Raise((int)level);
+        LevelRaised.Raise();
         // After a battle its result screen shows it.
         if (ZAD.SceneMgr.checkPoint is { bigType: -1 } && !Player.IsUpLvFaceOpening) ZORUR.FaceCenter.OpenZhanDuiShengJi();
     }
 
     public static void UndateLevelUp()
     {
-        ZEventCenter.DispatchEvent(new ZEvent("ROLEUPGRADE", Player.RisenRoleReport()));
+        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.ROLEUPGRADE, Player.RisenRoleReport()));
         ZORUR.NotifyMgr.Notify(NotifyType.NT_RushLevel, ZORUR.GameDataMgr.activityData.GetActivityRedPoint(ActitityType.DJLB), 0);
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_LEVEL_UP");
     }
@@ -80,8 +78,8 @@ partial class MsgLogin
     {
         if (Player.VipLevel != level)
         {
-            Raise("EV_QIANDAO_UPDATAVIP");
-            Raise("EV_VIP_UPDARA");
+            VipLevelForSignIn.Raise();
+            VipLevelTold.Raise();
         }
         Player.VipLevel = level;
     }
@@ -92,7 +90,7 @@ partial class MsgLogin
     {
         if (known == count) return;
         known = (int)count;
-        Raise(ChatPush);
+        MsgLiaoTian.Heard.Raise();
     }
 
     void PrepareVoiceChat()
@@ -101,7 +99,7 @@ partial class MsgLogin
         EDebug.Log($"===========ZAD.PluginsSdkMgr.xunfeiPlugin.IsLoginSuccess:{voice.IsLoginSuccess}");
         if (!voice.IsLoginSuccess)
         {
-            ZEventCenter.AddEventListener(CheckGroupEvent, CheckChatGroup);
+            ZEventCenter.AddEventListener(PluginsSdkMgr.XunFei_CheckGroup, CheckChatGroup);
             return;
         }
         CheckChatGroup(null);
@@ -119,6 +117,6 @@ partial class MsgLogin
         if (list != "") ZAD.PluginsSdkMgr.xunfeiPlugin?.CheckGroups(list);
         if (player.worldChatId == "") MsgLiaoTian.Instance.ReqGetGroup11173(0);
         else if (player.campChatId == "") MsgLiaoTian.Instance.ReqGetGroup11173(1);
-        ZEventCenter.RemoveEventListener(CheckGroupEvent, CheckChatGroup);
+        ZEventCenter.RemoveEventListener(PluginsSdkMgr.XunFei_CheckGroup, CheckChatGroup);
     }
 }

@@ -6,6 +6,16 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class MsgLogin : Handler<MsgLogin>
 {
+    public static readonly GameEvent<int> LevelReached = new(EventNameMgr.UPGRADE_LV);
+
+    public static readonly GameEvent<bool> CreditRaised = new("PRO_VIP_000001");
+    public static readonly GameEvent EntriesTold = new(PanelEventID.EV_PUSH_CHECKPOINT_COUNT);
+    public static readonly GameEvent LevelRaised = new("PRO_UPLEVL");
+    public static readonly GameEvent<string?, string?> PlayerChanged = new(PanelEventID.EV_PLAYER_INFO);
+    public static readonly GameEvent PortraitChanged = new(PanelEventID.EV_PLAYER_CHANGEICON_OK);
+    public static readonly GameEvent VipLevelForSignIn = new(PanelEventID.EV_QIANDAO_UPDATAVIP);
+    public static readonly GameEvent VipLevelTold = new(PanelEventID.EV_VIP_UPDARA);
+
     const uint PlayerRequestId = 337;      // always this number, whoever plays
     const uint PushedOffLine = 10016, Maintenance = 10017, NotOpenYet = 10018, TokenExpired = 10019;
     const float BeforeNextTry = 0.2f;
@@ -57,7 +67,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         if (message.code == 0)
         {
             var (login, server) = (Data.sdkLoginData, Data.CurrentServerUnit);
-            ZEventCenter.DispatchEvent(new ZEvent("TLOG_INIT", [login?.cchOpenID, login?.tclient, $"{server.server_id}", server.showname]));
+            ZEventCenter.DispatchEvent(new ZEvent(PluginTlog.INIT, [login?.cchOpenID, login?.tclient, $"{server.server_id}", server.showname]));
             ReqInitPlayer(PlayerRequestId);
             return;
         }
@@ -106,7 +116,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         }
         if (message.Body<Response10003>() is { } answer) ZAD.TimeMgr.mergeServerTime = answer.mergeServerTime;
 
-        ZEventCenter.AddEventListener("EV_HERO_ONLINE", ResHeroOnline);
+        ZEventCenter.AddEventListener(MsgHero.AllTold, ResHeroOnline);
         MsgHero.Instance.ReqHeroOnline(true);
 
         if (GameMgr.instance.Alive() is not { } battle) return;
@@ -118,15 +128,15 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
 
     void ResHeroOnline(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_HERO_ONLINE", ResHeroOnline);
-        ZEventCenter.AddEventListener(EventNameMgr.MSG_REQUEST_END, ResloadScene);
+        ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResHeroOnline);
+        ZEventCenter.AddEventListener(MsgRequestManage.Ended, ResloadScene);
         ZORUR.MsgRequestMgr.StartRequest();
     }
 
     /// <summary>All data is here.</summary>
     void ResloadScene(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.MSG_REQUEST_END, ResloadScene);
+        ZEventCenter.RemoveEventListener(MsgRequestManage.Ended, ResloadScene);
         if (Player.IsNamed || Player.Level >= 2) Player.ReportEntering();
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_ENTER_GAME");
         Player.CurEnterGameTime = (uint)ZAD.TimeMgr.serverTime;
@@ -168,14 +178,14 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     public void TokenRunOut()
     {
         EDebug.Log("登录token 失效--------------");
-        ZEventCenter.AddEventListener("SDKLOGINSUCCESS", ReLogin);
+        ZEventCenter.AddEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, ReLogin);
         if (VersionMgr.Instance.isSdkLogin) ZAD.PluginsSdkMgr.ReqSDKHttpLogin();
         else ZORUR.FaceCenter.loginMdt?.SignInAgain();
     }
 
     void ReLogin(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("SDKLOGINSUCCESS", ReLogin);
+        ZEventCenter.RemoveEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, ReLogin);
         if (AccountReply.Read<HTTPData>(ev.arg) is not { code: 0 } reply) return;
         Data.SDKLoginSuccess(reply);
         ReqLogin();
@@ -187,6 +197,6 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     {
         if (message.code != 0 || message.self is not Request10053 ask) return;
         Player.Icon = ask.newRoleIcon;
-        Raise("EV_PLAYER_CHANGEICON_OK");
+        PortraitChanged.Raise();
     }
 }

@@ -8,6 +8,9 @@ public enum MSG_REQUEST_STATE { MSG_NODE, MSG_REQUESTING, MSG_REQUESTED }
 /// </summary>
 public sealed class MsgRequestManage
 {
+    public static readonly GameEvent Begun = new(EventNameMgr.MSG_REQUEST_START);
+    public static readonly GameEvent Ended = new(EventNameMgr.MSG_REQUEST_END);
+
     readonly Dictionary<string, MsgRequestUnit> msgDic = new(StringComparer.Ordinal);
     readonly List<MsgRequestUnit> msgList = [];
 
@@ -27,9 +30,9 @@ public sealed class MsgRequestManage
     public void StartRequest()
     {
         Reste();      // a reconnection fetches everything again, without a logout before
-        ZEventCenter.AddEventListener(EventNameMgr.MSG_REQUEST_END_UNIT, RequestCallback);
+        ZEventCenter.AddEventListener(MsgRequestUnit.Ended, RequestCallback);
         foreach (var unit in msgList) unit.SendRequest();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.MSG_REQUEST_START));
+        Begun.Raise();
     }
 
     /// <summary>A route has been answered.</summary>
@@ -38,8 +41,8 @@ public sealed class MsgRequestManage
         if (!msgDic.TryGetValue((string)ev.arg!, out var answered)) return;
         answered.RequestCallback();
         if (!msgList.TrueForAll(static unit => unit.IsLifeEnd)) return;
-        ZEventCenter.RemoveEventListener(EventNameMgr.MSG_REQUEST_END_UNIT, RequestCallback);
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.MSG_REQUEST_END));
+        ZEventCenter.RemoveEventListener(MsgRequestUnit.Ended, RequestCallback);
+        Ended.Raise();
     }
 
     public bool IsRequestEnd(string route) => msgDic.TryGetValue(route, out var unit) && unit.state == MSG_REQUEST_STATE.MSG_REQUESTED;
@@ -58,7 +61,7 @@ public sealed class MsgRequestManage
     public void Reste()
     {
         // A sequence that was cut off must not end the next one early.
-        ZEventCenter.RemoveEventListener(EventNameMgr.MSG_REQUEST_END_UNIT, RequestCallback);
+        ZEventCenter.RemoveEventListener(MsgRequestUnit.Ended, RequestCallback);
         foreach (var unit in msgList) unit.Reste();
     }
 }
@@ -66,6 +69,8 @@ public sealed class MsgRequestManage
 /// <summary>The requests of one route, each sent when the one before has been answered.</summary>
 public sealed class MsgRequestUnit(string protoId, int index, params MEventDelegate.RequestDelegate[] actions)
 {
+    public static readonly GameEvent<string> Ended = new(EventNameMgr.MSG_REQUEST_END_UNIT);
+
     const float BetweenRequests = 0.5f;
 
     public readonly string protoId = protoId;
@@ -110,7 +115,7 @@ public sealed class MsgRequestUnit(string protoId, int index, params MEventDeleg
         if (action.requestDelegate()) return;
         state = MSG_REQUEST_STATE.MSG_REQUESTED;
         SendRequest();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.MSG_REQUEST_END_UNIT, protoId));
+        Ended.Raise(protoId);
     }
 }
 

@@ -43,7 +43,7 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
         if (Data.QueueNum == 0)
         {
             AllUpdate.RemoveUpdate(this);      // the screen still plays its way out
-            ZEventCenter.DispatchEvent(new ZEvent("QUEUELOGIN_SUCCESS"));
+            PluginsSdkMgr.QUEUELOGIN_SUCCESS.Raise();
             ZORUR.FaceCenter.CloseQueueLoginFace();
             return;
         }

@@ -8,6 +8,8 @@ public enum GameQuality { P_HD, P_720, P_1080 }
 /// </summary>
 public sealed class GameQutilyCtr : IDisposable
 {
+    public static readonly GameEvent<int?> QualityChosen = new(EventNameMgr.SET_GAME_QUATILY);
+
     /// <summary>The particles that one unit carries.</summary>
     sealed class StaticParticle(IReadOnlyList<ParticleSystem> particles)
     {
@@ -21,13 +23,13 @@ public sealed class GameQutilyCtr : IDisposable
     readonly Dictionary<int, StaticParticle> staticParticleDic = [];
     int guiId;
 
-    public GameQutilyCtr() => ZEventCenter.AddEventListener(EventNameMgr.SET_GAME_QUATILY, SetGameQuatily);
+    public GameQutilyCtr() => ZEventCenter.AddEventListener(QualityChosen, SetGameQuatily);
 
     public GameQuality gameQuality { get; set; } = (GameQuality)StoredSettings.GetInt("gameQuatily", (int)GameQuality.P_720);
 
     bool ShowsParticles => gameQuality != GameQuality.P_HD;
 
-    public void Dispose() => ZEventCenter.RemoveEventListener(EventNameMgr.SET_GAME_QUATILY, SetGameQuatily);
+    public void Dispose() => ZEventCenter.RemoveEventListener(QualityChosen, SetGameQuatily);
 
     /// <summary>Applies the quality that the event brings, or once more the one in force.</summary>
     public void SetGameQuatily(ZEvent ev)

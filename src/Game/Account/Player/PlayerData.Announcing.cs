@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 partial class PlayerData
 {
     const int NotificationTitle = 50092, StaminaFull = 50089, EnergyFull = 50091;
-    const string FirstRechargeOffer = "ACTIVE_FIRST_RECHARGE_PANEL";
 
     uint _level, _vipLevel, _gold, _creditGoldNum, _rechargeCount, _isActivate, _tili, _jingli;
 
@@ -20,7 +19,7 @@ partial class PlayerData
         {
             var before = _level;
             _level = value;
-            if (before != 0) Raise(PLYAER_UP_LEVEL, before, value);
+            if (before != 0) PLYAER_UP_LEVEL.Raise(before, value);
         }
     }
 
@@ -31,7 +30,7 @@ partial class PlayerData
         {
             var isNew = value != 0 && !_isFirst_vip && value != _vipLevel && !isAddVipProp;
             _vipLevel = value;
-            if (isNew) Raise(FirstRechargeOffer);
+            if (isNew) VipData.ACTIVE_FIRST_RECHARGE_PANEL.Raise();
             _isFirst_vip = false;
             ZAD.PluginsSdkMgr.Shushu_Set("vip_level", value);
         }
@@ -44,7 +43,7 @@ partial class PlayerData
         {
             var isSpent = _gold != 0 && value < _gold;
             _gold = value;
-            if (isSpent) ZEventCenter.DispatchEvent(new ZEvent("USER_GOLD", RoleReport()));
+            if (isSpent) ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USER_GOLD, RoleReport()));
         }
     }
 
@@ -58,8 +57,8 @@ partial class PlayerData
             _creditGoldNum = value;
             if (!_isFirst_creditGold)
             {
-                if (value != 0 && value != before && !isAddVipProp) Raise(FirstRechargeOffer);
-                Raise(RECHARGE_NUM, before, value);
+                if (value != 0 && value != before && !isAddVipProp) VipData.ACTIVE_FIRST_RECHARGE_PANEL.Raise();
+                RECHARGE_NUM.Raise(before, value);
             }
             _isFirst_creditGold = false;
         }
@@ -72,7 +71,7 @@ partial class PlayerData
         {
             var before = _rechargeCount;
             _rechargeCount = value;
-            if (!_isFirst_rechargeCount) Raise(RECHARGE_COUNT, before, value);
+            if (!_isFirst_rechargeCount) RECHARGE_COUNT.Raise(before, value);
             _isFirst_rechargeCount = false;
         }
     }
@@ -83,7 +82,7 @@ partial class PlayerData
         set
         {
             _isActivate = value;
-            if (value != 0) Raise("EV_HUODONGGUANLI_UPDATA");
+            if (value != 0) ActivityData.Changed.Raise();
         }
     }
 
@@ -121,7 +120,4 @@ partial class PlayerData
         ZAD.PluginsSdkMgr.SendNotification(ID.ToString(CultureInfo.InvariantCulture), type, (int)type, (float)missing * secondsEach,
             JSUtil.FormatUIString(NotificationTitle), JSUtil.FormatUIString(text), isRepeat: false, "");
     }
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
-    static void Raise(string name, uint before, uint now) => ZEventCenter.DispatchEvent(new ZEvent(name, before, now));
 }

@@ -11,9 +11,9 @@ public sealed partial class PlayerData
 {
     public const int PLAYER_MAX_LEVEL = 100;
     public const int FIGHT_HERO_NUM = 4;
-    public const string PLYAER_UP_LEVEL = nameof(PLYAER_UP_LEVEL);
-    public const string RECHARGE_NUM = nameof(RECHARGE_NUM);
-    public const string RECHARGE_COUNT = nameof(RECHARGE_COUNT);
+    public static readonly GameEvent<uint, uint> PLYAER_UP_LEVEL = new(nameof(PLYAER_UP_LEVEL));
+    public static readonly GameEvent<uint, uint> RECHARGE_NUM = new(nameof(RECHARGE_NUM));
+    public static readonly GameEvent<uint, uint> RECHARGE_COUNT = new(nameof(RECHARGE_COUNT));
 
     /// <summary>A place of the line-up; hero 0 is an empty one.</summary>
     public sealed class FightingPos

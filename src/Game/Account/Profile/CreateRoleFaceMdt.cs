@@ -13,7 +13,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     {
         view.ok_btn.OnTap(() => RoleNames.Ask(view.NameInput_ip.Value));
         NameDie.Bind(view.ran_sp, RandomName);
-        ZEventCenter.AddEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
+        ZEventCenter.AddEventListener(MsgGuide.Named, OnNamed);
         RandomName();
     }
 
@@ -27,7 +27,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     /// <summary>Who has no name yet sees the hall and nothing to do there.</summary>
     static void ShowCity(bool isShown)
     {
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, isShown));
+        UITileFaceMdt.Shown.Raise(isShown);
         if (ZORUR.FaceCenter.mainFaceMdt?.view.panel.Alive() is { } city) city.Alpha = isShown ? 1 : 0;
     }
 
@@ -35,10 +35,10 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     {
         ShowCity(true);
         if (view.NameInput_ip.Alive() is { } input) input.Value = "";
-        if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace)) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
+        if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace)) UIMgr.ScreenShown.Raise(PanelID.MainFace);
     }
 
-    public override void OnDestroy() => ZEventCenter.RemoveEventListener("EV_CHANGE_ROLE_NAME_OK", OnNamed);
+    public override void OnDestroy() => ZEventCenter.RemoveEventListener(MsgGuide.Named, OnNamed);
 
     void RandomName() => view.NameInput_txt.Text = view.NameInput_ip.Value = RoleNames.Draw();
 

@@ -23,7 +23,7 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
 
     public override void OnOpen()
     {
-        While(open: "EV_PLAYER_CHANGEICON_OK", ZORUR.FaceCenter.ClosePlayerChangeHeadIconFace);
+        While(open: MsgLogin.PortraitChanged, ZORUR.FaceCenter.ClosePlayerChangeHeadIconFace);
         LayOut();
     }
 

@@ -21,8 +21,8 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
     public override void OnOpen()
     {
         view.Label_Info_txt.Object.Active = view.Label_Cost_txt.Object.Active = false;
-        While(open: "EV_CHANGE_ROLE_NAME_OK", ZORUR.FaceCenter.ClosePlayerChangeNameFace);
-        While(open: "EV_CHANGE_ROLE_NAME_TIMES", ShowPrice);
+        While(open: MsgGuide.Named, ZORUR.FaceCenter.ClosePlayerChangeNameFace);
+        While(open: MsgGuide.RenamingsTold, ShowPrice);
         MsgGuide.Instance.ReqRoleNameTimes();
         view.NameInput_ip.Value = ServerTag().Replace(Player.Name, "");
     }

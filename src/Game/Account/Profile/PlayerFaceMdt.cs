@@ -31,9 +31,9 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
     public override void OnOpen()
     {
         view.Button_bind_go.Active = ZEventCenter.IsHeard(PluginsSdkMgr.BIND);      // few channels bind accounts
-        While(open: "EV_CHANGE_ROLE_NAME_OK", Refresh);
-        While(open: "EV_PLAYER_CHANGEICON_OK", Refresh);
-        While(open: "EV_CHANGE_ROLE_TITLE", ShowTitle);
+        While(open: MsgGuide.Named, Refresh);
+        While(open: MsgLogin.PortraitChanged, Refresh);
+        While(open: TitleUIFaceMdt.Left, ShowTitle);
         Refresh();
     }
 

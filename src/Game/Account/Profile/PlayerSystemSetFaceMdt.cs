@@ -41,7 +41,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
 
     public override void OnOpen()
     {
-        While(open: EventNameMgr.SET_GAME_QUATILY, ShowQuality);
+        While(open: GameQutilyCtr.QualityChosen, ShowQuality);
         ShowQuality();
         view.rich_sp.Object.Active = RichArtSign.IsGivenUp;
         SetSound(Player.gameSound);
@@ -73,7 +73,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     static void Choose(int quality)
     {
         Player.WriteSystemSetData((int)GameSystermType.gameQuatily, quality);
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SET_GAME_QUATILY, quality));
+        GameQutilyCtr.QualityChosen.Raise(quality);
     }
 
     void ShowQuality()

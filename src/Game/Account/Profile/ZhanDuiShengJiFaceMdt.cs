@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ZhanDuiShengJiFace, "ZhanDuiShengJi")]
 public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiFaceView>
 {
+    public static readonly GameEvent Left = new(PanelEventID.EV_JIJIANGKAIFANG_UPDATA);
+
     const int Fanfare = 241;
     const float jieGeShiCheng = 0.01f;      // between two counts
     const float ShowsNewValues = 0.7f, Closes = 1.8f, ClosesWithNames = 3.5f;
@@ -44,13 +46,13 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         view.jieSuo_txt.Alpha = 0;
         view.sp2_go.Active = false;
         Fill();
-        While(open: "EV_PLAYER_INFO", () =>
+        While(open: MsgLogin.PlayerChanged, () =>
         {
             if (!view.sp2_go.Active) Fill();      // stamina and energy come after the level
         });
         view.ui_lvsezhixiang_ps.Active = true;
         foreach (var burst in view.ui_lvsezhixiang_ps.GetAll<Tween>()) burst.Restart();
-        While(open: EventNameMgr.ON_CLICK_BOX, ZORUR.FaceCenter.CloseZhanDuiShengJi);
+        While(open: GuideFaceMdt.FullBoxTapped, ZORUR.FaceCenter.CloseZhanDuiShengJi);
         After(ShowsNewValues, ShowNewValues);
         After(view.jieSuo_txt.Text == "" ? Closes : ClosesWithNames, ZORUR.FaceCenter.CloseZhanDuiShengJi);
     }
@@ -58,7 +60,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     public override void OnClose()
     {
         Player.IsUpLvFaceOpening = false;
-        ZEventCenter.DispatchEvent(new ZEvent("EV_JIJIANGKAIFANG_UPDATA"));
+        Left.Raise();
     }
 
     void Fill()

@@ -32,7 +32,7 @@ public abstract partial class ServerRow : ItemBase
     {
         if (server is not { state: not ServerUnit.Closed } chosen) return false;
         ZORUR.GameDataMgr.loginData.CurrentServerUnit = chosen;
-        ZEventCenter.DispatchEvent(new ZEvent(Login.SELETE_AREA));
+        Login.SELETE_AREA.Raise();
         return true;
     }
 }
@@ -101,6 +101,6 @@ public sealed partial class ServerSectionItem : ItemBase
     void ClickSection()
     {
         Data.CurServerIndex = section;
-        ZEventCenter.DispatchEvent(new ZEvent(Login.LOGIN_SELETE_NEW));
+        Login.LOGIN_SELETE_NEW.Raise();
     }
 }

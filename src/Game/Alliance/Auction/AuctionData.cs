@@ -43,6 +43,9 @@ partial class GameDataMgr
 
 public sealed class MsgAuction : Handler<MsgAuction>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_AUCTION_OPEN);
+    public static readonly GameEvent LogTold = new(PanelEventID.EV_AUCTION_LOG_OPEN);
+
     /// <summary>What the player does with a lot.</summary>
     public const uint Look = 0, Bid = 1, BuyOut = 2;
 
@@ -58,7 +61,7 @@ public sealed class MsgAuction : Handler<MsgAuction>
 
     public void ReqAuctionLog(AuctionTypeEnum type)
     {
-        Raise("EV_AUCTION_LOG_OPEN");
+        LogTold.Raise();
         Send(new Request15831 { type = (uint)type });
     }
 
@@ -73,7 +76,7 @@ public sealed class MsgAuction : Handler<MsgAuction>
             foreach (var lot in auction.unionList ?? []) Data.AddUnionAuctionItemList(lot);
             foreach (var lot in auction.serverList ?? []) Data.AddServerAuctionItemList(lot);
         }
-        Raise("EV_AUCTION_OPEN");      // a refused bid shows the lots as they are
+        Told.Raise();      // a refused bid shows the lots as they are
     }
 
     static void ResAuctionLog(ServerMessage message)
@@ -81,6 +84,6 @@ public sealed class MsgAuction : Handler<MsgAuction>
         if (message.code != 0) return;
         Data.ClearAuctionLogItemList();
         foreach (var entry in (message.msgBody as Response15831)?.auctionLogList ?? []) Data.AddAuctionLogItemList(entry);
-        Raise("EV_AUCTION_LOG_OPEN");
+        LogTold.Raise();
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
 
     public override void OnOpen()
     {
-        While(open: "EV_AUCTION_OPEN", RefreshPanel);
+        While(open: MsgAuction.Told, RefreshPanel);
         view.auctionList_pn.Depth = view.depth + 2;
         view.union_tog.Value = true;
         curAuctionType = AuctionTypeEnum.union;

@@ -23,7 +23,7 @@ public sealed partial class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
     public override void OnOpen()
     {
         view.auctionList_pn.Depth = view.depth + 2;
-        While(open: "EV_AUCTION_LOG_OPEN", () =>
+        While(open: MsgAuction.LogTold, () =>
         {
             rows!.Show(Log.Count);
             view.none_txt.Object.Active = Log.Count == 0;

@@ -3,6 +3,11 @@ namespace Bannerhall.Game;
 /// <summary>Asks for the alliance's boss, buys tries and looks for players whose points can be robbed.</summary>
 public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_UNIONBOSS_OPEN);
+    public static readonly GameEvent ChallengeBought = new(PanelEventID.EV_UNIONBOSS_PLUS);
+    public static readonly GameEvent PlayersTold = new(PanelEventID.EV_UNIONBOSS_RANDOMSELECT);
+    public static readonly GameEvent RobbedTold = new(PanelEventID.EV_UNIONBOSSROBSCORE_OPEN);
+
     /// <summary>Why the state is asked for: the screen opens, it refreshes, or only the mirror wants to know.</summary>
     public const uint Opening = 0, Refreshing = 1, Quietly = 2;
 
@@ -32,15 +37,15 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
         foreach (var row in boss.PlayerHelpUnitList ?? []) Data.AddPersonalScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, row.titleID, row.showID);
         foreach (var row in boss.UnionHelpUnitList ?? []) Data.AddUnionScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, 0, 0);
         if (message.self is Request15820 { type: Quietly }) return;
-        Raise("EV_UNIONBOSS_OPEN");
-        Raise("EV_UNIONBOSS_RANDOMSELECT");
+        Told.Raise();
+        PlayersTold.Raise();
     }
 
     static void ResUnionBossPlusChallenge(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response15821 bought) return;
         (Data.challengeTimes, Data.challengeBuyTimes) = (bought.challengeTimes, bought.challengeBuyTimes);
-        Raise("EV_UNIONBOSS_PLUS");
+        ChallengeBought.Raise();
     }
 
     static void ResUnionBossRobScore(ServerMessage message)
@@ -54,7 +59,7 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
         if (answer.rankList == null) return;
         Data.ClearRobScoreList();
         foreach (var info in answer.rankList) Data.AddRobScoreList(Read(info));
-        if (Data.isRobScoreCanJoin()) Raise("EV_UNIONBOSSROBSCORE_OPEN");
+        if (Data.isRobScoreCanJoin()) RobbedTold.Raise();
         else FloatTextMgr.Show(JSUtil.FormatUIString(NobodyToRob));
     }
 

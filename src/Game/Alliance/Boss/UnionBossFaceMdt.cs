@@ -7,6 +7,12 @@ namespace Bannerhall.Game;
 [Screen(PanelID.UnionBossFace, Close = "CloseUnionBossHelpFace")]
 public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, IZUpdate
 {
+    public static readonly GameEvent BossDied = new(PanelEventID.EV_UNIONBOSS_BOSSDEAD);
+    public static readonly GameEvent<int> BossShown = new(PanelEventID.EV_UNIONBOSS_SHOW);
+    public static readonly GameEvent<int> ChallengeEntered = new(PanelEventID.EV_UNIONBOSS_ENTERCHALLENGE);
+    public static readonly GameEvent PlayerChosen = new(PanelEventID.EV_UNIONBOSSPLAYERS_SELECT);
+    public static readonly GameEvent PlayersChanged = new(PanelEventID.EV_UNIONBOSSPLAYERS_REFRESH);
+
     /// <summary>A part of the day: what the countdown says, and until when.</summary>
     readonly record struct Phase(int Hour, int Minute, int LastHour, int LastMinute, int Text, (int Hour, int Minute) Until, bool IsFight = false, bool IsOver = false, bool IsTomorrow = false);
 
@@ -40,7 +46,6 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
-    static void Raise(string name, object? arg = null) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
 
     public override void OnInit()
     {
@@ -64,10 +69,10 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_UNIONBOSS_OPEN", Redraw);
-        While(open: "EV_UNIONBOSS_PLUS", Redraw);
-        While(open: "EV_UNIONBOSSROBSCORE_OPEN", Screens.OpenUnionBossRobScoreFace);
-        While(open: "EV_UNIONBOSS_RANDOMSELECT", Announce);
+        While(open: MsgUnionBoss.Told, Redraw);
+        While(open: MsgUnionBoss.ChallengeBought, Redraw);
+        While(open: MsgUnionBoss.RobbedTold, Screens.OpenUnionBossRobScoreFace);
+        While(open: MsgUnionBoss.PlayersTold, Announce);
         view.score_pn.Depth = view.score02_pn.Depth = view.reward_pn.Depth = view.depth + 2;
         view.union_tog.Value = true;
         Data.curUnionScoreEnum = UnionScoreEnum.union;
@@ -116,14 +121,14 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     void Announce()
     {
         view.box_btn.Object.Active = bossState is Dies or IsDead;
-        Raise("EV_UNIONBOSS_SHOW", bossState);
+        BossShown.Raise(bossState);
         if (bossState is Dies or IsDead)
         {
-            Raise("EV_UNIONBOSS_BOSSDEAD");
+            BossDied.Raise();
             return;
         }
-        Raise("EV_UNIONBOSSPLAYERS_REFRESH");
-        if (bossState == Fights) BehaviourUtil.DelayCall(1, static () => Raise("EV_UNIONBOSSPLAYERS_SELECT"));
+        PlayersChanged.Raise();
+        if (bossState == Fights) BehaviourUtil.DelayCall(1, static () => PlayerChosen.Raise());
     }
 
     void Choose(UnionScoreEnum ranking)
@@ -187,7 +192,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
             FloatTextMgr.Show(Text(NoTries));
             return;
         }
-        Raise("EV_UNIONBOSS_ENTERCHALLENGE", (int)RunIn);
+        ChallengeEntered.Raise((int)RunIn);
         ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);
         BehaviourUtil.DelayCall(RunIn, static () =>
         {

@@ -85,7 +85,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", Fight);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, Fight);
         foreach (var icon in heroIcons) icon.OnDestroy();
         base.OnDestroy();
     }
@@ -93,15 +93,15 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
     /// <summary>The battle needs the whole of the other player first.</summary>
     void Rob()
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", Fight);
-        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", Fight);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, Fight);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, Fight);
         MsgHero.Instance.ReqCheckPlayerInfo(playerInfo.roleId);
     }
 
     void Fight(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", Fight);
-        ZEventCenter.DispatchEvent(new ZEvent("EV_UNIONBOSS_ENTERCHALLENGE", 0));
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, Fight);
+        UnionBossFaceMdt.ChallengeEntered.Raise(0);
         ZORUR.LevelMgr.EnterCheckPoint(Stage);
     }
 }

@@ -87,7 +87,7 @@ public sealed class ShiliFubenData
 
     public ShiliFubenData()
     {
-        ZEventCenter.AddEventListener("EV_SHILIFUBEN_BOSSDEATH", FloatBossDeathTip);
+        ZEventCenter.AddEventListener(MsgShiLi.BossKilled, FloatBossDeathTip);
         foreach (var row in CfgMgr.Instance.GetBossCfgDic().Values)
         {
             if (row.bigtype != OfDungeon) continue;
@@ -165,7 +165,7 @@ partial class MsgShiLi
         On<Response13001>(ResBoss);
         On<Push13002>(static message =>
         {
-            if (message.msgBody is Push13002) Raise("EV_SHILIFUBEN_BOSSDEATH");
+            if (message.msgBody is Push13002) BossKilled.Raise();
         });
     }
 
@@ -184,7 +184,7 @@ partial class MsgShiLi
         boss.HurtSort();
         dungeon.curIndex = boss.index;
         if (message.self is Request13001 { bossID: 0 }) dungeon.curMaxIndex = boss.index;
-        Raise("EV_SHILIFUBEN_BOSSINFO");
+        BossTold.Raise();
         Report(answer.bossID.ToString(CultureInfo.InvariantCulture));
     }
 }

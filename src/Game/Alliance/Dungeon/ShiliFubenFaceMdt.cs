@@ -45,7 +45,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         view.BossShow_pn.Depth = view.depth + 1;
         view.BossShow_fbx.Bind(UIModelDisplayType.MDT_Heros);
         view.BossShow_pn.Object.Active = false;
-        While(open: "EV_SHILIFUBEN_BOSSINFO", UpdatePanel);
+        While(open: MsgShiLi.BossTold, UpdatePanel);
         MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID);
         Models.SetCameraSize(CameraSize);
     }

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>The escorts: the player's tries and cart, and the carts of others that can be robbed.</summary>
 public sealed class BiaocheData : IZUpdate
 {
+    public static readonly GameEvent CartGone = new(PanelEventID.EV_BIAOCHE_REMOVE);
+
     const int Function = 109;
     const int BuyEscort = 4947, BuyRob = 4948, NeedsVip = 4949, Sure = 23, Cancel = 24;
 
@@ -94,7 +96,7 @@ public sealed class BiaocheData : IZUpdate
     public void RemoveBiaocheUnit(string id)
     {
         biaocheDic.Remove(id);
-        if (biaocheList.RemoveAll(cart => cart.cartID == id) > 0) ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_BIAOCHE_REMOVE));
+        if (biaocheList.RemoveAll(cart => cart.cartID == id) > 0) CartGone.Raise();
     }
 
     /// <summary>Carts that have arrived leave the road.</summary>

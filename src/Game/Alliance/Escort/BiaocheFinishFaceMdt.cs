@@ -30,13 +30,13 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     {
         foreach (var part in (SceneObject[])[view.Grid_enemy_go, view.Grid_hero_go, view.line.Object, view.bg03.Object]) part.Active = false;
         view.Button_count_go.Active = IsWin;
-        While(open: "GET_OTHEE_PLAYER_DATA", reward);
-        While(open: "FightWinData", UpdatePanel);
+        While(open: MsgHero.ProfileTold, reward);
+        While(open: LevelMgr.ResultTold, UpdatePanel);
         if (!IsWin) UpdatePanel();
         else if (IsReqCheckFinish)
         {
             IsReqCheckFinish = false;
-            ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+            GameMgr.REQCHECKFINISH.Raise();
         }
         After(5, ShowButtons);
     }

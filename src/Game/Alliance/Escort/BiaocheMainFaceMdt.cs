@@ -58,11 +58,11 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     {
         view.Panel_biaocheList_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
-        While(open: PanelEventID.EV_BIAOCHE_LIST, ResOhterBiaocheList);
-        While(open: PanelEventID.EV_BIAOCHESHOWSELF_LIST, ResOhterBiaocheList);
-        While(open: PanelEventID.EV_BIAOCHE_REMOVE, ResOhterBiaocheList);
-        While(open: PanelEventID.EV_BIAOCHE_PERSON_CART, ResOhterBiaocheList);
-        While(open: PanelEventID.EV_BIAOCHE_INFOR, ResBiaocheInfo);
+        While(open: MsgBiaoche.CartsTold, ResOhterBiaocheList);
+        While(open: MsgBiaoche.OwnCartsTold, ResOhterBiaocheList);
+        While(open: BiaocheData.CartGone, ResOhterBiaocheList);
+        While(open: MsgBiaoche.OwnCartChanged, ResOhterBiaocheList);
+        While(open: MsgBiaoche.CartTold, ResBiaocheInfo);
         asked = null;
         if (Carts.biaocheList.Count == 0) MsgBiaoche.Instance.ReqBiaocheList();
         else ResOhterBiaocheList();

@@ -24,7 +24,7 @@ public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIP
     {
         view.Panel_props_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
-        While(open: PanelEventID.EV_BIAOCHE_PERSON_CART, UpdatePanel);
+        While(open: MsgBiaoche.OwnCartChanged, UpdatePanel);
         UpdatePanel();
     }
 

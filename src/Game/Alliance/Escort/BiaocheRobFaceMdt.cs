@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
 {
     const int RobbedText = 4920, RobbedTooOften = 4946, Sure = 23;
-    const string ProfileCame = "GET_OTHEE_PLAYER_DATA", Refused = "EV_CHAPTER_ENTER";
 
     readonly List<BCgoodsItem> itemList = [];
     readonly List<BCpropItem> itemRobList = [];
@@ -84,7 +83,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     void OnClickLookBtn()
     {
         StopWaiting();
-        ZEventCenter.AddEventListener(ProfileCame, ResOtherPlayerInfo);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, ResOtherPlayerInfo);
         MsgHero.Instance.ReqCheckPlayerInfo(data?.playerID ?? 0);
     }
 
@@ -111,7 +110,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
             EnterBattle();
             return;
         }
-        ZEventCenter.AddEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
         MsgHero.Instance.ReqCheckPlayerInfo(cart.playerID);
     }
 
@@ -124,7 +123,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     void EnterBattle()
     {
         if (data is not { } cart) return;
-        ZEventCenter.AddEventListener(Refused, ResEnterChapter);
+        ZEventCenter.AddEventListener(MsgLevel.Entered, ResEnterChapter);
         var stage = (uint)Carts.CheckId;
         ZORUR.GameDataMgr.levelData.curMapID = stage;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.cartID);
@@ -134,7 +133,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     /// <summary>Somebody was faster, or the cart is home.</summary>
     void ResEnterChapter(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(Refused, ResEnterChapter);
+        ZEventCenter.RemoveEventListener(MsgLevel.Entered, ResEnterChapter);
         var text = ev.arg switch { 4759u => 4953, 4760u => 4952, 4761u => 4954, _ => 0 };
         if (text == 0) return;
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseBiaocheRobFace], [JSUtil.FormatUIString(Sure)]);
@@ -142,9 +141,9 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
 
     void StopWaiting()
     {
-        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfo);
-        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
-        ZEventCenter.RemoveEventListener(Refused, ResEnterChapter);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfo);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.RemoveEventListener(MsgLevel.Entered, ResEnterChapter);
     }
 
     void ClearRows()

@@ -3,6 +3,13 @@ namespace Bannerhall.Game;
 /// <summary>Sends carts, asks for those on the road and buys tries.</summary>
 public sealed class MsgBiaoche : Handler<MsgBiaoche>
 {
+    public static readonly GameEvent CartTold = new(PanelEventID.EV_BIAOCHE_INFOR);
+    public static readonly GameEvent CartsTold = new(PanelEventID.EV_BIAOCHE_LIST);
+    public static readonly GameEvent CountsTold = new(PanelEventID.EV_BIAOCHE_PERSON_INFOR);
+    public static readonly GameEvent OwnCartChanged = new(PanelEventID.EV_BIAOCHE_PERSON_CART);
+    public static readonly GameEvent OwnCartsTold = new(PanelEventID.EV_BIAOCHESHOWSELF_LIST);
+    public static readonly GameEvent Started = new(PanelEventID.EV_BIAOCHE_START);
+
     const int Paths = 4;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
@@ -29,28 +36,28 @@ public sealed class MsgBiaoche : Handler<MsgBiaoche>
 
     static void ResStartEscort(ServerMessage message)
     {
-        if (message.code == 0) Raise(PanelEventID.EV_BIAOCHE_START);
+        if (message.code == 0) Started.Raise();
     }
 
     static void PushPersonInfo(ServerMessage message)
     {
         if (message.msgBody is not Push14102 push) return;
         Carts.Assin(push);
-        Raise(PanelEventID.EV_BIAOCHE_PERSON_INFOR);
+        CountsTold.Raise();
     }
 
     static void ResBiaocheInfo(ServerMessage message)
     {
         if (message.Body<Response14103>() is not { } cart) return;
         Carts.Assin(cart);
-        Raise(PanelEventID.EV_BIAOCHE_INFOR);
+        CartTold.Raise();
     }
 
     static void PushPersonCart(ServerMessage message)
     {
         if (message.msgBody is not Push14104 push) return;
         Carts.Assin(push);
-        Raise(PanelEventID.EV_BIAOCHE_PERSON_CART);
+        OwnCartChanged.Raise();
     }
 
     static void ResBiaocheList(ServerMessage message)
@@ -59,8 +66,8 @@ public sealed class MsgBiaoche : Handler<MsgBiaoche>
         if (message.msgBody is Response14105 list)
         {
             Carts.Assin(list);
-            Raise(PanelEventID.EV_BIAOCHE_LIST);
+            CartsTold.Raise();
         }
-        else Raise(PanelEventID.EV_BIAOCHESHOWSELF_LIST);
+        else OwnCartsTold.Raise();
     }
 }

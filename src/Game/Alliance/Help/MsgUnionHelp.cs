@@ -3,6 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Asks the members of the alliance for chips, and helps them.</summary>
 public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_UNIONHELP_OPEN);
+    public static readonly GameEvent OthersTold = new(PanelEventID.EV_UNIONHELP_OTHER);
+
     const int Function = 112, FirstError = 60336;
     const uint Errors = 8;
     const float BeforeHeroesClose = 0.5f;
@@ -51,14 +54,14 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         if (answer.errNum == 0 && ask.heroID != 0 && CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.playerData.Unionlv) is { } level)
             Show((level.donate_reward, level.donate_reward_num));
         Complain(answer.errNum);
-        Raise("EV_UNIONHELP_OTHER");
+        OthersTold.Raise();
         Notify(Data.GetUnionCanHelpState());
     }
 
     static void Refresh()
     {
         ZORUR.FaceCenter.CloseHeroFace();
-        Raise("EV_UNIONHELP_OPEN");
+        Told.Raise();
     }
 
     static void Show(params (int Item, int Count)[] won)

@@ -33,8 +33,8 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
 
     public override void OnOpen()
     {
-        While(open: "EV_UNIONHELP_OPEN", Redraw);
-        While(open: "EV_UNIONHELP_OTHER", Redraw);
+        While(open: MsgUnionHelp.Told, Redraw);
+        While(open: MsgUnionHelp.OthersTold, Redraw);
         view.My_tog.Value = true;
         curHelpType = UnionHelpTypeEnum.my;
         view.other_pn.Depth = view.depth + 5;

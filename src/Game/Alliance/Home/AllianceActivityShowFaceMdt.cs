@@ -31,9 +31,9 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_ZHENGBA_GETALLINFO", static ev =>
+        While(open: MsgAllianceZhengba.MapTold, static reason =>
         {
-            if (ev.arg as string != "push") ZORUR.FaceCenter.OpenAllianceZhengba();
+            if (reason != "push") ZORUR.FaceCenter.OpenAllianceZhengba();
         });
     }
 

@@ -55,14 +55,14 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         view.gongGao_go.Get<Panel>()?.Depth = view.depth + 2;
         SlideIn(view.shang_go);
         Data.isMainMsg = true;
-        While(open: "EV_SHILI_CHENGYUAN", Redraw);
-        While(open: "EV_SHILI_CHENGYUANGONGGAO", ShowNotice);
-        While(open: "EV_SHILI_GETAWARD", () =>
+        While(open: MsgShiLi.MembersTold, Redraw);
+        While(open: MsgShiLi.NoticeTold, ShowNotice);
+        While(open: MsgShiLi.AwardClaimed, () =>
         {
             view.RedPoint_sp.Object.Active = false;
             Screens.OpenRewardsFace([]);
         });
-        While(open: "EV_SHILI_GETAWARD_STATE", ev => view.RedPoint_sp.Object.Active = ev.arg is uint and not 0);
+        While(open: MsgShiLi.AwardTold, ev => view.RedPoint_sp.Object.Active = ev.arg is uint and not 0);
         MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         MsgShiLi.Instance.ReqHuoQuJiBai();
         MsgShiLi.Instance.ReqChenYuanXinXi();

@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.JunQiXuanZeFace, "JunQiXuanZe")]
 public sealed partial class JunQiXuanZeFaceMdt : MediatorBase<JunQiXuanZeUIPanel>
 {
+    public static readonly GameEvent BannerChosen = new(PanelEventID.EV_SHILI_UPDATA_JUNQI);
+
     public override int needPanelNum => 4;
 
     public override void OnInit()
@@ -25,7 +27,7 @@ public sealed partial class JunQiXuanZeFaceMdt : MediatorBase<JunQiXuanZeUIPanel
     static void xuanZhong(string banner)
     {
         ZORUR.GameDataMgr.shiLiData.junQiXiuGai = banner;
-        ZEventCenter.DispatchEvent(new ZEvent("EV_SHILI_UPDATA_JUNQI"));
+        BannerChosen.Raise();
         ZORUR.FaceCenter.CloseJunQiXuanZe();
     }
 }

@@ -5,6 +5,21 @@ namespace Bannerhall.Game;
 /// <summary>Founds, joins and leads alliances, worships in them and asks for the bosses of their dungeon.</summary>
 public sealed partial class MsgShiLi : Handler<MsgShiLi>
 {
+    public static readonly GameEvent ApplicantsTold = new(PanelEventID.EV_SHELI_SHENGQINGJIEMIAN);
+    public static readonly GameEvent AwardClaimed = new(PanelEventID.EV_SHILI_GETAWARD);
+    public static readonly GameEvent<uint> AwardTold = new(PanelEventID.EV_SHILI_GETAWARD_STATE);
+    public static readonly GameEvent BossKilled = new(PanelEventID.EV_SHILIFUBEN_BOSSDEATH);
+    public static readonly GameEvent BossTold = new(PanelEventID.EV_SHILIFUBEN_BOSSINFO);
+    public static readonly GameEvent ChestOpened = new(PanelEventID.EV_SHILI_JIBAIFAJIANG);
+    public static readonly GameEvent ContactTold = new(PanelEventID.EV_SHILI_UPDATAXINXI);
+    public static readonly GameEvent ListTold = new(PanelEventID.EV_SHILI_JIARULIEBIAO);
+    public static readonly GameEvent MembersTold = new(PanelEventID.EV_SHILI_CHENGYUAN);
+    public static readonly GameEvent NewsTold = new(PanelEventID.EV_SHILI_UPDATA_SHIJIAN);
+    public static readonly GameEvent NoticeTold = new(PanelEventID.EV_SHILI_CHENGYUANGONGGAO);
+    public static readonly GameEvent SearchTold = new(PanelEventID.EV_SHILI_UPDATA_CHAZHAO);
+    public static readonly GameEvent WorshipTold = new(PanelEventID.EV_SHILI_UPDATA_JIBAI);
+    public static readonly GameEvent Worshipped = new(PanelEventID.EV_SHILI_JIBAICHENGGONG);
+
     const uint AtOnce = 0, Waits = 1;
     const int VoiceGroup = 2;      // kind of the voice service
 
@@ -100,7 +115,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         isReset12719 = false;
         if (message.code != 0 || message.msgBody is not Response12179 answer) return;
         if (string.IsNullOrEmpty(Player.unionChatId)) Player.unionChatId = answer.groupId ?? "";
-        Raise("XunFei_JoinWorld", answer.groupId, VoiceGroup);
+        PluginsSdkMgr.XunFei_JoinChat.Raise(answer.groupId, VoiceGroup);
     }
 
     static void ResList(ServerMessage message)
@@ -118,7 +133,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
             (known.unionName, known.enterLv, known.enterType, known.unionNum, known.unionLv) = (row.unionName, row.enterLv, row.enterType, row.unionNum, row.unionLv);
             (known.applyState, known.banner, known.groupId, known.masterName, known.masterID) = (row.applyState, row.banner, row.groupId, row.masterName, row.masterID);
         }
-        Raise("EV_SHILI_JIARULIEBIAO");
+        ListTold.Raise();
     }
 
     static void ResApply(ServerMessage message)
@@ -129,7 +144,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
             case Waits: SetApplied<Request12185>(message, static it => it.unionID, 1); break;
             case AtOnce:
                 ShowOwn(false);
-                Raise("XunFei_JoinWorld", ask.groupId, VoiceGroup);
+                PluginsSdkMgr.XunFei_JoinChat.Raise(ask.groupId, VoiceGroup);
                 break;
         }
     }
@@ -140,8 +155,8 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         var id = unionOf(ask);
         if (Data.unionList.Find(union => union.unionID == id) is { } listed) listed.applyState = state;
         if (Data.chaZhaoList.Find(union => union.unionID == id) is { } found) found.applyState = state;
-        Raise("EV_SHILI_JIARULIEBIAO");
-        Raise("EV_SHILI_UPDATA_CHAZHAO");
+        ListTold.Raise();
+        SearchTold.Raise();
     }
 
     static void ResSearch(ServerMessage message)
@@ -149,7 +164,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         if (message.code != 0) return;
         Data.chaZhaoList.Clear();
         Data.chaZhaoList.AddRange((message.msgBody as Response12187)?.unionList ?? []);
-        Raise("EV_SHILI_UPDATA_CHAZHAO");
+        SearchTold.Raise();
     }
 
     void ResOwn(ServerMessage message)
@@ -173,7 +188,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
                 (known.lv, known.vipLv, known.icon, known.loginTime, known.contribute, known.position, known.roleName) =
                     (row.lv, row.vipLv, row.icon, row.loginTime, row.contribute, row.position, row.roleName);
         }
-        Raise("EV_SHILI_CHENGYUAN");
+        MembersTold.Raise();
         Report("");
     }
 
@@ -184,14 +199,14 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         Screens.CloseYongYouShiLi();
         Screens.CloseShiLiJieZhu();
         Data.isquit = false;
-        Raise("XunFei_QuitShiLi", Player.unionChatId);
+        PluginsSdkMgr.XunFei_QuitChat.Raise(Player.unionChatId);
     }
 
     static void ResNotice(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request12195 ask) return;
         Data.announcement = ask.announcement;
-        Raise("EV_SHILI_CHENGYUANGONGGAO");
+        NoticeTold.Raise();
         Screens.CloseShiLiGongGaoXiuGai();
     }
 
@@ -199,7 +214,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     {
         if (message.code != 0) return;
         ShowOwn(true);
-        if (message.msgBody is Response12197 answer) Raise("XunFei_JoinWorld", answer.groupId, VoiceGroup);
+        if (message.msgBody is Response12197 answer) PluginsSdkMgr.XunFei_JoinChat.Raise(answer.groupId, VoiceGroup);
     }
 
     static void ResRule(ServerMessage message)
@@ -215,7 +230,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         Data.shengQingLieBiao.Clear();
         (Data.enterType, Data.enterLv) = (answer.enterType, answer.enterLv);
         Data.shengQingLieBiao.AddRange(answer.applyInfoList ?? []);
-        Raise("EV_SHELI_SHENGQINGJIEMIAN");
+        ApplicantsTold.Raise();
         if (Data.myZhiWei <= Office.Elder) ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_SHENGQINGJIARU, Data.shengQingLieBiao.Count > 0);
     }
 
@@ -223,7 +238,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     {
         if (message.code != 0 || message.self is not Request12205 ask || Data.shengQingLieBiao.FindLastIndex(it => it.roleID == ask.applyRoleID) is not (>= 0 and var i)) return;
         Data.shengQingLieBiao.RemoveAt(i);
-        Raise("EV_SHELI_SHENGQINGJIEMIAN");
+        ApplicantsTold.Raise();
     }
 
     static void ResHandOver(ServerMessage message)
@@ -232,14 +247,14 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         foreach (var member in Data.chenYuanXinXiList)
             if (member.roleID == ask.memberRoleID) member.position = Office.Leader;
             else if (member.roleID == Player.ID) member.position = Data.myZhiWei = Office.Member;
-        Raise("EV_SHILI_CHENGYUAN");
+        MembersTold.Raise();
     }
 
     static void SetOffice(uint? role, uint office, ServerMessage message)
     {
         if (message.code != 0 || Data.chenYuanXinXiList.Find(it => it.roleID == role) is not { } member) return;
         member.position = office;
-        Raise("EV_SHILI_CHENGYUAN");
+        MembersTold.Raise();
     }
 
     static void ResExpel(ServerMessage message)
@@ -247,7 +262,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         if (message.code != 0 || message.self is not Request12215 ask) return;
         if (Data.chenYuanXinXiList.FindLastIndex(it => it.roleID == ask.memberRoleID) is >= 0 and var i) Data.chenYuanXinXiList.RemoveAt(i);
         Data.unionNum--;
-        Raise("EV_SHILI_CHENGYUAN");
+        MembersTold.Raise();
     }
 
     static void ResNews(ServerMessage message)
@@ -259,7 +274,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
             it.eventTime += (uint)DateUtil.EIGHT_H_S;
             Data.shiJieLieBiao.Add(it);
         }
-        Raise("EV_SHILI_UPDATA_SHIJIAN");
+        NewsTold.Raise();
     }
 
     static void ResAward(ServerMessage message)
@@ -267,21 +282,21 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         if (message.code != 0 || message.msgBody is not Response12257 answer) return;
         if (answer.type == 0 && message.self is Request12257 { type: 0 })
         {
-            Raise("EV_SHILI_GETAWARD_STATE", answer.red);
+            AwardTold.Raise(answer.red);
             return;
         }
         if (answer.itemList == null) return;
         var bag = ZORUR.GameDataMgr.propData;
         bag.ClearRewardsList();
         foreach (var item in answer.itemList) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        Raise("EV_SHILI_GETAWARD");
+        AwardClaimed.Raise();
     }
 
     static void ResContact(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request12261 ask) return;
         Data.qqQun = ask.chatID;
-        Raise("EV_SHILI_UPDATAXINXI");
+        ContactTold.Raise();
         Screens.CloseShiLiGongGaoXiuGai();
     }
 

@@ -28,7 +28,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
         view.none_txt.Object.Active = false;
-        While(open: "EV_SHILI_UPDATA_CHAZHAO", () =>
+        While(open: MsgShiLi.SearchTold, () =>
         {
             rows?.Show(Found.Count);
             view.none_txt.Object.Active = Found.Count == 0;

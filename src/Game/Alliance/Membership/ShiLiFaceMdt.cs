@@ -46,10 +46,10 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.chuangJieShiLi_pn.Depth = view.depth + 1;
         view.jiaRuShiLi_pn.Depth = view.depth + 2;
         view.Panel_equip_pn.Depth = view.depth + 3;
-        While(open: EventNameMgr.EV_TANHUANG_DOWN, static () => MsgShiLi.Instance.ReqJiaRu(Data.curPage));
-        While(open: "EV_SHILI_JIARULIEBIAO", ShowList);
-        While(open: "EV_SHILI_UPDATA_JUNQI", ShowBanner);
-        While(open: "EV_LIANMENG_SELECT", ev => Select(ev.arg as uint? ?? 0, ev.arg1 as string ?? ""));
+        While(open: Util.PulledDown, static () => MsgShiLi.Instance.ReqJiaRu(Data.curPage));
+        While(open: MsgShiLi.ListTold, ShowList);
+        While(open: JunQiXuanZeFaceMdt.BannerChosen, ShowBanner);
+        While(open: ShiLiItem.Chosen, ev => Select(ev.arg as uint? ?? 0, ev.arg1 as string ?? ""));
         ShowBanner();
         ShowPage(isFounding: false);
         view.huaFeiShuLiang_txt.Text = Cost.ToString(CultureInfo.InvariantCulture);
@@ -136,13 +136,13 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
             Send(group);
             return;
         }
-        ZEventCenter.AddEventListener("XunFei_GetWorldGroupInfo", OnGroup);
-        ZEventCenter.DispatchEvent(new ZEvent("XunFei_CreateGroup", VoiceGroup, group));
+        ZEventCenter.AddEventListener(PluginsSdkMgr.XunFei_CreateWorldGroupInfo, OnGroup);
+        PluginsSdkMgr.XunFei_CreateGroup.Raise(VoiceGroup, group);
     }
 
     void OnGroup(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("XunFei_GetWorldGroupInfo", OnGroup);
+        ZEventCenter.RemoveEventListener(PluginsSdkMgr.XunFei_CreateWorldGroupInfo, OnGroup);
         Send($"{ev.arg}");
     }
 

@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 [Template(NAME)]
 public sealed partial class ShiLiItem : ItemBase
 {
+    public static readonly GameEvent<uint, string> Chosen = new(PanelEventID.EV_LIANMENG_SELECT);
+
     public const string NAME = "UI/ShiLiUI/ShiLiItem", SEARCH_NAME = "UI/ShiLiUI/ShiLiSearchItem";
     const int NoLimit = 60038, FromLevel = 60072, HasApplied = 70086, OpenToAll = 60070, OnApplication = 60071;
 
@@ -65,6 +67,6 @@ public sealed partial class ShiLiItem : ItemBase
     void selectState()
     {
         EDebug.Log($"{unionID}");
-        ZEventCenter.DispatchEvent(new ZEvent("EV_LIANMENG_SELECT", unionID, groupId));
+        Chosen.Raise(unionID, groupId);
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
 
     public override void OnOpen()
     {
-        While(open: "TOP_UNION_INFO", UpdateData);
+        While(open: MsgTop.AllianceTold, UpdateData);
         MsgTop.Instance.Req12255(unionId);
     }
 

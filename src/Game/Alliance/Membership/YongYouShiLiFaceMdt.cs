@@ -39,11 +39,11 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         view.Panel_equip_pn.Depth = view.depth + 1;
         view.Panel_shengQing_pn.Depth = view.depth + 2;
         view.gongGao_pn.Depth = view.depth + 3;
-        While(open: "EV_SHILI_CHENGYUAN", upDataChengYuan);
-        While(open: "EV_SHELI_SHENGQINGJIEMIAN", upDataDongTai);
-        While(open: "EV_SHILI_UPDATA_SHIJIAN", upDataShiJian);
-        While(open: "EV_SHILI_UPDATAXINXI", () => view.qqQun_txt.Text = Data.qqQun);
-        While(open: "EV_SHILI_CHENGYUANGONGGAO", () => view.notice_lb.Text = Data.announcement);
+        While(open: MsgShiLi.MembersTold, upDataChengYuan);
+        While(open: MsgShiLi.ApplicantsTold, upDataDongTai);
+        While(open: MsgShiLi.NewsTold, upDataShiJian);
+        While(open: MsgShiLi.ContactTold, () => view.qqQun_txt.Text = Data.qqQun);
+        While(open: MsgShiLi.NoticeTold, () => view.notice_lb.Text = Data.announcement);
         Show(view.chengYuan_go);
         view.Bt_chengYuan_sp.Value = true;
         upDataChengYuan();

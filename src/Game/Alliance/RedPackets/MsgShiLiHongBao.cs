@@ -5,6 +5,15 @@ namespace Bannerhall.Game;
 /// <summary>Sends red packets, takes shares of them and asks who got most.</summary>
 public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
 {
+    public static readonly GameEvent AlliancePacketTaken = new(PanelEventID.EV_SLHB_LINGQUSHETUAN);
+    public static readonly GameEvent<uint?> AlliancePacketsTold = new(PanelEventID.EV_SLHB_SHETUANHONGBAO);
+    public static readonly GameEvent AlliancesTold = new(PanelEventID.EV_SLHB_GONGHUIPAIHANG);
+    public static readonly GameEvent GiversTold = new(PanelEventID.EV_SLHB_FAHONGBAOPAIHANG);
+    public static readonly GameEvent GivingTold = new(PanelEventID.EV_SLHB_FAHONGBAO);
+    public static readonly GameEvent LuckiestTold = new(PanelEventID.EV_SLHB_QIANGHONGBAOPAIHANG);
+    public static readonly GameEvent PacketsTold = new(PanelEventID.EV_SLHB_QIANGHONGBAO);
+    public static readonly GameEvent TakersTold = new(PanelEventID.EV_SLHB_DANGEHONGBAOJILU);
+
     const int Function = 36;
     const int OfOne = 60091, SendersTitle = 60095, TakersTitle = 60096, AskedForOne = 60105;
 
@@ -54,17 +63,17 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         var known = Data.luckyMondyList.FindIndex(packet => packet.luckyUID == news.luckyUID);
         if (known >= 0) Data.luckyMondyList[known] = news;
         else Data.luckyMondyList.Add(news);
-        Raise("EV_SLHB_QIANGHONGBAO");
+        PacketsTold.Raise();
         Notify();
     }
 
     static void qingQiuHongBao(ServerMessage message)
     {
-        if (message.code == NothingLeft) Raise("EV_SLHB_SHETUANHONGBAO", message.code);
+        if (message.code == NothingLeft) AlliancePacketsTold.Raise(message.code);
         if (message.code != 0) return;
         Data.gongHuiHongBaoXinXi.Clear();
         Data.gongHuiHongBaoXinXi.AddRange((message.msgBody as Response12225)?.luckyMoneyList ?? []);
-        Raise("EV_SLHB_SHETUANHONGBAO");
+        AlliancePacketsTold.Raise();
         Notify();
     }
 
@@ -72,7 +81,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     {
         if (message.code != 0 || message.msgBody is not Response12227 taken) return;
         (Data.SheTuanItemID, Data.SheTuanItemNum) = (taken.itemID, taken.itemNum);
-        Raise("EV_SLHB_LINGQUSHETUAN");
+        AlliancePacketTaken.Raise();
         ReqQingQiuHongBao();
     }
 
@@ -82,14 +91,14 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         Data.sendTimes++;
         Prizes.Show(new[] { (row.giveItemID_1, row.giveItemNum_1), (row.giveItemID_2, row.giveItemNum_2), (row.giveItemID_3, row.giveItemNum_3) }
             .Take(row.giveNum).Select(static item => ((uint)item.Item1, (uint)item.Item2)));
-        Raise("EV_SLHB_FAHONGBAO");
+        GivingTold.Raise();
     }
 
     static void huoQuFaHongBaoXinXi(ServerMessage message)
     {
         if (message.code != 0) return;
         Data.sendTimes = (message.msgBody as Response12231)?.sendTimes ?? 0;
-        Raise("EV_SLHB_FAHONGBAO");
+        GivingTold.Raise();
     }
 
     static void huoQuLingQuXinXi(ServerMessage message)
@@ -103,7 +112,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
             Data.luckyMoneyGetList.AddRange(answer?.luckyMoneyGetList ?? []);
             Data.luckyMondyList.AddRange(answer?.luckyMoneyList ?? []);
         }
-        Raise("EV_SLHB_QIANGHONGBAO");
+        PacketsTold.Raise();
         Notify();
     }
 
@@ -115,8 +124,8 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         (Data.SheTuanItemID, Data.SheTuanItemNum) = (taken.itemID, taken.itemNum);
         if (taken.luckyMoneyGetInfo != null) Data.luckyMoneyGetList.Insert(0, taken.luckyMoneyGetInfo);
         Data.getTimes++;
-        Raise("EV_SLHB_LINGQUSHETUAN");
-        Raise("EV_SLHB_QIANGHONGBAO");
+        AlliancePacketTaken.Raise();
+        PacketsTold.Raise();
     }
 
     void gongHuiPaiHang(ServerMessage message)
@@ -132,28 +141,28 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
             return;
         }
         foreach (var row in answer.unionLuckyMoneyRankList) Add(row.getRoleID, row.getRoleName, row.getRoleIcon, row.robValue, row.rank);
-        Raise("EV_SLHB_GONGHUIPAIHANG");
+        AlliancesTold.Raise();
     }
 
     static void faHongBaoPaiHang(ServerMessage message)
     {
         BeginRanking(SendersTitle);
         foreach (var row in Rows(message, static (Response12239 answer) => answer.sendLuckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.sendValue, row.sendTimes);
-        Raise("EV_SLHB_FAHONGBAOPAIHANG");
+        GiversTold.Raise();
     }
 
     static void qiangHongBaoPaiHang(ServerMessage message)
     {
         BeginRanking(TakersTitle);
         foreach (var row in Rows(message, static (Response12241 answer) => answer.robLuckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.robValue, row.robTimes);
-        Raise("EV_SLHB_QIANGHONGBAOPAIHANG");
+        LuckiestTold.Raise();
     }
 
     static void danGeHongBaoJiLu(ServerMessage message)
     {
         BeginRanking(0);
         foreach (var row in Rows(message, static (Response12243 answer) => answer.luckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.robValue, 0);
-        Raise("EV_SLHB_DANGEHONGBAOJILU");
+        TakersTold.Raise();
     }
 
     static void BeginRanking(int title)

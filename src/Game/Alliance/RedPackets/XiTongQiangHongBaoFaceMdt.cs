@@ -21,6 +21,10 @@ public sealed class XiTongHongBaoData
 
 public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
 {
+    public static readonly GameEvent Came = new(PanelEventID.EV_HONGBAOTUISONG);
+    public static readonly GameEvent Taken = new(PanelEventID.EV_QIANGHONGBAO);
+    public static readonly GameEvent TakersTold = new(PanelEventID.EV_HONGBAOJILU);
+
     static XiTongHongBaoData Data => ZORUR.GameDataMgr.xiTongHongBaoData;
 
     public void Init()
@@ -28,19 +32,19 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
         On<Response14001>(static message =>
         {
             Data.jiangLiList = [.. message.Body<Response14001>()?.rewardList ?? []];
-            Raise("EV_14001");      // nothing taken must be heard too
+            Taken.Raise();      // nothing taken must be heard too
         });
         On<Push14002>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Push14002 { lmInfo: { } packet }) return;
             Data.hongBaoXinXiList.Add(new() { packet = packet, timer = (float)RunningGame.Current.Clock.RealTime });
-            if (ZORUR.GameDataMgr.playerData.isQiangHongBao) Raise("EV_14002");
+            if (ZORUR.GameDataMgr.playerData.isQiangHongBao) Came.Raise();
         });
         On<Response14003>(static message =>
         {
             if (message.code != 0) return;
             Data.hongBaoJiLuList = [.. (message.msgBody as Response14003)?.robList ?? []];
-            Raise("EV_14003");
+            TakersTold.Raise();
         });
     }
 
@@ -75,8 +79,8 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
     public override void OnOpen()
     {
         view.Panel_LQXQ_pn.Depth = view.depth + 1;
-        While(open: "EV_14001", ShowPrize);
-        While(open: "EV_14003", ShowTakers);
+        While(open: MsgXiTongQiangHongBao.Taken, ShowPrize);
+        While(open: MsgXiTongQiangHongBao.TakersTold, ShowTakers);
         view.jiangLiChaKan_go.Active = true;
         view.lingQuXiangQin_go.Active = view.CardIcon_ps.Active = false;
         if (Data.hongBaoXinXiList is not [{ packet: var packet }, ..]) return;

@@ -27,7 +27,7 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
     public override void OnOpen()
     {
         view.neiRong_pn.Depth = view.depth + 1;
-        While(open: PanelEventID.EV_ZHENGBA_GETOTHERPLAYER, () => MsgAllianceZhengba.Fight(Kind));
+        While(open: MsgAllianceZhengba.OpponentTold, () => MsgAllianceZhengba.Fight(Kind));
         view.Label_tile_txt.Text = Text(is_lueduo ? Plunder : Challenge);
         view.lueduo_price_txt.Text = Text(Price, Text(Plunders, War.MyselfInfo.lueduoNum, CfgMgr.Instance.GetCitybattleConfigCfg(MostRow)?.int_value));
         (view.lueduo_btn_go.Active, view.attack_btn_go.Active) = (is_lueduo, !is_lueduo);

@@ -20,7 +20,7 @@ public sealed partial class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZ
     {
         view.neiRong_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
-        While(open: PanelEventID.EV_ZHENGBA_BAOHU, Refresh);
+        While(open: MsgAllianceZhengba.ProtectionTold, Refresh);
         Refresh();
     }
 

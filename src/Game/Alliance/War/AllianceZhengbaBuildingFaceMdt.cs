@@ -24,9 +24,9 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
     {
         War.Cur_buildingIndex = War.Cur_buildingIndex;
         view.neiRong_pn.Depth = view.depth + 1;
-        While(open: PanelEventID.EV_ZHENGBA_GETOTHERPLAYER, static () => MsgAllianceZhengba.Fight(AttackType.build_player));
-        While(open: PanelEventID.EV_ZHENGBA_GETALLINFO, Refresh);
-        While(open: PanelEventID.EV_ZHENGBA_CHELI, ZORUR.FaceCenter.CloseAllianceZhengbaBuilding);
+        While(open: MsgAllianceZhengba.OpponentTold, static () => MsgAllianceZhengba.Fight(AttackType.build_player));
+        While(open: MsgAllianceZhengba.MapTold, Refresh);
+        While(open: MsgAllianceZhengba.Retreated, ZORUR.FaceCenter.CloseAllianceZhengbaBuilding);
         Refresh();
     }
 

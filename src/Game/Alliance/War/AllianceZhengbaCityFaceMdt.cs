@@ -42,10 +42,10 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
         isOwnAlliance = War.IsOwnAlliance(alliance_index);
         timer = TIME;
         UpdateWhileOpen(this);
-        While(open: PanelEventID.EV_ZHENGBA_GETALLINFO, () => Refresh(isKept: true));
-        While(open: PanelEventID.EV_ZHENGBA_CHELI, () => ShowLists(isKept: true));
-        While(open: PanelEventID.EV_ZHENGBA_WUZI, ShowPlunders);
-        While(open: PanelEventID.USING_BAOWUDAIZI, MsgAllianceZhengba.Instance.ReqWwziCount);
+        While(open: MsgAllianceZhengba.MapTold, () => Refresh(isKept: true));
+        While(open: MsgAllianceZhengba.Retreated, () => ShowLists(isKept: true));
+        While(open: MsgAllianceZhengba.SuppliesTold, ShowPlunders);
+        While(open: MsgProp.BagOpened, MsgAllianceZhengba.Instance.ReqWwziCount);
         view.right1_panel_pn.Depth = view.right2_panel_pn.Depth = view.depth + 1;
         Refresh(isKept: false);
     }

@@ -41,8 +41,8 @@ public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengb
     {
         timer = TIME;
         UpdateWhileOpen(this);
-        While(open: PanelEventID.EV_ZHENGBA_GETALLINFO, Refresh);
-        While(open: PanelEventID.EV_ZHENGBA_WUZI, RefreshIncome);
+        While(open: MsgAllianceZhengba.MapTold, Refresh);
+        While(open: MsgAllianceZhengba.SuppliesTold, RefreshIncome);
         Refresh();
     }
 

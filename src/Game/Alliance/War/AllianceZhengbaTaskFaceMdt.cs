@@ -16,7 +16,7 @@ public sealed partial class AllianceZhengbaTaskFaceMdt : MediatorBase<AllianceZh
     public override void OnOpen()
     {
         view.ArchieveTask_pn.Depth = view.depth + 1;
-        While(open: PanelEventID.EV_ZHENGBA_LINGQU, Refresh);
+        While(open: MsgAllianceZhengba.TasksTold, Refresh);
         Refresh();
     }
 

@@ -74,7 +74,7 @@ partial class MsgAllianceZhengba
             War.cur_player_max_blood += (int)hero.attInfo.hp;
             War.cur_otherPlayer_max_blood_dic[hero.heroID] = hero.attInfo.hp;
         }
-        Raise(PanelEventID.EV_ZHENGBA_GETOTHERPLAYER);
+        OpponentTold.Raise();
     }
 
     /// <summary>Enters a battle against the player who was just read. The screens that started other attacks stay out of it.</summary>
@@ -126,6 +126,6 @@ partial class MsgAllianceZhengba
         War.cur_reward_list.Clear();
         if (message.code != 0) return;
         foreach (var item in (message.msgBody as Response15855)?.itemList ?? []) War.cur_reward_list.Add(new Items(item.itemID, item.itemNum));
-        Raise(PanelEventID.EV_ZHENGBA_ATTACKRESULT_REWARDS);
+        AttackRewarded.Raise();
     }
 }

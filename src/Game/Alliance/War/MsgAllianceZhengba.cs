@@ -3,6 +3,14 @@ namespace Bannerhall.Game;
 /// <summary>Asks for the picture of the alliance war, its boards, log and tasks, and buys protection.</summary>
 public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
 {
+    public static readonly GameEvent AttackRewarded = new(PanelEventID.EV_ZHENGBA_ATTACKRESULT_REWARDS);
+    public static readonly GameEvent<string?> MapTold = new(PanelEventID.EV_ZHENGBA_GETALLINFO);
+    public static readonly GameEvent OpponentTold = new(PanelEventID.EV_ZHENGBA_GETOTHERPLAYER);
+    public static readonly GameEvent ProtectionTold = new(PanelEventID.EV_ZHENGBA_BAOHU);
+    public static readonly GameEvent Retreated = new(PanelEventID.EV_ZHENGBA_CHELI);
+    public static readonly GameEvent SuppliesTold = new(PanelEventID.EV_ZHENGBA_WUZI);
+    public static readonly GameEvent TasksTold = new(PanelEventID.EV_ZHENGBA_LINGQU);
+
     public enum TopType { alliance = 1, player }
 
     const int NoLog = 60901, Confirm = 23, Cancel = 24, MayWithdraw = 1558, MayNotWithdraw = 1559;
@@ -67,7 +75,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
         if (message.code == 0)
         {
             War.SetData(message.msgBody as Response15850);
-            Raise(PanelEventID.EV_ZHENGBA_GETALLINFO);
+            MapTold.Raise();
         }
         ReqWwziCount();
     }
@@ -76,7 +84,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     {
         if (message.code != 0) return;
         War.SetData(message.msgBody as Response15850);
-        Raise(PanelEventID.EV_ZHENGBA_GETALLINFO, "push");
+        MapTold.Raise("push");
     }
 
     static void ResAllianceZhengbaTop(ServerMessage message)
@@ -93,7 +101,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
         var isOfAlliances = answer.type == (uint)TopType.alliance;
         if (isOfAlliances) ZORUR.GameDataMgr.topData.zhengbaAllianceData = board;
         else ZORUR.GameDataMgr.topData.zhengbaPlayerData = board;
-        Raise("TOP_INFO", isOfAlliances ? "ZhengbaAllianceItem" : "ZhengbaPlayerItem");
+        MsgTop.Told.Raise(isOfAlliances ? "ZhengbaAllianceItem" : "ZhengbaPlayerItem");
     }
 
     static void ResLog(ServerMessage message)
@@ -112,7 +120,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     {
         if (message.Body<Response15856>() is not { } answer) return;
         War.SetBaohuTime((int)answer.time);
-        Raise(PanelEventID.EV_ZHENGBA_BAOHU);
+        ProtectionTold.Raise();
     }
 
     static void ResTaskList(ServerMessage message)
@@ -124,7 +132,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
             return;
         }
         foreach (var it in missions) MsgTask.Instance.AnalysisTask(it.missionID, it.kind, it.count, it.state);
-        Raise(PanelEventID.EV_ZHENGBA_LINGQU);
+        TasksTold.Raise();
     }
 
     void ResLingquTask(ServerMessage message)
@@ -140,14 +148,14 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
 
     static void ResCheli(ServerMessage message)
     {
-        if (message.code == 0) Raise(PanelEventID.EV_ZHENGBA_CHELI);
+        if (message.code == 0) Retreated.Raise();
     }
 
     static void ResWuziCount(ServerMessage message)
     {
         if (message.Body<Response16860>() is not { } status) return;
         War.SetMyselfData(status);
-        Raise(PanelEventID.EV_ZHENGBA_WUZI);
+        SuppliesTold.Raise();
     }
 
     void ResXintiao(ServerMessage message)

@@ -15,7 +15,7 @@ partial class MsgShiLi
     {
         if (message.code != 0 || message.msgBody is not Response12245 state) return;
         Data.jiBaiXingXi = state;
-        Raise("EV_SHILI_UPDATA_JIBAI");
+        WorshipTold.Raise();
         var isAllDone = state is { isHighWorship: not 0, isLowWorship: not 0, isMiddleWorship: not 0 };
         ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_JIBAI, !isAllDone || Data.GetJibaiState());
     }
@@ -35,8 +35,8 @@ partial class MsgShiLi
         ];
         Data.dangQianJiBai = (int)ask.worshipID;
         ReqHuoQuJiBai();
-        Raise("EV_SHILI_UPDATA_JIBAI");
-        Raise("EV_SHILI_JIBAICHENGGONG");
+        WorshipTold.Raise();
+        Worshipped.Raise();
     }
 
     static void ResChest(ServerMessage message)
@@ -45,6 +45,6 @@ partial class MsgShiLi
         Data.jiBaiJiangLiList.Clear();
         Data.jiBaiJiangLiList.AddRange((message.msgBody as Response12249)?.itemList ?? []);
         Screens.CloseBoxRewardsFace();
-        Raise("EV_SHILI_JIBAIFAJIANG");
+        ChestOpened.Raise();
     }
 }

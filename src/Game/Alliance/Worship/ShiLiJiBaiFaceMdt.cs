@@ -44,10 +44,10 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
     {
         foreach (var moving in grades.Select(static grade => grade.Panel).Append(view.xia_go)) moving.Get<TweenPosition>()?.Restart();
         MsgShiLi.Instance.ReqHuoQuJiBai();
-        While(open: "EV_SHILI_UPDATA_JIBAI", Redraw);
-        While(open: "EV_SHILI_JIBAICHENGGONG", Celebrate);
-        While(open: "EV_SHILI_JIBAIFAJIANG", ShowPrizes);
-        While(open: "EV_CHAPTER_PUSH_BOX", () => chests.ForEach(static chest => chest.RefreshPanel()));
+        While(open: MsgShiLi.WorshipTold, Redraw);
+        While(open: MsgShiLi.Worshipped, Celebrate);
+        While(open: MsgShiLi.ChestOpened, ShowPrizes);
+        While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, () => chests.ForEach(static chest => chest.RefreshPanel()));
         ShowBanner(grades[0]);
         Redraw();
     }

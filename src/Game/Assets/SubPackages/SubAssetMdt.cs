@@ -17,7 +17,7 @@ public sealed partial class SubAssetMdt : MediatorBase<SubLoadAssetPanel>, IZUpd
         UpdateWhileOpen(this);
     }
 
-    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
+    public override void OnClose() => UIMgr.ScreenShown.Raise(PanelID.MainFace);
 
     public void ZUpdate()
     {

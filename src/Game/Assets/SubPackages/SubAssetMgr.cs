@@ -8,10 +8,10 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class SubAssetMgr : IZUpdate
 {
-    public const string SHOW_DOWNASSET_DIALOG = "SHOW_DOWNASSET_DIALOG";
-    public const string DOWN_COMPLETE = "Sub_DOWN_COMPLETE";
-    public const string START_LOAD = "Sub_START_LOAD";
-    public const string STOP_LOAD = "Sub_STOP_LOAD";
+    public static readonly GameEvent<int> SHOW_DOWNASSET_DIALOG = new("SHOW_DOWNASSET_DIALOG");
+    public static readonly GameEvent DOWN_COMPLETE = new("Sub_DOWN_COMPLETE");
+    public static readonly GameEvent START_LOAD = new("Sub_START_LOAD");
+    public static readonly GameEvent STOP_LOAD = new("Sub_STOP_LOAD");
 
     const int maxLoadingCount = 2;
     const int tryCount = 3;
@@ -60,7 +60,7 @@ public sealed class SubAssetMgr : IZUpdate
         if (isStart) return;
         isStart = true;
         AllUpdate.AddUpdate(this);
-        ZEventCenter.DispatchEvent(new ZEvent(START_LOAD));
+        START_LOAD.Raise();
     }
 
     /// <summary>No further file is begun; those on their way still arrive.</summary>
@@ -68,11 +68,11 @@ public sealed class SubAssetMgr : IZUpdate
     {
         if (!isStart) return;
         isStart = false;
-        ZEventCenter.DispatchEvent(new ZEvent(STOP_LOAD));
+        STOP_LOAD.Raise();
     }
 
     public void ShowDownassetDialog(bool isInit = false) =>
-        ZEventCenter.DispatchEvent(new ZEvent(SHOW_DOWNASSET_DIALOG, isInit ? 2 : isStart ? 1 : 0));
+        SHOW_DOWNASSET_DIALOG.Raise(isInit ? 2 : isStart ? 1 : 0);
 
     /// <summary>The player has to wait for the download before the game begins.</summary>
     public void SetForceDown(bool _isForce)
@@ -81,7 +81,7 @@ public sealed class SubAssetMgr : IZUpdate
         if (!_isForce)
         {
             LoadingBoardMgr.Instance.Clear();
-            ZEventCenter.DispatchEvent(new ZEvent(DOWN_COMPLETE));
+            DOWN_COMPLETE.Raise();
             return;
         }
         LoadingBoardMgr.Instance.SetDescri("下载中...");
@@ -173,7 +173,7 @@ public sealed class SubAssetMgr : IZUpdate
         resting.Add(data);
         if (record.Count < tryCount) return;
         Stop();
-        ZEventCenter.DispatchEvent(new ZEvent(SHOW_DOWNASSET_DIALOG, 3));
+        SHOW_DOWNASSET_DIALOG.Raise(3);
     }
 
     void Complete()
@@ -181,7 +181,7 @@ public sealed class SubAssetMgr : IZUpdate
         AllUpdate.RemoveUpdate(this);
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnSceneStart);
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OnSceneLoaded);
-        ZEventCenter.DispatchEvent(new ZEvent(DOWN_COMPLETE));
+        DOWN_COMPLETE.Raise();
         if (isForce) LoadingBoardMgr.Instance.Clear();
     }
 

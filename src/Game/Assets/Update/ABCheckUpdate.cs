@@ -208,7 +208,7 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     {
         Downloads.PlayOn = null;
         AssetUtil.SetAssetCfg(clientList);
-        ZEventCenter.DispatchEvent(new ZEvent(FLOW_CHECK_UPDATE));
+        FLOW_CHECK_UPDATE.Raise();
     }
 
     static Filelist<FileInfoRes>? ReadList(string file)

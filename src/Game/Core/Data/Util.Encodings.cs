@@ -9,6 +9,9 @@ namespace Bannerhall.Game;
 // Encodings, digests, identifiers and regular expressions. Any thread may use them.
 partial class Util
 {
+    public static readonly GameEvent PulledDown = new(EventNameMgr.EV_TANHUANG_DOWN);
+    public static readonly GameEvent PulledUp = new(EventNameMgr.EV_TANHUANG_UP);
+
     /// <summary>A pattern from a table can't hold the game up for longer than this.</summary>
     static readonly TimeSpan mostMatching = TimeSpan.FromSeconds(1);
     static readonly JsonWriterOptions plainText = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// <summary>Saves pictures of the screen into the folder "screenshots" of the game's data.</summary>
 public sealed class CaptureScreenshotMgr
 {
-    public const string EV_CAPTURE_SCREENSHOT = "EV_CAPTURE_SCREENSHOT";
+    public static readonly GameEvent EV_CAPTURE_SCREENSHOT = new("EV_CAPTURE_SCREENSHOT");
 
     /// <summary>Another folder for the pictures, when set.</summary>
     public string ScreenshotPath = "";

@@ -70,9 +70,9 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
     {
         switch (command)
         {
-            case "open": Raise("BATTLE_START", Number(words[2])); return true;
-            case "close": Raise("BATTLE_ENDED", Number(words[2])); return true;
-            case "ip": Raise("GM_INPUT_IP", words[2]); return true;
+            case "open": GameMgr.BATTLE_START.Raise(Number(words[2])); return true;
+            case "close": GameMgr.BATTLE_ENDED.Raise(Number(words[2]), null); return true;
+            case "ip": Login.GM_INPUT_IP.Raise(words[2]); return true;
             case "fps": RunningGame.Current.TargetFrameRate = Number(words[2]); return true;
             case "getlog":
                 EDebug.UploadLogFile(words[2], words.ElementAtOrDefault(3) ?? "");
@@ -82,7 +82,6 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
         }
     }
 
-    static void Raise(string name, object arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
     static void Fail(string reason, string line) => EDebug.Debug($"使用 {line} 指令失败，请检查\n{reason}");
 }

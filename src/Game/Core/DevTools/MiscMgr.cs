@@ -33,6 +33,6 @@ public sealed class MiscMgr : IZUpdate
         if (!isRelease && input.Acceleration.X <= OnItsSide) ZORUR.FaceCenter.OpenGM();
 
         if (input.WentDown(Key.F3) && ShowError.isShow) FpsIndicator.Toggle();
-        if (input.WentDown(Key.F12)) ZEventCenter.DispatchEvent(new ZEvent(CaptureScreenshotMgr.EV_CAPTURE_SCREENSHOT));
+        if (input.WentDown(Key.F12)) CaptureScreenshotMgr.EV_CAPTURE_SCREENSHOT.Raise();
     }
 }

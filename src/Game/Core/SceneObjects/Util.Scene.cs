@@ -39,10 +39,10 @@ partial class Util
     }
 
     /// <summary>Tells that a panel sprang up, once a second at most.</summary>
-    public static void PanelUp() => RaiseOnceASecond(EventNameMgr.EV_TANHUANG_UP, ref panelQuietUntil.Value.Up);
+    public static void PanelUp() => RaiseOnceASecond(PulledUp, ref panelQuietUntil.Value.Up);
 
     /// <inheritdoc cref="PanelUp"/>
-    public static void PanelDown() => RaiseOnceASecond(EventNameMgr.EV_TANHUANG_DOWN, ref panelQuietUntil.Value.Down);
+    public static void PanelDown() => RaiseOnceASecond(PulledDown, ref panelQuietUntil.Value.Down);
 
     /// <summary>A desktop computer has nothing that vibrates.</summary>
     public static void MobileVebrate() { }

@@ -6,15 +6,17 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class SceneMgr : IZUpdate
 {
+    public static readonly GameEvent PlayerReady = new(EventNameMgr.PLAYER_UP);
+
     public const int LoginScene = 99;
     public const int MainCity = 100;
 
-    public const string SCENE_LOAD_OK = "SCENE_LOAD_OK";
-    public const string JUMP_STORY = "JUMP_STORY";
-    public const string SCENE_START_LOAD = "SCENE_START_LOAD";
-    public const string PROGRESS_UPDATE = "PROGRESS_UPDATE";
-    public const string INIT_SIZE = "INIT_SIZE";
-    public const string LOAD_OK = "LOAD_OK";
+    public static readonly GameEvent<int?> SCENE_LOAD_OK = new("SCENE_LOAD_OK");
+    public static readonly GameEvent JUMP_STORY = new("JUMP_STORY");
+    public static readonly GameEvent<int> SCENE_START_LOAD = new("SCENE_START_LOAD");
+    public static readonly GameEvent PROGRESS_UPDATE = new("PROGRESS_UPDATE");
+    public static readonly GameEvent<int> INIT_SIZE = new("INIT_SIZE");
+    public static readonly GameEvent LOAD_OK = new("LOAD_OK");
 
     /// <summary>Shares of the bar: the assets first, then the scene itself.</summary>
     public const int SceneResPer = 50;
@@ -48,7 +50,7 @@ public sealed class SceneMgr : IZUpdate
         var scenes = RunningGame.Current.Scenes;
         curSceneName = scenes.CurrentName;
         if (!scenes.Knows(Loading)) scenes.Register(Loading, static () => { });
-        ZEventCenter.DispatchEvent(new ZEvent(SCENE_LOAD_OK));
+        SCENE_LOAD_OK.Raise();
     }
 
     /// <summary>Checks and counts a stage's assets before its switch; false when some have to be downloaded first.</summary>
@@ -62,7 +64,7 @@ public sealed class SceneMgr : IZUpdate
         if (!AreHere(assets, name)) return false;
         assetList = assets;
         sceneAssetCount = assets.Count;
-        ZEventCenter.DispatchEvent(new ZEvent(INIT_SIZE, sceneAssetCount));
+        INIT_SIZE.Raise(sceneAssetCount);
         return true;
     }
 
@@ -85,7 +87,7 @@ public sealed class SceneMgr : IZUpdate
         SceneAssets.Instance.Hurry(true);
         BehaviourUtil.StopAllRoutine();
         lastTime = Now;
-        ZEventCenter.DispatchEvent(new ZEvent(SCENE_START_LOAD, sceneAssetCount));
+        SCENE_START_LOAD.Raise(sceneAssetCount);
         ZAD.GlobalGOMgr.Reset();
         RunningGame.Current.Scenes.Load(Loading);
         BehaviourUtil.DelayCall(0.01f, Preload, assets);
@@ -117,7 +119,7 @@ public sealed class SceneMgr : IZUpdate
         displayProgress = Math.Min(displayProgress, toProgress);      // never ahead of the truth
         loadEvent.rate = (int)MathF.Round(displayProgress);
         ZEventCenter.DispatchEvent(loadEvent);
-        if (displayProgress >= 100) ZEventCenter.DispatchEvent(new ZEvent(LOAD_OK));
+        if (displayProgress >= 100) LOAD_OK.Raise();
     }
 
     static double Now => RunningGame.Current.Clock.RealTime;
@@ -128,7 +130,7 @@ public sealed class SceneMgr : IZUpdate
     {
         SceneAssets.Instance.LetGo(is3D: checkPoint!.type >= 0);
         ZEventCenter.AddEventListener(LOAD_OK, LoadComplete);
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLAYER_UP));
+        PlayerReady.Raise();
         displayProgress = 0;
         loadEvent.rate = 0;
         op = SceneAssets.Instance.Preload(assets);
@@ -144,7 +146,7 @@ public sealed class SceneMgr : IZUpdate
         curSceneName = curLoadName;
         End();
         ZAD.GlobalGOMgr.SceneLoadCompleteInit(row.bigType);
-        ZEventCenter.DispatchEvent(new ZEvent(SCENE_LOAD_OK, row.id));
+        SCENE_LOAD_OK.Raise(row.id);
     }
 
     void End()

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// </summary>
 public class UpdateCheck
 {
-    public const string FLOW_CHECK_UPDATE = "FLOW_CHECK_UPDATE";
+    public static readonly GameEvent FLOW_CHECK_UPDATE = new("FLOW_CHECK_UPDATE");
 
     static readonly PerGame<UpdateCheck> current = new(static () => new UpdateCheck());
 
@@ -17,7 +17,7 @@ public class UpdateCheck
     {
         var shipped = PathUtil.StreamingAssetsPath(PathUtil.PATH_VS_CONFIG);
         if (File.Exists(shipped)) AssetUtil.SetAssetCfg(Filelist<FileInfoRes>.CreatFromBytes(File.ReadAllBytes(shipped)));
-        ZEventCenter.DispatchEvent(new ZEvent(FLOW_CHECK_UPDATE));
+        FLOW_CHECK_UPDATE.Raise();
     }
 
     public virtual string Version => "";

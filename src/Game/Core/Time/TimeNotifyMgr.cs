@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Watches the server's clock and tells the client when the daily refresh hour begins.</summary>
 public sealed class TimeNotifyMgr
 {
-    public const string REFRESH_TIME_5 = "REFRESH_TIME_5";
+    public static readonly GameEvent REFRESH_TIME_5 = new("REFRESH_TIME_5");
 
     const int RefreshHour = 5;
     const int HourMilliseconds = 3600_000;
@@ -33,7 +33,7 @@ public sealed class TimeNotifyMgr
 
     public void NotifyEvent(int hour)
     {
-        if (hour == RefreshHour) ZEventCenter.DispatchEvent(new ZEvent(REFRESH_TIME_5));
+        if (hour == RefreshHour) REFRESH_TIME_5.Raise();
     }
 
     public void Clear()

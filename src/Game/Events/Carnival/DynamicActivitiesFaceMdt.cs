@@ -54,16 +54,16 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     public override void OnOpen()
     {
         (view.Panel_equip_pn.Depth, Carnival.ActityId) = (view.depth + 1, (int)actityId);
-        While(open: "EV_HUODONGGUANLI_UPDATA", () =>
+        While(open: ActivityData.Changed, () =>
         {
             if (ZORUR.GameDataMgr.activityData.isHaveActivity((int)actityId)) return;
             ZORUR.FaceCenter.CloseDynamicActivitiesHelpFace();
             ZORUR.FaceCenter.CloseDynamicActivitiesFace();
         });
-        While(open: "EV_KFJNH_UPDATA", UpdateData);
-        While(open: "EV_KFJNH_XINXI_UPDATA", JinDuUpdateData);
-        While(open: "EV_KFJNH_SHOPBUY", RefreshShop);
-        While(open: "TASK_REWARD", TaskRewardBack);
+        While(open: KaiFuJiaNianHuaData.Changed, UpdateData);
+        While(open: MsgDynamicActivities.ProgressTold, JinDuUpdateData);
+        While(open: MsgDynamicActivities.Bought, RefreshShop);
+        While(open: MsgTask.Rewarded, TaskRewardBack);
         view.Title_txt.Text = GetTitle();
         view.bg_tex.SpriteName = actityId == (int)DynaActityIdType.BYQD ? "bg/night" : "bg/dusk";
         if (Carnival.GetLastRewardCfg() is { } last) view.Total_Icon.ShowGoods(last.itemid, last.itemnum);

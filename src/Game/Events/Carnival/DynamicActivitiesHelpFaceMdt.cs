@@ -33,7 +33,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     {
         view.neiRong_pn.Depth = view.depth + 1;
         view.conext_txt.Text = CfgMgr.Instance.GetActivityCfg((int)activityId)?.Des ?? "";
-        While(open: "EV_KFJNH_QUANMUBIAOJIANGLI", ShowButton);
+        While(open: MsgDynamicActivities.GoalClaimed, ShowButton);
         UpdateWhileOpen(this);
         setPanel();
     }

@@ -26,8 +26,8 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
         MsgDynamicActivities.Instance.Req12703(KaiFuJiaNianHuaData.Activity);
         view.neiRong_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
-        While(open: "EV_KFJNH_XINXI_UPDATA", setPanel);
-        While(open: "EV_KFJNH_QUANMUBIAOJIANGLI", ShowButton);
+        While(open: MsgDynamicActivities.ProgressTold, setPanel);
+        While(open: MsgDynamicActivities.GoalClaimed, ShowButton);
         setPanel();
     }
 

@@ -38,6 +38,8 @@ public sealed class HuoDongShuJu
 /// <summary>The carnival of a server's first days, as its own screen shows it.</summary>
 public sealed class KaiFuJiaNianHuaData
 {
+    public static readonly GameEvent<bool?> Changed = new(PanelEventID.EV_KFJNH_UPDATA);
+
     public const int Days = 5, Tabs = 4;
     public const uint Activity = (uint)DynaActityIdType.KFJNH, Done = 1;
     const int ShopTab = 40611;
@@ -67,7 +69,7 @@ public sealed class KaiFuJiaNianHuaData
     public void moNi()
     {
         foreach (var row in CfgMgr.Instance.GetCarnivalCfgDic().Values) setMoNi(row.id);
-        ZEventCenter.DispatchEvent(new ZEvent("EV_KFJNH_UPDATA"));
+        Changed.Raise();
     }
 
     public void setMoNi(int EventID)

@@ -47,11 +47,11 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         MsgDynamicActivities.Instance.Req12703(KaiFuJiaNianHuaData.Activity);
         MsgDynamicActivities.Instance.Req12701(0, KaiFuJiaNianHuaData.Activity);
         view.Panel_equip_pn.Depth = view.depth + 1;
-        While(open: "TASK_PUSH", upDataScrollView);
-        While(open: "EV_KFJNH_UPDATA", upDataScrollView);
-        While(open: "EV_KFJNH_XINXI_UPDATA", upDataScrollView);
-        While(open: "EV_KFJNH_SHOPBUY", upDataScrollView);
-        While(open: "TASK_REWARD", TaskRewardBack);
+        While(open: MsgTask.Pushed, upDataScrollView);
+        While(open: KaiFuJiaNianHuaData.Changed, upDataScrollView);
+        While(open: MsgDynamicActivities.ProgressTold, upDataScrollView);
+        While(open: MsgDynamicActivities.Bought, upDataScrollView);
+        While(open: MsgTask.Rewarded, TaskRewardBack);
         UpdateWhileOpen(this);
         Choose((int)Math.Clamp(Carnival.days, 1, KaiFuJiaNianHuaData.Days) - 1, 0);
     }

@@ -3,6 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>Asks how the carnival stands, buys its offers and claims the gift of all players.</summary>
 public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
 {
+    public static readonly GameEvent Bought = new(PanelEventID.EV_KFJNH_SHOPBUY);
+    public static readonly GameEvent GoalClaimed = new(PanelEventID.EV_KFJNH_QUANMUBIAOJIANGLI);
+    public static readonly GameEvent ProgressTold = new(PanelEventID.EV_KFJNH_XINXI_UPDATA);
+
     static KaiFuJiaNianHuaData Opening => ZORUR.GameDataMgr.kaiFuJiaNianHuaData;
     static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
 
@@ -30,7 +34,7 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
             Carnival.daHelpData.canReward = 1;
             if ((message.self as Request12705)?.aID == KaiFuJiaNianHuaData.Activity) (Opening.canReward, Opening.itemID, Opening.itemNum) = (1, answer.itemID, answer.itemNum);
             Show(answer.itemID, answer.itemNum);
-            Raise("EV_KFJNH_QUANMUBIAOJIANGLI");
+            GoalClaimed.Raise();
         });
         On<Response12707>(static message =>
         {
@@ -38,7 +42,7 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
             ZORUR.GameDataMgr.propData.ClearRewardsList();
             Show(answer.itemID, answer.itemNum);
             Carnival.Notify();
-            Raise("EV_KFJNH_SHOPBUY");
+            Bought.Raise();
         });
     }
 
@@ -68,7 +72,7 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
         }
         Opening.paiXu();
         Carnival.Notify();
-        Raise("EV_KFJNH_UPDATA", isWhole);
+        KaiFuJiaNianHuaData.Changed.Raise(isWhole);
     }
 
     static void Take(CarnivalProgress it, uint? activity)
@@ -81,7 +85,7 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
             days = it.days, goalPoint = it.goalPoint, canReward = it.canReward,
         };
         Carnival.Notify();
-        Raise("EV_KFJNH_XINXI_UPDATA");
+        ProgressTold.Raise();
     }
 
     static void Show(uint item, uint count)

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CustomMadeGift)]
 public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGiftUIPanel>
 {
-    public const string SelectionChanged = "CUSTOMMADE_SELECT_UPDATE";
+    public static readonly GameEvent SelectionChanged = new("CUSTOMMADE_SELECT_UPDATE");
     const int HelpTitle = 3882, Help = 80313;
 
     readonly List<CustomMadeGiftItem> curCustomMadeGiftList = [];
@@ -23,7 +23,7 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
     {
         view.gfit_pn.Depth = view.depth + 1;
         While(open: SelectionChanged, Refresh);
-        While(open: "CUSTOMMADE_INFO_UPDATE", Refresh);
+        While(open: MsgActivity.CustomGiftsTold, Refresh);
         MsgActivity.Instance.Req16083((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CustomMadeGift));
     }
 
@@ -198,7 +198,7 @@ public sealed partial class CustomMadeGiftSelectItem : ItemBase
             giftUnit.selectItemDic[item.id] = item.num;
             giftUnit.selectItemList.Add(new Items(item.id, item.num));
         }
-        ZEventCenter.DispatchEvent(new ZEvent(CustomMadeGiftUIFaceMdt.SelectionChanged));
+        CustomMadeGiftUIFaceMdt.SelectionChanged.Raise();
     }
 }
 

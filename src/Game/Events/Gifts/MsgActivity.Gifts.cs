@@ -26,7 +26,7 @@ partial class MsgActivity
         On<Response12911>(static message =>
         {
             if (message.code == 0) Activities.superGiftData.RefreshGiftInfo((message.msgBody as Response12911)?.giftList, (message.self as Request12911)?.activityID ?? 0);
-            Raise("EV_12911");
+            SuperGiftsTold.Raise();
         });
         On<Push12912>(static message =>
         {
@@ -34,32 +34,32 @@ partial class MsgActivity
             ZORUR.FaceCenter.CloseRechargeingWhirl();
             if (message.msgBody is Push12912 bought) Activities.superGiftData.BuyedGift(bought);
             Activities.superGiftData.isRechargeing = false;
-            Raise("EV_12912");
+            SuperGiftBought.Raise();
         });
         On<Response15841>(static message =>
         {
             if (message.code != 0) return;
             var offer = message.msgBody as Response15841;
             Activities.limitRechargeData.SetData((int)(offer?.giftID ?? 0), (int)(offer?.endTime ?? 0), (int)(offer?.integral ?? 0));
-            Raise(offer != null ? "EV_15841" : "EV_NO_15841");
+            (offer != null ? LimitedOffersTold : LimitedOffersGone).Raise();
         });
         On<Push15842>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Push15842 bought) return;
             Show(bought.itemList);
-            Raise("EV_15842");
+            LimitedOfferBought.Raise();
         });
         On<Response16083>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Response16083 { gifts: not null } answer) return;
             Activities.customMadeGiftData.Assin(answer);
-            Raise("CUSTOMMADE_INFO_UPDATE");
+            CustomGiftsTold.Raise();
         });
         On<Push16080>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Push16080 { gifts: not null } news) return;
             Activities.customMadeGiftData.Assin(news);
-            Raise("CUSTOMMADE_INFO_UPDATE");
+            CustomGiftsTold.Raise();
         });
         On<Response16081>(static message =>
         {
@@ -73,7 +73,7 @@ partial class MsgActivity
             SetFreeShake(answer.canFree);
             if (Of((message.self as Request15201)?.activityID) is { } unit)
                 foreach (var it in answer.exchange ?? []) unit.updateHaveExchange((int)it.id, (int)it.times);
-            Raise("UPDATE_MONEYTREE");
+            MoneyTreeTold.Raise();
         });
         On<Response15203>(static message =>
         {
@@ -82,7 +82,7 @@ partial class MsgActivity
             Show(answer.itemList);
             if (answer.itemList is [var first, .. var others])
                 Activities.AddMoneyTreeNotices(others.Length == 0 ? JSUtil.FormatUIString(OneGift, first.itemNum) : JSUtil.FormatUIString(MoreGifts, first.itemNum, others.Length));
-            Raise("UPDATE_MONEYTREE", ask.type);
+            MoneyTreeTold.Raise(ask.type);
         });
         On<Response15205>(message =>
         {
@@ -91,7 +91,7 @@ partial class MsgActivity
             {
                 Of((message.self as Request15205)?.activityID)?.updateHaveExchange((int)answer.id, (int)answer.times);
                 Show(answer.itemList);
-                Raise("UPDATE_MONEYTREE");
+                MoneyTreeTold.Raise();
             }
         });
     }

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Gift packs that are each sold once, for real money.</summary>
 public sealed class SuperGiftData
 {
-    public const string SURPERGIFT_RECHARGE_REFRESH = nameof(SURPERGIFT_RECHARGE_REFRESH);
+    public static readonly GameEvent SURPERGIFT_RECHARGE_REFRESH = new(nameof(SURPERGIFT_RECHARGE_REFRESH));
     const int Offer = 3, ForAll = 1, ForPayers = 2;
 
     public int curID;
@@ -83,7 +83,7 @@ public sealed class SuperGiftData
         var states = giftList.ToDictionary(static gift => gift.giftCfg.goldNum, static gift => gift.state);
         InitGift(Running, true);
         foreach (var gift in giftList) gift.state = states.GetValueOrDefault(gift.giftCfg.goldNum);
-        ZEventCenter.DispatchEvent(new ZEvent(SURPERGIFT_RECHARGE_REFRESH));
+        SURPERGIFT_RECHARGE_REFRESH.Raise();
     }
 
     public void BuyedGift(Push12912 news)

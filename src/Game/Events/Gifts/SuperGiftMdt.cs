@@ -34,15 +34,15 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
             });
         }
         rewarditemList = [.. view.icons_go.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        ZEventCenter.AddEventListener("EV_12912", BuyBack);
+        ZEventCenter.AddEventListener(MsgActivity.SuperGiftBought, BuyBack);
     }
 
     public override void OnOpen()
     {
         (view.Panel_togList_pn.Depth, index) = (view.depth + 1, 0);
-        While(open: "EV_12911", Refresh);
+        While(open: MsgActivity.SuperGiftsTold, Refresh);
         While(open: SuperGiftData.SURPERGIFT_RECHARGE_REFRESH, Refresh);
-        While(open: "EV_HUODONGGUANLI_UPDATA", static () =>
+        While(open: ActivityData.Changed, static () =>
         {
             if (!ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.CJLB)) ZORUR.FaceCenter.CloseSuperGift();
         });
@@ -53,7 +53,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("EV_12912", BuyBack);
+        ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftBought, BuyBack);
         foreach (var icon in rewarditemList) icon.OnDestroy();
     }
 

@@ -35,9 +35,9 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         if (activityList.TrueForAll(static unit => unit.activityType != Activities.curSeleteType) && activityList is [var first, ..]) Activities.curSeleteType = first.activityType;
         var item = CfgMgr.Instance.GetItemCfg(CfgMgr.Instance.GetAllConfigCfg(HolidayItem)?.int_value ?? 0);
         view.HitProp_txt.Text = item == null ? "" : JSUtil.FormatUIString(Hint, item.name);
-        While(open: "EV_HOLIDAYACTIVITY_UPDATE", () => UpdateData(isNews: true));
-        While(open: "TASK_REWARD", TaskRewardBack);
-        While(open: "TASK_PUSH", () =>
+        While(open: MsgActivity.HolidayTold, () => UpdateData(isNews: true));
+        While(open: MsgTask.Rewarded, TaskRewardBack);
+        While(open: MsgTask.Pushed, () =>
         {
             if (Activities.curSeleteType is ChallengeGifts or HolidayGifts or XSZK) UpdateData(isNews: true);
         });

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 // Holidays: a gift a day, challenges, offers and exchanges; and the challenges that join other activities.
 partial class MsgActivity
 {
-    const string HolidayUpdated = "EV_HOLIDAYACTIVITY_UPDATE";
-
     public bool ReqNationalWelfareInfo(uint activityID) => Sent(new Request15501 { activityID = activityID });
     public void ReqNationalWelfareReward(uint activityID) => Send(new Request15503 { activityID = activityID });
     public bool ReqChallengeInfo(uint activityID) => Sent(new Request15505 { activityID = activityID });
@@ -43,7 +41,7 @@ partial class MsgActivity
             if (message.msgBody is not Push15508 news || Of(news.aID) is not { } unit) return;
             TakeExchanges(unit, news.gotList);
             if (unit.activityType == ActitityType.ChallengeGifts) Notify(NotifyType.NT_ChallengeGifts, ActitityType.ChallengeGifts);
-            Raise(HolidayUpdated);
+            HolidayTold.Raise();
         });
         On<Response15511>(ResHolidayRechangeReward);
         On<Response13901>(static message =>
@@ -54,13 +52,13 @@ partial class MsgActivity
         {
             if (message.code != 0) return;
             Analyse((message.msgBody as Push13902)?.eventList);
-            Raise(Updated);
+            Told.Raise();
         });
         On<Response13903>(static message =>
         {
             if (message.code != 0) return;
             Show((message.msgBody as Response13903)?.rewardList);
-            Raise(Updated);
+            Told.Raise();
         });
     }
 
@@ -81,7 +79,7 @@ partial class MsgActivity
     {
         (Activities.nationalWelfareGetState, Activities.nationalWelfareGetNum) = (state, taken);
         Notify(NotifyType.NT_NationalWelfare, ActitityType.NationalWelfare);
-        Raise(HolidayUpdated);
+        HolidayTold.Raise();
     }
 
     static void ResChallengeInfo(ServerMessage message)
@@ -97,7 +95,7 @@ partial class MsgActivity
         }
         unit.isFrist = false;
         if (unit.activityType == ActitityType.ChallengeGifts) Notify(NotifyType.NT_ChallengeGifts, ActitityType.ChallengeGifts);
-        Raise(HolidayUpdated);
+        HolidayTold.Raise();
     }
 
     static void ResHolidayRechangeInfo(ServerMessage message)
@@ -105,7 +103,7 @@ partial class MsgActivity
         if (message.code != 0 || message.msgBody is not Response15509 answer || Of((message.self as Request15509)?.activityID) is not { } unit) return;
         if ((answer.gotList ?? []).Length != unit.taskList.Count) TakeExchanges(unit, answer.gotList);
         unit.isFrist = false;
-        Raise(HolidayUpdated);
+        HolidayTold.Raise();
     }
 
     static void ResHolidayRechangeReward(ServerMessage message)
@@ -114,7 +112,7 @@ partial class MsgActivity
         TakeExchanges(unit, answer.gotList);
         if (unit.taskList.Find(task => task.id == ask.exchangeID) is { } made)
             Show([new() { itemID = (uint)made.propIDArr[0], itemNum = (uint)made.propNumArr[0] * ask.times }]);
-        Raise(HolidayUpdated);
+        HolidayTold.Raise();
     }
 
     static void TakeExchanges(ActivityUnit unit, ExchangedRecord[]? list)

@@ -45,22 +45,22 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         Choose();
         if (openType != OpenType.reopen) ShowChosenTab();
         UpdateWhileOpen(this);
-        While(open: "EV_VIP_RECHARGE", static () => MsgActivity.Instance.ReqHuoQu());
-        While(open: "EV_HUODONG_UPDATA_YUEKA", upDataYueKa);
-        While(open: "EV_VIPLIBAO_SETPANEL", setVipPanel);
-        While(open: "EV_CHENGZHANGJIJIN_UPDATA_PANEL", upDataChengZhangJiJin);
-        While(open: "EV_XIAOECHONGZHI_UPDATA", xiaoEChongZhiUpData);
-        While(open: "EV_HUODONGGUANLI_UPDATA", upDataHuoDOngGuanLi);
-        While(open: "EV_HUODONGGUANLI_UPDATA", UpdateReceivePanel);
-        While(open: "EV_ACTIVE_RECEIVE_SE_STATE", UpdateReceivePanel);
-        While(open: "EV_JIHUOMA", upDataJHM);
-        While(open: "EV_EXPENSE", SetExpensePanel);
-        While(open: "TASK_REWARD", TaskRewardBack);
-        While(open: "EV_ACTIVITY_UPDATE", () => UpdateFace(isFromTop: false));
+        While(open: MsgVip.Recharged, static () => MsgActivity.Instance.ReqHuoQu());
+        While(open: MsgActivity.MonthCardTold, upDataYueKa);
+        While(open: MsgActivity.VipGiftsTold, setVipPanel);
+        While(open: MsgActivity.GrowthFundTold, upDataChengZhangJiJin);
+        While(open: MsgActivity.SmallRechargeTold, xiaoEChongZhiUpData);
+        While(open: ActivityData.Changed, upDataHuoDOngGuanLi);
+        While(open: ActivityData.Changed, UpdateReceivePanel);
+        While(open: MsgActivity.MealsTold, UpdateReceivePanel);
+        While(open: MsgActivity.CodeRedeemed, upDataJHM);
+        While(open: MsgActivity.SpendersTold, SetExpensePanel);
+        While(open: MsgTask.Rewarded, TaskRewardBack);
+        While(open: MsgActivity.Told, () => UpdateFace(isFromTop: false));
         ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
     }
 
-    public override void OnClose() => ZEventCenter.RemoveEventListener("EV_ACTIVE_RECEIVE_SE_STATE", ResReceiveRewards);
+    public override void OnClose() => ZEventCenter.RemoveEventListener(MsgActivity.MealsTold, ResReceiveRewards);
 
     public override void OnDestroy()
     {

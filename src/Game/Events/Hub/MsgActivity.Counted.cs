@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 // Rewards for what is counted: recharges, spending, levels, recruits, days signed in.
 partial class MsgActivity
 {
-    const string Updated = "EV_ACTIVITY_UPDATE";
-
     public bool ReqDoubleRechangeInfo(uint activityID) => Sent(new Request12687 { activityID = activityID });
     public void ReqDoubleRechangeReward(uint activityID, uint id) => Claim(new Request12689 { activityID = activityID, id = id });
     public bool RrsQingQiuHaoHuaQianDao(uint activityID) => Sent(new Request12899 { activityID = activityID });
@@ -96,7 +94,7 @@ partial class MsgActivity
             if (message.code != 0 || message.msgBody is not Response12817 answer) return;
             (Activities.giftState, Activities.getedGiftNum) = (answer.giftState, answer.getedGiftNum);
             ZORUR.NotifyMgr.Notify(NotifyType.NT_DengLuJiangLiFree, answer.giftState == 1, 0);
-            Raise(Updated);
+            Told.Raise();
         });
         Claimed<Response12819, Request12819>(static answer => answer.itemList, ask => ReqDLJL_dengLuJiangliHuoQu(ask.activityID));
     }
@@ -113,7 +111,7 @@ partial class MsgActivity
                 store(unit, answer);
             }
             else if (!isToldAlways) return;
-            Raise(Updated);
+            Told.Raise();
         });
 
     static void Claimed<TResponse, TRequest>(Func<TResponse, ItemRecord[]?> items, Action<TRequest> askAgain, bool isMore = false, bool isToldAlways = false) where TResponse : Message where TRequest : Message =>
@@ -125,14 +123,14 @@ partial class MsgActivity
                 if (message.self is TRequest ask) askAgain(ask);
             }
             else if (!isToldAlways) return;
-            Raise(Updated);
+            Told.Raise();
         });
 
     static void TakeDoubled(ActivityUnit unit, DoubledRecord[]? list)
     {
         foreach (var (task, it) in unit.taskList.Zip(list ?? [])) TakeDoubled(task, it);
         Notify(NotifyType.NT_DoubleRechange, ActitityType.DoubleRecharge);
-        Raise(Updated);
+        Told.Raise();
     }
 
     static void TakeDoubled(ActivityTaskUnit task, DoubledRecord it) => (task.progress, task.buttonState) = ((int)it.remainTimes, GetButtonState(it.canGetReward, it.remainTimes));
@@ -148,7 +146,7 @@ partial class MsgActivity
         }
         foreach (var (task, it) in unit.taskList.Zip(list)) TakeDoubled(task, it);
         Show(answer.itemList);
-        Raise(Updated);
+        Told.Raise();
     }
 
     void ResHaoHuaQianDao(ServerMessage message)
@@ -159,6 +157,6 @@ partial class MsgActivity
             Show(items);
             RrsQingQiuHaoHuaQianDao(ask.activityID);
         }
-        Raise(Updated);
+        Told.Raise();
     }
 }

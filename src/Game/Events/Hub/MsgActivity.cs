@@ -3,6 +3,24 @@ namespace Bannerhall.Game;
 /// <summary>Asks for what activities have in store, and claims it. Each feature's requests stand in its own folder.</summary>
 public sealed partial class MsgActivity : Handler<MsgActivity>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_ACTIVITY_UPDATE);
+    public static readonly GameEvent CodeRedeemed = new(PanelEventID.EV_JIHUOMA);
+    public static readonly GameEvent CustomGiftsTold = new(PanelEventID.CUSTOMMADE_INFO_UPDATE);
+    public static readonly GameEvent GrowthFundTold = new(PanelEventID.EV_CHENGZHANGJIJIN_UPDATA_PANEL);
+    public static readonly GameEvent HolidayTold = new(PanelEventID.EV_HOLIDAYACTIVITY_UPDATE);
+    public static readonly GameEvent LimitedOfferBought = new(PanelEventID.BUYED_LIMITRECHARGEINFO);
+    public static readonly GameEvent LimitedOffersGone = new(PanelEventID.REFRESH_NOLIMITRECHARGENFO);
+    public static readonly GameEvent LimitedOffersTold = new(PanelEventID.REFRESH_LIMITRECHARGENFO);
+    public static readonly GameEvent MealsTold = new(PanelEventID.EV_ACTIVE_RECEIVE_SE_STATE);
+    public static readonly GameEvent<uint?> MoneyTreeTold = new(PanelEventID.UPDATE_MONEYTREE);
+    public static readonly GameEvent MonthCardTold = new(PanelEventID.EV_HUODONG_UPDATA_YUEKA);
+    public static readonly GameEvent SmallRechargeClaimed = new(PanelEventID.EV_XIAOECHONGZHI_LINGJIANG);
+    public static readonly GameEvent SmallRechargeTold = new(PanelEventID.EV_XIAOECHONGZHI_UPDATA);
+    public static readonly GameEvent<int> SpendersTold = new(PanelEventID.EV_EXPENSE);
+    public static readonly GameEvent SuperGiftBought = new(PanelEventID.BUYED_SUPERGIFTINFO);
+    public static readonly GameEvent SuperGiftsTold = new(PanelEventID.REFRESH_SUPERGIFTINFO);
+    public static readonly GameEvent VipGiftsTold = new(PanelEventID.EV_VIPLIBAO_SETPANEL);
+
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
 
     public void Init()
@@ -13,10 +31,10 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
         ListenToSpending();
         ListenToGifts();
         On<Response12697>(static _ => { });
-        ZEventCenter.RemoveEventListener("UPGRADE_LV", LevelUpData);
-        ZEventCenter.RemoveEventListener("PRO_VIP_000001", ResRecharge);
-        ZEventCenter.AddEventListener("UPGRADE_LV", LevelUpData);
-        ZEventCenter.AddEventListener("PRO_VIP_000001", ResRecharge);
+        ZEventCenter.RemoveEventListener(MsgLogin.LevelReached, LevelUpData);
+        ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
+        ZEventCenter.AddEventListener(MsgLogin.LevelReached, LevelUpData);
+        ZEventCenter.AddEventListener(MsgLogin.CreditRaised, ResRecharge);
     }
 
     /// <summary>The player has seen an activity.</summary>

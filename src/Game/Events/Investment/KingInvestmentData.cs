@@ -58,23 +58,27 @@ public sealed class KingInvestmentData
 /// <summary>Asks for the plan and takes the day's share.</summary>
 public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_KINGINVESTMENT_INFO);
+    public static readonly GameEvent Pushed = new(PanelEventID.EV_KINGINVESTMENT_PUSH);
+    public static readonly GameEvent Rewarded = new(PanelEventID.EV_KINGINVESTMENT_REWARD);
+
     static KingInvestmentData Data => ZORUR.GameDataMgr.kingInvestmentData;
 
     public void Init()
     {
         On<Response14501>(ResKingInvestmentReward);
-        On<Push14502>(static message => Take(message, (message.msgBody as Push14502)?.data, "EV_KINGINVESTMENT_PUSH"));
-        On<Response14503>(static message => Take(message, message.Body<Response14503>(), "EV_KINGINVESTMENT_INFO"));
+        On<Push14502>(static message => Take(message, (message.msgBody as Push14502)?.data, Pushed));
+        On<Response14503>(static message => Take(message, message.Body<Response14503>(), Told));
     }
 
     public void ReqKingInvestmentInfo() => Send(new Request14503 { activityID = Data.activityID });
     public void ReqKingInvestmentReward() => Send(new Request14501 { activityID = Data.activityID });
 
-    static void Take(ServerMessage message, InvestmentRecord? now, string told)
+    static void Take(ServerMessage message, InvestmentRecord? now, GameEvent told)
     {
         if (message.code != 0 || now == null) return;
         Data.Take(now);
-        Raise(told);
+        told.Raise();
     }
 
     static void ResKingInvestmentReward(ServerMessage message)
@@ -82,7 +86,7 @@ public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
         if (message.code != 0) return;
         if (Data.rebateList[Data.curDayIndex] is { } paid) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = (uint)paid.id, num = (uint)paid.num });
         ZORUR.FaceCenter.OpenRewardsFace([]);
-        Raise("EV_KINGINVESTMENT_REWARD");
+        Rewarded.Raise();
     }
 }
 

@@ -28,7 +28,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
     public override void OnOpen()
     {
         view.Panel_Rebate_pn.Depth = view.depth + 1;
-        foreach (var told in (string[])["EV_KINGINVESTMENT_REWARD", "EV_KINGINVESTMENT_PUSH", "EV_KINGINVESTMENT_INFO"]) While(open: told, UpdateView);
+        foreach (var told in (GameEvent[])[MsgKingInvestment.Rewarded, MsgKingInvestment.Pushed, MsgKingInvestment.Told]) While(open: told, UpdateView);
         MsgKingInvestment.Instance.ReqKingInvestmentInfo();
     }
 

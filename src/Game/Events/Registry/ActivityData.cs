@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class ActivityData
 {
+    public static readonly GameEvent<bool?> Changed = new(PanelEventID.EV_HUODONGGUANLI_UPDATA);
+
     const int NothingShown = 2;
 
     public readonly List<ActivityUnit> activityList = [];
@@ -25,8 +27,8 @@ public sealed partial class ActivityData
     public ActivityData()
     {
         superGiftData = new SuperGiftData(this);
-        ZEventCenter.AddEventListener("RECHARGE_NUM", OnRecharged);
-        ZEventCenter.AddEventListener("RECHARGE_COUNT", OnRecharged);
+        ZEventCenter.AddEventListener(PlayerData.RECHARGE_NUM, OnRecharged);
+        ZEventCenter.AddEventListener(PlayerData.RECHARGE_COUNT, OnRecharged);
         foreach (var row in CfgMgr.Instance.GetActivityCfgDic().Values) activeDic.Add((TimeLimitActivityID)row.id, new TimeLimitActiveUnit((TimeLimitActivityID)row.id, row));
     }
 

@@ -5,6 +5,9 @@ namespace Bannerhall.Game;
 /// <summary>Hears which activities have begun, changed and ended.</summary>
 public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
 {
+    public static readonly GameEvent<Push12602.ActivityInfo[]> Added = new(PanelEventID.EV_HUODONG_ADD);
+    public static readonly GameEvent<uint> Removed = new(PanelEventID.EV_HUODONG_REMOVE);
+
     const int OpeningCarnival = 2;
     const uint Day = 86400;
 
@@ -31,8 +34,8 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
             TellOwner((ActitityType)row.type, it);
         }
         Activities.IsOpenJiaNianHuaActity(OpeningCarnival, true);
-        Raise("EV_HUODONG_ADD", list);
-        Raise("EV_HUODONGGUANLI_UPDATA", true);
+        Added.Raise(list);
+        ActivityData.Changed.Raise(true);
     }
 
     public void shanChuHuoDong(ServerMessage message)
@@ -40,9 +43,9 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
         if (message.code != 0 || message.msgBody is not Push12604 ended) return;
         Activities.DeleteActivityUnit((int)ended.activityID);
         if (ActivityData.IsRewardStrength((TimeLimitActivityID)ended.activityID)) NotifyStamina((TimeLimitActivityID)ended.activityID);
-        Raise("EV_HUODONG_REMOVE", ended.activityID);
-        Raise("EV_HUODONGGUANLI_UPDATA");
-        Raise("EV_HOLIDAYACTIVITY_UPDATE");
+        Removed.Raise(ended.activityID);
+        ActivityData.Changed.Raise();
+        MsgActivity.HolidayTold.Raise();
     }
 
     public void AnalysisActivity(uint id, uint start, uint realEnd, uint end, uint showFlag, uint newTip)

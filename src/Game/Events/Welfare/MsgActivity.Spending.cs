@@ -18,7 +18,7 @@ partial class MsgActivity
         {
             if (message.code != 0 || message.msgBody is not Response12831 answer) return;
             (Activities.jinRiLiBaoID, Activities.lingQuZhuangTai, Activities.yiChongYuanBao) = (answer.targetID, answer.giftState, answer.todayRechargedNum);
-            Raise("EV_XIAOECHONGZHI_UPDATA");
+            SmallRechargeTold.Raise();
             ZORUR.NotifyMgr.Notify(NotifyType.NT_XiaoECHongZhiFree, answer is { giftState: 1, targetID: not 0 }, 0);
         });
         On<Response12833>(message =>
@@ -29,7 +29,7 @@ partial class MsgActivity
                 Show(items);
                 ReqXiaoEChongZhiHuoQu(ask.activityID);
             }
-            Raise("EV_XIAOECHONGZHI_LINGJIANG");
+            SmallRechargeClaimed.Raise();
         });
         On<Response12919>(static message =>
         {
@@ -48,7 +48,7 @@ partial class MsgActivity
             if (message.code == 0 && message.msgBody is Response12923 answer && Of((message.self as Request12923)?.activityID) is { } unit)
                 foreach (var it in answer.recordList ?? [])
                     foreach (var task in unit.taskList.FindAll(task => task.id == it.type)) task.progress = (int)it.times;
-            Raise("EV_EXPENSE", Exchanges);
+            SpendersTold.Raise(Exchanges);
         });
         On<Response12925>(message =>
         {
@@ -67,6 +67,6 @@ partial class MsgActivity
                 var holder = people is { Length: > 0 } ? people.LastOrDefault(it => it.rank == place.rank) : new SpenderRecord { name = "", icon = "" };
                 if (holder != null) (place.roleID, place.lv, place.vipLv, place.name, place.icon, place.score) = (holder.roleID, holder.lv, holder.vipLv, holder.name, holder.icon, holder.score);
             }
-        Raise("EV_EXPENSE", kind);
+        SpendersTold.Raise(kind);
     }
 }

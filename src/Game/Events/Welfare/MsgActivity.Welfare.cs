@@ -31,19 +31,19 @@ partial class MsgActivity
         On<Response12671>(static message =>
         {
             if (message.code == 0 && message.msgBody is Response12671 answer) TakeSuperFund(answer);
-            Raise("EV_CHENGZHANGJIJIN_UPDATA_PANEL");
+            GrowthFundTold.Raise();
         });
         On<Push12672>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Push12672 news) return;
             TakeSuperFund(news);
-            Raise("EV_CHENGZHANGJIJIN_UPDATA_PANEL");
+            GrowthFundTold.Raise();
         });
         On<Response12673>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Response12673 answer) return;
             Activities.GetActivityUnit(ActitityType.CJCZJJ)?.updateHaveReward(answer.gotIDs);
-            Raise("EV_CHENGZHANGJIJIN_UPDATA_PANEL");
+            GrowthFundTold.Raise();
             Show(answer.itemList);
         });
         On<Response12661>(vip_huoQuZhuangTai);
@@ -62,7 +62,7 @@ partial class MsgActivity
         On<Response12909>(static message =>
         {
             if (message.code == 0) Show((message.msgBody as Response12909)?.itemList);
-            Raise("EV_JIHUOMA");
+            CodeRedeemed.Raise();
         });
         On<Response13401>(static _ => { });      // what has changed comes by itself
         On<Push13402>(PushReceiveStrengthAndEnergy);
@@ -75,7 +75,7 @@ partial class MsgActivity
         (Activities.advanceStart, Activities.advanceLeftDays, Activities.advanceCanGet) = (cards.advanceStart, cards.advanceLeftDays, cards.advanceCanGet);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_PTYueKa, cards.commonCanGet == 1, 0);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_ZZYueKa, cards.advanceCanGet == 1, 0);
-        Raise("EV_HUODONG_UPDATA_YUEKA");
+        MonthCardTold.Raise();
     }
 
     void lingQuYueKa(ServerMessage message)
@@ -93,7 +93,7 @@ partial class MsgActivity
             ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_PTYueKa, false, 0);
         }
         Show([new() { itemID = ItemData.GOLD, itemNum = answer.goldNum }]);
-        Raise("EV_HUODONG_UPDATA_YUEKA");
+        MonthCardTold.Raise();
     }
 
     static void chengZhangJiJinHuoQu(ServerMessage message)
@@ -104,7 +104,7 @@ partial class MsgActivity
             Activities.GetActivityUnit(ActitityType.CZJJ)?.updateHaveReward(answer.getedFunds);
             Notify(NotifyType.NT_ChengZhangJiJingFree, ActitityType.CZJJ);
         }
-        Raise("EV_CHENGZHANGJIJIN_UPDATA_PANEL");
+        GrowthFundTold.Raise();
     }
 
     void chengZhangJiJinGouMai(ServerMessage message)
@@ -168,7 +168,7 @@ partial class MsgActivity
             ZORUR.NotifyMgr.Notify(NotifyType.NT_VIPLiBaoFree, isDaily, 0);
             ZORUR.NotifyMgr.Notify(NotifyType.NT_VIPMeiZhouFree, isWeekly && Activities.isEveryWeek, 0);
         }
-        Raise("EV_VIPLIBAO_SETPANEL");
+        VipGiftsTold.Raise();
     }
 
     static void PushReceiveStrengthAndEnergy(ServerMessage message)
@@ -177,7 +177,7 @@ partial class MsgActivity
         var meal = ActivityData.ReceiveSETimepartToId(news.index);
         if (meal == TimeLimitActivityID.NONE || Activities.GetLimitActivityUnit(meal) is not { } unit) return;
         unit.receiveState = news.gainFlag;
-        Raise("EV_ACTIVE_RECEIVE_SE_STATE");
+        MealsTold.Raise();
         ZORUR.NotifyMgr.Notify(NotifyType.NT_ReceiveStrenthgAndEnergy, Activities.CanReceiveStrengthAndEnergy(meal), 0);
     }
 }

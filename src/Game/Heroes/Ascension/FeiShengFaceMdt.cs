@@ -37,8 +37,8 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
     {
         (view.Panel_heroList_pn.Depth, view.Panel_info_pn.Depth, view.Panel_bjkuang_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3);
         view.Texture_hero_go.Bind(MDT_Heros);
-        While(open: "EV_HERO_INFO", Redraw);
-        While(open: "USING_PROP", Redraw);
+        While(open: MsgHero.Told, Redraw);
+        While(open: MsgProp.StockChanged, Redraw);
         Redraw();
     }
 

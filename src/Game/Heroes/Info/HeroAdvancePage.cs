@@ -31,7 +31,7 @@ public sealed partial class HeroAdvancePage : HeroPage
         costs = MaterialSlot.Of(items_go);
         lookAllTips_go.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Roster.GetAdvanceTips(Hero)));
         Button_change_go.OnTap(() => HeroStarPage.Exchange(Hero));
-        Button_jinjie_go.OnTap(() => screen.Grow("EV_HERO_JINJIE_SUCCESS", MsgHero.Instance.ReqHeroJinjie, null,
+        Button_jinjie_go.OnTap(() => screen.Grow(MsgHero.Advanced, MsgHero.Instance.ReqHeroJinjie, null,
             () => screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(jinjie))));
     }
 

@@ -59,22 +59,22 @@ partial class HeroInfoFaceMdt
 
     void Listen()
     {
-        foreach (var name in new[] { "EV_HERO_INFO", "EV_HERO_ATTRIBUTE", "EV_PLAYER_INFO", "USING_PROP", "EV_HERO_ZHANHUN_PUSH" }) While(open: name, UpdatePanel);
-        foreach (var name in new[] { "EV_HERO_PEIYANG", "EV_HERO_WUHUN", "EV_HERO_JUNZHI" })
+        foreach (var name in new GameEvent[] { MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold }) While(open: name, UpdatePanel);
+        foreach (var name in new GameEvent[] { MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold })
             While(open: name, () =>
             {
                 if (!_isCurTogReqEnd) ChangeToggle();
             });
-        foreach (var name in new[] { "EV_HERO_JINHUA_SHENGJI", "EV_HERO_JINHUA_SHENGXING", "EV_HERO_JUNZHI_SHENGJI", "EV_HERO_JINJIE_SUCCESS" }) While(open: name, Answered);
-        While(open: "EV_HERO_REQ_INFO", ResHeroInfo);
-        While(open: "EV_HERO_LEARN_SKILL", RefreshRedPointState);
+        foreach (var name in new GameEvent[] { MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced }) While(open: name, Answered);
+        While(open: HeroData.DetailsTold, ResHeroInfo);
+        While(open: MsgHero.SkillLearned, RefreshRedPointState);
         foreach (var page in pages) page.Listen((name, heard) => While(open: name, heard));
     }
 
     void UpdatePanel(ZEvent ev)
     {
         if (_curHero == null) return;
-        if (ev.name == "EV_HERO_INFO") ValuesChanged();
+        if (ev.name == MsgHero.Told) ValuesChanged();
         RefreshCommonInfoPanel();
         if (_isCurTogReqEnd) current?.Refresh();
         RefreshRedPointState();

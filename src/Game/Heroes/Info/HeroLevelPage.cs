@@ -50,7 +50,7 @@ public sealed partial class HeroLevelPage : HeroPage
         if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));
     }
 
-    public override void Listen(Action<string, EventFunc<ZEvent>> on) => on("EV_HERO_SHENGJI", _ => StartRun());
+    public override void Listen(Action<string, EventFunc<ZEvent>> on) => on(MsgHero.LevelRaised, _ => StartRun());
 
     /// <summary>The bar runs for the hero who was raised, not for the one shown since.</summary>
     public override void HeroChanged() => (_beforHeroLv, _beforHeroExp) = (Hero.lv, Hero.exp);

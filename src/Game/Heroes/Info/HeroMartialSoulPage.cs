@@ -72,7 +72,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         ShowAuto();
     }
 
-    public override void Listen(Action<string, EventFunc<ZEvent>> on) => on("EV_HERO_WUHUN_SHENGJI", Answered);
+    public override void Listen(Action<string, EventFunc<ZEvent>> on) => on(MsgHero.SoulRaised, Answered);
 
     /// <summary>What is still on its way is about the last hero: this one has not risen, and pays for nothing.</summary>
     public override void HeroChanged() => (levelBefore, isWuhunAuto) = (uint.MaxValue, false);

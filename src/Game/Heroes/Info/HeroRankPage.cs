@@ -22,7 +22,7 @@ public sealed partial class HeroRankPage : HeroPage
         base.OnAwake(viewGO);
         materials = MaterialSlot.Of(Obj_junzhi_mat_go);
         foreach (var button in new[] { Button_junzhi_shengji_go, Button_junzhi_jinsheng_go })
-            button.OnTap(() => screen.Grow("EV_HERO_JUNZHI_SHENGJI", MsgHero.Instance.ReqHeroJunzhShengji, null, StepDone));
+            button.OnTap(() => screen.Grow(MsgHero.RankRaised, MsgHero.Instance.ReqHeroJunzhShengji, null, StepDone));
     }
 
     public override void Refresh()

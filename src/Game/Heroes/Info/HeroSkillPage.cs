@@ -60,8 +60,8 @@ public sealed partial class HeroSkillPage : HeroPage
 
     public override void Listen(Action<string, EventFunc<ZEvent>> on)
     {
-        on("EV_HERO_SKILL_TIME", _ => (isAsking, _skill_recTime) = (false, ZAD.TimeMgr.serverTime + Player.SkillPointTime));
-        on("EV_HERO_LEARN_SKILL", LoadSkillWindow);
+        on(MsgHero.SkillTimeTold, _ => (isAsking, _skill_recTime) = (false, ZAD.TimeMgr.serverTime + Player.SkillPointTime));
+        on(MsgHero.SkillLearned, LoadSkillWindow);
     }
 
     public override void Update() => RefreshSkillPointNum();

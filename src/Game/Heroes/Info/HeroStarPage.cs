@@ -41,7 +41,7 @@ public sealed partial class HeroStarPage : HeroPage
         Button_shengxing_go.OnTap(() =>
         {
             var awakened = Awakened;
-            screen.Grow("EV_HERO_JINHUA_SHENGXING", MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate, () => screen.Celebrate(3, () =>
+            screen.Grow(MsgHero.StarRaised, MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate, () => screen.Celebrate(3, () =>
             {
                 Roster.HasAwakened = Awakened > awakened;
                 ZORUR.FaceCenter.OpenHeroShengxingFace();

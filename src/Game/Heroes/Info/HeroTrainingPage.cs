@@ -51,13 +51,13 @@ public sealed partial class HeroTrainingPage : HeroPage
 
     public override void Listen(Action<string, EventFunc<ZEvent>> on)
     {
-        foreach (var name in new[] { "EV_HERO_PEIYANG_PROP", "EV_HERO_PEIYANG_YUANBAO" })
+        foreach (var name in new GameEvent[] { MsgHero.TrainedWithGoods, MsgHero.TrainedWithGold })
             on(name, _ =>
             {
                 isTraining = false;
                 ShowResults();
             });
-        on("EV_HERO_PEIYANG_SAVE", ev =>
+        on(MsgHero.TrainingKept, ev =>
         {
             isSaving = false;
             if (ev.arg is not true) return;

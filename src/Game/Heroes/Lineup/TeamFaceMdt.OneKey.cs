@@ -28,10 +28,10 @@ partial class TeamFaceMdt
     void ListenOneKey()
     {
         (_changeEquipNum, floatMasterArr, hasToldStrengthening) = (0, [], false);
-        While(open: "EV_TEAM_YIJIAN_STRENGTHEN", ResYijianqianghua);
-        While(open: EventNameMgr.EV_TEAMFACE_YIJIANQIANGHUA, FloatFighting);
-        While(open: EventNameMgr.EV_TEAMFACE_FIGHTINGFLOAT, FloatMaster);
-        While(open: "EV_HERO_INFO", PushHeroWearEquip);
+        While(open: MsgHero.AllGearStrengthened, ResYijianqianghua);
+        While(open: Float_equip_fast_streng.Ended, FloatFighting);
+        While(open: Float_Fighting_tips.Ended, FloatMaster);
+        While(open: MsgHero.Told, PushHeroWearEquip);
     }
 
     /// <summary>What the one-key buttons would do something for. The tab shows it while the souls are seen.</summary>

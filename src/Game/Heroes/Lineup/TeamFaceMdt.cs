@@ -74,12 +74,12 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         ChooseRightTab(Context.openRightType);
         if (IsOwn)
         {
-            While(open: "EV_HERO_REQ_INFO", UpdatePanel);
+            While(open: HeroData.DetailsTold, UpdatePanel);
             ListenOneKey();
-            While(open: "EV_HERO_INFO", UpdateHeroInfo);
-            While(open: "EV_HERO_ATTRIBUTE", UpdateHeroAttribute);
-            While(open: "EV_HERO_ONLINE", UpdateHeroList);      // a saved line-up: only now is known who is free
-            foreach (var change in new[] { "EV_PLAYER_INFO", "EV_HERO_INFO", "EV_TEAM_BUY_SLOT", "USING_PROP", "EXCHANGE_PROP" }) While(open: change, UpdateHints);
+            While(open: MsgHero.Told, UpdateHeroInfo);
+            While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
+            While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
+            foreach (var change in new GameEvent[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdateHints);
         }
         UpdateHeroList();
     }

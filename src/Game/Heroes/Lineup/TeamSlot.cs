@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 /// <param name="state">The hero; 0 for an empty place, less for a locked one.</param>
 public sealed class TeamSlot(uint location, int state) : ItemBase
 {
-    const string Placed = "EV_TEAM_ADD_SLOT";
     const float Whole = 10000;
     const int TextsOfNotice = 11;
 
@@ -21,13 +20,13 @@ public sealed class TeamSlot(uint location, int state) : ItemBase
         SlotState = id;
         ZORUR.FaceCenter.heroFaceMdt?.SaveTeam();
         if (SlotLocation <= PlayerData.FIGHT_HERO_NUM || id <= 0) return;
-        ZEventCenter.RemoveEventListener(Placed, AddSlotEvent);
-        ZEventCenter.AddEventListener(Placed, AddSlotEvent);
+        ZEventCenter.RemoveEventListener(MsgHero.SlotFilled, AddSlotEvent);
+        ZEventCenter.AddEventListener(MsgHero.SlotFilled, AddSlotEvent);
     }
 
     public void AddSlotEvent(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(Placed, AddSlotEvent);
+        ZEventCenter.RemoveEventListener(MsgHero.SlotFilled, AddSlotEvent);
         if (GetAttributeArr(isAdd: true) is { Length: > 0 } gains)
             ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Team_Put, 0, [gains, .. Enumerable.Repeat("", TextsOfNotice - 1)]);
     }

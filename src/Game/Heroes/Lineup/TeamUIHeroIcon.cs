@@ -13,7 +13,6 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     /// <summary>The screen of the fate stones, which has a hint of its own.</summary>
     public const int FateStones = 2;
 
-    const string Bought = "EV_TEAM_BUY_SLOT";
     const int OpensAt = 341, AskToBuy = 346, ForGold = 347, ComesLater = 348, Yes = 23, No = 24;
 
     [At] SceneObject icon;
@@ -51,7 +50,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(Bought, OnBought);
+        ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);
         slot.Clear();
         base.OnDestroy();
     }
@@ -149,8 +148,8 @@ public sealed partial class TeamUIHeroIcon : ItemBase
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBuy, row.costGold), DialogType.None, [() =>
         {
             if (!ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)row.costGold)) return;
-            ZEventCenter.RemoveEventListener(Bought, OnBought);
-            ZEventCenter.AddEventListener(Bought, OnBought);
+            ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);
+            ZEventCenter.AddEventListener(MsgHero.SlotBought, OnBought);
             MsgHero.Instance.ReqBuyHeroSlot((uint)SlotIndex);
         }], [JSUtil.FormatUIString(Yes), JSUtil.FormatUIString(No)]);
     }
@@ -159,7 +158,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     void OnBought(ZEvent ev)
     {
         if (ZORUR.GameDataMgr.playerData.Fighting?.ElementAtOrDefault(SlotIndex - 1) is not { heroID: >= 0 }) return;
-        ZEventCenter.RemoveEventListener(Bought, OnBought);
+        ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);
         UnLockSlot();
     }
 

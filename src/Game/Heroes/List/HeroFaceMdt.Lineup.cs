@@ -14,7 +14,7 @@ partial class HeroFaceMdt
     public void ResOnClickSelectHeroBtn(HeroUnit hero)
     {
         updateState = false;
-        ZEventCenter.AddEventListener("EV_HERO_REQ_INFO", ResGetHeroInfo);
+        ZEventCenter.AddEventListener(HeroData.DetailsTold, ResGetHeroInfo);
         Roster.GetHeroUnitSer(hero.id);
     }
 
@@ -34,19 +34,19 @@ partial class HeroFaceMdt
             FloatTextMgr.Show(JSUtil.FormatUIString(FirstPlaceEmpty));
             return;
         }
-        ZEventCenter.AddEventListener("EV_HERO_ONLINE", ResSaved);
+        ZEventCenter.AddEventListener(MsgHero.AllTold, ResSaved);
         MsgHero.Instance.ReqHeroSaveLineup([.. slotList.Where(static slot => slot.SlotState > 0).Select(static slot => new PlayerData.FightingPos { location = slot.SlotLocation, heroID = slot.SlotState })]);
     }
 
     static void ResSaved(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_HERO_ONLINE", ResSaved);
+        ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResSaved);
         ZORUR.FaceCenter.CloseHeroFace();
     }
 
     void ResGetHeroInfo(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_HERO_REQ_INFO", ResGetHeroInfo);
+        ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResGetHeroInfo);
         if (ev.arg is not HeroUnit chosen) return;
         Player._SelectHero = chosen;
         var (old, present) = (SlotOf(Player._curHero), SlotOf(chosen));

@@ -9,6 +9,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.HeroFace)]
 public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 {
+    public static readonly GameEvent PowerHidden = new(PanelEventID.EV_HEROFACE_POWER_HIDE);
+
     public enum FaceStateEnum { Change, Add, Strengthen, help, Num }
 
     const int TabSound = 225, Columns = 2;
@@ -61,8 +63,8 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     public override void OnOpen()
     {
-        While(open: "EV_HERO_INFO", Refresh);
-        While(open: "USING_PROP", Refresh);
+        While(open: MsgHero.Told, Refresh);
+        While(open: MsgProp.StockChanged, Refresh);
         view.Panel_HeroList_pn.Depth = view.depth + 1;
         curTogType = Roster.curHeroPanelTog;
         ShowTab();
@@ -71,7 +73,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     }
 
     /// <summary>What the line-up's power has become meanwhile may be told now.</summary>
-    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_HEROFACE_POWER_HIDE));
+    public override void OnClose() => PowerHidden.Raise();
 
     public override void OnDestroy()
     {

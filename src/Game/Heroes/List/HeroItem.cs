@@ -40,8 +40,8 @@ public sealed partial class HeroItem : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("EV_HERO_REQ_INFO", ResHeroInfo);
-        ZEventCenter.RemoveEventListener("EV_HERO_COMPOSE", ResCompose);
+        ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
+        ZEventCenter.RemoveEventListener(MsgHero.Composed, ResCompose);
         if (cacheHeroId != 0) ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);      // the answer comes too late for this row
         insIcon.Clear();
         base.OnDestroy();
@@ -148,13 +148,13 @@ public sealed partial class HeroItem : ItemBase
     {
         if (curHero is not { } hero || isChip) return;
         Player._SelectHero = hero;
-        ZEventCenter.AddEventListener("EV_HERO_REQ_INFO", ResHeroInfo);
+        ZEventCenter.AddEventListener(HeroData.DetailsTold, ResHeroInfo);
         Roster.GetHeroUnitSer(hero.id);
     }
 
     void ResHeroInfo(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("EV_HERO_REQ_INFO", ResHeroInfo);
+        ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
         if (ev.arg is not HeroUnit hero) return;
         (Roster.CurIndexTogger, Roster.CurSeleteHeroId) = (HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji, hero.id);
         ZORUR.FaceCenter.OpenHeroInfoFace();
@@ -173,14 +173,14 @@ public sealed partial class HeroItem : ItemBase
         ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);
         cacheHeroId = hero.id;
         Roster.CacheBeforHeroList();
-        ZEventCenter.AddEventListener("EV_HERO_COMPOSE", ResCompose);
+        ZEventCenter.AddEventListener(MsgHero.Composed, ResCompose);
         MsgHero.Instance.ReqComposeHero(hero.id);
     }
 
     void ResCompose(ZEvent ev)
     {
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
-        ZEventCenter.RemoveEventListener("EV_HERO_COMPOSE", ResCompose);
+        ZEventCenter.RemoveEventListener(MsgHero.Composed, ResCompose);
         if (ev.arg is true) ZORUR.FaceCenter.OpenHeroComposeFace(cacheHeroId);
         cacheHeroId = 0;
     }

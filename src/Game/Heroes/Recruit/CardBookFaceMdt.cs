@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CardBookFace)]
 public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
 {
+    public static readonly GameEvent<int> HeroChosen = new(PanelEventID.EV_SOUL_MODEL_CHANGE);
+
     const int Collected = 60301;
     const int Top = 230, Columns = 6, HighestGrade = 7;
 
@@ -33,7 +35,7 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
         Show(COUNTRY.WEI);
     }
 
-    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent("EV_SOUL_MODEL_CHANGE", (int)PanelID.CardBookFace));
+    public override void OnClose() => HeroChosen.Raise((int)PanelID.CardBookFace);
 
     public override void OnDestroy() => ItemBase.ClearItemBase(items);
 

@@ -38,6 +38,7 @@ partial class CardFaceMdt
         });
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
         doors.Open(hero.IntelligenceTip);
+        ZORUR.FaceCenter.tileFaceMdt?.StepAside(true);
         foreach (var tween in view.hero3D_fbx.Object.GetAllBelow<Tween>()) tween.Restart();
         var grown = heroTs.Delay + heroTs.Duration;
         Then(grown - 0.8f, () => Pose(hero));
@@ -88,6 +89,7 @@ partial class CardFaceMdt
     {
         HideLights();
         doors.Hide();
+        ZORUR.FaceCenter.tileFaceMdt?.StepAside(false);
         view.hero3D_fbx.Object.Active = view.bg_tex.Active = false;
     }
 

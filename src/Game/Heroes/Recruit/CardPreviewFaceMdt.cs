@@ -37,7 +37,7 @@ public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel
         ShowPane();
     }
 
-    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent("EV_SOUL_MODEL_CHANGE", (int)PanelID.CardPriviewFace));
+    public override void OnClose() => CardBookFaceMdt.HeroChosen.Raise((int)PanelID.CardPriviewFace);
 
     public override void OnDestroy() => ItemBase.ClearItemBase(items);
 

@@ -3,6 +3,12 @@ namespace Bannerhall.Game;
 /// <summary>Draws heroes, and opens soul boxes.</summary>
 public sealed class MsgCard : Handler<MsgCard>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_CARD_FACEINFO);
+    public static readonly GameEvent Drawn = new(PanelEventID.EV_CARD_REFRESH);
+    public static readonly GameEvent DrawnOnce = new(PanelEventID.EV_CARD_ONECARD);
+    public static readonly GameEvent DrawnTen = new(PanelEventID.EV_CARD_TENCARD);
+    public static readonly GameEvent SoulBoxTold = new(PanelEventID.EV_SOUL_BOX);
+
     static CardData Cards => ZORUR.GameDataMgr.cardData;
 
     public void Init()
@@ -34,7 +40,7 @@ public sealed class MsgCard : Handler<MsgCard>
         (Cards.eliteInvevit, Cards.eliteFree) = (body.seniorRecruitNum, body.seniorFree);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, Cards.CommonFreeRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_EliteFree, Cards.EliteFreeRedHint());
-        Raise("EV_CARD_FACEINFO");
+        Told.Raise();
     }
 
     public void ResOneCard(ServerMessage message)
@@ -42,8 +48,8 @@ public sealed class MsgCard : Handler<MsgCard>
         if (Body<Response12403>(message) is not { } body) return;
         Fill(Cards.OneList, body.itemList);
         if (Cards.OneList.Count != 1) Log.Info("招募一次返回道具错误");
-        Raise("EV_CARD_ONECARD");
-        Raise("EV_CARD_REFRESH");
+        DrawnOnce.Raise();
+        Drawn.Raise();
     }
 
     public void ResTenCard(ServerMessage message)
@@ -52,8 +58,8 @@ public sealed class MsgCard : Handler<MsgCard>
         Fill(Cards.TenList, body.itemList);
         Cards.SetTenListRandom();
         if (Cards.TenList.Count != 10) Log.Info("招募十次返回道具错误");
-        Raise("EV_CARD_TENCARD");
-        Raise("EV_CARD_REFRESH");
+        DrawnTen.Raise();
+        Drawn.Raise();
     }
 
     public void ResSoulBox(ServerMessage message)
@@ -65,14 +71,14 @@ public sealed class MsgCard : Handler<MsgCard>
         bag.ClearRewardsList();
         foreach (var item in body.itemList ?? []) bag.GetRewardsList().Add(Unit(item));
         ZORUR.FaceCenter.OpenRewardsDrawFace();
-        Raise("EV_SOUL_BOX");
+        SoulBoxTold.Raise();
     }
 
     public void ResSoulBoxInfo(ServerMessage message)
     {
         if (Body<Response12683>(message) is not { } body) return;
         TakeLuck(body.times, body.dot);
-        Raise("EV_SOUL_BOX");
+        SoulBoxTold.Raise();
     }
 
     static void TakeLuck(uint times, uint dot) => (Cards.curSouBoxLucky, Cards.isFrist) = ((int)times, dot == 1);

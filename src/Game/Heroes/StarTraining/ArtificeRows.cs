@@ -29,7 +29,7 @@ public partial class HeroStarArtificeUIPanel : PanelBase
 [Template("UI/Growth/HeroStarArtificeFace", "Button_propItem_go")]
 public sealed partial class HSTPropItem : ItemBase
 {
-    public const string ADD_PROP = "ADD_PROP";
+    public static readonly GameEvent<uint> ADD_PROP = new("ADD_PROP");
     const string Fights = "jiaobiao_sz";
 
     [At] Sprite state_sp;
@@ -42,7 +42,7 @@ public sealed partial class HSTPropItem : ItemBase
         slot = new InstanceIconItem(viewGO, IconType.Icon_goods);
         viewGO.OnTap(() =>
         {
-            if (data is { num: > 0 } stack) ZEventCenter.DispatchEvent(new ZEvent(ADD_PROP, stack.id));
+            if (data is { num: > 0 } stack) ADD_PROP.Raise(stack.id);
         });
     }
 

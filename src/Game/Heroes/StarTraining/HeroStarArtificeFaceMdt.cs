@@ -47,13 +47,13 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
     public override void OnOpen()
     {
         view.Panel_propList_pn.Depth = view.depth + 1;
-        While(open: "USING_PROP", () =>
+        While(open: MsgProp.StockChanged, () =>
         {
             curAddChipNum = 0;
             RefreshChips();
             ShowCount();
         });
-        While(open: HSTPropItem.ADD_PROP, ev => Pick((uint)ev.arg!));
+        While(open: HSTPropItem.ADD_PROP, Pick);
         isUpgradeShowEnd = true;
         propList.Clear();
         foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true))

@@ -3,7 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Tells of the stars, lights their levels and feeds their artifices.</summary>
 public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
 {
-    public const string Told = "EV_HEROSTAR_INFO", Lit = "EV_HEROSTAR_ACTIVE", Fed = "EV_HEROSTAR_ARTIFICE";
+    public static readonly GameEvent Told = new("EV_HEROSTAR_INFO");
+    public static readonly GameEvent Lit = new("EV_HEROSTAR_ACTIVE");
+    public static readonly GameEvent<bool, bool> Fed = new("EV_HEROSTAR_ARTIFICE");
 
     static HeroStarTrainData Stars => ZORUR.GameDataMgr.heroStarTrainData;
 
@@ -35,14 +37,14 @@ public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
     {
         if (message.Body<Response10451>() is not { } answer) return;
         Stars.Assin(answer.heroStarTrainList);
-        Raise(Told);
+        Told.Raise();
     }
 
     static void ResActiveHeroStar(ServerMessage message)
     {
         if (message.Body<Response10453>() is not { } answer || message.self is not Request10453 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star) return;
         star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
-        Raise(Lit);
+        Lit.Raise();
         MsgHero.ReportSkill("将星", star.cfg.name, star.id, "无", star.heroStarLv);
     }
 
@@ -52,7 +54,7 @@ public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
         var before = star.artificeLv;
         star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
         star.Assin(answer.chipNum);
-        Raise(Fed, false, before < star.artificeLv);
+        Fed.Raise(false, before < star.artificeLv);
     }
 
     static void ResArtificeUpgrade(ServerMessage message)
@@ -61,6 +63,6 @@ public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
         var isAdvanced = star.IsArtificeFinish() || star.artificeStep < answer.artificeStep;
         star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
         star.Assin(answer.chipNum);
-        Raise(Fed, true, isAdvanced);
+        Fed.Raise(true, isAdvanced);
     }
 }

@@ -24,9 +24,9 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
     public override void OnOpen()
     {
         requestMessageEnd = true;
-        While(open: "EV_HERO_ZHANHUN_PUSH", UpdatePanel);
-        While(open: "EV_PLAYER_INFO", UpdatePanel);
-        While(open: "EV_HERO_ZHANHUN_UPGRADE", () =>
+        While(open: MsgHero.BattleSoulTold, UpdatePanel);
+        While(open: MsgLogin.PlayerChanged, UpdatePanel);
+        While(open: MsgHero.BattleSoulRaised, () =>
         {
             requestMessageEnd = true;
             HeroInfoFaceMdt.Burst(view.ui_zhanhun_shengji_ps);

@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Template("UI/Items/EquipFace", "BagItem")]
 public partial class BagItem : IconRow
 {
+    public static readonly GameEvent Chosen = new(PanelEventID.REFRESH_PROP);
+
     const int UseText = 6046, GoText = 40719;
 
     [At("icon")] SceneObject place;
@@ -50,7 +52,7 @@ public partial class BagItem : IconRow
         if (ID == 0) return;
         ZORUR.GameDataMgr.propData.curPropID = (int)ID;
         ZORUR.GameDataMgr.equipData.curPropID = ID;
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.REFRESH_PROP));
+        Chosen.Raise();
     }
 }
 

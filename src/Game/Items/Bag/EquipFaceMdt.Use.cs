@@ -21,13 +21,13 @@ partial class EquipFaceMdt
     };
 
     /// <summary>Shows what a use has brought as soon as the bag changes.</summary>
-    public void ExpectNews() => ZEventCenter.AddEventListener("USING_PROP", RefreshProp);
+    public void ExpectNews() => ZEventCenter.AddEventListener(MsgProp.StockChanged, RefreshProp);
 
     void ForgetNews()
     {
-        ZEventCenter.RemoveEventListener("USING_PROP", RefreshProp);
-        ZEventCenter.RemoveEventListener("USING_DAIZI", UsingDaiziProp);
-        ZEventCenter.RemoveEventListener("EXCHANGE_PROP", ExchangeProp);
+        ZEventCenter.RemoveEventListener(MsgProp.StockChanged, RefreshProp);
+        ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
+        ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
     }
 
     static bool IsUsable(PropUnit item) =>
@@ -57,7 +57,7 @@ partial class EquipFaceMdt
             case PT_JINGLI when ZORUR.GameDataMgr.playerData.Jingli > MostEnergy: FloatTextMgr.Show(JSUtil.FormatUIString(EnergyFull)); break;
             case PT_BAOWUDAIZI:
                 ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-                ZEventCenter.AddEventListener("USING_DAIZI", UsingDaiziProp);
+                ZEventCenter.AddEventListener(MsgProp.BagOpened, UsingDaiziProp);
                 if (item.num > 1 && !isOnePouch) ZORUR.FaceCenter.OpenUsingpropFace();
                 else MsgProp.Instance.ReqUsingProp(item.id, 1);
                 break;
@@ -96,7 +96,7 @@ partial class EquipFaceMdt
 
     void RefreshProp(ZEvent news)
     {
-        ZEventCenter.RemoveEventListener("USING_PROP", RefreshProp);
+        ZEventCenter.RemoveEventListener(MsgProp.StockChanged, RefreshProp);
         if (Bag.usingPropID != 0)
         {
             Bag.AddRewardsList(new PropUnit { id = Bag.usingPropID, num = (uint)Bag.usingPropNum });
@@ -115,7 +115,7 @@ partial class EquipFaceMdt
     /// <summary>Pouches of treasures turn into five of what their row names.</summary>
     void UsingDaiziProp(ZEvent news)
     {
-        ZEventCenter.RemoveEventListener("USING_DAIZI", UsingDaiziProp);
+        ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
         if (news is not { arg: uint id, arg1: uint count }) return;
         Bag.ClearRewardsList();
         var pouch = Bag.GetPropUnitInCfg(id, 0);

@@ -104,11 +104,11 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     public override void OnOpen()
     {
-        While(open: "USING_PROP", UpdatePanel);
-        While(open: "EXCHANGE_PROP", UpdatePanel);
-        While(open: "REWARDS_PROP", RewardsProp);
-        While(open: "GOD_EQUIP_EXCHANGE", ExchangeGodEquip);
-        While(open: PanelEventID.REFRESH_PROP, RefreshPropRightPart);
+        While(open: MsgProp.StockChanged, UpdatePanel);
+        While(open: MsgEquip.StockChanged, UpdatePanel);
+        While(open: MsgProp.ChestOpened, RewardsProp);
+        While(open: MsgProp.DivineGearExchanged, ExchangeGodEquip);
+        While(open: BagItem.Chosen, RefreshPropRightPart);
         ShowPage(FaceToggle, isKept: !isOpenedAnew);
         isOpenedAnew = false;
         view.EquipRecovery_redHint_ny.Active = ZORUR.GameDataMgr.recoveryData.isRecoveryEquipRedHint();
@@ -219,12 +219,12 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     }
 
     /// <summary>Shows the piece of equipment that chips are being put together to.</summary>
-    public void ExpectPiece() => ZEventCenter.AddEventListener("EXCHANGE_PROP", ExchangeProp);
+    public void ExpectPiece() => ZEventCenter.AddEventListener(MsgEquip.StockChanged, ExchangeProp);
 
     void ExchangeProp(ZEvent news)
     {
         if (news is not { arg: string piece, arg1: uint item }) return;      // another one is gone
-        ZEventCenter.RemoveEventListener("EXCHANGE_PROP", ExchangeProp);
+        ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
         Gear.CurSeleteEquipId = piece;
         Bag.ClearRewardsList();
         Bag.AddRewardsList(new PropUnit { id = item, num = 1 });

@@ -9,6 +9,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.GodEquipFace)]
 public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
 {
+    public static readonly GameEvent<bool> PagesShown = new(PanelEventID.EV_GODEQUIP_ACTIVE_PANEL);
+
     public enum GodEquipFaceToggle { Info, Strength, Awaken, Refine }
     public enum GodEquipRefineType { Normal, High, Super }
 
@@ -89,13 +91,13 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         updateFaceState();
         UpdateRedHint();
 
-        While(open: "USING_PROP", UpdatePanel);
-        While(open: PanelEventID.EV_GODEQUIP_STRENG, StrengthBack);
-        While(open: PanelEventID.EV_GODEQUIP_AWAKEN, AwakenBack);
-        While(open: PanelEventID.EV_GODEQUIP_REFINEINFO, UpdatePanel);
-        While(open: PanelEventID.EV_GODEQUIP_REFINE, UpdatePanel);
-        While(open: PanelEventID.EV_GODEQUIP_REFINESURE, RefineSureBack);
-        While(open: PanelEventID.EV_GODEQUIP_ACTIVE_PANEL, news => view.GodEquipEffect_pn.Object.Active = news.arg is true);
+        While(open: MsgProp.StockChanged, UpdatePanel);
+        While(open: MsgGodEquip.Strengthened, StrengthBack);
+        While(open: MsgGodEquip.Awakened, AwakenBack);
+        While(open: MsgGodEquip.RefiningTold, UpdatePanel);
+        While(open: MsgGodEquip.Refined, UpdatePanel);
+        While(open: MsgGodEquip.RefiningKept, RefineSureBack);
+        While(open: PagesShown, news => view.GodEquipEffect_pn.Object.Active = news.arg is true);
         ShowWeaponEffect(true);
     }
 
@@ -113,7 +115,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         ItemBase.ClearItemBase(refineItemList);
     }
 
-    static void ShowWeaponEffect(bool isOn) => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_GODEQUIP_ACTIVE_PANEL, isOn));
+    static void ShowWeaponEffect(bool isOn) => PagesShown.Raise(isOn);
 
     /// <summary>The weapon's effect lies above all windows, so it hides before the sources open.</summary>
     static void ShowSources(long item, long needed = 0)

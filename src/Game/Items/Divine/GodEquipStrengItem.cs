@@ -19,7 +19,7 @@ public sealed class GodEquipStrengItem : ItemBase
         viewGO.OnTap(() =>
         {
             ZORUR.FaceCenter.OpenPropGetwayFace(ID);
-            ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_GODEQUIP_ACTIVE_PANEL, false));
+            GodEquipFaceMdt.PagesShown.Raise(false);
         });
     }
 

@@ -3,6 +3,12 @@ namespace Bannerhall.Game;
 /// <summary>Divine weapons grow. A refused step changes nothing and raises no event.</summary>
 public sealed class MsgGodEquip : Handler<MsgGodEquip>
 {
+    public static readonly GameEvent Awakened = new(PanelEventID.EV_GODEQUIP_AWAKEN);
+    public static readonly GameEvent Refined = new(PanelEventID.EV_GODEQUIP_REFINE);
+    public static readonly GameEvent RefiningKept = new(PanelEventID.EV_GODEQUIP_REFINESURE);
+    public static readonly GameEvent RefiningTold = new(PanelEventID.EV_GODEQUIP_REFINEINFO);
+    public static readonly GameEvent Strengthened = new(PanelEventID.EV_GODEQUIP_STRENG);
+
     public void Init()
     {
         On<Response10401>(ResStreng);
@@ -26,20 +32,20 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
         if (message.Body<Response10401>() is not { } answer || Asked(message) is not { } weapon) return;
         (weapon.strengthLv, weapon.curStrengExp) = ((int)answer.curLv, answer.curExp);
         weapon.UpdateData();
-        Raise(PanelEventID.EV_GODEQUIP_STRENG);
+        Strengthened.Raise();
     }
 
     /// <summary>The new level comes with the hero.</summary>
     static void ResAwaken(ServerMessage message)
     {
-        if (message.code == 0) Raise(PanelEventID.EV_GODEQUIP_AWAKEN);
+        if (message.code == 0) Awakened.Raise();
     }
 
     static void ResRefineInfo(ServerMessage message)
     {
         if (message.Body<Response10405>() is not { } answer || Asked(message) is not { } weapon) return;
         Take(weapon, answer);
-        Raise(PanelEventID.EV_GODEQUIP_REFINEINFO);
+        RefiningTold.Raise();
     }
 
     static void ResRefine(ServerMessage message)
@@ -49,7 +55,7 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
         var changes = answer.InOrder();
         for (var i = 0; i < changes.Length; i++) weapon.refineAttList[i].refineAddValue = changes[i];
         weapon.isRefine = true;
-        Raise(PanelEventID.EV_GODEQUIP_REFINE);
+        Refined.Raise();
     }
 
     static void ResRefineSure(ServerMessage message)
@@ -57,7 +63,7 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
         if (message.Body<Response10409>() is not { } answer || Asked(message) is not { } weapon) return;
         weapon.isRefine = false;
         Take(weapon, answer);
-        Raise(PanelEventID.EV_GODEQUIP_REFINESURE);
+        RefiningKept.Raise();
     }
 
     static void Take(GodEquipUnit weapon, RefineRecord record)

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 // What putting on or taking off a piece has changed: one summary floats up when the server has answered.
 partial class EquipData
 {
-    const string HeroNews = PanelEventID.EV_HERO_INFO;
-
     /// <summary>The changed piece, and what the hero had before.</summary>
     public string changeEquip = "";
     public List<SuitInfo> beforeSuitList = [];
@@ -31,12 +29,12 @@ partial class EquipData
         Remember(hero);
         changeEquip = piece.equipId;
         isReplace = piece.heroId != 0 && piece.heroId != hero.id;
-        ZEventCenter.RemoveEventListener(HeroNews, PlayAddAttribute);
-        ZEventCenter.AddEventListener(HeroNews, PlayAddAttribute);
+        ZEventCenter.RemoveEventListener(MsgHero.Told, PlayAddAttribute);
+        ZEventCenter.AddEventListener(MsgHero.Told, PlayAddAttribute);
     }
 
     /// <summary>The change was refused.</summary>
-    public void ExpectNothing() => ZEventCenter.RemoveEventListener(HeroNews, PlayAddAttribute);
+    public void ExpectNothing() => ZEventCenter.RemoveEventListener(MsgHero.Told, PlayAddAttribute);
 
     public void PlayAddAttribute(ZEvent? ev = null)
     {

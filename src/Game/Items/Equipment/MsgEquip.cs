@@ -3,6 +3,20 @@ namespace Bannerhall.Game;
 /// <summary>Equipment and treasures: what the player has, wearing it, and improving it.</summary>
 public sealed partial class MsgEquip : Handler<MsgEquip>
 {
+    public static readonly GameEvent AllGemsSet = new(PanelEventID.EQUIP_GEMSTONE_ONEKEY_PUT);
+    public static readonly GameEvent<uint, uint> GemComposed = new(PanelEventID.EQUIP_GEMSTONE_COMPOSE);
+    public static readonly GameEvent GemSet = new(PanelEventID.EQUIP_GEMSTONE_PUT);
+    public static readonly GameEvent GemTaken = new(PanelEventID.EQUIP_GEMSTONE_TACK);
+    public static readonly GameEvent Received = new(PanelEventID.PUSH_EQUIP);
+    public static readonly GameEvent Refined = new(PanelEventID.EQUIP_REFINE);
+    public static readonly GameEvent StarRaised = new(PanelEventID.EQUIP_UPSTARS);
+    public static readonly GameEvent<string?, uint?> StockChanged = new(PanelEventID.EXCHANGE_PROP);
+    public static readonly GameEvent Strengthened = new(PanelEventID.EQUIP_STRENGTHEN);
+    public static readonly GameEvent TreasureRefined = new(PanelEventID.BAOWU_REFINE);
+    public static readonly GameEvent TreasureStrengthened = new(PanelEventID.BAOWU_STRENGTHEN);
+    public static readonly GameEvent<uint> Upgraded = new(PanelEventID.EQUIP_UPGRADE);
+    public static readonly GameEvent<string?> Worn = new(PanelEventID.EQUIP_PUT);
+
     static EquipData Data => ZORUR.GameDataMgr.equipData;
     static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
@@ -69,7 +83,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         }
         if (push.equips == null) return;
         foreach (var record in push.equips) AssinHeroWearEquip(AnalysisEquip(record, isHaveGemData: true));
-        Raise("PUSH_EQUIP");
+        Received.Raise();
         TellHints();
     }
 
@@ -82,7 +96,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         }
         Data.DeleteEquip(push.equipID);
         TellHints();
-        Raise("EXCHANGE_PROP");
+        StockChanged.Raise();
     }
 
     static void ResEquipUpdate(ServerMessage message)
@@ -98,7 +112,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
             ZORUR.NotifyMgr.Notify(NotifyType.NT_hero_exchange_equip, Roster.IsHaveExchangeEquipHero);
             ZORUR.NotifyMgr.Notify(NotifyType.NT_hero_streng_refine_equip, Roster.IsHaveStrengOrRefineEquipHero);
         }
-        Raise("EXCHANGE_PROP", record.equipID, record.itemID);
+        StockChanged.Raise(record.equipID, record.itemID);
         TellHints();
     }
 
@@ -108,7 +122,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         Data.addstrengthenLv = (int)record.strengthenLevel - (int)Data.CurEquipStrengLv;
         AnalysisEquip(record, isHaveGemData: false);
         Data.addCrit = record.addCrit;
-        Raise("EQUIP_STRENGTHEN");
+        Strengthened.Raise();
         ReportTraining(record, "装备强化", record.strengthenLevel);
     }
 
@@ -118,7 +132,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         Data.addstrengthenLv = (int)record.refineLevel - (int)Data.CurEquipRefineLv;
         Data.CurEquipRefineLv = record.refineLevel;
         AnalysisEquip(record, isHaveGemData: false);
-        Raise("EQUIP_REFINE");
+        Refined.Raise();
         ReportTraining(record, "装备精炼", record.refineLevel);
     }
 
@@ -127,7 +141,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         if (message.Body<Response10011>() is not { } record) return;
         Data.addstrengthenLv = (int)record.strengthenLevel - (int)Data.CurTreasureStrengLv;
         AnalysisEquip(record, isHaveGemData: false);
-        Raise("BAOWU_STRENGTHEN");
+        TreasureStrengthened.Raise();
     }
 
     static void ResBaowuRefine(ServerMessage message)
@@ -135,14 +149,14 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         if (message.Body<Response10013>() is not { } record) return;
         Data.addstrengthenLv = (int)record.refineLevel - (int)Data.CurTreasureRefineLv;
         AnalysisEquip(record, isHaveGemData: false);
-        Raise("BAOWU_REFINE");
+        TreasureRefined.Raise();
     }
 
     // Who has sent it waits for the answer, whatever it is.
     static void ResEquipPut(ServerMessage message)
     {
         if (message.code != 0) Data.ExpectNothing();
-        Raise("EQUIP_PUT", (message.self as Request10015)?.equipID);
+        Worn.Raise((message.self as Request10015)?.equipID);
     }
 
     static void ResEquipTake(ServerMessage message)
@@ -154,35 +168,35 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
     {
         if (message.Body<Response14551>() is not { } record) return;
         AnalysisEquip(record, isHaveGemData: false);
-        Raise("EQUIP_UPSTARS");
+        StarRaised.Raise();
     }
 
     static void ResEquipGemstonePut(ServerMessage message)
     {
         if (message.Body<Response14601>() is not { } record) return;
         AnalysisEquip(record, isHaveGemData: true);
-        Raise("EQUIP_GEMSTONE_PUT");
+        GemSet.Raise();
     }
 
     // The pieces themselves come by push here.
     static void ResEquipGemstoneTack(ServerMessage message)
     {
-        if (message.code == 0) Raise("EQUIP_GEMSTONE_TACK");
+        if (message.code == 0) GemTaken.Raise();
     }
 
     static void ResEquipGemstoneOneKeyPut(ServerMessage message)
     {
-        if (message.code == 0) Raise("EQUIP_GEMSTONE_ONEKEY_PUT");
+        if (message.code == 0) AllGemsSet.Raise();
     }
 
     static void ResEquipGemstoneCompose(ServerMessage message)
     {
-        if (message is { code: 0, self: Request14607 ask }) Raise("EQUIP_GEMSTONE_COMPOSE", ask.itemID + 1, ask.num);
+        if (message is { code: 0, self: Request14607 ask }) GemComposed.Raise(ask.itemID + 1, ask.num);
     }
 
     static void ResEquipUpgrade(ServerMessage message)
     {
-        if (message is { code: 0, self: Request10065 ask }) Raise("EQUIP_UPGRADE", ask.ExchageID);
+        if (message is { code: 0, self: Request10065 ask }) Upgraded.Raise(ask.ExchageID);
     }
 
     static void TellHints()

@@ -45,8 +45,8 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
         view.GemstoneBag_pn.Depth = view.depth + 1;
         foreach (var (_, _, effect) in recipe) effect.Active = false;
         UpdateFace(isKept: false);
-        While(open: "EQUIP_GEMSTONE_CHANGE", () => UpdateFace(isKept: true));
-        While(open: "EQUIP_GEMSTONE_COMPOSE", PlayEffect);
+        While(open: GemstoneItem.Chosen, () => UpdateFace(isKept: true));
+        While(open: MsgEquip.GemComposed, PlayEffect);
     }
 
     public override void OnDestroy()

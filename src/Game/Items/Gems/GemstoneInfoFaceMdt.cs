@@ -5,6 +5,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.GemstoneInfoFace)]
 public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceView>
 {
+    public static readonly GameEvent Asked = new(PanelEventID.EQUIP_GEMSTONE_BUTTON_UPDATE);
+
     const int Set = 2002, TakeOut = 2027, NoPlace = 40845;
 
     InstanceIconItem InsIcon_inicon = new();
@@ -45,7 +47,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
             FloatTextMgr.Show(JSUtil.FormatUIString(NoPlace));
             return;
         }
-        ZEventCenter.DispatchEvent(new ZEvent("EQUIP_GEMSTONE_BUTTON_UPDATE"));
+        Asked.Raise();
         if (type == EQUIP_GEMSTONE_TYPE.BAG) MsgEquip.Instance.ReqEquipGemstonePut(equipID, id, pos);
         else MsgEquip.Instance.ReqEquipGemstoneTack(equipID, pos);
         ZORUR.FaceCenter.CloseGemstoneInfoFace();

@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Template("UI/EquipUI/GemstoneItem")]
 public sealed partial class GemstoneItem : IconRow
 {
+    public static readonly GameEvent Chosen = new(PanelEventID.EQUIP_GEMSTONE_CHANGE);
+
     const int Highest = 40844, NeverComposed = 40893, UncomposableKind = 99;
 
     [At] SceneObject Icon;
@@ -53,7 +55,7 @@ public sealed partial class GemstoneItem : IconRow
         }
         (Data.CurSeleteGemstoneType, Data.CurSeleteGemstoneID) = (type, ID);
         if (type == EQUIP_GEMSTONE_TYPE.BAG) ZORUR.FaceCenter.OpenGemstoneInfoFace();
-        else ZEventCenter.DispatchEvent(new ZEvent("EQUIP_GEMSTONE_CHANGE"));
+        else Chosen.Raise();
     }
 }
 

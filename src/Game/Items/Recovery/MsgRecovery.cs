@@ -3,13 +3,21 @@ namespace Bannerhall.Game;
 /// <summary>Gives equipment, heroes, divine weapons and chips back. Whatever fails unlocks the screen again.</summary>
 public sealed class MsgRecovery : Handler<MsgRecovery>
 {
+    public static readonly GameEvent<bool> Answered = new(PanelEventID.RECOVERY_WAIT);
+    public static readonly GameEvent ChipsResolved = new(PanelEventID.RECOVERY_CHIP);
+    public static readonly GameEvent DivineGearReborn = new(PanelEventID.RECOVERY_GOD_EQUIP);
+    public static readonly GameEvent GearReborn = new(PanelEventID.RECOVERY_EQUIP);
+    public static readonly GameEvent GearResolved = new(PanelEventID.RECOVERY_EQUIP_EQUIP);
+    public static readonly GameEvent HeroReborn = new(PanelEventID.RECOVERY_HERO);
+    public static readonly GameEvent TreasureReborn = new(PanelEventID.RECOVERY_TREASURE);
+
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
 
     public void Init()
     {
-        On<Response10039>(static message => ResGear<Response10039>(message, "RECOVERY_EQUIP"));
-        On<Response10041>(static message => ResGear<Response10041>(message, "RECOVERY_TREASURE"));
-        On<Response10063>(static message => ResGear<Response10063>(message, "RECOVERY_EQUIP_EQUIP"));
+        On<Response10039>(static message => ResGear<Response10039>(message, GearReborn));
+        On<Response10041>(static message => ResGear<Response10041>(message, TreasureReborn));
+        On<Response10063>(static message => ResGear<Response10063>(message, GearResolved));
         On<Response10043>(ResHeroRecovery);
         On<Response10411>(ResGodEquipRecovery);
         On<Response15862>(ResChipRecovery);
@@ -22,11 +30,11 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
     public void ReqGodEquipRecovery(uint[] heavenIDs) => Send(new Request10411 { heavenIDs = heavenIDs });
     public void ReqChipRecovery(uint chipId, uint chipNum) => Send(new Request15862 { chipId = chipId, chipNum = chipNum });
 
-    static void ResGear<T>(ServerMessage message, string news) where T : RecoveredRecord
+    static void ResGear<T>(ServerMessage message, GameEvent news) where T : RecoveredRecord
     {
         if (Answer<T>(message) is not { } answer) return;
         Take(answer);
-        Raise(news);
+        news.Raise();
     }
 
     static void ResHeroRecovery(ServerMessage message)
@@ -35,27 +43,27 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
         ZORUR.GameDataMgr.heroData.GetHeroUnit(Data.CurSeleteHeroID)?.Clear();
         MsgHero.Instance.ReqHeroInfo(Data.CurSeleteHeroID);
         Take(answer);
-        Raise("RECOVERY_HERO");
+        HeroReborn.Raise();
     }
 
     static void ResGodEquipRecovery(ServerMessage message)
     {
         if (Answer<Response10411>(message) is not { } answer) return;
         Add(ItemData.GODEQUIPBEST, answer.heavenElites);
-        Raise("RECOVERY_GOD_EQUIP");
+        DivineGearReborn.Raise();
     }
 
     static void ResChipRecovery(ServerMessage message)
     {
         if (Answer<Response15862>(message) is not { } answer) return;
         Add(answer.id, answer.num);
-        Raise("RECOVERY_CHIP");
+        ChipsResolved.Raise();
     }
 
     static T? Answer<T>(ServerMessage message) where T : class
     {
         if (message.code == 0 && message.msgBody is T answer) return answer;
-        Raise("RECOVERY_WAIT", true);
+        Answered.Raise(true);
         return null;
     }
 

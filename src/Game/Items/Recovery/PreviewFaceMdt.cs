@@ -76,7 +76,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     static void Send()
     {
         ZAD.SoundMgr.PlaySound(Data.recoveryType is RecoveryType.GodEquip or RecoveryType.Equip ? ResolveSound : RebirthSound);
-        ZEventCenter.DispatchEvent(new ZEvent("RECOVERY_WAIT", false));
+        MsgRecovery.Answered.Raise(false);
         switch (Data.recoveryType)
         {
             case RecoveryType.Equip: MsgRecovery.Instance.ReqEquipRecovery([.. Data.GetCurSeleteEquipUnitList().Select(static piece => piece.equipId)]); break;

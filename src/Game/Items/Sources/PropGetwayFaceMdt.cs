@@ -21,7 +21,7 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
     {
         view.Panel_pn.Depth = view.depth + 1;
         if (Wanted is { type: EPropGetwayType.PGT_Equip, id: 0 }) Wanted.id = (uint)GetwayPanelData.GetEquipId(Wanted);
-        if (Wanted.type == EPropGetwayType.PGT_Wealth) While(open: "EV_PLAYER_INFO", () => ShowCount(needed: 0));
+        if (Wanted.type == EPropGetwayType.PGT_Wealth) While(open: MsgLogin.PlayerChanged, () => ShowCount(needed: 0));
 
         var item = ZORUR.GameDataMgr.propData.GetPropUnitInCfg(Wanted.id, 0);
         _insIcon.UpdateIconType(Wanted.type == EPropGetwayType.PGT_Equip ? IconType.Icon_equip : IconType.Icon_goods);
@@ -38,7 +38,7 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
         view.Panel_pn.Get<ScrollView>()?.ResetPosition();
         _insIcon.Clear();
         Wanted.Clear();
-        ZEventCenter.DispatchEvent(new ZEvent("EV_GODEQUIP_ACTIVE_PANEL", true));      // the weapon's model shines again
+        GodEquipFaceMdt.PagesShown.Raise(true);      // the weapon's model shines again
     }
 
     public override void OnDestroy()

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RewardChoiceFace)]
 public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
 {
-    const string Updated = "REWAED_CHOICE_UPDATE";
     const int CountText = 2084;
     const int InView = 4;      // options that need no scrolling
 
@@ -23,7 +22,7 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
 
     public override void OnOpen()
     {
-        While(open: Updated, Refresh);
+        While(open: RewardChoiceItem.Chosen, Refresh);
         view.Panel_ChoiceReward_pn.Depth = view.depth + 1;
         Bag.rewardChoiceIndex = 1;
         var box = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
@@ -72,6 +71,8 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
 [Template(NAME)]
 public sealed partial class RewardChoiceItem : IconRow
 {
+    public static readonly GameEvent Chosen = new(PanelEventID.REWAED_CHOICE_UPDATE);
+
     public const string NAME = "UI/EquipUI/RewardChoiceItem";
 
     [At] SceneObject Reward_btn, Check_go, Icon_go;
@@ -103,7 +104,7 @@ public sealed partial class RewardChoiceItem : IconRow
     void Choose()
     {
         ZORUR.GameDataMgr.propData.rewardChoiceIndex = index;
-        ZEventCenter.DispatchEvent(new ZEvent("REWAED_CHOICE_UPDATE"));
+        Chosen.Raise();
     }
 }
 

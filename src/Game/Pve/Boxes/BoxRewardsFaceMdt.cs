@@ -151,7 +151,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
                 MsgBoss.Instance.ReqRewardsBossKillBox(ZORUR.GameDataMgr.bossData.demandKillBossNum);
                 break;
             case (int)BoxUIType.bt_pet_gain:
-                ZEventCenter.AddEventListener("EV_PET_REWARD_BOX", ResRewardBox);
+                ZEventCenter.AddEventListener(MsgPet.BoxOpened, ResRewardBox);
                 MsgPet.Instance.ReqPetGainBox(parameter1);
                 break;
             case AllianceHelp: MsgUnionHelp.Instance.ReqUnionHelp(0, 0, id); break;
@@ -171,7 +171,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     void ResRewardBox(ZEvent ev)
     {
-        foreach (var told in new[] { MsgLevel.EV_CHAPTER_REWARD_BOX, MsgBoss.EV_REWARDS_BOSS_BOX, "EV_PET_REWARD_BOX" }) ZEventCenter.RemoveEventListener(told, ResRewardBox);
+        foreach (var told in new string[] { MsgLevel.EV_CHAPTER_REWARD_BOX, MsgBoss.EV_REWARDS_BOSS_BOX, MsgPet.BoxOpened }) ZEventCenter.RemoveEventListener(told, ResRewardBox);
         ZORUR.FaceCenter.CloseBoxRewardsFace();
         if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
         if (view.Label_btn_txt.Alive() == null) return;

@@ -22,7 +22,7 @@ partial class SceneFaceMdt
         InitBoxInfo(chapter);
         view.Obj_double_go.Active = Levels.IsOpenDoubleRewards(_cur_chapter_type);
         Levels.curChapterId = chapter.id;
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_REFRESH_CHAPTER, row.chapter, row.chapterName));
+        ChapterShown.Raise(row.chapter, row.chapterName);
 
         foreach (var beside in new[] { index - 1, index + 1 })
             if (beside >= 0 && beside < Chapters) _sLevelList.ElementAtOrDefault(beside)?.SetMap(Levels.GetChapterUnit(_cur_chapter_type, beside));
@@ -136,7 +136,7 @@ partial class SceneFaceMdt
         });
     }
 
-    static void ShowTitleBar(bool isShown) => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, isShown));
+    static void ShowTitleBar(bool isShown) => UITileFaceMdt.Shown.Raise(isShown);
 
     static void WinWithoutFight()
     {

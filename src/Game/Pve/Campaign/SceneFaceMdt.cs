@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.SceneFace)]
 public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 {
+    public static readonly GameEvent<string, string> ChapterShown = new(PanelEventID.EV_REFRESH_CHAPTER);
+
     const int PageSound = 225, GeneralsFunction = 16;
     const float RedPointsAfter = 0.5f;
 
@@ -88,12 +90,12 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         UpdateWhileOpen(this);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBoxState);
         While(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
-        While(open: "EV_CHANGE_ROLE_NAME", UpdateLevelInfo);
+        While(open: MsgGuide.NameChanged, UpdateLevelInfo);
         While(open: MsgBoss.EV_BOSS_PUSH_UNIT_INFO, PushFriendBoss);
         While(open: MsgBoss.EV_BOSS_PUSH_REMOVE, PushFriendBoss);
         While(open: MsgLevel.EV_CHAPTER_PUSH_AIM_BOX, PushCheckAimBox);
         While(open: SceneInfoFaceMdt.EVENT_SHOW_PRESS_POWER, ShowPressPower);
-        While(open: "FightWinData", static () => ShowTitleBar(false));      // won without a fight: the victory screen needs its room until the map is read anew
+        While(open: LevelMgr.ResultTold, static () => ShowTitleBar(false));      // won without a fight: the victory screen needs its room until the map is read anew
         Refresh();
     }
 

@@ -49,7 +49,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
 
     public override void OnOpen()
     {
-        While(open: "USING_PROP", PushPropCount);
+        While(open: MsgProp.StockChanged, PushPropCount);
         UpdateWhileOpen(this);
         (view.BJ_pn.Depth, view.Panel_sweep_pn.Depth) = (view.depth + 2, view.depth + 1);
         Replay();

@@ -44,8 +44,8 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     public override void OnOpen()
     {
         view.Panel_selete_pn.Depth = view.depth + 1;
-        While(open: DailyTagItem.ONCLICK_EVENT_TOGGLE, ev => Choose((DailyTagItem)ev.arg!));
-        While(open: "EV_DAILY_PUSH_INFO", Refresh);
+        While(open: DailyTagItem.ONCLICK_EVENT_TOGGLE, Choose);
+        While(open: MsgLevel.DailyStagesTold, Refresh);
         foreach (var chapter in Levels.GetDailyChapterList().Where(static chapter => DailyKind.Of(chapter) is { HasTab: true }).OrderBy(static chapter => chapter.cfg.openLevel))
         {
             var tab = AddRow<DailyTagItem>(view.Button_item_go, view.Grid_fuben_grd.Object);

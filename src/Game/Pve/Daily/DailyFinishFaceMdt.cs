@@ -36,7 +36,7 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
 
     public override void OnOpen()
     {
-        While(open: "FightWinData", UpdatePanel);
+        While(open: LevelMgr.ResultTold, UpdatePanel);
         view.Obj_copper_double_go.Active = Levels.IsOpenDoubleRewardByCurCheck();
         view.Sprite_copper_sp.Active = ZORUR.LevelMgr.functionType == FunctionType.CBT_daily_copper;
         view.bg03.Active = false;

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/DailyDekaronFace", "Button_item_go")]
 public sealed partial class DailyTagItem : ItemBase, IZUpdate
 {
-    public const string ONCLICK_EVENT_TOGGLE = nameof(ONCLICK_EVENT_TOGGLE);
+    public static readonly GameEvent<DailyTagItem> ONCLICK_EVENT_TOGGLE = new(nameof(ONCLICK_EVENT_TOGGLE));
     const int OpensAt = 376, NoneLeft = 3013, IsCooling = 3034;
 
     [At(".")]           Sprite sprite_border;
@@ -61,7 +61,7 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
 
     void Choose()
     {
-        ZEventCenter.DispatchEvent(new ZEvent(ONCLICK_EVENT_TOGGLE, this));
+        ONCLICK_EVENT_TOGGLE.Raise(this);
         if (dailyActiveUnit is not { surpCount: > 0 }) FloatTextMgr.Show(JSUtil.FormatUIString(NoneLeft));
         else if (IsCold) FloatTextMgr.Show(JSUtil.FormatUIString(IsCooling));
         else

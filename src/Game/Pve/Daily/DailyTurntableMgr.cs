@@ -10,6 +10,9 @@ public sealed record TurntableUnit(int npcType, int RoundIndex, int npcNum, int 
 /// <summary>The spins of a copper challenge. All are rolled when the battle begins.</summary>
 public sealed class DailyTurntableMgr
 {
+    public static readonly GameEvent SpinAsked = new(EventNameMgr.EV_DAILY_OPEN_ZHUANPAN);
+    public static readonly GameEvent SpinEnded = new(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END);
+
     public const int MAX_ZHUANPAN_COUNT = 5, Boss = 10;
     const int BossChance = 11, BossWave = 12, BossSector = 2;      // of the last spin, in hundredths
     const float OpensAfter = 3;
@@ -30,8 +33,8 @@ public sealed class DailyTurntableMgr
 
     public void Init()
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.EV_DAILY_OPEN_ZHUANPAN, OpenZhuanpanPanel);
-        ZEventCenter.AddEventListener(EventNameMgr.EV_DAILY_OPEN_ZHUANPAN, OpenZhuanpanPanel);
+        ZEventCenter.RemoveEventListener(SpinAsked, OpenZhuanpanPanel);
+        ZEventCenter.AddEventListener(SpinAsked, OpenZhuanpanPanel);
         var random = RunningGame.Current.Random;
         _zhuanpanList = [.. Enumerable.Range(1, MAX_ZHUANPAN_COUNT).Select(spin => Roll(isLast: spin == MAX_ZHUANPAN_COUNT, random.Range))];
     }
@@ -55,14 +58,14 @@ public sealed class DailyTurntableMgr
     public TurntableUnit PlayRotate()
     {
         var spin = CurTurntableData = _zhuanpanList[CurCount++];
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, spin.npcType, spin.NumIndex, SurpCount));
+        ZEventCenter.DispatchEvent(new ZEvent(SpinEnded, spin.npcType, spin.NumIndex, SurpCount));
         return spin;
     }
 
     /// <summary>The battle is over.</summary>
     public void Clear()
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.EV_DAILY_OPEN_ZHUANPAN, OpenZhuanpanPanel);
+        ZEventCenter.RemoveEventListener(SpinAsked, OpenZhuanpanPanel);
         BehaviourUtil.StopRoutine(openPanelDelayId);
         (CurCount, openPanelDelayId) = (0, 0);
         _zhuanpanList = [];

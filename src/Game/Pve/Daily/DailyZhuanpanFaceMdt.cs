@@ -96,7 +96,7 @@ public sealed partial class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhua
         view.Sprite_waiquan_sp.Transform.LocalEuler = view.Sprite_neiquan_sp.Transform.LocalEuler = Vector3.Zero;
         JSUtil.SetButtonState(view.Button_start_go, true);
         HoldBattle(false);
-        BehaviourUtil.DelayCall(0, static () => ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC)));
+        BehaviourUtil.DelayCall(0, static () => NpcMgr.CurentGroupDeath_NPC.Raise());
     }
 
     /// <summary>A ring gathers speed for half of its way and brakes for the other half.</summary>

@@ -3,8 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>The devils of the island: who is free, attempts, and leave to begin a fight.</summary>
 public sealed class MsgChallengeDevil : Handler<MsgChallengeDevil>
 {
-    public const string EV_CHALLENGEDEVIL = nameof(EV_CHALLENGEDEVIL), EV_CHALLENGEDEVIL_RESETTIME = nameof(EV_CHALLENGEDEVIL_RESETTIME);
-    public const string EV_CHALLENGEDEVIL_STARTBATTLE = nameof(EV_CHALLENGEDEVIL_STARTBATTLE);
+    public static readonly GameEvent EV_CHALLENGEDEVIL = new(nameof(EV_CHALLENGEDEVIL));
+    public static readonly GameEvent EV_CHALLENGEDEVIL_RESETTIME = new(nameof(EV_CHALLENGEDEVIL_RESETTIME));
+    public static readonly GameEvent<uint, uint> EV_CHALLENGEDEVIL_STARTBATTLE = new(nameof(EV_CHALLENGEDEVIL_STARTBATTLE));
 
     static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
 
@@ -25,19 +26,19 @@ public sealed class MsgChallengeDevil : Handler<MsgChallengeDevil>
         Devils.devilList.Clear();
         Devils.devilList.AddRange(told.devilUnitList ?? []);
         (Devils.curChallengeDevilTimes, Devils.curChallengeDevilResetTime) = ((int)told.challengeNum, (int)told.challengeNumTime);
-        Raise(EV_CHALLENGEDEVIL);
+        EV_CHALLENGEDEVIL.Raise();
     }
 
     static void ResChallengeDevilResetTime(ServerMessage message)
     {
         if (message.Body<Response15805>() is not { } told) return;
         (Devils.curChallengeDevilTimes, Devils.curChallengeDevilResetTime) = ((int)told.num, (int)told.time);
-        Raise(EV_CHALLENGEDEVIL_RESETTIME);
+        EV_CHALLENGEDEVIL_RESETTIME.Raise();
     }
 
     static void ResChallengeStartBattle(ServerMessage message)
     {
-        if (message.Body<Response15806>() is { } told && message.self is Request15806 ask) Raise(EV_CHALLENGEDEVIL_STARTBATTLE, told.type, ask.bossID);
+        if (message.Body<Response15806>() is { } told && message.self is Request15806 ask) EV_CHALLENGEDEVIL_STARTBATTLE.Raise(told.type, ask.bossID);
     }
 }
 

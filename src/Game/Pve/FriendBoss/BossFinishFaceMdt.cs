@@ -56,8 +56,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
 
     public override void OnOpen()
     {
-        While(open: "FightWinData", UpdatePanel);
-        While(open: "EV_ZHENGBA_ATTACKRESULT_REWARDS", UpdatePanel);
+        While(open: LevelMgr.ResultTold, UpdatePanel);
+        While(open: MsgAllianceZhengba.AttackRewarded, UpdatePanel);
         view.Button_Statistics_sp.Active = view.Button_Rest_sp.Active = view.Button_back_sp.Active = true;
         view.buttons_grd.Reposition();
         foreach (var part in new[] { view.bg03, view.bg04 }) part.Active = false;

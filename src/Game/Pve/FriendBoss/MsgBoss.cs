@@ -3,10 +3,15 @@ namespace Bannerhall.Game;
 /// <summary>Finding, sharing, sweeping and rewarding bosses. Fights go through the stages.</summary>
 public sealed class MsgBoss : Handler<MsgBoss>
 {
-    public const string EV_BOSS_INFO_LIST = nameof(EV_BOSS_INFO_LIST), EV_BOSS_PUSH_UNIT_INFO = nameof(EV_BOSS_PUSH_UNIT_INFO);
-    public const string EV_BOSS_PUSH_REMOVE = nameof(EV_BOSS_PUSH_REMOVE), EV_BOSS_PUSH_DIE = nameof(EV_BOSS_PUSH_DIE);
-    public const string EV_BOSS_INVITATION_FRIEND = nameof(EV_BOSS_INVITATION_FRIEND), EV_BOSS_RECEIVE_REWARD = nameof(EV_BOSS_RECEIVE_REWARD);
-    public const string EV_BOSS_SWEEP = nameof(EV_BOSS_SWEEP), EV_BOSS_BOX = nameof(EV_BOSS_BOX), EV_REWARDS_BOSS_BOX = nameof(EV_REWARDS_BOSS_BOX);
+    public static readonly GameEvent EV_BOSS_INFO_LIST = new(nameof(EV_BOSS_INFO_LIST));
+    public static readonly GameEvent EV_BOSS_PUSH_UNIT_INFO = new(nameof(EV_BOSS_PUSH_UNIT_INFO));
+    public static readonly GameEvent<string> EV_BOSS_PUSH_REMOVE = new(nameof(EV_BOSS_PUSH_REMOVE));
+    public static readonly GameEvent<string?> EV_BOSS_PUSH_DIE = new(nameof(EV_BOSS_PUSH_DIE));
+    public static readonly GameEvent EV_BOSS_INVITATION_FRIEND = new(nameof(EV_BOSS_INVITATION_FRIEND));
+    public static readonly GameEvent<List<Items>> EV_BOSS_RECEIVE_REWARD = new(nameof(EV_BOSS_RECEIVE_REWARD));
+    public static readonly GameEvent<BossSweepUnit> EV_BOSS_SWEEP = new(nameof(EV_BOSS_SWEEP));
+    public static readonly GameEvent EV_BOSS_BOX = new(nameof(EV_BOSS_BOX));
+    public static readonly GameEvent<ResRewardBoxData> EV_REWARDS_BOSS_BOX = new(nameof(EV_REWARDS_BOSS_BOX));
 
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
     static BoxRewardsData Boxes => ZORUR.GameDataMgr.boxRewardData;
@@ -20,7 +25,7 @@ public sealed class MsgBoss : Handler<MsgBoss>
         On<Response12505>(ResGetBosssInfoList);
         On<Push12506>(static message => RemoveBoss((message.msgBody as Push12506)?.bossID ?? ""));
         On<Response12507>(ResSweepBoss);
-        On<Push12508>(static message => Raise(EV_BOSS_PUSH_DIE, (message.msgBody as Push12508)?.bossID));
+        On<Push12508>(static message => EV_BOSS_PUSH_DIE.Raise((message.msgBody as Push12508)?.bossID));
         On<Push12510>(PushBossKillNumBox);
         On<Response12509>(ResRewardsBossKillBox);
     }
@@ -35,13 +40,13 @@ public sealed class MsgBoss : Handler<MsgBoss>
     public static void RemoveBoss(string bossId)
     {
         Bosses.RemoveBossUnit(bossId);
-        Raise(EV_BOSS_PUSH_REMOVE, bossId);
+        EV_BOSS_PUSH_REMOVE.Raise(bossId);
         ShowRedPoint();
     }
 
     static void ResInvitationFriend(ServerMessage message)
     {
-        if (message.code == 0) Raise(EV_BOSS_INVITATION_FRIEND);
+        if (message.code == 0) EV_BOSS_INVITATION_FRIEND.Raise();
     }
 
     static void PushBossInfo(ServerMessage message)
@@ -55,7 +60,7 @@ public sealed class MsgBoss : Handler<MsgBoss>
     }
 
     /// <summary>Bosses that are not told of stay: those that leave are named one by one.</summary>
-    static void Take(uint rewardTimes, BossRecord[]? bosses, string raised)
+    static void Take(uint rewardTimes, BossRecord[]? bosses, GameEvent raised)
     {
         Bosses.CurRewardCount = rewardTimes;
         foreach (var boss in bosses ?? [])
@@ -64,7 +69,7 @@ public sealed class MsgBoss : Handler<MsgBoss>
                 bossId = boss.bossID, type = boss.type, progress = boss.progress, isOwner = boss.isOwner, invited = boss.invited, lv = boss.lv, hp = boss.hp,
                 monsterID = boss.monsterID, survivalTime = boss.survivalTime + ZAD.TimeMgr.serverTime, templateID = boss.templateID,
             });
-        Raise(raised);
+        raised.Raise();
         ShowRedPoint();
     }
 
@@ -72,13 +77,13 @@ public sealed class MsgBoss : Handler<MsgBoss>
     {
         if (message.Body<Response12503>() is not { } reward) return;
         Bosses.CurRewardCount = reward.rewardTimes;
-        Raise(EV_BOSS_RECEIVE_REWARD, (reward.itemList ?? []).Select(static item => new Items(item.itemID, item.itemNum)).ToList());
+        EV_BOSS_RECEIVE_REWARD.Raise((reward.itemList ?? []).Select(static item => new Items(item.itemID, item.itemNum)).ToList());
     }
 
     static void ResSweepBoss(ServerMessage message)
     {
         if (message.Body<Response12507>() is not { } swept || message.self is not Request12507 { bossID: var id } || Bosses.GetBossUnit(id) is not { } boss) return;
-        Raise(EV_BOSS_SWEEP, new BossSweepUnit(id, swept.lastHp, boss.maxHp, swept.damage, swept.exp));
+        EV_BOSS_SWEEP.Raise(new BossSweepUnit(id, swept.lastHp, boss.maxHp, swept.damage, swept.exp));
     }
 
     static void PushBossKillNumBox(ServerMessage message)
@@ -88,7 +93,7 @@ public sealed class MsgBoss : Handler<MsgBoss>
         foreach (var box in Bosses.GetBossBoxList())
             if (Boxes.GetRewardBoxUnit((uint)box.boxId) is { count: 0 } unit)
                 unit.state = told.killedNum >= box.skillBossNum ? REWARD_BOX_STATE.RBS_LOCK : REWARD_BOX_STATE.RBS_UNLOCK;
-        Raise(EV_BOSS_BOX);
+        EV_BOSS_BOX.Raise();
     }
 
     /// <summary>The answer names nothing: what was in the box stands in the tables.</summary>
@@ -96,7 +101,7 @@ public sealed class MsgBoss : Handler<MsgBoss>
     {
         if (message.code != 0 || message.self is not Request12509 claim || Bosses.GetBossBoxUnitByNum((int)claim.index) is not { } box) return;
         if (Boxes.GetRewardBoxUnit((uint)box.boxId) is { } unit)
-            Raise(EV_REWARDS_BOSS_BOX, new ResRewardBoxData { itemList = [.. unit.Rewards.Select(static item => new Items(item.id, item.num))] });
+            EV_REWARDS_BOSS_BOX.Raise(new ResRewardBoxData { itemList = [.. unit.Rewards.Select(static item => new Items(item.id, item.num))] });
     }
 
     static void ShowRedPoint() => ZORUR.NotifyMgr.Notify(NotifyType.NT_Challenge_friend_boss, Bosses.IsHaveFriendBoss());

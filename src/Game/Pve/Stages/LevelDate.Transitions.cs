@@ -52,16 +52,16 @@ partial class LevelDate
         ZORUR.FaceCenter.CloseLoadingFace();
         if (GetCheckPointUnit().cfg is { enterPlotId: > 0 and var talk })
         {
-            ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+            ZEventCenter.AddEventListener(PlotManager.Ended, PlayEndPlot);
             Talks.Open(talk);
         }
         else Begin();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ENTER_FUBEN, (int)curMapID));
+        StageEntered.Raise((int)curMapID);
     }
 
     void PlayEndPlot(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+        ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         Begin();
     }
 
@@ -76,7 +76,7 @@ partial class LevelDate
     {
         var began = new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_start_game, sceneId = (int)curMapID };
         began.teamHeros.AddRange(ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting4());
-        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", began));
+        PlotFightTalkMgr.TRIGGER_PLOT.Raise(began);
     }
 
     /// <summary>Leaves the battle for the city, and for the screen that was asked for.</summary>
@@ -158,7 +158,7 @@ partial class LevelDate
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
-        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
+        ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
     }
 }

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>The campaign as the player knows it: chapters, stages, and what follows from one battle to the next.</summary>
 public sealed partial class LevelDate
 {
+    public static readonly GameEvent<int> StageEntered = new(EventNameMgr.ENTER_FUBEN);
+
     /// <summary>The goods whose prices buy back the entries of an elite stage.</summary>
     public const int ELETE_REST_SHOP_ID = 10002;
 

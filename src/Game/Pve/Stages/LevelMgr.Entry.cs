@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 partial class LevelMgr
 {
     /// <summary>Raised instead of a request: the arena between servers sends its own.</summary>
-    public const string OnEnterCheckPoint_Event = "OnEnterCheckPoint_Event";
+    public static readonly GameEvent OnEnterCheckPoint_Event = new("OnEnterCheckPoint_Event");
 
     const int StillLoading = 263;
 
@@ -77,7 +77,7 @@ partial class LevelMgr
             case CBT_rob: MsgRob.Instance.ReqRobFubenEnter(); break;
             case CBT_Ridere: MsgRidere.Instance.Req12003(); break;
             case CBT_arena: MsgArena.Instance.ReqArenaFight(); break;
-            case CBT_PVP_InterService: Raise(OnEnterCheckPoint_Event); break;
+            case CBT_PVP_InterService: OnEnterCheckPoint_Event.Raise(); break;
             case CBT_friend_Fight: AskServer(friendId: Opponent?.roleId ?? 0, param1: _param1); break;
             default:
                 AskServer(cartId: _will_cartId, masterGrade: Data.hallOfFameData.currentFightMasterInfo?.grade ?? 0, param1: _param1);

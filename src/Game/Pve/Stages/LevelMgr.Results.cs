@@ -38,7 +38,7 @@ partial class LevelMgr
     static void ShowLoseFace() => BehaviourUtil.DelayCall(ShowsDefeatAfter, static () =>
     {
         ZORUR.GameDataMgr.guideData.InExceptionClearGuide((int)Levels.curMapID);
-        Raise(GameMgr.REQCHECKFINISH);
+        GameMgr.REQCHECKFINISH.Raise();
         Screens.OpenLoseFace();
     });
 
@@ -48,7 +48,7 @@ partial class LevelMgr
         if (finishPanelType == 0) return;      // a battle that no stage has led to
         switch (finishPanelType)
         {
-            case Instance: Raise(GameMgr.REQCHECKFINISH); break;      // the victory screen waits for the server's answer
+            case Instance: GameMgr.REQCHECKFINISH.Raise(); break;      // the victory screen waits for the server's answer
             case VS: Screens.OpenArenaResultFace(IsWin); break;
             case Vorud: Screens.OpenVorudFinishFace(isAsking: true); break;
             case Daily: Screens.OpenDailyFinishFace(isAsking: true); break;
@@ -73,18 +73,18 @@ partial class LevelMgr
     {
         resFinishData = result;
         if (finishPanelType == Instance) Screens.OpenWinFace();
-        ZEventCenter.DispatchEvent(new ZEvent("FightWinData", result));
+        ResultTold.Raise(result);
     }
 
     void ShowHurt()
     {
-        Raise(GameMgr.REQCHECKFINISH);
+        GameMgr.REQCHECKFINISH.Raise();
         Screens.OpenHurtInfoFace([IsWin, true, 0]);
     }
 
     static void ShowWorldBoss()
     {
-        Raise(GameMgr.REQCHECKFINISH);
+        GameMgr.REQCHECKFINISH.Raise();
         Screens.OpenCrossWorldResult();
     }
 

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>Every battle's way: into it (see the entry), through it, to its result and back.</summary>
 public sealed partial class LevelMgr
 {
+    public static readonly GameEvent<object> ResultTold = new(PanelEventID.FightWinData);
+
     const uint Won = 1, Lost = 2, Left = 3;
 
     /// <summary>The stage of the running or last battle.</summary>
@@ -128,7 +130,7 @@ public sealed partial class LevelMgr
     public void ReqCheckFinish(ZEvent ev)
     {
         ReportToMode(reqFinishData);
-        Raise(GameMgr.RECORD_PLAYER_DATA);
+        GameMgr.RECORD_PLAYER_DATA.Raise();
         // After a reconnection the server has forgotten where the player is.
         if (Data.loginData.isReconnectionInCheck) MsgLevel.Instance.ReqChapterEnter(Levels.curMapID);
         MsgLevel.Instance.ReqChapterExit(reqFinishData, isPressPower: false);
@@ -195,8 +197,6 @@ public sealed partial class LevelMgr
         if (isWin && Data.hallOfFameData.currentFightMasterInfo is { } master) master.isFinishEffect = master.IsLastLevel;
         Data.hallOfFameData.isFightWin = isWin;
     }
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
 }
 
 partial class ZORUR

@@ -3,11 +3,16 @@ namespace Bannerhall.Game;
 // What the player has done, entries, and boxes.
 partial class MsgLevel
 {
-    public const string EV_CHAPTER_INFO = nameof(EV_CHAPTER_INFO), EV_CHPATER_SWEEP = nameof(EV_CHPATER_SWEEP);
-    public const string EV_CHAPTER_PUSH_BOX = nameof(EV_CHAPTER_PUSH_BOX), EV_CHAPTER_PUSH_AIM_BOX = nameof(EV_CHAPTER_PUSH_AIM_BOX);
-    public const string EV_CHAPTER_REWARD_BOX = nameof(EV_CHAPTER_REWARD_BOX), EV_CHAPTER_ALLRECEIVE_REWARD_BOX = nameof(EV_CHAPTER_ALLRECEIVE_REWARD_BOX);
-    public const string EV_VORUD_ENTER_COUNT = nameof(EV_VORUD_ENTER_COUNT), EV_MINGJIANGCE_ENTER_COUNT = nameof(EV_MINGJIANGCE_ENTER_COUNT);
-    public const string EV_CHAPTER_REST_COUNT = nameof(EV_CHAPTER_REST_COUNT), EV_CHAPTER_GET_REST_COUNT = nameof(EV_CHAPTER_GET_REST_COUNT);
+    public static readonly GameEvent EV_CHAPTER_INFO = new(nameof(EV_CHAPTER_INFO));
+    public static readonly GameEvent<List<ResChapterFinishData>> EV_CHPATER_SWEEP = new(nameof(EV_CHPATER_SWEEP));
+    public static readonly GameEvent EV_CHAPTER_PUSH_BOX = new(nameof(EV_CHAPTER_PUSH_BOX));
+    public static readonly GameEvent EV_CHAPTER_PUSH_AIM_BOX = new(nameof(EV_CHAPTER_PUSH_AIM_BOX));
+    public static readonly GameEvent<ResRewardBoxData> EV_CHAPTER_REWARD_BOX = new(nameof(EV_CHAPTER_REWARD_BOX));
+    public static readonly GameEvent<ResRewardBoxData> EV_CHAPTER_ALLRECEIVE_REWARD_BOX = new(nameof(EV_CHAPTER_ALLRECEIVE_REWARD_BOX));
+    public static readonly GameEvent<uint> EV_VORUD_ENTER_COUNT = new(nameof(EV_VORUD_ENTER_COUNT));
+    public static readonly GameEvent EV_MINGJIANGCE_ENTER_COUNT = new(nameof(EV_MINGJIANGCE_ENTER_COUNT));
+    public static readonly GameEvent EV_CHAPTER_REST_COUNT = new(nameof(EV_CHAPTER_REST_COUNT));
+    public static readonly GameEvent<uint> EV_CHAPTER_GET_REST_COUNT = new(nameof(EV_CHAPTER_GET_REST_COUNT));
 
     static BoxRewardsData Boxes => Data.boxRewardData;
 
@@ -30,7 +35,7 @@ partial class MsgLevel
             foreach (var box in chapter.boxRewards)
                 if (stars >= box.stars) Boxes.RefreshRewardBoxState((uint)box.id, REWARD_BOX_STATE.RBS_LOCK);
         }
-        Raise(EV_CHAPTER_INFO);
+        EV_CHAPTER_INFO.Raise();
     }
 
     /// <summary>Entries left of each kind of daily challenge.</summary>
@@ -42,7 +47,7 @@ partial class MsgLevel
             var isOver = kind.times == Levels.DAILY_MAX_ENTER_COUNT;
             Levels.AddDailyActiveUnit(new() { type = (FunctionType)kind.bigType, surpCount = unchecked((uint)Levels.DAILY_MAX_ENTER_COUNT - kind.times), timeCd = isOver ? 0 : kind.timeSec });
         }
-        Raise("EV_DAILY_PUSH_INFO");
+        DailyStagesTold.Raise();
     }
 
     public void ReqVorudEnterCount() => Send(new Request10031());
@@ -51,7 +56,7 @@ partial class MsgLevel
     {
         if (message.Body<Response10031>() is not { } used) return;
         Levels.enter_surp_cound = Levels.VORUD_MAX_ENTER_COUNT - (int)used.times;
-        Raise(EV_VORUD_ENTER_COUNT, used.times);
+        EV_VORUD_ENTER_COUNT.Raise(used.times);
     }
 
     public void ReqMingjiangceEnterCount() => Send(new Request10049());
@@ -60,7 +65,7 @@ partial class MsgLevel
     {
         if (message.Body<Response10049>() is not { } used) return;
         Levels.enter_surp_cound = Levels.MINGJIANGCE_MAX_ETNER_COUNT - (int)used.times;
-        Raise(EV_MINGJIANGCE_ENTER_COUNT);
+        EV_MINGJIANGCE_ENTER_COUNT.Raise();
     }
 
     /// <summary>How often an elite stage's entries were bought back today.</summary>
@@ -70,7 +75,7 @@ partial class MsgLevel
     {
         if (message.Body<Response12065>() is not { } bought || message.self is not Request12065 ask) return;
         Levels.GetCheckPointUnit(ask.customID).restCount = bought.resetNum;
-        Raise(EV_CHAPTER_GET_REST_COUNT, ask.customID);
+        EV_CHAPTER_GET_REST_COUNT.Raise(ask.customID);
     }
 
     public void ReqBuyEnterCount(uint stage) => Send(new Request12063 { customID = stage });
@@ -80,14 +85,14 @@ partial class MsgLevel
         if (message.Body<Response12063>() is not { } bought) return;
         var stage = Levels.GetCheckPointUnit(bought.customID);
         (stage.restCount, stage.surpEnterCount) = (bought.resetNum, (uint)(stage.cfg?.maxSweepCount ?? 0));
-        Raise(EV_CHAPTER_REST_COUNT);
+        EV_CHAPTER_REST_COUNT.Raise();
     }
 
     void PushLevelBoxState(ServerMessage message)
     {
         if (message.msgBody is Push10016 push)
             foreach (var box in push.boxList ?? []) Boxes.GetRewardBoxUnit(box.boxID)?.UpdateCount(box.times);
-        Raise(EV_CHAPTER_PUSH_BOX);
+        EV_CHAPTER_PUSH_BOX.Raise();
         ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, ZORUR.GameDataMgr.taskData.TaskBoxRedHint);
     }
 
@@ -101,11 +106,11 @@ partial class MsgLevel
     void ResRewardSpecialBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response10057)?.itemList, EV_CHAPTER_REWARD_BOX);
     void ResReceiveAllRewardBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response15890)?.itemList, EV_CHAPTER_ALLRECEIVE_REWARD_BOX);
 
-    static void ShowBox(ServerMessage message, ItemRecord[]? content, string told)
+    static void ShowBox(ServerMessage message, ItemRecord[]? content, GameEvent<ResRewardBoxData> told)
     {
         if (message.code != 0) return;
         if (content == null) EDebug.Log("宝箱奖励为空");
-        else Raise(told, new ResRewardBoxData { itemList = ItemsOf(content) });
+        else told.Raise(new ResRewardBoxData { itemList = ItemsOf(content) });
     }
 
     public void ReqRewardCheckAimBox(uint chapterId) => Send(new Request13701 { index = chapterId });
@@ -116,6 +121,6 @@ partial class MsgLevel
         if (message.Body<Push13702>() is not { } push) return;
         foreach (var chapter in push.index ?? [])
             if (Levels.GetChapterRewardCfgByChapterId((int)chapter) is { } goal) Boxes.GetRewardBoxUnit((uint)goal.reward)?.UpdateCount(1);
-        Raise(EV_CHAPTER_PUSH_AIM_BOX);
+        EV_CHAPTER_PUSH_AIM_BOX.Raise();
     }
 }

@@ -3,6 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>Stages of all kinds: entering, finishing, sweeping. What the server says of them goes into the campaign's mirror.</summary>
 public sealed partial class MsgLevel : Handler<MsgLevel>
 {
+    public static readonly GameEvent ArenaFought = new(PanelEventID.PVP_ARENA_RESULT);
+    public static readonly GameEvent DailyStagesTold = new(PanelEventID.EV_DAILY_PUSH_INFO);
+    public static readonly GameEvent<uint> Entered = new(PanelEventID.EV_CHAPTER_ENTER);
+
     const uint Outdated = 1040;
     const int OutdatedText = 59004;
     const float ReadsFor = 2;
@@ -64,7 +68,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         if (Data.loginData.isReconnectionInCheck && GameMgr.instance != null) return;      // the battle goes on where it was
         if (message.code != 0)
         {
-            Raise("EV_CHAPTER_ENTER", message.code);
+            Entered.Raise(message.code);
             return;
         }
         if (message.msgBody is Response10021 answer && Data.shiliFubenData._curBoss is { } boss) boss.bossHp = answer.bossHp;
@@ -134,7 +138,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     {
         var won = message.Body<Response10805>();
         Data.arenaData.arenaWinData = won == null ? null : new() { addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor };      // null: the fight didn't count
-        Raise("PVP_ARENA_RESULT");
+        ArenaFought.Raise();
     }
 
     public void Req12013(uint isWin, uint star) => Send(new Request12013 { isWin = isWin, star = star });
@@ -142,7 +146,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     void Res12013(ServerMessage message)
     {
         var won = message.msgBody as Response12013;
-        Raise("FightWinData", won == null ? new RidereWinData { IsCounted = false } : new RidereWinData
+        LevelMgr.ResultTold.Raise(won == null ? new RidereWinData { IsCounted = false } : new RidereWinData
         {
             addCopper = won.addCopper, addHonor = won.addHonor, crit = won.crit, addStar = won.addStar != 0 ? won.addStar : Flow.reqFinishData.stars,
         });
@@ -157,7 +161,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         if (message.Body<Response10027>() is not { } swept) return;
         if (swept.isOccurMystery == 1) ZORUR.FaceCenter.OpenMysteryShopFace();
         if (swept.finalList == null) return;
-        Raise(EV_CHPATER_SWEEP, swept.finalList.Select(static one => new ResChapterFinishData
+        EV_CHPATER_SWEEP.Raise(swept.finalList.Select(static one => new ResChapterFinishData
         {
             roleExp = one.roleExp, addCopper = one.addCopper, addCream = creamOfSweep, itemList = ItemsOf(one.itemList),
         }).ToList());

@@ -61,7 +61,7 @@ static class ReturnScreens
     {
         switch (asked)
         {
-            case MainFace: ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, MainFace)); break;
+            case MainFace: UIMgr.ScreenShown.Raise(MainFace); break;
             case HeroFace: ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
             case HeroInfoFace: ZORUR.FaceCenter.OpenHeroInfoFace(); break;
             case EquipFace: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop); break;

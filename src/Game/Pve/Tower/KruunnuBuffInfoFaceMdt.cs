@@ -48,6 +48,8 @@ public sealed partial class TowerBuffItem : ItemBase
 [Screen(PanelID.KruunnuBuffInfo, "KruunnuBuffInfoFaceMdt")]
 public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfoUIPanel>
 {
+    public static readonly GameEvent BonusTaken = new(PanelEventID.RIDERE_OpenShuXingJiaCheng);
+
     const int StarsNow = 70125, ChoicesLeft = 50528, ChoicesLabel = 2320, TooFewStars = 50027, IsPicked = 50035, SureToLeave = 50013;
 
     readonly List<TowerBuffItem> offer = [];
@@ -76,18 +78,18 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
 
     public override void OnOpen()
     {
-        While(open: "RIDERE_UpdateInfo_Buff", OnState);
-        While(open: "RIDERE_UpdateInfo_12009", ShowOffer);
+        While(open: MsgRidere.StateTold, OnState);
+        While(open: MsgRidere.OfferTold, ShowOffer);
         PlaybuffIds.Clear();
         ItemBase.ClearItemBase(offer);
         ShowStars();
         MsgRidere.Instance.Req12009();
     }
 
-    void ShowOffer(ZEvent ev)
+    void ShowOffer(List<AttrBuffData> offered)
     {
         ItemBase.ClearItemBase(offer);
-        foreach (var buff in ev.arg as List<AttrBuffData> ?? [])
+        foreach (var buff in offered)
         {
             if (CfgMgr.Instance.GetTowerbuffCfg((int)buff.buffID) is not { } row) continue;
             var item = AddRow<TowerBuffItem>(view.Item1_go, view.Grid_go.Object);
@@ -153,7 +155,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
         ShowStars();
         if (State.sweepBuffTimes != 0 && !IsSystemSelect) return;
         ZORUR.FaceCenter.CloseKruunnuBuffInfoFaceMdt();
-        if (IsSystemSelect && State.sweepBuffTimes == 0) ZEventCenter.DispatchEvent(new ZEvent("RIDERE_OpenShuXingJiaCheng"));
+        if (IsSystemSelect && State.sweepBuffTimes == 0) BonusTaken.Raise();
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(offer);

@@ -48,12 +48,12 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
 
     public override void OnOpen()
     {
-        While(open: "RIDERE_SetData", ev => ShowPage(ev.arg as RidereInfo));
-        While(open: "RIDERE_UpdateInfo_Buff", UpdateInfo);
-        While(open: "RIDERE_SweepData", ShowSweep);
-        While(open: "RIDERE_OpenBox", ShowBoxOfPage);
-        While(open: "RIDERE_OpenBuyBuff", GoOnChoosing);
-        While(open: "RIDERE_OpenShuXingJiaCheng", () => After(BeforeBonuses, ShowBonuses));
+        While(open: MsgRidere.PageTold, ShowPage);
+        While(open: MsgRidere.StateTold, UpdateInfo);
+        While(open: MsgRidere.Swept, ShowSweep);
+        While(open: MsgRidere.BoxOpened, ShowBoxOfPage);
+        While(open: MsgRidere.BonusChosen, GoOnChoosing);
+        While(open: KruunnuBuffInfoFaceMdt.BonusTaken, () => After(BeforeBonuses, ShowBonuses));
         UpdateWhileOpen(this);
         foreach (var button in new[] { view.ShopBtn_sp, view.Box_sp }) button.Get<TweenPosition>()?.Restart();
         foreach (var floor in floors) floor.Show("", 0, isNext: false);

@@ -3,6 +3,14 @@ namespace Bannerhall.Game;
 /// <summary>The tower's requests, and what their answers change.</summary>
 public sealed class MsgRidere : Handler<MsgRidere>
 {
+    public static readonly GameEvent<uint> BonusBought = new(PanelEventID.UpdateBuffDataState);
+    public static readonly GameEvent<bool> BonusChosen = new(PanelEventID.RIDERE_OpenBuyBuff);
+    public static readonly GameEvent BoxOpened = new(PanelEventID.RIDERE_OpenBox);
+    public static readonly GameEvent<List<AttrBuffData>> OfferTold = new(PanelEventID.RIDERE_UpdateInfo_12009);
+    public static readonly GameEvent<RidereInfo> PageTold = new(PanelEventID.RIDERE_SetData);
+    public static readonly GameEvent StateTold = new(PanelEventID.RIDERE_UpdateInfo_Buff);
+    public static readonly GameEvent<bool> Swept = new(PanelEventID.RIDERE_SweepData);
+
     const int WasReset = 50006, NothingToSweep = 50028;
 
     /// <summary>The floor that the player is about to enter.</summary>
@@ -68,7 +76,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
                 level = new() { low = floor.level?.low ?? 0, middle = floor.level?.middle ?? 0, high = floor.level?.high ?? 0 },
             })];
         }
-        Raise("RIDERE_SetData", page);
+        PageTold.Raise(page);
     }
 
     void PushState(ServerMessage message)
@@ -85,7 +93,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
                 else state.buffData.Add(new AttrBuffData { buffID = buff.buffID, buffCount = buff.count });
             }
         }
-        Raise("RIDERE_UpdateInfo_Buff");
+        StateTold.Raise();
     }
 
     void ResSweepOfPage(ServerMessage message)
@@ -96,18 +104,18 @@ public sealed class MsgRidere : Handler<MsgRidere>
         {
             groupID = floor.groupID, customID = floor.customID, addCopper = floor.addCopper, addHonor = floor.addHonor, crit = floor.crit,
         })];
-        Raise("RIDERE_SweepData", true);
+        Swept.Raise(true);
     }
 
     void ResBuff(ServerMessage message)
     {
-        if (message.Body<Response12007>() is { } bought) Raise("UpdateBuffDataState", bought.buffId);
+        if (message.Body<Response12007>() is { } bought) BonusBought.Raise(bought.buffId);
     }
 
     void ResOffer(ServerMessage message)
     {
         if (message.Body<Response12009>() is { } offer)
-            Raise("RIDERE_UpdateInfo_12009", (offer.buffData ?? []).Select(static buff => new AttrBuffData { buffID = buff.buffID, buffCount = buff.buffCount }).ToList());
+            OfferTold.Raise((offer.buffData ?? []).Select(static buff => new AttrBuffData { buffID = buff.buffID, buffCount = buff.buffCount }).ToList());
     }
 
     void ResReset(ServerMessage message)
@@ -121,7 +129,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
     {
         if (message.Body<Response12017>() is not { } box) return;
         Add(box.rewardData);
-        Raise("RIDERE_OpenBox");
+        BoxOpened.Raise();
     }
 
     void ResBuffs(ServerMessage message)
@@ -137,7 +145,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
         Req12001();
     }
 
-    static void ResChoice(ServerMessage message) => Raise("RIDERE_OpenBuyBuff", message.code == 0);
+    static void ResChoice(ServerMessage message) => BonusChosen.Raise(message.code == 0);
 
     void ResSweep(ServerMessage message)
     {
@@ -150,7 +158,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
         var sweep = Tower.ridereSweepData;
         sweep.rewardList = [.. swept.itemList.Select(static item => new RidereSweepData.Reward { itemId = item.itemID, itemNum = item.itemNum })];
         (sweep.small, sweep.large, sweep.super) = (swept.crits?.small ?? 0, swept.crits?.large ?? 0, swept.crits?.super ?? 0);
-        Raise("RIDERE_SweepData", true);
+        Swept.Raise(true);
     }
 
     static void Add(ItemRecord[]? won)

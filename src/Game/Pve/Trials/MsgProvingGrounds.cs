@@ -3,6 +3,16 @@ namespace Bannerhall.Game;
 /// <summary>The trial grounds' requests, and what their answers change. Each tells the screens by an event with its route's number.</summary>
 public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
 {
+    public static readonly GameEvent<List<PropUnit>> Ended = new(PanelEventID.PROVINGGROUNDS_14049);
+    public static readonly GameEvent EntryBought = new(PanelEventID.PROVINGGROUNDS_12071);
+    public static readonly GameEvent FloorLeft = new(PanelEventID.PROVINGGROUNDS_14033);
+    public static readonly GameEvent HeroesTold = new(PanelEventID.PROVINGGROUNDS_14035);
+    public static readonly GameEvent<bool> Placed = new(PanelEventID.PROVINGGROUNDS_14045);
+    public static readonly GameEvent<bool> Restored = new(PanelEventID.PROVINGGROUNDS_14039);
+    public static readonly GameEvent StandingTold = new(PanelEventID.PROVINGGROUNDS_14037);
+    public static readonly GameEvent StateTold = new(PanelEventID.PROVINGGROUNDS_14031);
+    public static readonly GameEvent Swept = new(PanelEventID.PROVINGGROUNDS_14051);
+
     const uint Health = 0;
 
     static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
@@ -10,7 +20,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     public void Init()
     {
         On<Response14031>(ResState);
-        On<Response14033>(static message => Told(message, "PROVINGGROUNDS_14033"));
+        On<Response14033>(static message => Told(message, FloorLeft));
         On<Response14035>(ResHeroes);
         On<Response14037>(ResStanding);
         On<Response14039>(ResRestored);
@@ -52,9 +62,9 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     public void Req14049() => Send(new Request14049());
     public void Req14051() => Send(new Request14051());
 
-    static void Told(ServerMessage message, string name)
+    static void Told(ServerMessage message, GameEvent name)
     {
-        if (message.code == 0) Raise(name);
+        if (message.code == 0) name.Raise();
     }
 
     void ResBought(ServerMessage message)
@@ -62,7 +72,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         if (message.Body<Response12071>() is not { } bought) return;
         if (Trial.provingGroundsInfo is { } state) state.shopTimes = bought.shopTimes;
         Req14031(false);
-        Raise("PROVINGGROUNDS_12071");
+        EntryBought.Raise();
     }
 
     void ResState(ServerMessage message)
@@ -73,7 +83,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
             battleTimes = told.battleTimes, shopTimes = told.shopTimes, recoverTimes = told.recoverTimes, maxLayer = told.maxLayer, battleState = told.battleState,
             chapterID = told.chapterID, customID = told.customID, boxState = told.boxState, isSweep = told.isSweep,
         };
-        Raise("PROVINGGROUNDS_14031");
+        StateTold.Raise();
     }
 
     void ResHeroes(ServerMessage message)
@@ -85,7 +95,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
             Trial.provingGroundsHeroUnitDic.Clear();
             foreach (var hero in heroes) Trial.provingGroundsHeroUnitDic[(int)hero.heroID] = new() { heroID = hero.heroID, heroUnit = MsgHero.HeroOf(hero) };
         }
-        Raise("PROVINGGROUNDS_14035");
+        HeroesTold.Raise();
     }
 
     void ResStanding(ServerMessage message)
@@ -99,7 +109,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
             (hero.heroID, hero.loc, hero.state, hero.hpPre, hero.angerPre) = (now.heroID, now.loc, now.state, now.hp, now.anger);
             if (hero.heroUnit is { } unit) (unit.residual_hpPer, unit.residual_mpPer) = ((int)now.hp, (int)now.anger);
         }
-        Raise("PROVINGGROUNDS_14037");
+        StandingTold.Raise();
     }
 
     static void TakeRobot(TrialRobotRecord robot) => Trial.provingGroundMonsterDic[(int)robot.monsterID] =
@@ -110,7 +120,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         if (message.code != 0) return;
         Req14031(false);
         Req14037();
-        Raise("PROVINGGROUNDS_14039", message.self is Request14039 { type: Health });
+        Restored.Raise(message.self is Request14039 { type: Health });
     }
 
     static void ResFallen(ServerMessage message)
@@ -132,7 +142,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     {
         if (message.code == 0 && message.self is Request14045 saved)
             foreach (var place in saved.heroList ?? []) Trial.SetHeroLocation((int)place.heroID, (int)place.loc);
-        Raise("PROVINGGROUNDS_14045", message.code == 0);
+        Placed.Raise(message.code == 0);
     }
 
     void ResBox(ServerMessage message)
@@ -145,7 +155,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     static void ResEnd(ServerMessage message)
     {
         if (message.code != 0) return;
-        Raise("PROVINGGROUNDS_14049", (message.Body<Response14049>()?.itemList ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.itemNum }).ToList());
+        Ended.Raise((message.Body<Response14049>()?.itemList ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.itemNum }).ToList());
     }
 
     void ResSweep(ServerMessage message)
@@ -153,6 +163,6 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         if (message.code != 0) return;
         Trial.provingGroundsSweepList = [.. (message.Body<Response14051>()?.sweepList ?? []).Select(static floor => new ProvingGroundsSweepInfo { itemList = floor.itemList ?? [], layer = floor.layer, type = floor.type })];
         Req14031(true);
-        Raise("PROVINGGROUNDS_14051");
+        Swept.Raise();
     }
 }

@@ -49,9 +49,9 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
     {
         view.GridScrollView_pn.Depth = view.depth + 1;
         isAdd = false;
-        While(open: "PROVINGGROUNDS_14031", ShowState);
-        While(open: "PROVINGGROUNDS_14033", GoToFloors);
-        While(open: "PROVINGGROUNDS_12071", () =>
+        While(open: MsgProvingGrounds.StateTold, ShowState);
+        While(open: MsgProvingGrounds.FloorLeft, GoToFloors);
+        While(open: MsgProvingGrounds.EntryBought, () =>
         {
             isAdd = true;
             After(AfterBuying, () => isAdd = false);

@@ -67,11 +67,11 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     {
         view.list_pn.Depth = view.depth + 1;
         isBoxOpening = view.BoxEffect_go.Active = false;
-        While(open: "PROVINGGROUNDS_14031", Refresh);
-        While(open: "PROVINGGROUNDS_14033", static () => MsgProvingGrounds.Instance.Req14031(true));
-        While(open: "PROVINGGROUNDS_14037", ShowRobots);
-        While(open: "PROVINGGROUNDS_14049", End);
-        While(open: "PROVINGGROUNDS_14051", static () => Screens.OpenProvingGroundsShaoDangFace());
+        While(open: MsgProvingGrounds.StateTold, Refresh);
+        While(open: MsgProvingGrounds.FloorLeft, static () => MsgProvingGrounds.Instance.Req14031(true));
+        While(open: MsgProvingGrounds.StandingTold, ShowRobots);
+        While(open: MsgProvingGrounds.Ended, End);
+        While(open: MsgProvingGrounds.Swept, static () => Screens.OpenProvingGroundsShaoDangFace());
         MsgProvingGrounds.Instance.Req14031(true);
     }
 
@@ -169,10 +169,10 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     }
 
     /// <summary>The run is over: how far it came.</summary>
-    void End(ZEvent ev)
+    void End(List<PropUnit> prizes)
     {
         var floor = floors.Find(static floor => floor.IsCurrent)?.Layer ?? floors.Max(static floor => floor.Layer) + 1;
-        Screens.OpenProvingGroundsFinishFace(ev.arg as List<PropUnit> ?? [], floor);
+        Screens.OpenProvingGroundsFinishFace(prizes, floor);
         MsgProvingGrounds.Instance.Req14031(true);
     }
 

@@ -56,10 +56,10 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
     public override void OnOpen()
     {
         isFighting = false;
-        While(open: "PROVINGGROUNDS_14037", Build);
-        While(open: "PROVINGGROUNDS_14031", ShowRestores);
-        While(open: "PROVINGGROUNDS_14039", ev => rows.Concat(fighters).Where(static row => row.IsShown).ToList().ForEach(row => row.Refill(isHealth: ev.arg is true)));
-        While(open: "PROVINGGROUNDS_14045", OnPlaced);
+        While(open: MsgProvingGrounds.StandingTold, Build);
+        While(open: MsgProvingGrounds.StateTold, ShowRestores);
+        While(open: MsgProvingGrounds.Restored, ev => rows.Concat(fighters).Where(static row => row.IsShown).ToList().ForEach(row => row.Refill(isHealth: ev.arg is true)));
+        While(open: MsgProvingGrounds.Placed, OnPlaced);
         foreach (var row in rows.Concat(fighters).Concat(robots)) row.IsShown = false;
         ShowRestores();
         MsgProvingGrounds.Instance.Req14037();

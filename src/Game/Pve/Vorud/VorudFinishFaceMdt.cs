@@ -33,7 +33,7 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
 
     public override void OnOpen()
     {
-        While(open: "FightWinData", UpdatePanel);
+        While(open: LevelMgr.ResultTold, UpdatePanel);
         foreach (var part in new[] { view.bg03, view.bg04, view.Sprite_copper_go }) part.Active = false;
         foreach (var part in new[] { view.successTip_bg, view.Grid_grd.Object, view.Grid_reward_grd.Object }) part.Transform.LocalScale = Vector3.Zero;
         view.reward_pn.Depth = view.depth + 1;

@@ -13,6 +13,8 @@ public partial class WildernessAnswerUIPanel : PanelBase
 [Screen(PanelID.WildernessAnswerFace)]
 public sealed partial class WildernessAnswerFaceMdt : MediatorBase<WildernessAnswerUIPanel>, IZUpdate
 {
+    public static readonly GameEvent<int, int> Answered = new(EventNameMgr.EV_WILDERNESS_QUESTION);
+
     const int SecondsLeft = 40603, NoAnswer = -1;
     const float Patience = 20, VerdictSeconds = 2;
 
@@ -80,14 +82,16 @@ public sealed partial class WildernessAnswerFaceMdt : MediatorBase<WildernessAns
     {
         GameMgr.instance.Alive()?.UnLockNpcBehaviour();
         ZORUR.FaceCenter.CloseWildernessAnswerFace();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_QUESTION, isTrue, AIID));
+        Answered.Raise(isTrue, AIID);
     }
 }
 
 /// <summary>Brings questions from a battle to the player.</summary>
 public sealed class WildernessAdventureMgr
 {
-    public WildernessAdventureMgr() => ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, OnAnswer);
+    public static readonly GameEvent<int, int> Met = new(EventNameMgr.EV_WILDERNESS_ADVENTURE);
+
+    public WildernessAdventureMgr() => ZEventCenter.AddEventListener(Met, OnAnswer);
 
     static void OnAnswer(ZEvent ev)
     {

@@ -5,9 +5,12 @@ namespace Bannerhall.Game;
 /// <summary>The boss of all servers: its state, the rankings, inspiration. Fights go through the stages.</summary>
 public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
 {
-    public const string EV_CROSS_WORLD_INFO = nameof(EV_CROSS_WORLD_INFO), EV_CROSS_WORLD_PLAYERS = nameof(EV_CROSS_WORLD_PLAYERS);
-    public const string EV_CROSS_WORLD_RANK = nameof(EV_CROSS_WORLD_RANK), EV_CROSS_WORLD_BOSS_KILL = nameof(EV_CROSS_WORLD_BOSS_KILL);
-    public const string EV_CROSS_WORLD_INSPIRE = nameof(EV_CROSS_WORLD_INSPIRE), EV_CROSS_WORLD_INSPIRE_SYNC = nameof(EV_CROSS_WORLD_INSPIRE_SYNC);
+    public static readonly GameEvent EV_CROSS_WORLD_INFO = new(nameof(EV_CROSS_WORLD_INFO));
+    public static readonly GameEvent EV_CROSS_WORLD_PLAYERS = new(nameof(EV_CROSS_WORLD_PLAYERS));
+    public static readonly GameEvent EV_CROSS_WORLD_RANK = new(nameof(EV_CROSS_WORLD_RANK));
+    public static readonly GameEvent EV_CROSS_WORLD_BOSS_KILL = new(nameof(EV_CROSS_WORLD_BOSS_KILL));
+    public static readonly GameEvent EV_CROSS_WORLD_INSPIRE = new(nameof(EV_CROSS_WORLD_INSPIRE));
+    public static readonly GameEvent EV_CROSS_WORLD_INSPIRE_SYNC = new(nameof(EV_CROSS_WORLD_INSPIRE_SYNC));
 
     const int AddedToWait = 9;
 
@@ -43,7 +46,7 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
         if (message.msgBody is not Response16030 told) return;
         (Boss.state, Boss.time) = ((BossState)told.state, told.time == 0 ? 0 : ZAD.TimeMgr.serverTime + told.time);
         if (Boss.state == BossState.READY) (Boss.killerId, Boss.killerName, Boss.killerUnion) = (0, "", "");      // another one has come
-        Raise(EV_CROSS_WORLD_INFO);
+        EV_CROSS_WORLD_INFO.Raise();
     }
 
     static void ResInfo(ServerMessage message)
@@ -52,14 +55,14 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
         (Boss.bossID, Boss.bossLv, Boss.bossHp) = (told.bossID, told.bossLv, Health(told.bossHp, told.hpBillion));
         (Boss.clearCD, Boss.inspireSelf, Boss.inspireUnion) = (told.clearCD, told.inspireSelf, told.inspireUnion);
         Boss.cdTime = (long)told.cdTime + (CfgMgr.Instance.GetCrossBossConfigCfg(AddedToWait)?.int_value ?? 0);
-        Raise(EV_CROSS_WORLD_INFO);
+        EV_CROSS_WORLD_INFO.Raise();
     }
 
     static void ResBossInfo(ServerMessage message)
     {
         if (message.msgBody is not Response16032 told) return;
         (Boss.bossID, Boss.bossLv, Boss.bossHp) = (told.bossID, told.bossLv, Health(told.bossHp, told.hpBillion));
-        Raise(EV_CROSS_WORLD_INFO);
+        EV_CROSS_WORLD_INFO.Raise();
     }
 
     static void ResPlayerList(ServerMessage message)
@@ -67,7 +70,7 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
         if (message.Body<Response16033>() is not { } told) return;
         Boss.playerList.Clear();
         Boss.playerList.AddRange((told.playerList ?? []).Select(static (player, place) => new CrossWorldBossData.PlayerData(place, player.name ?? "", player.heroID, player.title, player.roleID)));
-        Raise(EV_CROSS_WORLD_PLAYERS);
+        EV_CROSS_WORLD_PLAYERS.Raise();
     }
 
     static void ResSelfRank(ServerMessage message)
@@ -76,7 +79,7 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
         Boss.myRank = new(told.myName ?? "", told.myRank, Score(told.myScore));
         Boss.persionalRankList.Clear();
         Boss.persionalRankList.AddRange((told.roleList ?? []).Select(static row => new RankData(row.name ?? "", row.rank, Score(row.score))));
-        Raise(EV_CROSS_WORLD_RANK);
+        EV_CROSS_WORLD_RANK.Raise();
     }
 
     static void ResUnionRank(ServerMessage message)
@@ -85,28 +88,28 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
         Boss.myUnionRank = new(told.myUnionName ?? "", told.myUnionRank, Score(told.myUnionScore));
         Boss.unionRankList.Clear();
         Boss.unionRankList.AddRange((told.unionList ?? []).Select(static row => new RankData(row.unionName ?? "", row.unionRank, Score(row.unionScore))));
-        Raise(EV_CROSS_WORLD_RANK);
+        EV_CROSS_WORLD_RANK.Raise();
     }
 
     static void ResClearCD(ServerMessage message)
     {
         if (message.Body<Response16039>() is not { } told) return;
         (Boss.clearCD, Boss.cdTime) = (told.clearCD, 0);
-        Raise(EV_CROSS_WORLD_INFO);
+        EV_CROSS_WORLD_INFO.Raise();
     }
 
     static void ResInspireSelf(ServerMessage message)
     {
         if (message.Body<Response16041>() is not { } told) return;
         Boss.inspireSelf = told.inspireSelf;
-        Raise(EV_CROSS_WORLD_INSPIRE);
+        EV_CROSS_WORLD_INSPIRE.Raise();
     }
 
     static void ResInspireUnion(ServerMessage message)
     {
         if (message.Body<Response16043>() is not { } told) return;
         Boss.inspireUnion = told.inspireUnion;
-        Raise(EV_CROSS_WORLD_INSPIRE);
+        EV_CROSS_WORLD_INSPIRE.Raise();
     }
 
     static void ResInspireUnionSync(ServerMessage message)
@@ -114,13 +117,13 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
         if (message.Body<Response16044>() is not { } told) return;
         Boss.inspireUnionPlayerList.Enqueue(told.name ?? "");
         Boss.inspireUnion = told.inspireUnion;
-        Raise(EV_CROSS_WORLD_INSPIRE_SYNC);
+        EV_CROSS_WORLD_INSPIRE_SYNC.Raise();
     }
 
     static void ResBossKill(ServerMessage message)
     {
         if (message.Body<Response16046>() is not { } told) return;
         (Boss.killerId, Boss.killerName, Boss.killerUnion) = (told.roleId, told.roleName ?? "", told.union ?? "");
-        Raise(EV_CROSS_WORLD_BOSS_KILL);
+        EV_CROSS_WORLD_BOSS_KILL.Raise();
     }
 }

@@ -48,9 +48,9 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         view.loading_pn.Depth = view.depth + 2;
         OpenLoading(false);
         view.OpponentGrid_go.Object.Active = false;
-        While(open: "PVP_ARENA_ResArenaInfo", ResArenaInfo);
-        While(open: "PVP_AREAN_INTEGRAL_INFO", NotifyPoints);
-        While(open: "PVP_ARENA_BATTLE_INFO", NotifyLog);
+        While(open: MsgArena.Told, ResArenaInfo);
+        While(open: MsgArena.PointsTold, NotifyPoints);
+        While(open: MsgArena.LogTold, NotifyLog);
     }
 
     public override void OnDestroy()

@@ -33,13 +33,13 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
     {
         view.Other_list_pn.Depth = view.depth + 1;
         ItemBase.ClearItemBase(arenaFinishItems);
-        While(open: "PVP_ARENA_FINISH", RefreshShow);
-        While(open: "PVP_ARENA_ResArenaInfo", () =>
+        While(open: MsgArena.Fought, RefreshShow);
+        While(open: MsgArena.Told, () =>
         {
             energy = ZORUR.GameDataMgr.arenaData.energy;
             ShowCost();
         });
-        While(open: "EV_PLAYER_INFO", ShowCost);
+        While(open: MsgLogin.PlayerChanged, ShowCost);
         ShowCost();
         Fight();
     }

@@ -37,9 +37,9 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     {
         foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03, view.bg04]) back.Object.Active = false;
         view.box_pn.Depth = view.depth + 2;
-        While(open: "PVP_ARENA_RESULT", RefreshData);
-        While(open: "FightArenaResultOpenBox", () => isBoxData = true);
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+        While(open: MsgLevel.ArenaFought, RefreshData);
+        While(open: MsgArena.BoxOpened, () => isBoxData = true);
+        GameMgr.REQCHECKFINISH.Raise();
         view.win_go.Active = view.lose_go.Active = false;
         view.hint_txt.Active = true;
         var isAgainstRobot = Player.currentOtherPlayer is null or { type: Robot };

@@ -26,9 +26,9 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     {
         view.BattleGridScrollView_pn.Depth = view.depth + 1;
         BattleItem.CanPlayREC = true;
-        While(open: "GET_REPLAYDATA", static () => BattleItem.CanPlayREC = true);
-        While(open: "PVP_ARENA_BATTLE_INFO", Refresh);
-        While(open: "EV_TOPTEN_LOG", Refresh);
+        While(open: GameMgr.GET_REPLAYDATA, static () => BattleItem.CanPlayREC = true);
+        While(open: MsgArena.LogTold, Refresh);
+        While(open: MsgTopTen.LogTold, Refresh);
         var arena = ZORUR.GameDataMgr.arenaData;
         arena.isNewBattleLog = false;
         ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Arena_Battle_Log, false);
@@ -110,14 +110,14 @@ public sealed partial class BattleItem : ItemBase
 
     void OnCheckInfo()
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
-        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, OnProfile);
         MsgHero.Instance.ReqCheckPlayerInfo(battleLog!.rivalID);
     }
 
     void OnProfile(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
         if (battleLog is { } log) ZORUR.FaceCenter.OpenTeamFace(log.rivalID, 0);
     }
 
@@ -135,7 +135,7 @@ public sealed partial class BattleItem : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
         battleLog = null;
         Icon.Clear();
         base.OnDestroy();

@@ -30,13 +30,13 @@ public sealed partial class Combat_PVPFaceMdt : MediatorBase<CombatUI_PVPPanel>,
         view.OnOffEffect_sp.OnTap(() =>
         {
             ShowEffects(!IsPlayPuGongEffect);
-            ZEventCenter.DispatchEvent(new ZEvent(GameMgr.UPDATEOnOffEffect, IsPlayPuGongEffect));
+            GameMgr.UPDATEOnOffEffect.Raise(IsPlayPuGongEffect);
         });
     }
 
     public override void OnOpen()
     {
-        While(open: EventNameMgr.REFRESH_FIGHTUI, RefreshShowData);
+        While(open: HeroMgr.PlaceChanged, RefreshShowData);
         While(open: GameMgr.SETTING_GAME_SPEED, clock!.Allow);
         While(open: GameMgr.GAMEWIN, ZORUR.FaceCenter.CloseCombat_pvpFace);      // the winners have the screen for themselves
         UpdateWhileOpen(this);

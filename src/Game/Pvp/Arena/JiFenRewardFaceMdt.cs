@@ -28,8 +28,8 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
     {
         view.ItemScrollView_pn.Depth = view.depth + 1;
         view.DiBanBG_pn.Depth = view.depth + 3;
-        While(open: "PVP_AREAN_INTEGRAL_INFO", IntegralInfo);
-        While(open: "PVP_ARENAINTERSERVICE_15013", ev => UpdateIntegralGrid(ev.arg as ICollection<uint>));
+        While(open: MsgArena.PointsTold, IntegralInfo);
+        While(open: MsgArenaInterService.PointsRewarded, ev => UpdateIntegralGrid(ev.arg as ICollection<uint>));
         if (isPvpInterService) UpdateIntegralGrid(ZORUR.GameDataMgr.arenaInterServiceData.integralList);
         else MsgArena.Instance.ReqArenaGetIntegralInfo();
     }

@@ -5,6 +5,13 @@ namespace Bannerhall.Game;
 /// <summary>The arena's requests and answers, and recorded battles on their way to the server and back.</summary>
 public sealed class MsgArena : Handler<MsgArena>
 {
+    public static readonly GameEvent Told = new(PanelEventID.PVP_ARENA_ResArenaInfo);
+    public static readonly GameEvent BoxOpened = new(PanelEventID.FightArenaResultOpenBox);
+    public static readonly GameEvent<FinishData?> Fought = new(PanelEventID.PVP_ARENA_FINISH);
+    public static readonly GameEvent<List<BattleLog>?> LogTold = new(PanelEventID.PVP_ARENA_BATTLE_INFO);
+    public static readonly GameEvent PointsRewarded = new(PanelEventID.PVP_AREAN_GET_INTEGRAL_REWARD);
+    public static readonly GameEvent PointsTold = new(PanelEventID.PVP_AREAN_INTEGRAL_INFO);
+
     const int Shared = 50136;
     const uint Robot = 1;
 
@@ -88,7 +95,7 @@ public sealed class MsgArena : Handler<MsgArena>
         if (answer.rankList == null) return;
         Arena.otherPlayerDic.Clear();
         foreach (var entry in answer.rankList) Arena.otherPlayerDic[entry.roleID] = entry.type == Robot ? RobotOf(entry) : PlayerOf(entry);
-        Raise("PVP_ARENA_ResArenaInfo");
+        Told.Raise();
     }
 
     /// <summary>The server names a robot's row; who fights stands there.</summary>
@@ -138,7 +145,7 @@ public sealed class MsgArena : Handler<MsgArena>
     static void ResArenaOpenBox(ServerMessage message)
     {
         if (message.msgBody is Response10807 { itemList: { } items }) Arena.itemList = items;
-        Raise("FightArenaResultOpenBox");
+        BoxOpened.Raise();
     }
 
     void ResArenaGetIntegralReward(ServerMessage message)
@@ -153,13 +160,13 @@ public sealed class MsgArena : Handler<MsgArena>
         bag.AddRewardsList(new PropUnit { id = ItemData.HONOR, num = won.addHonor });
         foreach (var item in won.itemList ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
         ZORUR.FaceCenter.OpenRewardsFace([(Action)(() => ReqArenaGetIntegralInfo())]);
-        Raise("PVP_AREAN_GET_INTEGRAL_REWARD");
+        PointsRewarded.Raise();
     }
 
     static void ResArenaGetIntegralInfo(ServerMessage message)
     {
         Arena.integralList = [.. (message.msgBody as Response10811)?.integralList ?? []];
-        Raise("PVP_AREAN_INTEGRAL_INFO");
+        PointsTold.Raise();
     }
 
     static void ResArenaBattleInfo(ServerMessage message)
@@ -169,7 +176,7 @@ public sealed class MsgArena : Handler<MsgArena>
             roleID = log.roleID, type = log.type, rivalID = log.rivalID, rivalName = log.rivalName ?? "", rivalPower = log.rivalPower,
             rivalIcon = log.rivalIcon ?? "", changeRank = log.changeRank, battleTime = log.timespan, lv = log.rivalLv, videoID = log.videoID ?? "",
         })];
-        Raise("PVP_ARENA_BATTLE_INFO");
+        LogTold.Raise();
     }
 
     static void PushArenaHightRankReward(ServerMessage message) =>
@@ -179,7 +186,7 @@ public sealed class MsgArena : Handler<MsgArena>
     {
         if (message.msgBody is not Push10804 push) return;
         Player.Score = push.scores;
-        Raise("PVP_AREAN_INTEGRAL_INFO");
+        PointsTold.Raise();
     }
 
     static void Push_10806(ServerMessage message)
@@ -195,7 +202,7 @@ public sealed class MsgArena : Handler<MsgArena>
             Arena.isNewBattleLog = StoredSettings.GetInt(LogCountKey, 0) < logs.Length;
             StoredSettings.Set(LogCountKey, logs.Length);
         }
-        Raise("PVP_ARENA_BATTLE_INFO", Arena.battleLogList);
+        LogTold.Raise(Arena.battleLogList);
     }
 
     static void ResReplayData(ServerMessage message)
@@ -211,7 +218,7 @@ public sealed class MsgArena : Handler<MsgArena>
             recording = ReplayTransfer.Unpack(sent);
             Arena.replayData = new JSReplayData(recording);
         }
-        Raise("GET_REPLAYDATA", recording);
+        GameMgr.GET_REPLAYDATA.Raise(recording);
     }
 
     static void Res10819(ServerMessage message)
@@ -222,7 +229,7 @@ public sealed class MsgArena : Handler<MsgArena>
             itemList = [.. won.itemList ?? []],
         };
         if (fight != null) Arena.Remember(fight);
-        Raise("PVP_ARENA_FINISH", fight);
+        Fought.Raise(fight);
     }
 
     static void Res11157(ServerMessage message)

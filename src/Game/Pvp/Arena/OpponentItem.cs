@@ -167,14 +167,14 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     {
         StopWaiting();
         state = next;
-        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, OnProfile);
         MsgHero.Instance.ReqCheckPlayerInfo(playerInfo!.roleId);
     }
 
     /// <summary>A profile that never came must not start a fight when somebody else asks for one.</summary>
     void StopWaiting()
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", OnProfile);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
         state = Awaits.Nothing;
     }
 

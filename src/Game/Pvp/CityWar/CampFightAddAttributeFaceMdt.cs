@@ -25,7 +25,7 @@ public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFigh
 
     public override void OnOpen()
     {
-        While(open: "EV_CAMPFIGHT_PERSONINFOR", Refresh);
+        While(open: MsgCampFight.OwnStateTold, Refresh);
         Refresh();
         MsgCampFight.Instance.ReqPersonInfo();
     }
@@ -101,7 +101,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
         }
         if (!ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)row.itemnum)) return;
         var isForTeam = row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute;
-        answer.WaitFor(isForTeam ? "EV_CAMPFIGHT_BUY_TEAM_BUFF" : "EV_CAMPFIGHT_BUY_PERSON_BUFF", _ => Celebrate());
+        answer.WaitFor(isForTeam ? MsgCampFight.TeamBonusBought : MsgCampFight.OwnBonusBought, _ => Celebrate());
         if (isForTeam) MsgCampFight.Instance.ReqBuyTeamBuff(bonus.id);
         else MsgCampFight.Instance.ReqBuyPersonBuff(bonus.id);
     }

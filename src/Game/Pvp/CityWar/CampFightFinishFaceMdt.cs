@@ -22,11 +22,11 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
 
     public override void OnOpen()
     {
-        While(open: "FightWinData", ShowResult);
+        While(open: LevelMgr.ResultTold, ShowResult);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
         view.bg03.Object.Active = view.bg04.Object.Active = false;
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+        GameMgr.REQCHECKFINISH.Raise();
     }
 
     void ShowResult()

@@ -37,8 +37,8 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
 
     public override void OnOpen()
     {
-        While(open: "EV_CAMPFIGHT_CITY_INFO", Refresh);
-        While(open: "EV_CAMPFIGHT_PERSONINFOR", Refresh);
+        While(open: MsgCampFight.CitiesTold, Refresh);
+        While(open: MsgCampFight.OwnStateTold, Refresh);
         view.Panel_playerList_pn.Depth = view.depth + 1;
         Refresh();
     }

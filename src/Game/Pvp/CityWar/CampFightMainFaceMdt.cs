@@ -41,12 +41,12 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_CAMPFIGHT_CITY_INFO", Refresh);
-        While(open: "EV_CAMPFIGHT_CHANGE_CITY", Refresh);
-        While(open: "EV_ACTIVE_TIME", ShowPhase);
+        While(open: MsgCampFight.CitiesTold, Refresh);
+        While(open: MsgCampFight.CityChanged, Refresh);
+        While(open: MsgCampFight.PhaseTold, ShowPhase);
         // Answers to what the buttons have asked for. Other screens of the war lie above this one and ask too.
-        While(open: "EV_CAMPFIGHT_PERSON_RANKING", ZORUR.FaceCenter.OpenCampFightRankingFace);
-        While(open: "EV_CAMPFIGHT_COUNTRY_TEAM", static ev => ZORUR.FaceCenter.OpenCampFightLookTeamFace((List<CampFightTeamData>)ev.arg!));
+        While(open: MsgCampFight.RankingTold, ZORUR.FaceCenter.OpenCampFightRankingFace);
+        While(open: MsgCampFight.CountryTeamsTold, ZORUR.FaceCenter.OpenCampFightLookTeamFace);
         activeTime = 0;
         curTime = Now;
         Server.ReqActiveTime();
@@ -189,12 +189,12 @@ public sealed partial class UICFCityInfo : ItemBase
         switch (War.GetCampFightSysState())
         {
             case FREE_JOIN:
-                Ask("EV_CAMPFIGHT_TEAM_PLAYER", _ => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
+                Ask(MsgCampFight.TeamTold, _ => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
                 MsgCampFight.Instance.ReqTeamPlayers(player.Country, cityId);
                 break;
             case ALLOCATION when player.Office == OFFICE_NAME.WANG: ZORUR.FaceCenter.OpenCampFightSeleteTeamFace(cityId); break;
             case ALLOCATION or FIGHTING:
-                Ask("EV_CAMPFIGHT_CITY_TEAM", ev => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, (List<CampFightTeamData>)ev.arg!));
+                Ask(MsgCampFight.CityTeamsTold, ev => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, (List<CampFightTeamData>)ev.arg!));
                 MsgCampFight.Instance.ReqCityTeams(cityId);
                 break;
             default: EDebug.Log("阵营战系统功能未开启......"); break;

@@ -28,8 +28,8 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_CAMPFIGHT_PERSONINFOR", ResPersonInfo);
-        While(open: "EV_CAMPFIGHT_CHANGE_ENEMY", ResEnemyInfo);
+        While(open: MsgCampFight.OwnStateTold, ResPersonInfo);
+        While(open: MsgCampFight.EnemiesTold, ResEnemyInfo);
         isFirstReqEnemy = true;
         MsgCampFight.Instance.ReqPersonInfo();
     }

@@ -61,9 +61,9 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 
     public override void OnOpen()
     {
-        While(open: "EV_CAMPFIGHT_TEAM_PLAYER", TakePlayers);
-        While(open: "EV_CAMPFIGHT_CITY_TEAM", ev => ZORUR.FaceCenter.OpenCampFightCityInfoFace(curCity, (List<CampFightTeamData>)ev.arg!));
-        While(open: "EV_CAMPFIGHT_SAVE_REFUSED", Leave);      // the phase is over: he has been told, and must get out
+        While(open: MsgCampFight.TeamTold, TakePlayers);
+        While(open: MsgCampFight.CityTeamsTold, teams => ZORUR.FaceCenter.OpenCampFightCityInfoFace(curCity, teams));
+        While(open: MsgCampFight.SaveRefused, Leave);      // the phase is over: he has been told, and must get out
         view.Panel_teamList_left_pn.Depth = view.Panel_teamList_right_pn.Depth = view.depth + 1;
         (joinList, unJoinList, chosen, isSaved) = ([], [], 0, false);
         Refresh();
@@ -151,7 +151,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 
     void Save()
     {
-        saved.WaitFor("EV_CAMPFIGHT_CHANGE_CITY", _ => Leave());
+        saved.WaitFor(MsgCampFight.CityChanged, _ => Leave());
         Server.ReqSaveBuShu(curCity, [.. joinList.Select(static player => player.id)]);
     }
 

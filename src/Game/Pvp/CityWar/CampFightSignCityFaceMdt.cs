@@ -37,7 +37,7 @@ public sealed partial class CampFightSignCityFaceMdt : MediatorBase<CampFightSig
 
     public override void OnOpen()
     {
-        While(open: "EV_CAMPFIGHT_SIGN_CITY", OnSigned);
+        While(open: MsgCampFight.SignedUp, OnSigned);
         Choose(CITY_ID.CT_LUOYANG);
         ShowMarks();
     }

@@ -30,8 +30,8 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
 
     public override void OnOpen()
     {
-        While(open: "GET_OTHEE_PLAYER_DATA", ShowEnemy);
-        While(open: "EV_HERO_ONLINE", ShowOwn);      // the line-up may have changed meanwhile
+        While(open: MsgHero.ProfileTold, ShowEnemy);
+        While(open: MsgHero.AllTold, ShowOwn);      // the line-up may have changed meanwhile
         ShowHeader();
         ShowOwn();
         enemyHeroList = [];
@@ -111,10 +111,10 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
         EventFunc<ZEvent> saved = null!;
         saved = _ =>
         {
-            ZEventCenter.RemoveEventListener("EV_HERO_ONLINE", saved);
+            ZEventCenter.RemoveEventListener(MsgHero.AllTold, saved);
             if (isOpen) Enter();
         };
-        ZEventCenter.AddEventListener("EV_HERO_ONLINE", saved);
+        ZEventCenter.AddEventListener(MsgHero.AllTold, saved);
         MsgHero.Instance.ReqHeroSaveLineup([.. shown.Concat(places.Skip(Places)).Select(static (hero, place) => new PlayerData.FightingPos { location = (uint)place + 1, heroID = hero }).Where(static place => place.heroID > 0)]);
     }
 

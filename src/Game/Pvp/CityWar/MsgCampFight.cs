@@ -3,6 +3,21 @@ namespace Bannerhall.Game;
 /// <summary>Talks about the war of the countries.</summary>
 public sealed class MsgCampFight : Handler<MsgCampFight>
 {
+    public static readonly GameEvent CitiesTold = new(PanelEventID.EV_CAMPFIGHT_CITY_INFO);
+    public static readonly GameEvent CityChanged = new(PanelEventID.EV_CAMPFIGHT_CHANGE_CITY);
+    public static readonly GameEvent<List<CampFightTeamData>> CityTeamsTold = new(PanelEventID.EV_CAMPFIGHT_CITY_TEAM);
+    public static readonly GameEvent<List<CampFightTeamData>> CountryTeamsTold = new(PanelEventID.EV_CAMPFIGHT_COUNTRY_TEAM);
+    public static readonly GameEvent<List<uint>> EnemiesTold = new(PanelEventID.EV_CAMPFIGHT_CHANGE_ENEMY);
+    public static readonly GameEvent EntryBought = new(PanelEventID.EV_BUY_ENTERCOUNT);
+    public static readonly GameEvent OwnBonusBought = new(PanelEventID.EV_CAMPFIGHT_BUY_PERSON_BUFF);
+    public static readonly GameEvent OwnStateTold = new(PanelEventID.EV_CAMPFIGHT_PERSONINFOR);
+    public static readonly GameEvent<uint, uint> PhaseTold = new(PanelEventID.EV_ACTIVE_TIME);
+    public static readonly GameEvent RankingTold = new(PanelEventID.EV_CAMPFIGHT_PERSON_RANKING);
+    public static readonly GameEvent SaveRefused = new("EV_CAMPFIGHT_SAVE_REFUSED");
+    public static readonly GameEvent<int, int> SignedUp = new(PanelEventID.EV_CAMPFIGHT_SIGN_CITY);
+    public static readonly GameEvent TeamBonusBought = new(PanelEventID.EV_CAMPFIGHT_BUY_TEAM_BUFF);
+    public static readonly GameEvent TeamTold = new(PanelEventID.EV_CAMPFIGHT_TEAM_PLAYER);
+
     const double BetweenRequests = 1;
 
     double curReqCityTime;
@@ -13,23 +28,23 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     {
         On<Response13201>(ResPersonInfo);
         On<Push13202>(static message => TakeOwn(message.msgBody as Push13202));
-        On<Response13203>(static message => ResTeams(message, (message.msgBody as Response13203)?.teamList, "EV_CAMPFIGHT_COUNTRY_TEAM"));
-        On<Response13205>(static message => ResTeams(message, (message.msgBody as Response13205)?.teamList, "EV_CAMPFIGHT_CITY_TEAM"));
+        On<Response13203>(static message => ResTeams(message, (message.msgBody as Response13203)?.teamList, CountryTeamsTold));
+        On<Response13205>(static message => ResTeams(message, (message.msgBody as Response13205)?.teamList, CityTeamsTold));
         On<Response13207>(ResTeamPlayers);
         On<Response13209>(message =>
         {
-            if (message.code != 0) Raise("EV_CAMPFIGHT_SAVE_REFUSED");
+            if (message.code != 0) SaveRefused.Raise();
             ResChangeCity(message);
         });
         On<Response13211>(static message => ResEnemies(message, (message.msgBody as Response13211)?.enemyList));
-        On<Response13213>(static message => Done(message, "EV_CAMPFIGHT_BUY_PERSON_BUFF"));
-        On<Response13215>(static message => Done(message, "EV_CAMPFIGHT_BUY_TEAM_BUFF"));
+        On<Response13213>(static message => Done(message, OwnBonusBought));
+        On<Response13215>(static message => Done(message, TeamBonusBought));
         On<Response13217>(ResPersonScoreRanking);
         On<Response13223>(static message =>
         {
-            if (message.Body<Response13223>() is { } phase) Raise("EV_ACTIVE_TIME", phase.stage, phase.time);
+            if (message.Body<Response13223>() is { } phase) PhaseTold.Raise(phase.stage, phase.time);
         });
-        On<Response13225>(static message => Done(message, "EV_BUY_ENTERCOUNT"));
+        On<Response13225>(static message => Done(message, EntryBought));
         On<Response13227>(ResChangeCity);
         On<Response13229>(ResChangeCity);
         On<Response13231>(ResSignCity);
@@ -69,9 +84,9 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
         Send(new Request13233());
     }
 
-    static void Done(ServerMessage message, string news)
+    static void Done(ServerMessage message, GameEvent news)
     {
-        if (message.code == 0) Raise(news);
+        if (message.code == 0) news.Raise();
     }
 
     static void ResPersonInfo(ServerMessage message)
@@ -100,46 +115,46 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     {
         if (own == null) return;
         War.GetPlayerUnit(isCreating: true)!.Assin(own);
-        Raise("EV_CAMPFIGHT_PERSONINFOR");
+        OwnStateTold.Raise();
     }
 
-    static void ResTeams(ServerMessage message, CityTeamRecord[]? teams, string news)
+    static void ResTeams(ServerMessage message, CityTeamRecord[]? teams, GameEvent<List<CampFightTeamData>> news)
     {
-        if (message.code == 0) Raise(news, (teams ?? []).Select(static team => new CampFightTeamData(team)).ToList());
+        if (message.code == 0) news.Raise((teams ?? []).Select(static team => new CampFightTeamData(team)).ToList());
     }
 
     static void ResTeamPlayers(ServerMessage message)
     {
         if (message.code != 0) return;
         foreach (var member in (message.msgBody as Response13207)?.memberList ?? []) War.GetPlayerUnit(member.roleID, isCreating: true)!.Assin(member);
-        Raise("EV_CAMPFIGHT_TEAM_PLAYER");
+        TeamTold.Raise();
     }
 
     static void ResEnemies(ServerMessage message, CityEnemyRecord[]? enemies)
     {
         if (message.code != 0) return;
         foreach (var enemy in enemies ?? []) War.GetPlayerUnit(enemy.roleID, isCreating: true)!.Assin(enemy);
-        Raise("EV_CAMPFIGHT_CHANGE_ENEMY", (enemies ?? []).Select(static enemy => enemy.roleID).ToList());
+        EnemiesTold.Raise((enemies ?? []).Select(static enemy => enemy.roleID).ToList());
     }
 
     static void ResPersonScoreRanking(ServerMessage message)
     {
         if (message.code != 0) return;
         foreach (var rank in (message.msgBody as Response13217)?.rankList ?? []) War.GetPlayerUnit(rank.roleID, isCreating: true)!.Assin(rank);
-        Raise("EV_CAMPFIGHT_PERSON_RANKING");
+        RankingTold.Raise();
     }
 
     void ResChangeCity(ServerMessage message)
     {
         if (message.code != 0) return;
-        Raise("EV_CAMPFIGHT_CHANGE_CITY");
+        CityChanged.Raise();
         ReqCityInfo();
     }
 
     void ResSignCity(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request13231 asked) return;
-        Raise("EV_CAMPFIGHT_SIGN_CITY", (int)asked.city, (int)asked.flag);
+        SignedUp.Raise((int)asked.city, (int)asked.flag);
         ReqCityInfo();
     }
 
@@ -147,6 +162,6 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     {
         if (message.code != 0) return;
         foreach (var city in (message.msgBody as Response13233)?.cityList ?? []) War.GetCityUnit((CITY_ID)city.city, isCreating: true)!.Assin(city);
-        Raise("EV_CAMPFIGHT_CITY_INFO");
+        CitiesTold.Raise();
     }
 }

@@ -22,9 +22,9 @@ public sealed partial class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase
     {
         view.BattleGridScrollView_pn.Depth = view.depth + 1;
         view.Empty_txt.Object.Active = false;
-        While(open: "PVP_ARENAINTERSERVICE_15017", ev =>
+        While(open: MsgArenaInterService.LogTold, records =>
         {
-            aisRecordList = ev.arg as List<AISRecord> ?? [];
+            aisRecordList = records;
             view.Empty_txt.Object.Active = aisRecordList.Count == 0;
             rows?.Show(aisRecordList.Count, isKept: true);
         });

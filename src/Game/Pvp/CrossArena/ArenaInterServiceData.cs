@@ -74,8 +74,8 @@ public sealed class ArenaInterServiceData
     public void RoundStart()
     {
         CurrentRound = 1;
-        ZEventCenter.RemoveEventListener(EventNameMgr.REFRESH_FIGHTDATA, RefreshDeathHeroState);      // of a fight that was broken off
-        ZEventCenter.AddEventListener(EventNameMgr.REFRESH_FIGHTDATA, RefreshDeathHeroState);
+        ZEventCenter.RemoveEventListener(HeroMgr.Fell, RefreshDeathHeroState);      // of a fight that was broken off
+        ZEventCenter.AddEventListener(HeroMgr.Fell, RefreshDeathHeroState);
     }
 
     public void RoundNext() => CurrentRound++;
@@ -83,7 +83,7 @@ public sealed class ArenaInterServiceData
 
     public void RoundEnd()
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.REFRESH_FIGHTDATA, RefreshDeathHeroState);
+        ZEventCenter.RemoveEventListener(HeroMgr.Fell, RefreshDeathHeroState);
         ReliveHeros();
     }
 

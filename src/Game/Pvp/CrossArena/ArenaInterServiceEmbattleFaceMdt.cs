@@ -6,7 +6,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ArenaInterServiceEmbattleFace)]
 public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<ArenaInterServiceEmbattleUIPanel>
 {
-    const string Changed = "PVP_ARENAINTERSERVICE_REFRESH_LOCATION";
+    public static readonly GameEvent PlacesChanged = new(PanelEventID.PVP_ARENAINTERSERVICE_REFRESH_LOCATION);
+
     const int IsFull = 50520, NoLeader = 50556;
 
     readonly List<HeroWarpItem> rows = [];
@@ -45,7 +46,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
             {
                 if (place.heroUnit is not { } hero) return;
                 Mine.RemoveHeroToFighting(hero);
-                ZEventCenter.DispatchEvent(new ZEvent(Changed));
+                PlacesChanged.Raise();
             });
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceEmbattleFace);
     }
@@ -54,7 +55,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
     {
         view.Panel_heroList_pn.Depth = view.depth + 1;
         if (Arena.ourPlayerData == null) return;      // without a season there are no teams
-        While(open: Changed, SetView);
+        While(open: PlacesChanged, SetView);
         OnTabBtn(HERO_COUNTRY.HC_ALL);
         SetView();
     }
@@ -113,7 +114,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
             FloatTextMgr.Show(JSUtil.FormatUIString(IsFull));
             return;
         }
-        ZEventCenter.DispatchEvent(new ZEvent(Changed));
+        PlacesChanged.Raise();
     }
 
     static (int Team, int Location) GetNullTeamAndLocation()

@@ -62,10 +62,10 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
 
     public override void OnOpen()
     {
-        While(open: "PVP_ARENAINTERSERVICE_15003", () => SetViewOtherPlayerData(isChange: true));
-        While(open: "PVP_ARENAINTERSERVICE_15009", UpdatePowerView);
-        While(open: "PVP_ARENAINTERSERVICE_15015", static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
-        While(open: "PVP_ARENAINTERSERVICE_Notify_Integral", NotifyPoints);
+        While(open: MsgArenaInterService.OpponentsTold, () => SetViewOtherPlayerData(isChange: true));
+        While(open: MsgArenaInterService.LineupSaved, UpdatePowerView);
+        While(open: MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
+        While(open: MsgArenaInterService.PointsPushed, NotifyPoints);
         UpdateWhileOpen(this);
         (CanChange, shownWait, shownTime) = (true, -1, -1);
         view.figures_fbx.Bind(MDT_Heros);

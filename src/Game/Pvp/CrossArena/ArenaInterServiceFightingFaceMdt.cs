@@ -42,8 +42,8 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
 
     public override void OnOpen()
     {
-        While(open: "PVP_ARENAINTERSERVICE_15009", ReqStartFighting);
-        While(open: "PVP_ARENAINTERSERVICE_15007", StartFighting);
+        While(open: MsgArenaInterService.LineupSaved, ReqStartFighting);
+        While(open: MsgArenaInterService.FightReady, StartFighting);
         While(open: LevelMgr.OnEnterCheckPoint_Event, OnEnterCheckPoint);
         isFighting = false;
         (moveHeroView, changeHeroView) = (null, null);

@@ -19,7 +19,7 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
     public override int needPanelNum => 3;
 
     /// <summary>The ranking, its tier, the player's power and his place in it.</summary>
-    /// <param name="datas">What "PVP_ARENAINTERSERVICE_15015" brings.</param>
+    /// <param name="datas">What <see cref="MsgArenaInterService.RankingTold"/> brings.</param>
     public override void SetData(object?[] datas) => this.datas = datas;
 
     public override void OnInit()
@@ -34,7 +34,7 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
     public override void OnOpen()
     {
         view.TabScrollView_pn.Depth = view.SvRank_pn.Depth = view.depth + 1;
-        While(open: "PVP_ARENAINTERSERVICE_15015", ev => OnRefreshItemData(ev.args!));
+        While(open: MsgArenaInterService.RankingTold, ev => OnRefreshItemData(ev.args!));
         allCrossPvpRankCfgList = [.. CfgMgr.Instance.GetCrosspvpRankCfgDic().Values];
         OnRefreshItemData(datas);
     }

@@ -21,7 +21,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
 
     /// <summary>Whether it was won, the change of points, the place, and the honour gained.</summary>
-    /// <param name="datas">What "PVP_ArenaResult_15005" brings.</param>
+    /// <param name="datas">What <see cref="MsgArenaInterService.Fought"/> brings.</param>
     public override void SetData(object?[] datas)
     {
         if (datas is not [uint won, int points, var rank, uint honor, ..]) return;
@@ -49,7 +49,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     {
         view.box_pn.Depth = view.depth + 2;
         view.hint_txt.Active = true;
-        While(open: "PVP_ARENAINTERSERVICE_15011", ev => propList = ev.arg as ItemRecord[]);
+        While(open: MsgArenaInterService.ResultRewarded, prizes => propList = prizes);
         view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = false;
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
         view.honor_txt.Text = JSUtil.FormatUIString(Honor, addArenaHonor);

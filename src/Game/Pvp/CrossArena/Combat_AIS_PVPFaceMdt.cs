@@ -37,18 +37,18 @@ public sealed partial class Combat_AIS_PVPFaceMdt : MediatorBase<CombatUI_AIS_PV
         view.OnOffEffect_sp.OnTap(() =>
         {
             ShowEffects(!IsPlayPuGongEffect);
-            ZEventCenter.DispatchEvent(new ZEvent(GameMgr.UPDATEOnOffEffect, IsPlayPuGongEffect));
+            GameMgr.UPDATEOnOffEffect.Raise(IsPlayPuGongEffect);
         });
     }
 
     public override void OnOpen()
     {
         (isCanClick, isFightEnd) = (true, false);
-        While(open: EventNameMgr.REFRESH_FIGHTUI, RefreshShowData);
+        While(open: HeroMgr.PlaceChanged, RefreshShowData);
         While(open: GameMgr.SETTING_GAME_SPEED, clock!.Allow);
         While(open: GameMgr.GAMEWIN, () => OnGameRound(isWin: 1, isDropout: 0));
         While(open: GameMgr.GAMELOST, () => OnGameRound(isWin: 0, isDropout: 0));
-        While(open: "PVP_ArenaResult_15005", static ev =>
+        While(open: MsgArenaInterService.Fought, static ev =>
         {
             ZORUR.FaceCenter.OpenArenaResult_AISFace(ev.args!);
             ZORUR.FaceCenter.CloseCombat_AIS_PVPFace();

@@ -3,6 +3,17 @@ namespace Bannerhall.Game;
 /// <summary>The requests and answers of the arena between servers.</summary>
 public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
 {
+    public static readonly GameEvent FightReady = new(PanelEventID.PVP_ARENAINTERSERVICE_15007);
+    public static readonly GameEvent Fought = new(PanelEventID.PVP_ArenaResult_15005);
+    public static readonly GameEvent LineupSaved = new(PanelEventID.PVP_ARENAINTERSERVICE_15009);
+    public static readonly GameEvent LogPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_BattleLog);
+    public static readonly GameEvent<List<AISRecord>> LogTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15017);
+    public static readonly GameEvent OpponentsTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15003);
+    public static readonly GameEvent PointsPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_Integral);
+    public static readonly GameEvent<List<uint>> PointsRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15013);
+    public static readonly GameEvent RankingTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15015);
+    public static readonly GameEvent<ItemRecord[]> ResultRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15011);
+
     const uint NotBegun = 1, Settling = 2;
     const int NotBegunText = 50546, SettlingText = 50547;
 
@@ -54,7 +65,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     {
         if (message.Body<Push15000>() is not { } push) return;
         (Arena.integralList, Arena.integral) = ([.. push.honorList ?? []], push.honor);
-        Raise("PVP_ARENAINTERSERVICE_Notify_Integral");
+        PointsPushed.Raise();
     }
 
     static void Res15001(ServerMessage message)
@@ -120,7 +131,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     {
         if (message.code != 0) return;
         if (message.msgBody is Response15003 { enemyList: { Length: > 0 } opponents }) Arena.enemyPlayerGroupDatas = Opponents(opponents);
-        Raise("PVP_ARENAINTERSERVICE_15003");
+        OpponentsTold.Raise();
     }
 
     static void Res15005(ServerMessage message)
@@ -128,7 +139,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         // A report that doesn't count, say because the season has ended meanwhile, has no result to leave the battle by.
         if (message.code != 0) ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
         if (message.Body<Response15005>() is { } answer)
-            ZEventCenter.DispatchEvent(new ZEvent("PVP_ArenaResult_15005", [(message.self as Request15005)?.isWin ?? 0, answer.score, answer.rank, answer.addArenaHonor]));
+            ZEventCenter.DispatchEvent(new ZEvent(Fought, [(message.self as Request15005)?.isWin ?? 0, answer.score, answer.rank, answer.addArenaHonor]));
     }
 
     /// <summary>The heroes of both sides have come: the fight can begin.</summary>
@@ -140,7 +151,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             other => other.roleId == asked.enemyRoleID && other.serviceId == asked.enemyServerID) is not { } opponent) return;
         Take(opponent, answer.enemyHeroList);
         Arena.enemyPlayerData = opponent;
-        Raise("PVP_ARENAINTERSERVICE_15007");
+        FightReady.Raise();
     }
 
     static void Take(AISPlayerData? side, Response15007.HeroInfo[]? heroes)
@@ -159,12 +170,12 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     {
         if (message.Body<Response15009>() is not { } answer) return;
         Arena.ourPlayerData?.power = answer.power;
-        Raise("PVP_ARENAINTERSERVICE_15009");
+        LineupSaved.Raise();
     }
 
     static void Res15011(ServerMessage message)
     {
-        if (message.Body<Response15011>() is { } answer) Raise("PVP_ARENAINTERSERVICE_15011", answer.itemList ?? []);
+        if (message.Body<Response15011>() is { } answer) ResultRewarded.Raise(answer.itemList ?? []);
     }
 
     static void Res15013(ServerMessage message)
@@ -173,7 +184,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         foreach (var item in answer.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
         Arena.integralList = [.. (answer.honorList ?? []).Distinct()];
         ZORUR.FaceCenter.OpenRewardsFace([]);
-        Raise("PVP_ARENAINTERSERVICE_15013", Arena.integralList);
+        PointsRewarded.Raise(Arena.integralList);
     }
 
     static void Res15015(ServerMessage message)
@@ -184,8 +195,8 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             name = entry.name ?? "", lv = entry.lv, vipLv = entry.vipLv, power = entry.power, server = entry.server ?? "", serverID = entry.serverID,
             roleID = entry.roleID, score = entry.score, rank = entry.rank, arenaLv = entry.arenaLv, leader = entry.leader ?? new(),
         })];
-        ZEventCenter.DispatchEvent(new ZEvent("PVP_ARENAINTERSERVICE_15015", [ranks, answer.arenaLv, answer.power, answer.rank]));
-        Raise("TOP_INFO", "AISPVP");
+        ZEventCenter.DispatchEvent(new ZEvent(RankingTold, [ranks, answer.arenaLv, answer.power, answer.rank]));
+        MsgTop.Told.Raise("AISPVP");
     }
 
     static void Res15017(ServerMessage message)
@@ -203,6 +214,6 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             record.Parse(entry.battle);
             records.Add(record);
         }
-        Raise("PVP_ARENAINTERSERVICE_15017", records.OrderByDescending(static record => record.time).ToList());
+        LogTold.Raise(records.OrderByDescending(static record => record.time).ToList());
     }
 }

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>The escorts between servers: the carts on the road, the player's tries, and who has robbed him.</summary>
 public sealed class CrossAreaDefCarData : IZUpdate
 {
+    public static readonly GameEvent CartGone = new(PanelEventID.EV_CROSSAREA_DEF_CAR_REMOVE);
+
     const int Function = 121;
 
     /// <summary>0 while the escorts are open, otherwise why they aren't.</summary>
@@ -78,7 +80,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
     {
         if (!defCarDic.Remove(id, out var cart)) return;
         defCarList.Remove(cart);
-        ZEventCenter.DispatchEvent(new ZEvent("EV_CROSSAREA_DEF_CAR_REMOVE"));
+        CartGone.Raise();
     }
 
     /// <summary>The player's own cart while it travels.</summary>

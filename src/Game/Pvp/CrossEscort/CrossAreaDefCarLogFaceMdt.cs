@@ -21,8 +21,8 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
     public override void OnOpen()
     {
         view.robLog_pn.Depth = view.depth + 1;
-        While(open: "EV_CROSSAREA_DEF_CAR_ROB_LOG", UpdatePanel);
-        While(open: "EV_CROSSAREA_DEF_CAR_HELP", () =>
+        While(open: MsgCrossAreaDefCar.LogTold, UpdatePanel);
+        While(open: MsgCrossAreaDefCar.HelpAsked, () =>
         {
             FloatTextMgr.Show(JSUtil.FormatUIString(HelpAsked));
             UpdatePanel();
@@ -52,7 +52,6 @@ public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase
 [Template("UI/UnionWar/CrossAreaDefCarLog", "CrossAreaDefCarLogItem")]
 public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 {
-    const string ProfileCame = "GET_OTHEE_PLAYER_DATA";
     const int Robber = 80103, HasRobbed = 80104, Revenge = 80093, Avenged = 80106, NeedsAlliance = 40118;
 
     [At] Label name_txt, title_txt, time_txt, vip_txt, revenge_txt;
@@ -88,19 +87,19 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
     void OnRevengeClick()
     {
         if (data == null) return;
-        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
         if (ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == data.roleID)
         {
             EnterBattle();
             return;
         }
-        ZEventCenter.AddEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
         MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(data.roleIndex);
     }
 
     void ResOtherPlayerInfoEnterCheck(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
         EnterBattle();
     }
 
@@ -113,7 +112,7 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
         base.OnDestroy();
     }
 }

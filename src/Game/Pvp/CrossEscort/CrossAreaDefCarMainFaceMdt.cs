@@ -37,7 +37,8 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     {
         UpdateWhileOpen(this);
         view.carList_pn.Depth = view.depth + 1;
-        foreach (var change in (string[])["READY_START", "CAR_LIST", "CAR_OPEN", "REMOVE", "INFO"]) While(open: "EV_CROSSAREA_DEF_CAR_" + change, UpdateDefCarList);
+        foreach (var change in (GameEvent[])[MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone, MsgCrossAreaDefCar.CartTold])
+            While(open: change, UpdateDefCarList);
         UpdateDefCarList();
     }
 
@@ -119,21 +120,19 @@ public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase
 /// <summary>A cart that opens when it is tapped and the server has told what lies on it.</summary>
 public abstract class DefCarItem : ItemBase
 {
-    const string LookedAt = "EV_CROSSAREA_DEF_CAR_LOOK_INFO";
-
     protected DefCarUnit? data { get; set; }
 
     protected void OnClickBtn()
     {
         if (data == null) return;
-        ZEventCenter.RemoveEventListener(LookedAt, ResDefCarInfo);
-        ZEventCenter.AddEventListener(LookedAt, ResDefCarInfo);
+        ZEventCenter.RemoveEventListener(MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
+        ZEventCenter.AddEventListener(MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
         MsgCrossAreaDefCar.Instance.Req16015(data.roleIndex);
     }
 
     void ResDefCarInfo(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(LookedAt, ResDefCarInfo);
+        ZEventCenter.RemoveEventListener(MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
         if (data == null) return;
         var carts = ZORUR.GameDataMgr.crossAreaDefCarData;
         (carts.curSeletCartID, carts.curSelectRoleIndex) = (data.cartID, data.roleIndex);
@@ -142,7 +141,7 @@ public abstract class DefCarItem : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(LookedAt, ResDefCarInfo);
+        ZEventCenter.RemoveEventListener(MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
         base.OnDestroy();
     }
 }

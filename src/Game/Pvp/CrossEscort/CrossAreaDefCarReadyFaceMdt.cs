@@ -39,10 +39,10 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_CROSSAREA_DEF_CAR_READY_START", Screens.CloseCrossAreaDefCarReadyMdtFace);
-        While(open: "EV_CROSSAREA_DEF_CAR_READY_UPDATE", UpdateLevel);
-        While(open: "EV_CROSSAREA_DEF_CAR_REMOVE", UpdatePanel);
-        While(open: "EV_CROSSAREA_DEF_CAR_INFO", UpdatePanel);      // tries were bought
+        While(open: MsgCrossAreaDefCar.Started, Screens.CloseCrossAreaDefCarReadyMdtFace);
+        While(open: MsgCrossAreaDefCar.CartRerolled, UpdateLevel);
+        While(open: CrossAreaDefCarData.CartGone, UpdatePanel);
+        While(open: MsgCrossAreaDefCar.CartTold, UpdatePanel);      // tries were bought
         UpdatePanel();
     }
 

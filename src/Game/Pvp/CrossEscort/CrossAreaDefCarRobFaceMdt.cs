@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CrossAreaDefCarRob, "CrossAreaDefCarRobMdtFace")]
 public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
 {
-    const string ProfileCame = "GET_OTHEE_PLAYER_DATA", Refused = "EV_CHAPTER_ENTER";
     const int AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117, Sure = 23;
 
     DefCarUnit? data;
@@ -53,7 +52,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     {
         StopWaiting();
         if (data == null) return;
-        ZEventCenter.AddEventListener(ProfileCame, then);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, then);
         MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(data.roleIndex);
     }
 
@@ -79,7 +78,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     {
         StopWaiting();
         if (data is not { } cart) return;
-        ZEventCenter.AddEventListener(Refused, ResEnterChapter);
+        ZEventCenter.AddEventListener(MsgLevel.Entered, ResEnterChapter);
         var stage = Carts.CheckId;
         ZORUR.GameDataMgr.levelData.curMapID = stage;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.roleIndex, param1: cart.robbedTimes);
@@ -97,9 +96,9 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
 
     void StopWaiting()
     {
-        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfo);
-        ZEventCenter.RemoveEventListener(ProfileCame, ResOtherPlayerInfoEnterCheck);
-        ZEventCenter.RemoveEventListener(Refused, ResEnterChapter);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfo);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
+        ZEventCenter.RemoveEventListener(MsgLevel.Entered, ResEnterChapter);
     }
 
     public override void OnClose() => StopWaiting();

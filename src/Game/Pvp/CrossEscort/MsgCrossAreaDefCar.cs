@@ -3,6 +3,17 @@ namespace Bannerhall.Game;
 /// <summary>The requests, answers and news of the escorts between servers.</summary>
 public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
 {
+    public static readonly GameEvent CartRerolled = new(PanelEventID.EV_CROSSAREA_DEF_CAR_READY_UPDATE);
+    public static readonly GameEvent CartTold = new(PanelEventID.EV_CROSSAREA_DEF_CAR_INFO);
+    public static readonly GameEvent CartsTold = new(PanelEventID.EV_CROSSAREA_DEF_CAR_CAR_LIST);
+    public static readonly GameEvent Entered = new(PanelEventID.EV_CROSSAREA_DEF_CAR_CAR_OPEN);
+    public static readonly GameEvent HelpAsked = new(PanelEventID.EV_CROSSAREA_DEF_CAR_HELP);
+    public static readonly GameEvent LogTold = new(PanelEventID.EV_CROSSAREA_DEF_CAR_ROB_LOG);
+    public static readonly GameEvent LookedAt = new(PanelEventID.EV_CROSSAREA_DEF_CAR_LOOK_INFO);
+    public static readonly GameEvent RevengeReady = new(PanelEventID.EV_CROSSAREA_DEF_CAR_GOTO_REVENGE);
+    public static readonly GameEvent Started = new(PanelEventID.EV_CROSSAREA_DEF_CAR_READY_START);
+    public static readonly GameEvent StateTold = new(PanelEventID.EV_CROSSAREA_DEF_CAR_CAR_STATE);
+
     /// <summary>What <see cref="Req16023"/> asks for.</summary>
     public const uint NewDay = 0, Carts = 1, Robberies = 2, Revenges = 3;
     const int Bought = 6055;
@@ -52,11 +63,11 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         Data.activityOpenCode = message.code;
         if (message.code != 0)
         {
-            Raise("EV_CROSSAREA_DEF_CAR_CAR_STATE");
+            StateTold.Raise();
             return;
         }
         Data.Assin(message.msgBody as Response16010);
-        Raise("EV_CROSSAREA_DEF_CAR_CAR_OPEN");
+        Entered.Raise();
     }
 
     static void Res16011(ServerMessage message)
@@ -64,14 +75,14 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         if (message.Body<Response16011>() is { } answer)
         {
             Data.curSeletLevel = answer.level;
-            Raise("EV_CROSSAREA_DEF_CAR_READY_UPDATE");
+            CartRerolled.Raise();
         }
         Data.isOnUpdate = false;
     }
 
     static void Res16012(ServerMessage message)
     {
-        if (message.code == 0) Raise("EV_CROSSAREA_DEF_CAR_READY_START");
+        if (message.code == 0) Started.Raise();
     }
 
     static void Push16013(ServerMessage message)
@@ -79,21 +90,21 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         if (message.Body<Push16013>() is not { } push) return;
         (Data.curSeletLevel, Data.lastDefTimes, Data.lastRobTimes, Data.lastRevengeTimes) = (push.level, push.escortTimes, push.robTimes, push.revengeTimes);
         (Data.buyDefTimes, Data.buytRobTimes, Data.buyRevengeTimes, Data.helpRevengeTimes) = (push.buyEscortTimes, push.buyRobTimes, push.buyRevengeTimes, push.helpRevengeTimes);
-        Raise("EV_CROSSAREA_DEF_CAR_INFO");
+        CartTold.Raise();
     }
 
     static void Push16014(ServerMessage message)
     {
         if (message.Body<Push16014>() is not { } cart) return;
         Data.GetDefCarUnit(cart.cartID, isAssin: true)!.Assin(cart);
-        Raise("EV_CROSSAREA_DEF_CAR_CAR_LIST");
+        CartsTold.Raise();
     }
 
     static void Res16015(ServerMessage message) => Look(message.Body<Response16015>());
 
     static void Res16017(ServerMessage message)
     {
-        if (Look(message.Body<Response16017>())) Raise("EV_CROSSAREA_DEF_CAR_GOTO_REVENGE");
+        if (Look(message.Body<Response16017>())) RevengeReady.Raise();
     }
 
     static bool Look(CrossCartRecord? cart)
@@ -101,20 +112,20 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         if (cart == null) return false;
         Data.curSeletCartID = cart.cartID;
         Data.GetDefCarUnit(cart.cartID, isAssin: true)!.Assin(cart);
-        Raise("EV_CROSSAREA_DEF_CAR_LOOK_INFO");
+        LookedAt.Raise();
         return true;
     }
 
     static void Res16019(ServerMessage message)
     {
-        if (message.code == 0) Raise("EV_CROSSAREA_DEF_CAR_HELP");
+        if (message.code == 0) HelpAsked.Raise();
     }
 
     static void Res16021(ServerMessage message)
     {
         if (message.code != 0) return;
         Data.Assin(message.msgBody as Response16021);
-        Raise("EV_CROSSAREA_DEF_CAR_ROB_LOG");
+        LogTold.Raise();
     }
 
     static void Res16023(ServerMessage message)

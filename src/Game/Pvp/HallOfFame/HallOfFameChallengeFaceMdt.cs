@@ -17,7 +17,7 @@ public partial class HallOfFameChallengeUIPanel : PanelBase
 [Screen(PanelID.HallOfFameChallengeFace)]
 public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFameChallengeUIPanel>, IZUpdate
 {
-    public const string HALLOFGAMECHALLENGE_PANEL = nameof(HALLOFGAMECHALLENGE_PANEL);
+    public static readonly GameEvent<bool> HALLOFGAMECHALLENGE_PANEL = new(nameof(HALLOFGAMECHALLENGE_PANEL));
 
     const int Attempts = 1074, HelpTitle = 50165, Help = 50403, BeatenLevels = 50400, AttemptsLeft = 50147;
     const int Fight = 253, WinAtOnce = 254, IsBeaten = 50409, NotReadYet = 50417;
@@ -61,10 +61,10 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
 
     public override void OnOpen()
     {
-        ZEventCenter.DispatchEvent(new ZEvent(HALLOFGAMECHALLENGE_PANEL, true));
+        HALLOFGAMECHALLENGE_PANEL.Raise(true);
         UpdateWhileOpen(this);
         view.models_fbx.Bind(UIModelDisplayType.MDT_Heros);
-        While(open: "GET_OTHEE_PLAYER_DATA", ShowMaster);
+        While(open: MsgHero.ProfileTold, ShowMaster);
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
             var wasBeaten = master.defeat;
@@ -216,7 +216,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     {
         foreach (var model in models) model.Hide();
         view.models_fbx.UnBind();
-        ZEventCenter.DispatchEvent(new ZEvent(HALLOFGAMECHALLENGE_PANEL, false));
+        HALLOFGAMECHALLENGE_PANEL.Raise(false);
     }
 
     public override void OnDestroy()

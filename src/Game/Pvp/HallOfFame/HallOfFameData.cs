@@ -87,7 +87,7 @@ public sealed class HallOfFameData
     public ResChapterFinishData? finishData;
 
     // Never taken back: another player may sign in.
-    public HallOfFameData() => ZEventCenter.AddEventListener("FightWinData", ev => finishData = ev.arg as ResChapterFinishData ?? finishData);
+    public HallOfFameData() => ZEventCenter.AddEventListener(LevelMgr.ResultTold, ev => finishData = ev.arg as ResChapterFinishData ?? finishData);
 
     public bool IsFinish => Array.TrueForAll(masterInfos, static master => master.defeat);
 

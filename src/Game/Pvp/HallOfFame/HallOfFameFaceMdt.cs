@@ -67,8 +67,8 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         view.FinishEffect_go.Active = false;
         (dType, isCovered) = (0, false);
         While(open: MsgHallOfFame.HALLOFFAME_14401, OnData);
-        While(open: MsgHallOfFame.HALLOFGAMECHALLENGE_14403, ev => ShowItems((FameItemRecord[])ev.arg1!));
-        While(open: "GET_OTHEE_PLAYER_DATA", TeamDifficulty);
+        While(open: MsgHallOfFame.HALLOFGAMECHALLENGE_14403, (_, taken) => ShowItems(taken));
+        While(open: MsgHero.ProfileTold, TeamDifficulty);
         While(open: HallOfFameChallengeFaceMdt.HALLOFGAMECHALLENGE_PANEL, ev => ShowStatues(isCovered = ev.arg is true));
         MsgHallOfFame.Instance.Req14401();
         MsgHallOfFame.Instance.Req14403();

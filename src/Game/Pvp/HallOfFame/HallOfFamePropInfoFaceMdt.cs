@@ -36,11 +36,11 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
     public override void OnOpen()
     {
         view.skilllist_pn.Depth = view.depth + 1;
-        While(open: MsgHallOfFame.HALLOFGAMECHALLENGE_14403, ev =>
+        While(open: MsgHallOfFame.HALLOFGAMECHALLENGE_14403, (owned, taken) =>
         {
-            allHallofFameItems = (FameItemRecord[])ev.arg!;
+            allHallofFameItems = owned;
             selectItems.Clear();
-            selectItems.AddRange(((FameItemRecord[])ev.arg1!).Take(Most));
+            selectItems.AddRange(taken.Take(Most));
             Refresh(isKept: false);
         });
         Refresh(isKept: false);

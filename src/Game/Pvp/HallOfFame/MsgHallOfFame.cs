@@ -3,7 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>The masters of the hall of fame, the items for fights against them, and their rewards. Fights go through the stages.</summary>
 public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
 {
-    public const string HALLOFFAME_14401 = nameof(HALLOFFAME_14401), HALLOFGAMECHALLENGE_14403 = nameof(HALLOFGAMECHALLENGE_14403), HALLOFFAME_14413 = nameof(HALLOFFAME_14413);
+    public static readonly GameEvent<HallOfFameData> HALLOFFAME_14401 = new(nameof(HALLOFFAME_14401));
+    public static readonly GameEvent<FameItemRecord[], FameItemRecord[]> HALLOFGAMECHALLENGE_14403 = new(nameof(HALLOFGAMECHALLENGE_14403));
+    public static readonly GameEvent<Response14413> HALLOFFAME_14413 = new(nameof(HALLOFFAME_14413));
 
     static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
 
@@ -35,7 +37,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
             var known = Hall.masterInfos;
             Hall.masterInfos = [.. masters.Select((master, place) => Assin(known.ElementAtOrDefault(place) ?? new MasterInfo(), master))];
         }
-        Raise(HALLOFFAME_14401, Hall);
+        HALLOFFAME_14401.Raise(Hall);
     }
 
     static MasterInfo Assin(MasterInfo master, FameMastersRecord.Master told)
@@ -62,7 +64,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
         var carried = ZORUR.GameDataMgr.playerData.fictitiousHeroData;
         carried.Clear();
         carried.AddRange(taken.Select(static item => new FictitiousHeroData(item)));
-        Raise(HALLOFGAMECHALLENGE_14403, owned, taken);
+        HALLOFGAMECHALLENGE_14403.Raise(owned, taken);
     }
 
     void Res14409(ServerMessage message)
@@ -75,6 +77,6 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
     static void Res14413(ServerMessage message)
     {
         if (message.code != 0) ZORUR.FaceCenter.CloseHallOfFameRewardFaceMdt();
-        else if (message.msgBody is Response14413 drawn) Raise(HALLOFFAME_14413, drawn);
+        else if (message.msgBody is Response14413 drawn) HALLOFFAME_14413.Raise(drawn);
     }
 }

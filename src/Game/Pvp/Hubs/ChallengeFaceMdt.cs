@@ -8,7 +8,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     const int EntriesLeft = 2305;
 
     static readonly int[] functions = [8, 25, 13, 111, 31, 12, 107, 59];
-    static readonly string[] notifyEvents = ["USING_PROP", "EV_ROB_LOG_PUSH", "EV_ROB_LOG_ENTER", "RIDERE_UpdateInfo_Buff", "PROVINGGROUNDS_14031"];
+    static readonly string[] notifyEvents = [MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold, MsgRidere.StateTold, MsgProvingGrounds.StateTold];
 
     CardRow? row;
     int currentBar;

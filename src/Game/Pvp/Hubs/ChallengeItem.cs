@@ -69,15 +69,15 @@ public sealed partial class ChallengeItem : ItemBase
         switch (function)
         {
             case ChallengeMode.Arena:
-                Listen("PVP_AREAN_INTEGRAL_INFO", Notify_Arena);
-                Listen("PVP_ARENA_BATTLE_INFO", Notify_Arena);
+                Listen(MsgArena.PointsTold, Notify_Arena);
+                Listen(MsgArena.LogTold, Notify_Arena);
                 break;
             case ChallengeMode.CrossArena:
-                Listen("PVP_ARENAINTERSERVICE_Notify_Integral",
+                Listen(MsgArenaInterService.PointsPushed,
                     static _ => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena_Inter_Service, ZORUR.GameDataMgr.arenaInterServiceData.NotifyArenaInterService()));
                 break;
             case ChallengeMode.CrossEscort:
-                Listen("EV_CROSSAREA_DEF_CAR_CAR_OPEN", static _ => ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace());
+                Listen(MsgCrossAreaDefCar.Entered, static _ => ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace());
                 break;
         }
     }

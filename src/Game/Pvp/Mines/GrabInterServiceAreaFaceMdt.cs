@@ -46,18 +46,18 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     {
         view.result_pn.Depth = view.depth + 1;
         view.result_pn.Object.Active = false;
-        While(open: "GRABINTERSERVICE_15105", ev =>
+        While(open: MsgGrabInterService.AreaTold, area =>
         {
-            areaInfo = ev.arg as GrabInterServiceData.AreaInfo ?? (gisdArea == null ? null : Mines.GetAreaInfoByAreaId(gisdArea.location));
+            areaInfo = area ?? (gisdArea == null ? null : Mines.GetAreaInfoByAreaId(gisdArea.location));
             SetView();
         });
-        While(open: "GRABINTERSERVICE_15111", ShowResult);
-        While(open: "GRABINTERSERVICE_15106", () =>
+        While(open: MsgGrabInterService.Fought, ShowResult);
+        While(open: MsgGrabInterService.AreaChanged, () =>
         {
             gisdArea = Mines.grabAreaList.FindLast(area => area.location == gisdArea?.location) ?? gisdArea;
             if (gisdArea is { state: 0 }) ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt();
         });
-        While(open: "GRABINTERSERVICE_15108", ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
+        While(open: MsgGrabInterService.Ended, ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
         UpdateWhileOpen(this);
         shownWait = int.MinValue;
         if (gisdArea != null) MsgGrabInterService.Instance.Req15105(gisdArea.location);

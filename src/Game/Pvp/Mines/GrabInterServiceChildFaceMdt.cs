@@ -21,9 +21,9 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
 
     public override void OnOpen()
     {
-        While(open: "GRABINTERSERVICE_15103", SetView);
-        While(open: "GRABINTERSERVICE_15106", SetView);
-        While(open: "GRABINTERSERVICE_15108", ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
+        While(open: MsgGrabInterService.OwnMineTold, SetView);
+        While(open: MsgGrabInterService.AreaChanged, SetView);
+        While(open: MsgGrabInterService.Ended, ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
         UpdateWhileOpen(this);
         shownTime = -1;
         SetView();

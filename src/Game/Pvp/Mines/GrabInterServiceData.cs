@@ -23,7 +23,7 @@ public sealed class GrabInterServiceData
 
     int _startTime, _endTime;
 
-    public GrabInterServiceData() => ZEventCenter.AddEventListener("GRABINTERSERVICE_15108", ClearData);
+    public GrabInterServiceData() => ZEventCenter.AddEventListener(MsgGrabInterService.Ended, ClearData);
 
     /// <summary>Told in server time, read as seconds left.</summary>
     public int startTime { get => _startTime - Now; set => _startTime = value; }

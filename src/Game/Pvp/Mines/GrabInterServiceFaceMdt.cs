@@ -32,12 +32,12 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
 
     public override void OnOpen()
     {
-        While(open: "GRABINTERSERVICE_15101", ev => OnData(ev.arg as List<Area> ?? []));
-        While(open: "GRABINTERSERVICE_15103", static () =>
+        While(open: MsgGrabInterService.AreasTold, OnData);
+        While(open: MsgGrabInterService.OwnMineTold, static () =>
         {
             if (Mines.IsInFighting) Screens.OpenGrabInterServiceChildFaceMdt();
         });
-        While(open: "GRABINTERSERVICE_15108", Screens.CloseGrabInterServiceFaceMdt);
+        While(open: MsgGrabInterService.Ended, Screens.CloseGrabInterServiceFaceMdt);
         UpdateWhileOpen(this);
         shownTime = int.MinValue;
         if (Mines.IsInFighting) MsgGrabInterService.Instance.Req15107();

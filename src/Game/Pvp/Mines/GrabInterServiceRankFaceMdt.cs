@@ -21,7 +21,7 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
     public override void OnOpen()
     {
         view.ItemScrollView_pn.Depth = view.depth + 1;
-        While(open: "GRABINTERSERVICE_15117", ev =>
+        While(open: MsgGrabInterService.RankingTold, ev =>
         {
             view.rank_txt.Text = ev.arg is > 0u ? JSUtil.FormatUIString(MyRank, ev.arg) : JSUtil.FormatUIString(NoRank);
             rankList = ev.arg1 as List<GrabInterServiceData.RoleRank> ?? [];

@@ -7,6 +7,15 @@ namespace Bannerhall.Game;
 /// <summary>The requests, answers and news of the mine contest.</summary>
 public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
 {
+    public static readonly GameEvent Announced = new(PanelEventID.GRABINTERSERVICE_15110);
+    public static readonly GameEvent AreaChanged = new(PanelEventID.GRABINTERSERVICE_15106);
+    public static readonly GameEvent<AreaInfo?> AreaTold = new(PanelEventID.GRABINTERSERVICE_15105);
+    public static readonly GameEvent<List<Area>> AreasTold = new(PanelEventID.GRABINTERSERVICE_15101);
+    public static readonly GameEvent Ended = new(PanelEventID.GRABINTERSERVICE_15108);
+    public static readonly GameEvent Fought = new(PanelEventID.GRABINTERSERVICE_15111);
+    public static readonly GameEvent OwnMineTold = new(PanelEventID.GRABINTERSERVICE_15103);
+    public static readonly GameEvent<uint, List<GrabInterServiceData.RoleRank>> RankingTold = new(PanelEventID.GRABINTERSERVICE_15117);
+
     const int Nobody = 50531;
 
     static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
@@ -50,7 +59,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.Body<Response15101>() is not { } answer) return;
         (Mines.endTime, Mines.startTime) = ((int)answer.endAt, (int)answer.startAt);
         (Mines.available, Mines.rank, Mines.manors, Mines.serverIDs) = (answer.available, answer.rank, answer.manors, answer.serverIDs);
-        Raise("GRABINTERSERVICE_15101", (answer.areas ?? []).Select(static area => AreaOf(area.areaID, area.location, area.unionID, area.unionName, area.serverID, state: 1)).ToList());
+        AreasTold.Raise((answer.areas ?? []).Select(static area => AreaOf(area.areaID, area.location, area.unionID, area.unionName, area.serverID, state: 1)).ToList());
     }
 
     static void Res15103(ServerMessage message)
@@ -60,7 +69,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         Mines.grabAreaList.Clear();
         Mines.grabAreaList.AddRange((answer.areas ?? []).Select(AreaOf));
         Mines.IsInFighting = true;
-        Raise("GRABINTERSERVICE_15103");
+        OwnMineTold.Raise();
     }
 
     static Area AreaOf(MineAreaRecord area) => AreaOf(area.areaID, area.location, area.unionID, area.unionName, area.serverID, area.status);
@@ -80,7 +89,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         };
         foreach (var seat in answer.units ?? []) area.AddOrUpdateUnit(SeatOf(seat));
         Mines.areaInfoDic[answer.location] = area;      // later news are about what is shown
-        Raise("GRABINTERSERVICE_15105", area);
+        AreaTold.Raise(area);
     }
 
     static Unit SeatOf(MineSeatRecord seat) => new()
@@ -99,22 +108,22 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     {
         if (message.Body<Response15109>() is not { } answer) return;
         foreach (var area in answer.areas ?? []) Mines.AddOrUpdateAreaData(AreaOf(area));
-        Raise("GRABINTERSERVICE_15103");
+        OwnMineTold.Raise();
     }
 
     static void Res15111(ServerMessage message)
     {
         if (message.Body<Response15111>() is not { } answer) return;
         if (message.self is Request15111 asked && Mines.GetAreaInfoByAreaId(asked.areaLocation) is { } area) area.canFightAt = (int)answer.canFightAt;
-        Raise("GRABINTERSERVICE_15105");
-        ZEventCenter.DispatchEvent(new ZEvent("GRABINTERSERVICE_15111", [answer.pvp == 1, answer.isWin == 1, answer.lossHp]));
+        AreaTold.Raise();
+        ZEventCenter.DispatchEvent(new ZEvent(Fought, [answer.pvp == 1, answer.isWin == 1, answer.lossHp]));
     }
 
     static void Res15113(ServerMessage message)
     {
         if (message.Body<Response15113>() is not { } answer) return;
         foreach (var area in Mines.areaInfoDic.Values) (area.buff, area.buffCost, area.addBuff) = (answer.buff, answer.buffCost, answer.addBuff);
-        Raise("GRABINTERSERVICE_15105");
+        AreaTold.Raise();
     }
 
     static void Res15115(ServerMessage message)
@@ -132,7 +141,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
             })];
             foreach (var row in board.rankList) Report(row);
         }
-        Raise("TOP_INFO", "GrabUnionTopItem");
+        MsgTop.Told.Raise("GrabUnionTopItem");
     }
 
     static void Report(TopData.FightingPower.RankInfo row) => Analytics.Send("RANK", new
@@ -144,7 +153,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     static void Res15117(ServerMessage message)
     {
         if (message.Body<Response15117>() is not { } answer) return;
-        Raise("GRABINTERSERVICE_15117", answer.rank, (answer.roleList ?? []).OrderBy(static role => role.rank).Select(static role => new GrabInterServiceData.RoleRank
+        RankingTold.Raise(answer.rank, (answer.roleList ?? []).OrderBy(static role => role.rank).Select(static role => new GrabInterServiceData.RoleRank
         {
             roleID = role.roleID, serverID = role.serverID, power = role.power, score = role.score, rank = role.rank, name = role.name ?? "", unionName = role.unionName ?? "",
         }).ToList());
@@ -157,7 +166,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         (area.areaID, area.location, area.leadUnionName, area.leadUnionPer) = (push.areaID, push.location, push.leadUnionName ?? "", push.leadUnionPer);
         (area.unionRank, area.unionPer, area.units) = (push.unionRank, push.unionPer, []);
         foreach (var seat in push.units ?? []) area.AddOrUpdateUnit(SeatOf(seat));
-        Raise("GRABINTERSERVICE_15105");
+        AreaTold.Raise();
     }
 
     static void Push_15104(ServerMessage message)
@@ -166,7 +175,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (Mines.GetAreaInfoByAreaId(push.location) is { } area)
             foreach (var seat in push.units ?? []) area.AddOrUpdateUnit(SeatOf(seat));
         else EDebug.LogWarning($"{push.areaID}\t\t{push.location}  矿点不存在");
-        Raise("GRABINTERSERVICE_15105");
+        AreaTold.Raise();
     }
 
     static void Push_15106(ServerMessage message)
@@ -174,20 +183,20 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.msgBody is not Push15106 push) return;
         foreach (var area in Mines.grabAreaList)
             if (area.location == push.areaLocation) area.state = 0;
-        Raise("GRABINTERSERVICE_15106");
+        AreaChanged.Raise();
     }
 
     static void Push_15108(ServerMessage message)
     {
-        Raise("GRABINTERSERVICE_15108");
+        Ended.Raise();
         Mines.unionStartTime = -1;
-        Raise("GRABINTERSERVICE_15110");
+        Announced.Raise();
     }
 
     static void Push_15110(ServerMessage message)
     {
         if (message.msgBody is not Push15110 push) return;
         Mines.unionStartTime = (int)push.startAt;
-        Raise("GRABINTERSERVICE_15110");
+        Announced.Raise();
     }
 }

@@ -45,9 +45,9 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         view.list_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
         if (view.Obj_toggle_go.Get<TweenPosition>() is { } slide) slide.Restart();
-        While(open: "EV_PUSH_CHECKPOINT_COUNT", ResUpdateEnterCount);
-        While(open: "EV_PLAYER_INFO", RefRightPartInfo);      // resigning changes what may be challenged
-        While(open: PanelEventID.EV_FIGHTFOR_OFFICE_LIST, ResGetCountryInfo);
+        While(open: MsgLogin.EntriesTold, ResUpdateEnterCount);
+        While(open: MsgLogin.PlayerChanged, RefRightPartInfo);      // resigning changes what may be challenged
+        While(open: MsgFightfor.OfficesTold, ResGetCountryInfo);
         Data.CurSeleteCountry = Player.Country;
         curCountry = FightForData.ShownFirst(Player.Country);
         MsgFightfor.Instance.ReqGetCountInfo(COUNTRY.NONE);      // battles and promotions look offices up

@@ -20,12 +20,12 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
 
     public override void OnOpen()
     {
-        While(open: "FightWinData", UpdatePanel);
+        While(open: LevelMgr.ResultTold, UpdatePanel);
         ZAD.SoundMgr.PlaySound(Opens);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
         view.bg03.Object.Active = view.bg04.Object.Active = view.Obj_uiData_go.Active = false;
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+        GameMgr.REQCHECKFINISH.Raise();
     }
 
     void UpdatePanel()

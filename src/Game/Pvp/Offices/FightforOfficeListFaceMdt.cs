@@ -27,7 +27,7 @@ public sealed partial class FightforOfficeListFaceMdt : MediatorBase<FightForOff
     public override void OnOpen()
     {
         view.court_pn.Depth = view.depth + 1;
-        While(open: PanelEventID.EV_FIGHTFOR_COUNTRY_INFO, () => Show(curCountry));
+        While(open: MsgFightfor.CountryTold, () => Show(curCountry));
         curCountry = FightForData.ShownFirst(Data.CurSeleteCountry);
         MsgFightfor.Instance.ReqGetCountInfo(COUNTRY.NONE);
     }

@@ -3,6 +3,13 @@ namespace Bannerhall.Game;
 /// <summary>Asks who holds the offices of the countries and whom the player may challenge. Fights themselves go the way of all stages.</summary>
 public sealed class MsgFightfor : Handler<MsgFightfor>
 {
+    public static readonly GameEvent CountryTold = new(PanelEventID.EV_FIGHTFOR_COUNTRY_INFO);
+    public static readonly GameEvent EntriesTold = new(PanelEventID.EV_FIGHTFOR_REST_ENTER_COUNT);
+    public static readonly GameEvent OfficesTold = new(PanelEventID.EV_FIGHTFOR_OFFICE_LIST);
+    public static readonly GameEvent RecordsTold = new(PanelEventID.EV_FIGHTFOR_RECORD);
+    public static readonly GameEvent Resigned = new(PanelEventID.EV_FIGHTFOR_RESIGN);
+    public static readonly GameEvent SalaryPaid = new(PanelEventID.EV_FIGHTFOR_BALANCE_SALARY);
+
     static FightForData Data => ZORUR.GameDataMgr.fightforData;
 
     public void Init()
@@ -11,8 +18,8 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
         On<Push13102>(PushRecordList);
         On<Response13103>(ResOfficeList);
         On<Response13105>(ResResign);
-        On<Response13107>(static _ => Raise(PanelEventID.EV_FIGHTFOR_REST_ENTER_COUNT));
-        On<Response13109>(static _ => Raise(PanelEventID.EV_FIGHTFOR_BALANCE_SALARY));
+        On<Response13107>(static _ => EntriesTold.Raise());
+        On<Response13109>(static _ => SalaryPaid.Raise());
     }
 
     /// <param name="country">None for all of them.</param>
@@ -37,7 +44,7 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
             }
             for (var many = OFFICE_NAME.JIANGJUN; many < OFFICE_NAME.LENTH; many++) Data.AddOfficeList(new((COUNTRY)nation.nationType, many));      // too many hold them to be named
         }
-        Raise(PanelEventID.EV_FIGHTFOR_COUNTRY_INFO);
+        CountryTold.Raise();
     }
 
     static void PushRecordList(ServerMessage message)
@@ -46,7 +53,7 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
         Data.RedPoint = push.redPoint;
         if (push.logList == null) return;
         Data.AddRecordList([.. push.logList.Select(static log => new FightforRecordData(log))]);
-        Raise(PanelEventID.EV_FIGHTFOR_RECORD);
+        RecordsTold.Raise();
     }
 
     // The screens hear of refusals too, and draw what they had.
@@ -57,13 +64,13 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
             Data.ClearPlayerList((COUNTRY)((message.self as Request13103)?.nation ?? 0));
             foreach (var record in answer.officeList ?? []) Data.AddPlayerList(new(record));
         }
-        Raise(PanelEventID.EV_FIGHTFOR_OFFICE_LIST);
+        OfficesTold.Raise();
     }
 
     void ResResign(ServerMessage message)
     {
         if (message.code != 0) return;
-        Raise(PanelEventID.EV_FIGHTFOR_RESIGN);
+        Resigned.Raise();
         ReqGetCountInfo(COUNTRY.NONE);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
 
     public override void OnOpen()
     {
-        While(open: "EV_PLAYER_INFO", UpdatePanel);
+        While(open: MsgLogin.PlayerChanged, UpdatePanel);
         UpdatePanel();
     }
 

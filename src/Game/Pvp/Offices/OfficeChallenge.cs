@@ -16,14 +16,14 @@ sealed class OfficeChallenge
             return;
         }
         rival = opponent;
-        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", ResPlayerInfo);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, ResPlayerInfo);
         MsgHero.Instance.ReqCheckPlayerInfo(opponent.id);
     }
 
     /// <summary>A profile that comes later starts no fight.</summary>
     public void Stop()
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", ResPlayerInfo);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResPlayerInfo);
         rival = null;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: PanelEventID.EV_FIGHTFOR_OFFICE_LIST, ResOpenOffice);
+        While(open: MsgFightfor.OfficesTold, ResOpenOffice);
         UpdatePanel();
     }
 

@@ -35,7 +35,7 @@ public sealed partial class Combat_RobFaceMdt : MediatorBase<CombatUI_RobPanel>,
 
     public override void OnOpen()
     {
-        While(open: EventNameMgr.REFRESH_FIGHTUI, RefreshShowData);
+        While(open: HeroMgr.PlaceChanged, RefreshShowData);
         While(open: GameMgr.SETTING_GAME_SPEED, clock!.Allow);
         While(open: GameMgr.GAME_PAUSE, clock.Begin);
         While(open: GameMgr.GAMEWIN, ZORUR.FaceCenter.CloseCombat_robFace);

@@ -3,6 +3,14 @@ namespace Bannerhall.Game;
 /// <summary>Asks who holds a chip, goes to take it, and keeps robbers away.</summary>
 public sealed class MsgRob : Handler<MsgRob>
 {
+    public static readonly GameEvent<uint, uint> Entered = new(PanelEventID.EV_ROB_FUBEN_ENTER);
+    public static readonly GameEvent Fought = new(PanelEventID.FightWinData_ROB);
+    public static readonly GameEvent LogPushed = new(PanelEventID.EV_ROB_LOG_PUSH);
+    public static readonly GameEvent LogTold = new(PanelEventID.EV_ROB_LOG_ENTER);
+    public static readonly GameEvent OpponentsTold = new(PanelEventID.EV_ROB_REQUST_OTHER);
+    public static readonly GameEvent<uint> SnatchedFive = new(PanelEventID.EV_ROB_ONEKEY);
+    public static readonly GameEvent<string?> TruceTold = new(PanelEventID.EV_ROB_NONWAR_USE);
+
     const int Bought = 6055;
 
     uint itemID, roleId;
@@ -13,9 +21,9 @@ public sealed class MsgRob : Handler<MsgRob>
     {
         On<Response11051>(ResRobOtherList);
         On<Response11053>(ResRobotGet);
-        On<Response11055>(message => Raise("EV_ROB_FUBEN_ENTER", message.code, roleId));
+        On<Response11055>(message => Entered.Raise(message.code, roleId));
         On<Response11057>(ResRobFubenGet);
-        On<Response11059>(static _ => Raise("EV_ROB_NONWAR_USE", "Use"));
+        On<Response11059>(static _ => TruceTold.Raise("Use"));
         On<Response11061>(ResRobLog);
         On<Response11063>(ResRobBuyNonWar);
         On<Push11052>(Push_11052);
@@ -41,7 +49,7 @@ public sealed class MsgRob : Handler<MsgRob>
         if (message.code != 0) return;
         var holders = message.msgBody as Response11051;
         (Data.role, Data.robot) = (holders?.role, holders?.robot);
-        Raise("EV_ROB_REQUST_OTHER");
+        OpponentsTold.Raise();
     }
 
     static void ResRobotGet(ServerMessage message)
@@ -52,33 +60,33 @@ public sealed class MsgRob : Handler<MsgRob>
             Data.robbed = won;
             if (message.self is Request11053 asked) Data.CurdebrisId = asked.itemID;
         }
-        Raise("EV_ROB_ONEKEY", message.code);
+        SnatchedFive.Raise(message.code);
     }
 
     static void ResRobFubenGet(ServerMessage message)
     {
         if (message.msgBody is not Response11057 won) return;
         Data.resultItem = won;
-        Raise("FightWinData_ROB");
+        Fought.Raise();
     }
 
     static void ResRobBuyNonWar(ServerMessage message)
     {
         if (message.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
-        Raise("EV_ROB_NONWAR_USE");
+        TruceTold.Raise();
     }
 
     static void ResRobLog(ServerMessage message)
     {
         RobData.HasNews = false;
         if (message.msgBody is Response11061 { logList: { } logs }) Data.logList = logs;
-        Raise("EV_ROB_LOG_ENTER");
+        LogTold.Raise();
     }
 
     static void Push_11052(ServerMessage message)
     {
         RobData.HasNews = true;
         if (message.msgBody is Push11052 { logList: { } logs }) Data.logList = logs;
-        Raise("EV_ROB_LOG_PUSH");
+        LogPushed.Raise();
     }
 }

@@ -63,15 +63,15 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         isCanBackUp = true;
         JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);      // a tap tells from when on
         view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(OneKeyFunction) is not { isClose: 1 };
-        While(open: "EV_ROB_COMPOSE", ComposeBack);
-        While(open: "EV_ROB_LOG_PUSH", () =>
+        While(open: MsgProp.TreasureComposed, ComposeBack);
+        While(open: MsgRob.LogPushed, () =>
         {
             Notify();
             InitBaoWu();
         });
-        While(open: "EV_ROB_LOG_ENTER", Notify);
-        While(open: "USING_PROP", InitBaoWu);
-        While(open: "EV_ROB_ONEKEY_FINISH", ev =>
+        While(open: MsgRob.LogTold, Notify);
+        While(open: MsgProp.StockChanged, InitBaoWu);
+        While(open: RobFinishFaceMdt.Left, ev =>
         {
             if (ev.arg is int chip) itemSelectId = chip;
             InitBaoWu();

@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RobFinishFace, Field = "robfinishFaceMdt")]
 public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 {
+    public static readonly GameEvent<int> Left = new(PanelEventID.EV_ROB_ONEKEY_FINISH);
+
     const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126, Tired = 20017, EnergySetting = 30;
     const float BetweenPresses = 1, BesideAgain = 140, LongestAnswer = 5;
 
@@ -45,7 +47,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     {
         view.Other_list_pn.Depth = view.depth + 1;
         ItemBase.ClearItemBase(robFinishItems);
-        While(open: "EV_ROB_ONEKEY", RefreshShow);
+        While(open: MsgRob.SnatchedFive, RefreshShow);
         isGet = false;
         view.again_txt.Text = JSUtil.FormatUIString(count == 1 ? AgainOnce : AgainFive);
         Start();
@@ -56,7 +58,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
         itemIds.Clear();
         BehaviourUtil.StopRoutine(next);
         BehaviourUtil.StopRoutine(refusal);
-        ZEventCenter.DispatchEvent(new ZEvent("EV_ROB_ONEKEY_FINISH", itemId));
+        Left.Raise(itemId);
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(robFinishItems);

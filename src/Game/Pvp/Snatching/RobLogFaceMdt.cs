@@ -13,8 +13,8 @@ public sealed partial class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
     public override void OnOpen()
     {
         view.Loglist_pn.Depth = view.depth + 1;
-        While(open: "EV_ROB_LOG_ENTER", OnSetView);
-        While(open: "EV_ROB_LOG_PUSH", OnSetView);
+        While(open: MsgRob.LogTold, OnSetView);
+        While(open: MsgRob.LogPushed, OnSetView);
         MsgRob.Instance.ReqRobLog();
     }
 

@@ -25,8 +25,8 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
 
     public override void OnOpen()
     {
-        While(open: "EV_ROB_NONWAR_USE", RefreshView);
-        While(open: "USING_PROP", RefreshView);
+        While(open: MsgRob.TruceTold, RefreshView);
+        While(open: MsgProp.StockChanged, RefreshView);
         (view.bg_1liuguang_go.Active, view.bg_8liuguang_go.Active) = (Truce.Small.Shines, Truce.Big.Shines);
         RefreshView();
     }
@@ -85,8 +85,8 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
 
     public override void OnOpen()
     {
-        While(open: "EV_ROB_NONWAR_USE", UseFinish);
-        While(open: "USING_PROP", SetView);
+        While(open: MsgRob.TruceTold, UseFinish);
+        While(open: MsgProp.StockChanged, SetView);
         var row = CfgMgr.Instance.GetItemCfg((int)truce.Item);
         view.bg_liuguang_go.Active = truce.Shines;
         (view.Label_needNum_txt.Text, view.Label_buying_txt.Text) = ($"{truce.Price}", JSUtil.FormatUIString(truce.Name));

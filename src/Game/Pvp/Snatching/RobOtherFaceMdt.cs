@@ -29,8 +29,8 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
     {
         UpdateWhileOpen(this);
         view.Other_list_pn.Depth = view.depth + 1;
-        While(open: "EV_ROB_REQUST_OTHER", RefreshRobOtherList);
-        While(open: "EV_ROB_FUBEN_ENTER", EnterFuben_Rob);
+        While(open: MsgRob.OpponentsTold, RefreshRobOtherList);
+        While(open: MsgRob.Entered, EnterFuben_Rob);
         view.Grid_grd.Object.Active = false;
         view.title_txt.Text = CfgMgr.Instance.GetItemCfg(itemId)?.name ?? "";
         cdTime = 0;
@@ -198,11 +198,11 @@ public sealed partial class RobOtherItem : ItemBase
     void Go()
     {
         StopWaiting();
-        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", GetOtherPlayerDataBack);
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, GetOtherPlayerDataBack);
         MsgHero.Instance.ReqCheckPlayerInfo(roleId);
     }
 
-    void StopWaiting() => ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", GetOtherPlayerDataBack);
+    void StopWaiting() => ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, GetOtherPlayerDataBack);
 
     void GetOtherPlayerDataBack(ZEvent ev)
     {

@@ -30,10 +30,10 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         view.box_pn.Depth = view.depth + 2;
         view.hint_txt.Active = true;
         foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03]) back.Object.Active = false;
-        While(open: "FightWinData_ROB", SetDataView);
+        While(open: MsgRob.Fought, SetDataView);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.REQCHECKFINISH));
+        GameMgr.REQCHECKFINISH.Raise();
     }
 
     void SetDataView()

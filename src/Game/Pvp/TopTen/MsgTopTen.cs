@@ -3,6 +3,12 @@ namespace Bannerhall.Game;
 /// <summary>Talks about the top-ten contest, and asks for its phase again whenever one ends.</summary>
 public sealed class MsgTopTen : Handler<MsgTopTen>
 {
+    public static readonly GameEvent BetsTold = new(PanelEventID.EV_TOPTEN_JINGCAI);
+    public static readonly GameEvent FinalistsTold = new(PanelEventID.EV_TOPTEN_ZS_PLAYER);
+    public static readonly GameEvent LogTold = new(PanelEventID.EV_TOPTEN_LOG);
+    public static readonly GameEvent OpponentTold = new(PanelEventID.EV_TOPTEN_GET_OTHEE_PLAYER_DATA);
+    public static readonly GameEvent<uint> RankingTold = new(PanelEventID.EV_TOPTEN_JIFEN_RANK);
+
     const float AsksAgain = 10;      // seconds, while the server still tells of a phase that is over
 
     uint call_id;
@@ -41,35 +47,35 @@ public sealed class MsgTopTen : Handler<MsgTopTen>
         Contest.Set_OpenTypeAndLeftTime(answer);
         if (call_id != 0) BehaviourUtil.StopRoutine(call_id);
         call_id = BehaviourUtil.DelayCall(Contest.t_leftTime >= 1 ? Contest.t_leftTime : AsksAgain, Req_StateTime);
-        Raise("EV_HUODONGGUANLI_UPDATA");
+        ActivityData.Changed.Raise();
     }
 
     // The screen hears of a refusal too: it closes.
     static void Res_JifenRank(ServerMessage message)
     {
         if (message.code == 0) Contest.Set_Jifen_rank(message.msgBody as Response20001);
-        Raise(PanelEventID.EV_TOPTEN_JIFEN_RANK, message.code);
+        RankingTold.Raise(message.code);
     }
 
     static void Res_CheckPlayerInfo(ServerMessage message)
     {
         if (message.code != 0) return;
         if (message.msgBody is Response10033 profile) MsgHero.TakeProfile(profile, isOfOtherServer: false);
-        Raise(PanelEventID.EV_TOPTEN_GET_OTHEE_PLAYER_DATA);
+        OpponentTold.Raise();
     }
 
     static void Res_Log(ServerMessage message)
     {
         if (message.code != 0) return;
         Contest.SetLog(message.msgBody as Response20003);
-        Raise(PanelEventID.EV_TOPTEN_LOG);
+        LogTold.Raise();
     }
 
     static void Res_finelplayer(ServerMessage message, Action<Response20004> store)
     {
         if (message.code != 0) return;
         if (message.msgBody is Response20004 finalists) store(finalists);
-        Raise(PanelEventID.EV_TOPTEN_ZS_PLAYER);
+        FinalistsTold.Raise();
     }
 
     static void Res_AttackResult(ServerMessage message)
@@ -81,7 +87,7 @@ public sealed class MsgTopTen : Handler<MsgTopTen>
     {
         if (message.code != 0) return;
         Contest.SetJingcaiList(message.msgBody as Response30007);
-        Raise(PanelEventID.EV_TOPTEN_JINGCAI);
+        BetsTold.Raise();
     }
 
     void Res_Jingcai(ServerMessage message)

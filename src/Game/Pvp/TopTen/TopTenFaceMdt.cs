@@ -30,9 +30,9 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
 
     public override void OnOpen()
     {
-        While(open: PanelEventID.EV_TOPTEN_YYPE_CHANGE, TypeChange);
-        While(open: PanelEventID.EV_TOPTEN_GET_OTHEE_PLAYER_DATA, StartBattle);
-        While(open: PanelEventID.EV_TOPTEN_JIFEN_RANK, Refresh);
+        While(open: TopTenManager.StageChanged, TypeChange);
+        While(open: MsgTopTen.OpponentTold, StartBattle);
+        While(open: MsgTopTen.RankingTold, Refresh);
         (view.panel_pn.Depth, view.effect_battle_pn.Depth) = (view.depth + 1, view.depth + 2);
         UpdateWhileOpen(this);
         MsgTopTen.Instance.Req_JifenRank();

@@ -26,9 +26,9 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
 
     public override void OnOpen()
     {
-        While(open: PanelEventID.EV_TOPTEN_YYPE_CHANGE, MsgTopTen.Instance.Req_finelplayer);
-        While(open: PanelEventID.EV_TOPTEN_ZS_PLAYER, RefreshPlayer);
-        While(open: PanelEventID.EV_TOPTEN_GET_OTHEE_PLAYER_DATA, static () => TopTenFaceMdt.Enter(FunctionType.CBT_TOPTEN_zhengsai));
+        While(open: TopTenManager.StageChanged, MsgTopTen.Instance.Req_finelplayer);
+        While(open: MsgTopTen.FinalistsTold, RefreshPlayer);
+        While(open: MsgTopTen.OpponentTold, static () => TopTenFaceMdt.Enter(FunctionType.CBT_TOPTEN_zhengsai));
         MsgTopTen.Instance.Req_finelplayer();
         UpdateWhileOpen(this);
     }

@@ -24,8 +24,8 @@ public sealed class TopTenJingcaiFaceMdt : MediatorBase<TopTenJingcaiUIPanel>, I
     {
         ZORUR.FaceCenter.ShowTileFace(false);
         view.BattleGridScrollView_pn.Depth = view.depth + 1;
-        While(open: PanelEventID.EV_TOPTEN_JINGCAI, Refresh);
-        While(open: PanelEventID.EV_TOPTEN_YYPE_CHANGE, Refresh);
+        While(open: MsgTopTen.BetsTold, Refresh);
+        While(open: TopTenManager.StageChanged, Refresh);
         MsgTopTen.Instance.Req_JingcaiList();
         UpdateWhileOpen(this);
     }

@@ -5,6 +5,8 @@ namespace Bannerhall.Game;
 /// <summary>The top-ten contest: fights for points, then sixteen finalists who knock each other out while everybody may bet.</summary>
 public sealed class TopTenManager
 {
+    public static readonly GameEvent StageChanged = new(PanelEventID.EV_TOPTEN_YYPE_CHANGE);
+
     /// <summary>The phases. A stage of the finals is fought between its beginning and its end; then comes a break.</summary>
     public enum TopTenOpenType { StateSign, StateSortBgn, StateSortEnd, State16_8Bgn, State16_8End, State8_4Bgn, State8_4End, State4_2Bgn, State4_2End, State2_1Bgn, State2_1End, StateRealEnd }
 
@@ -47,7 +49,7 @@ public sealed class TopTenManager
     {
         (t_openType, leftTime) = ((TopTenOpenType)answer.type, answer.leftTime);
         zs_state = answer.type switch { >= 0 and <= 3 => ZSState.zs_16, 4 or 5 => ZSState.zs_8, 6 or 7 => ZSState.zs_4, 8 or 9 => ZSState.zs_2, _ => ZSState.zs_1 };
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_TOPTEN_YYPE_CHANGE));
+        StageChanged.Raise();
     }
 
     public void Set_Jifen_rank(Response20001? answer)

@@ -8,7 +8,10 @@ namespace Bannerhall.Game;
 /// <summary>Sends signed records of the player to the platforms' log collector: his role, finished tasks, offices won.</summary>
 public sealed class PluginTlog : IPluginSDK
 {
-    public const string INIT = "TLOG_INIT", ROLE_PROPERTY = "TLOG_ROLE_PROPERTY", TASK = "TLOG_TASK", HONOR = "TLOG_HONOR";
+    public static readonly GameEvent INIT = new("TLOG_INIT");
+    public static readonly GameEvent ROLE_PROPERTY = new("TLOG_ROLE_PROPERTY");
+    public static readonly GameEvent<string, string?> TASK = new("TLOG_TASK");
+    public static readonly GameEvent<string, string> HONOR = new("TLOG_HONOR");
 
     string appid = "";
     string? openid, zoneid, zonename;

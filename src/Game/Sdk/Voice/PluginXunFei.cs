@@ -60,24 +60,24 @@ public sealed class PluginXunFei : IPluginSDK
     {
         IsLoginSuccess = true;
         Host.Call("CheckHasPermissionIMClientMgr");
-        Raise(PluginsSdkMgr.XunFei_CheckGroup, "");
+        PluginsSdkMgr.XunFei_CheckGroup.Raise("");
     }
 
     public void OnCheckHasPermissionIMClient(string message) => isHasPermission = message == "1";
     public void OnCreateGroupSuccessIMClient(string message) => RaiseGroup(PluginsSdkMgr.XunFei_CreateWorldGroupInfo, message);
     public void OnAddUserByGroupSuccessIMClient(string message) => RaiseGroup(PluginsSdkMgr.XunFei_JoinGroupInfo, message);
-    public void OnBuildAudioMsgErrorIMClient(string message) => Raise(PluginsSdkMgr.BuildAudioMsg, false, message);
+    public void OnBuildAudioMsgErrorIMClient(string message) => PluginsSdkMgr.BuildAudioMsg.Raise(false, message);
 
     public void OnSendMessageSuccessIMClient(string message)
     {
         if (message.Split('_') is [_, var id, ..]) msgSeqIdList.Add(id);
-        Raise(PluginsSdkMgr.BuildAudioMsg, true, message);
+        PluginsSdkMgr.BuildAudioMsg.Raise(true, message);
     }
 
     public void OnReceiveMessageIMClient(string message)
     {
         if (!msgSeqIdList.Contains(message)) msgSeqIdList.Add(message);
-        Raise(PluginsSdkMgr.XunFei_OnReceiveMessage, message);
+        PluginsSdkMgr.XunFei_OnReceiveMessage.Raise(message);
     }
 
     public void OnDownloadMsgIMClient(string message)
@@ -121,11 +121,8 @@ public sealed class PluginXunFei : IPluginSDK
     }
 
     /// <param name="message">The group's id and kind, joined by ";".</param>
-    static void RaiseGroup(string name, string message)
+    static void RaiseGroup(GameEvent<string, int> happening, string message)
     {
-        if (message.Split(';') is [var id, var kind, ..] && int.TryParse(kind, CultureInfo.InvariantCulture, out var number)) Raise(name, id, number);
+        if (message.Split(';') is [var id, var kind, ..] && int.TryParse(kind, CultureInfo.InvariantCulture, out var number)) happening.Raise(id, number);
     }
-
-    static void Raise(string name, object arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
-    static void Raise(string name, object arg, object arg1) => ZEventCenter.DispatchEvent(new ZEvent(name, arg, arg1));
 }

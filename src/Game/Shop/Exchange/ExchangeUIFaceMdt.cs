@@ -8,8 +8,6 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 {
     const int MostPriced = 100;      // the last purchase that has a price of its own
 
-    const string TimesTold = PanelEventID.EV_SHOP_EXCHANGE_TIMES;
-
     /// <summary>What is said of stamina, energy and copper.</summary>
     readonly record struct Words(uint Item, int Title, int Tip, int Full, int Gained, int NoneLeft, int MoreByVip);
 
@@ -55,18 +53,18 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         switch (Asked.Type)
         {
             case ET_TO_HERO_CHIP:
-                While(open: "GOD_EQUIP_EXCHANGE", ResChangeChip);
-                While(open: "USING_PROP", PushPropRefresh);
+                While(open: MsgProp.DivineGearExchanged, ResChangeChip);
+                While(open: MsgProp.StockChanged, PushPropRefresh);
                 UpdateToHeroChip();
                 break;
             case ET_TO_TILI or ET_TO_JINGLI or ET_TO_COPPER:
-                While(open: TimesTold, ResExchangeTimes);
-                While(open: PanelEventID.EV_SHOP_EXCHANGE_TILI_JINGLI, ResExchangeTiliAndJingli);
-                While(open: PanelEventID.EV_SHOP_EXCHANGE_COPPER, ResExchangeCopper);
+                While(open: MsgShop.TimesTold, ResExchangeTimes);
+                While(open: MsgShop.StaminaExchanged, ResExchangeTiliAndJingli);
+                While(open: MsgShop.CopperExchanged, ResExchangeCopper);
                 MsgShop.Instance.ReqShopExchangeTimes((uint)Asked.ExchangeID, (uint)(CfgMgr.Instance.GetGoodsCfg(Asked.ExchangeID)?.type ?? 0));
                 break;
             case ET_TO_POINT:
-                While(open: "EV_MONEYREWARD_FIND_INFO", FoundPoints);
+                While(open: MsgMoneyReward.ScoreTold, FoundPoints);
                 UpdateToPoint();
                 break;
         }
@@ -98,9 +96,9 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         view.Obj_to_point_go.Active = Asked.Type == ET_TO_POINT;
     }
 
-    void ResExchangeTimes(ZEvent news)
+    void ResExchangeTimes(int times)
     {
-        _surp_times = (int)news.arg!;
+        _surp_times = times;
         Redraw();
     }
 

@@ -61,9 +61,9 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
 
     public override void OnOpen()
     {
-        While(open: "EV_VIP_FIRST_RECHARGE_OPEN", UpdatePanel);
-        While(open: "EV_VIP_FIRST_RECHARGE_EFF", () => view.UIEffect_go.Active = true);
-        While(open: "EV_VIP_FIRST_RECHARGE_REWARDS", ResReceiveRewards);
+        While(open: MsgVip.FirstGiftsTold, UpdatePanel);
+        While(open: FirstRechargeHelpFaceMdt.Read, () => view.UIEffect_go.Active = true);
+        While(open: MsgVip.FirstGiftClaimed, ResReceiveRewards);
         MsgVip.Instance.ReqFirstRecharge(0, 0);
     }
 

@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.FirstRechargeHelpFace)]
 public sealed partial class FirstRechargeHelpFaceMdt : MediatorBase<FirstRechargeHelpUIPanel>
 {
+    public static readonly GameEvent Read = new(PanelEventID.EV_VIP_FIRST_RECHARGE_EFF);
+
     const int Explanation = 60414;
     const int Gifts = 3;
 
@@ -22,7 +24,7 @@ public sealed partial class FirstRechargeHelpFaceMdt : MediatorBase<FirstRecharg
         for (var i = 0; i < Gifts; i++) bigDic[i].SetData([i]);
     }
 
-    public override void OnClose() => ZEventCenter.DispatchEvent(new ZEvent("EV_VIP_FIRST_RECHARGE_EFF"));
+    public override void OnClose() => Read.Raise();
     public override void OnDestroy() => ItemBase.ClearItemBase(bigDic);
 }
 

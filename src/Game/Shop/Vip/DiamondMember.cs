@@ -31,7 +31,7 @@ public sealed class MsgDiamondMember : Handler<MsgDiamondMember>
             ZORUR.GameDataMgr.propData.ClearRewardsList();
             ZORUR.GameDataMgr.diamondMemberData.state = push.state;
         }
-        Raise("EV_MONEYREWARD_INFO");
+        MsgMoneyReward.Told.Raise();
     }
 }
 

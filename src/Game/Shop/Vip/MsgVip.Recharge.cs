@@ -5,7 +5,7 @@ partial class MsgVip
 {
     const float SecondsBetweenPayments = 60;
     const int StillPaying = 30025, Credited = 53;
-    const string CreditRaised = "PRO_VIP_000001", Closed = "close", ClosedText = "暂不能充值";
+    const string Closed = "close", ClosedText = "暂不能充值";
     const int SuperGift = 3, LooseOffer = 6;      // vip_recharge.cardType: these end in another way
 
     /// <summary>No purchase is under way.</summary>
@@ -36,17 +36,17 @@ partial class MsgVip
             FloatTextMgr.Show(ClosedText);
             return;
         }
-        ZEventCenter.DispatchEvent(new ZEvent("PAY_UPGRADE_ROLE_DATA", Player.RisenRoleReport()));
+        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.PAY_UPGRADE_ROLE_DATA, Player.RisenRoleReport()));
         if (CfgMgr.Instance.GetVipRechargeCfg((int)cardId) is not { } row) return;
-        ZEventCenter.DispatchEvent(new ZEvent("USERPAY", Order(row)));
+        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY, Order(row)));
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_START_PAY");
         isShip = false;
         // Without a channel the server sells for nothing, if it does.
         if (!ZAD.PluginsSdkMgr.IsLoginClick) MsgMisc.Instance.ReqGM($"813_{row.cardType}_{row.gold}");
         ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing = row.cardType == SuperGift;      // the events' own news completes it
         awaitsCredit = row.cardType is not SuperGift and not LooseOffer;
-        if (awaitsCredit) ZEventCenter.AddEventListener(CreditRaised, ResRecharge);
-        Raise("EV_VIP_FIRST_RECHARGE_LISTEN");
+        if (awaitsCredit) ZEventCenter.AddEventListener(MsgLogin.CreditRaised, ResRecharge);
+        RechargeAsked.Raise();
     }
 
     public string GetInPurchaseID(JSCVipRechargeCfg cfg) => cfg.android_inPurchaseID;
@@ -63,11 +63,11 @@ partial class MsgVip
     /// <summary>The server has credited the purchase.</summary>
     public void ResRecharge(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(CreditRaised, ResRecharge);
+        ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
         (isShip, awaitsCredit) = (true, false);
         ZORUR.FaceCenter.CloseRechargeingWhirl();
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(Credited), DialogType.Middle_Sure);
-        Raise("EV_VIP_RECHARGE", ev.arg);
+        Recharged.Raise(ev.arg);
     }
 
     /// <summary>The order as the channels take it, in this order.</summary>

@@ -3,7 +3,13 @@ namespace Bannerhall.Game;
 /// <summary>Gift bags of VIP levels, gifts for first recharges, and the start of every purchase for real money.</summary>
 public sealed partial class MsgVip : Handler<MsgVip>
 {
-    const string GiftsTold = "EV_VIP_FIRST_RECHARGE_OPEN", GiftClaimed = "EV_VIP_FIRST_RECHARGE_REWARDS";
+    public static readonly GameEvent Told = new(PanelEventID.EV_VIP_PUSH_VIP);
+    public static readonly GameEvent FirstGiftClaimed = new(PanelEventID.EV_VIP_FIRST_RECHARGE_REWARDS);
+    public static readonly GameEvent FirstGiftsPushed = new(PanelEventID.EV_VIP_FIRST_RECHARGE_PUSH);
+    public static readonly GameEvent FirstGiftsTold = new(PanelEventID.EV_VIP_FIRST_RECHARGE_OPEN);
+    public static readonly GameEvent<uint> PackBought = new(PanelEventID.EV_VIP_BUY_REWARD_BAG);
+    public static readonly GameEvent RechargeAsked = new(PanelEventID.EV_VIP_FIRST_RECHARGE_LISTEN);
+    public static readonly GameEvent<object?> Recharged = new(PanelEventID.EV_VIP_RECHARGE);
 
     static VipData Vip => ZORUR.GameDataMgr.vipData;
 
@@ -14,8 +20,8 @@ public sealed partial class MsgVip : Handler<MsgVip>
         On<Push13603>(PushFirstRechargeGift);
         On<Response13601>(ResReceiveFirstRechargeReward);
         On<Response13602>(ResFirstRecharge);
-        ZEventCenter.AddEventListener("EV_OnPayFail", OnPayFail);
-        ZEventCenter.AddEventListener("EV_OnPaySuccess", OnPaySuccess);
+        ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_FAIL, OnPayFail);
+        ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_SUCCESS, OnPaySuccess);
     }
 
     public void ReqBuyViplvReward(uint vipLv) => Send(new Request13501 { vipLv = vipLv });
@@ -29,7 +35,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
 
     void ResBuyViplvReward(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request13501 ask) Raise("EV_VIP_BUY_REWARD_BAG", ask.vipLv);
+        if (message.code == 0 && message.self is Request13501 ask) PackBought.Raise(ask.vipLv);
     }
 
     void PushVipInfoList(ServerMessage message)
@@ -37,19 +43,19 @@ public sealed partial class MsgVip : Handler<MsgVip>
         if (message.msgBody is not Push13502 push) return;
         foreach (var gift in push.giftList ?? [])
             if (Vip.GetVipUnit(gift.lv) is { } unit) (unit.rewardState, unit.date) = (gift.purchase, gift.date);
-        Raise("EV_VIP_PUSH_VIP");
+        Told.Raise();
     }
 
-    void ResReceiveFirstRechargeReward(ServerMessage message) => Raise(GiftClaimed);
+    void ResReceiveFirstRechargeReward(ServerMessage message) => FirstGiftClaimed.Raise();
 
     void ResFirstRecharge(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response13602 answer) return;
         Vip.ClearFirstRechargeList();
         Take(answer.firstRechargeList);
-        if (message.self is Request13602 { type: not 0 }) Raise(GiftClaimed);
+        if (message.self is Request13602 { type: not 0 }) FirstGiftClaimed.Raise();
         else if (ZORUR.FaceCenter.firstRechargeFaceMdt is not { isOpen: true } and not { isOpening: true }) Vip.OpenToClaim();
-        Raise(GiftsTold);
+        FirstGiftsTold.Raise();
     }
 
     void PushFirstRechargeGift(ServerMessage message)
@@ -58,7 +64,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
         // News of a gift takes the place of what was known of it: a new connection tells everything again.
         Vip.GetFirstRechargeList().RemoveAll(known => push.firstRechargeList?.Any(gift => gift.type == known.type) == true);
         Take(push.firstRechargeList);
-        Raise("EV_VIP_FIRST_RECHARGE_PUSH");
+        FirstGiftsPushed.Raise();
     }
 
     static void Take(FirstRechargeRecord[]? gifts)

@@ -24,7 +24,6 @@ partial class VipData
 {
     const int LevelsThatOpen = 1092;      // setting
     const int FirstRechargeFunction = 116;
-    const string SuperGiftBought = "EV_12912";
 
     List<FirstRechargeItem> FirstRechargeItemList = [];
     int[]? _lvTriggerFirstPanelArr;
@@ -90,14 +89,14 @@ partial class VipData
     public void ActiveFirstRechargePanel(ZEvent e)
     {
         if (GetFirstRechargeType() is not { isActive: true }) return;
-        if (ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing) ZEventCenter.AddEventListener(SuperGiftBought, OnWaitBuySuperGift);
+        if (ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing) ZEventCenter.AddEventListener(MsgActivity.SuperGiftBought, OnWaitBuySuperGift);
         else OpenToClaim();
-        ZEventCenter.DispatchEvent(new ZEvent("EV_PLAY_RMB", Player.RisenRoleReport()));
+        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.EV_PLAY_RMB, Player.RisenRoleReport()));
     }
 
     public void OnWaitBuySuperGift(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(SuperGiftBought, OnWaitBuySuperGift);
+        ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftBought, OnWaitBuySuperGift);
         if (CanOpen) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
     }
 

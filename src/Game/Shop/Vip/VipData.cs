@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>VIP levels with their gift bags, what can be recharged, and the gifts for the first recharges.</summary>
 public sealed partial class VipData
 {
-    public const string ACTIVE_FIRST_RECHARGE_PANEL = nameof(ACTIVE_FIRST_RECHARGE_PANEL);
+    public static readonly GameEvent ACTIVE_FIRST_RECHARGE_PANEL = new(nameof(ACTIVE_FIRST_RECHARGE_PANEL));
 
     /// <summary>Offers above this type are sold elsewhere.</summary>
     const int LastTierType = 2;
@@ -20,7 +20,7 @@ public sealed partial class VipData
     public VipData()
     {
         ZEventCenter.AddEventListener(ACTIVE_FIRST_RECHARGE_PANEL, ActiveFirstRechargePanel);
-        ZEventCenter.AddEventListener("PLYAER_UP_LEVEL", ActiveFirstRechargePanel_lv);
+        ZEventCenter.AddEventListener(PlayerData.PLYAER_UP_LEVEL, ActiveFirstRechargePanel_lv);
         foreach (var row in CfgMgr.Instance.GetVipCfgDic().Values) _vipDic.Add((uint)row.vip_level, new VipUnit((uint)row.vip_level));
         VIP_MAX_LV = _vipDic.Count - 1;
         _cardList.AddRange(CfgMgr.Instance.GetVipRechargeCfgDic().Values.Where(static row => row.cardType <= LastTierType && row.pf is (1 or 3))

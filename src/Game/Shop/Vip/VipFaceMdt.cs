@@ -47,17 +47,17 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
     {
         view.Panel_des_pn.Depth = view.depth + 1;
         view.RechargeGrid.Transform.LocalPosition = view.RechargeGrid.Transform.LocalPosition with { X = GridX };
-        While(open: "EV_PLAYER_INFO", () =>
+        While(open: MsgLogin.PlayerChanged, () =>
         {
             if (_openWay == Recharge) UpdatePanel();
         });
-        While(open: "EV_VIP_PUSH_VIP", () =>
+        While(open: MsgVip.Told, () =>
         {
             if (_openWay == Privileges) UpdateVipRewardBtnState();
         });
         // The answer may open the gifts for first recharges.
-        While(open: "EV_VIP_FIRST_RECHARGE_LISTEN", static () => MsgVip.Instance.ReqFirstRecharge(0, 0));
-        While(open: "EV_VIP_BUY_REWARD_BAG", ResBuyVipRewards);
+        While(open: MsgVip.RechargeAsked, static () => MsgVip.Instance.ReqFirstRecharge(0, 0));
+        While(open: MsgVip.PackBought, ResBuyVipRewards);
         UpdatePanel();
     }
 

@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ChatPrivateFace, "ChatPrivateUIMdtFace")]
 public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPanel>
 {
+    public static readonly GameEvent Left = new(PanelEventID.EV_LIAOTIAN_PRIVATE_CLOSE);
+
     const float UntilLaidOut = 0.1f;
     const int EnterText = 60220, Empty = 60013, TalkingTo = 40906;
     const int From = 40900, NoneLeft = 40901, AskToBefriend = 80061, Cancel = 24, Befriend = 80062;
@@ -28,7 +30,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         view.return_sp.OnTap(static () =>
         {
             ZORUR.FaceCenter.CloseChatPrivateUIMdtFace();
-            ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_PRIVATE_CLOSE"));
+            Left.Raise();
         });
         view.send_sp.OnTap(OnSubmit);
         view.look_sp.OnTap(static () =>
@@ -45,8 +47,8 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
     {
         view.chatInfo_pn.Depth = view.chatTarget_pn.Depth = view.depth + 1;
         Chats.toggleIndex = ChatTab.Private;      // emoticons go where this says
-        While(open: "EV_LIAOTIAN_PRIVATE_CHANGE_TARGET", RefreshChatInfoEvent);
-        While(open: "EV_LIAOTIAN_XIAOXITUISONG", RefreshChatInfoEvent);
+        While(open: LiaoTianData.PartnerChanged, RefreshChatInfoEvent);
+        While(open: MsgLiaoTian.Heard, RefreshChatInfoEvent);
         if (Chats.sendID != 0 && Chats.isHaveLogInPrivateChat((uint)Chats.sendID)) MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
         else if (Chats.sendID != 0) Chats.AddPrivateChatTarget();
         RefreshChatInfoEvent();

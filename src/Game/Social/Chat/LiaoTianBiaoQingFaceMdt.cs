@@ -31,6 +31,8 @@ public partial class LiaoTianBiaoQingUIPanel : PanelBase
 [Template(NAME)]
 public sealed partial class BiaoQingItem : ItemBase
 {
+    public static readonly GameEvent Sent = new(PanelEventID.EV_LIAOTIAN_FASONGBIAOQING);
+
     public const string NAME = "UI/LiaoTianUI/BiaoQingItem";
 
     [At("New Sprite")] Sprite sp;
@@ -44,8 +46,8 @@ public sealed partial class BiaoQingItem : ItemBase
     static void tuPianFaSong(string content)
     {
         var chats = ZORUR.GameDataMgr.liaoTianData;
-        if (ChatSending.Send(chats.toggleIndex, content) && chats.toggleIndex != ChatTab.Private) ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_XIAOXITUISONG"));
-        ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_FASONGBIAOQING"));
+        if (ChatSending.Send(chats.toggleIndex, content) && chats.toggleIndex != ChatTab.Private) MsgLiaoTian.Heard.Raise();
+        Sent.Raise();
         ZORUR.FaceCenter.CloseLiaoTianBiaoQing();
     }
 }

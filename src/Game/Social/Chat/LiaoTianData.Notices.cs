@@ -38,7 +38,7 @@ partial class LiaoTianData
         {
             if (words.Length > WordsOfWorship && uint.TryParse(words[WordsOfWorship], CultureInfo.InvariantCulture, out var activity) && activity != 0)
                 ZORUR.GameDataMgr.caiShenData.AddWorshipMessage(activity, text);
-            ZEventCenter.DispatchEvent(new ZEvent("EV_BCS_MSG"));
+            WorshipTold.Raise();
             return;
         }
         if (row.broadcast_type == Turntable && !text.Contains($"[FF8923]{ZORUR.GameDataMgr.playerData.Name}[-]")) ZORUR.GameDataMgr.raidersTurntableData.AddNotice(text);
@@ -48,7 +48,7 @@ partial class LiaoTianData
     public void Announce(string text, int time)
     {
         AddSystemNoticeUnit(new SystemNoticeUnit { content = text, timer = time });
-        ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_XITONGTUISONG"));
+        NoticeTold.Raise();
     }
 
     /// <summary>Notices that come while the player signs in or a scene loads wait for the next one.</summary>

@@ -23,7 +23,7 @@ partial class LiaoTianData
     {
         if (isHaveLogInPrivateChat((uint)sendID)) return;
         pChatDic[(uint)sendID] = new PrivateChatUnit { chatObjID = (uint)sendID, chatObjName = sendName, isShow = true, lastChatTime = (uint)ZAD.TimeMgr.serverTime };
-        ZEventCenter.DispatchEvent(new ZEvent("EV_LIAOTIAN_PRIVATE_CHANGE_TARGET"));
+        PartnerChanged.Raise();
     }
 
     public void AddPrivateChatLogUnit(PrivateChatUnit talk)

@@ -3,6 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>What was said in each channel, and how much the player may say.</summary>
 public sealed partial class LiaoTianData
 {
+    public static readonly GameEvent NoticeTold = new(PanelEventID.EV_LIAOTIAN_XITONGTUISONG);
+    public static readonly GameEvent PartnerChanged = new(PanelEventID.EV_LIAOTIAN_PRIVATE_CHANGE_TARGET);
+    public static readonly GameEvent WorshipTold = new(PanelEventID.EV_BCS_MSG);
+
     const int Kept = 50;
 
     readonly List<string> ShieldWordList = [.. CfgMgr.Instance.GetShieldWordCfgDic().Values.Select(static row => row.word).Where(static word => word != "")];
@@ -33,7 +37,7 @@ public sealed partial class LiaoTianData
     /// <summary>The levels from which private messages are possible, and no longer counted.</summary>
     public int privateMinLv = Setting(1161, 12), privateMaxlv = Setting(1162, 12);
 
-    public LiaoTianData() => ZEventCenter.AddEventListener("EV_LIAOTIAN_XITONGTUISONG", SystemShow);
+    public LiaoTianData() => ZEventCenter.AddEventListener(NoticeTold, SystemShow);
 
     public void AddPublicChatUnit(ChatUnit chat) => AddUnlessBlocked(publicChatList, chat);
     public void AddUnionChatUnit(ChatUnit chat) => AddUnlessBlocked(unionChatList, chat);

@@ -63,12 +63,12 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         (view.Panel_equip_pn.Depth, view.Panel_XiTong_pn.Depth, view.ClosePanel.Depth) = (view.depth + 1, view.depth + 2, view.depth + 4);
         view.btnCrossArea_sp.Object.Active = Chats.firstStartIndex == ChatTab.AllServers;
         LiaoTianNeiRongItem.chcheLiaoTianNeiRongItemList.Clear();
-        While(open: "EV_LIAOTIAN_XIAOXITUISONG", Refresh);
-        While(open: "EV_LIAOTIAN_XITONGTUISONG", Refresh);
-        While(open: "EV_LIAOTIAN_FASONGBIAOQING", StartPause);
-        While(open: "EV_LIAOTIAN_PRIVATE_CLOSE", () => Choose(ChatTab.World));
-        While(open: "GET_REPLAYDATA", static () => LiaoTianNeiRongItem.CanPlayREC = true);
-        While(open: "BuildAudioMsg", OnVoice);
+        While(open: MsgLiaoTian.Heard, Refresh);
+        While(open: LiaoTianData.NoticeTold, Refresh);
+        While(open: BiaoQingItem.Sent, StartPause);
+        While(open: ChatPrivateUIFaceMdt.Left, () => Choose(ChatTab.World));
+        While(open: GameMgr.GET_REPLAYDATA, static () => LiaoTianNeiRongItem.CanPlayREC = true);
+        While(open: PluginsSdkMgr.BuildAudioMsg, OnVoice);
         Show(Current?.Tab ?? ChatTab.World);
     }
 

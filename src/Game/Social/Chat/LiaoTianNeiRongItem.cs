@@ -175,9 +175,9 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
     void OnClickHelpRevenge()
     {
         var key = chat.onlyId;
-        Once("GET_OTHEE_PLAYER_DATA", _ =>
+        Once(MsgHero.ProfileTold, _ =>
         {
-            Once("EV_CHAPTER_ENTER", static ev =>
+            Once(MsgLevel.Entered, static ev =>
             {
                 if (ev.arg is uint code && revengeRefusals.TryGetValue(code, out var text)) FloatTextMgr.Show(JSUtil.FormatUIString(text));
             });

@@ -28,9 +28,9 @@ partial class MsgLiaoTian
         On<Response11169>(message => Joined(message, (message.self as Request11169)?.groupId, static id => Player.unionChatId = id));
         On<Response11171>(message => Joined(message, (message.self as Request11171)?.groupId, static id => Player.campChatId = id));
         On<Response11173>(ResGetGroup11173);
-        ZEventCenter.AddEventListener("XunFei_GetWorldGroupInfo", GetWorldGroupInfo);
-        ZEventCenter.AddEventListener("XunFei_JoinGroupInfo", JoinGroup);
-        ZEventCenter.AddEventListener("XunFei_OnReceiveMessage", OnReceiveMessage);
+        ZEventCenter.AddEventListener(PluginsSdkMgr.XunFei_CreateWorldGroupInfo, GetWorldGroupInfo);
+        ZEventCenter.AddEventListener(PluginsSdkMgr.XunFei_JoinGroupInfo, JoinGroup);
+        ZEventCenter.AddEventListener(PluginsSdkMgr.XunFei_OnReceiveMessage, OnReceiveMessage);
     }
 
     /// <summary>Whether a message can be shown now: a voice message needs its sound.</summary>
@@ -46,7 +46,7 @@ partial class MsgLiaoTian
             cacheChatUnits.Remove(chat);
             HandleChatUnits(chat);
         }
-        Raise("EV_LIAOTIAN_XIAOXITUISONG");
+        Heard.Raise();
         TellCity();
     }
 
@@ -57,13 +57,13 @@ partial class MsgLiaoTian
         switch (asked)
         {
             case AskWorld:
-                if (id != "") Raise("XunFei_JoinWorld", id, WorldGroup);
-                else Raise("XunFei_CreateGroup", WorldGroup, NewName("world"));
+                if (id != "") PluginsSdkMgr.XunFei_JoinChat.Raise(id, WorldGroup);
+                else PluginsSdkMgr.XunFei_CreateGroup.Raise(WorldGroup, NewName("world"));
                 if (Player.campChatId == "") ReqGetGroup11173(AskCountry);
                 break;
             case AskCountry:
-                if (id != "") Raise("XunFei_JoinWorld", id, CountryGroup);
-                else Raise("XunFei_CreateGroup", NewCountryGroup, NewName("camp"));
+                if (id != "") PluginsSdkMgr.XunFei_JoinChat.Raise(id, CountryGroup);
+                else PluginsSdkMgr.XunFei_CreateGroup.Raise(NewCountryGroup, NewName("camp"));
                 break;
         }
     }

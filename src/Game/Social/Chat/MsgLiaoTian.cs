@@ -3,6 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>Says what the player says, and files what others say.</summary>
 public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
 {
+    public static readonly GameEvent BubbleAsked = new(PanelEventID.EV_LIAOTIAN_QIPAO);
+    public static readonly GameEvent Heard = new(PanelEventID.EV_LIAOTIAN_XIAOXITUISONG);
+    public static readonly GameEvent WhisperHeard = new(PanelEventID.EV_LIAOTIAN_PRIVATE_PUSH);
+
     static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
 
     public void Init()
@@ -50,7 +54,7 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
             return;
         }
         Keep(chat);
-        Raise("EV_LIAOTIAN_XIAOXITUISONG");
+        Heard.Raise();
         TellCity();
     }
 
@@ -64,7 +68,7 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
             if (IsReady(chat)) Keep(chat);
             else cacheChatUnits.Add(chat);
         }
-        Raise("EV_LIAOTIAN_XIAOXITUISONG");
+        Heard.Raise();
     }
 
     static void xiTongTuiSong(ServerMessage message)
@@ -76,22 +80,22 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
     {
         if (message.Body<Push15900>() is not { } push) return;
         Chats.SetPrivateChatTargetOnlineState(push.roleID, push.isOnline);
-        Raise("EV_LIAOTIAN_XIAOXITUISONG");
+        Heard.Raise();
     }
 
     static void ResPrivateChatLogState(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request15901 ask) return;
         Chats.SetPrivateLogState(ask.chatID, ask.type);
-        Raise("EV_LIAOTIAN_PRIVATE_CHANGE_TARGET");
-        Raise("EV_LIAOTIAN_PRIVATE_PUSH");
+        LiaoTianData.PartnerChanged.Raise();
+        WhisperHeard.Raise();
     }
 
     static bool IsBlocked(ChatRecord record) => ZORUR.GameDataMgr.buddyData.IsHaveBlackBuddy(record.sendID);
 
     static void TellCity()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenLiaoTian()) Raise("EV_LIAOTIAN_QIPAO");
+        if (ZORUR.GameDataMgr.functionData.IsOpenLiaoTian()) BubbleAsked.Raise();
     }
 
     static void Keep(ChatUnit chat)
@@ -103,7 +107,7 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
         }
         Chats.SortPrivateChatLog(chat);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_siLiao, Chats.isPrivateChatShowRedPoint());
-        Raise("EV_LIAOTIAN_PRIVATE_PUSH");
+        WhisperHeard.Raise();
     }
 
     /// <summary>Files a message by its channel. Whoever looks at a tab needs no red point on it.</summary>

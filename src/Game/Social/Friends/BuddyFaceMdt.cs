@@ -79,11 +79,11 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         foreach (var page in pages) page.Panel.Depth = view.depth + 1;
         (showRecommend, BtnCD) = (false, false);
         ShowBatchButton();
-        While(open: "EV_BUDDY_RECOMMENDLIST", OnRecommended);
-        foreach (var news in new[]
+        While(open: MsgBuddy.SuggestionsTold, OnRecommended);
+        foreach (var news in new GameEvent[]
         {
-            "EV_BUDDY_ADDBUDDY", "EV_BUDDY_BUDDYLIST_PUSH", "EV_BUDDY_ACCEPTLIST_PUSH", "EV_BUDDY_ONEKEYAWAY", "EV_BUDDY_ONEKEYGET", "EV_BUDDY_BUTTYLIST",
-            "EV_BUDDY_WAITINGLIST", "EV_BUDDY_REMOVEBUDDY", "EV_BUDDY_ACCEPTBUDDY", "EV_BUDDY_AWAY", "EV_BUDDY_GET", "EV_BUDDY_REMOVEBLACK", "EV_BUDDY_REJECTBUDDY",
+            MsgBuddy.Applied, MsgBuddy.FriendsPushed, MsgBuddy.ApplicantsPushed, MsgBuddy.AllEnergyGiven, MsgBuddy.AllEnergyTaken, MsgBuddy.FriendsTold,
+            MsgBuddy.ApplicantsTold, MsgBuddy.FriendLost, MsgBuddy.ApplicantAccepted, MsgBuddy.EnergyGiven, MsgBuddy.EnergyTaken, MsgBuddy.Unblocked, MsgBuddy.ApplicantRejected,
         })
             While(open: news, Refresh);
         Choose(FaceToggle);

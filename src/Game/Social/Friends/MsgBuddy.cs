@@ -6,6 +6,22 @@ namespace Bannerhall.Game;
 /// <summary>Asks people to be friends, answers those who ask, and exchanges stamina.</summary>
 public sealed class MsgBuddy : Handler<MsgBuddy>
 {
+    public static readonly GameEvent AllEnergyGiven = new(PanelEventID.EV_BUDDY_ONEKEYAWAY);
+    public static readonly GameEvent AllEnergyTaken = new(PanelEventID.EV_BUDDY_ONEKEYGET);
+    public static readonly GameEvent ApplicantAccepted = new(PanelEventID.EV_BUDDY_ACCEPTBUDDY);
+    public static readonly GameEvent ApplicantRejected = new(PanelEventID.EV_BUDDY_REJECTBUDDY);
+    public static readonly GameEvent ApplicantsPushed = new(PanelEventID.EV_BUDDY_ACCEPTLIST_PUSH);
+    public static readonly GameEvent ApplicantsTold = new(PanelEventID.EV_BUDDY_WAITINGLIST);
+    public static readonly GameEvent Applied = new(PanelEventID.EV_BUDDY_ADDBUDDY);
+    public static readonly GameEvent Blocked = new(PanelEventID.EV_BUDDY_ADDBLACK);
+    public static readonly GameEvent EnergyGiven = new(PanelEventID.EV_BUDDY_AWAY);
+    public static readonly GameEvent EnergyTaken = new(PanelEventID.EV_BUDDY_GET);
+    public static readonly GameEvent FriendLost = new(PanelEventID.EV_BUDDY_REMOVEBUDDY);
+    public static readonly GameEvent FriendsPushed = new(PanelEventID.EV_BUDDY_BUDDYLIST_PUSH);
+    public static readonly GameEvent FriendsTold = new(PanelEventID.EV_BUDDY_BUTTYLIST);
+    public static readonly GameEvent SuggestionsTold = new(PanelEventID.EV_BUDDY_RECOMMENDLIST);
+    public static readonly GameEvent Unblocked = new(PanelEventID.EV_BUDDY_REMOVEBLACK);
+
     const int Asked = 40239, BlockedText = 40236, Given = 40250, Taken = 40251, Accepted = 60363, Rejected = 60364;
 
     /// <summary>The application is no more, or he is a friend already: it is done all the same.</summary>
@@ -25,9 +41,9 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         On<Response12309>(ResAddBalck);
         On<Response12311>(ResRemoveBalck);
         On<Response12313>(ResAway);
-        On<Response12315>(static message => Tell(message, Given, "EV_BUDDY_ONEKEYAWAY"));
-        On<Response12317>(static message => Tell(message, Taken, "EV_BUDDY_GET"));
-        On<Response12319>(static message => Tell(message, Taken, "EV_BUDDY_ONEKEYGET"));
+        On<Response12315>(static message => Tell(message, Given, AllEnergyGiven));
+        On<Response12317>(static message => Tell(message, Taken, EnergyTaken));
+        On<Response12319>(static message => Tell(message, Taken, AllEnergyTaken));
         On<Response12321>(ResRecommendList);
         On<Response12323>(ResBuddyList);
         On<Response12325>(ResWaitingList);
@@ -92,14 +108,14 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         if (!Take(message.hasMsgbody, (message.msgBody as Push12302)?.friendList, "推送的好友列表为空")) return;
         NotifyGifts();
         NotifyWaiting();
-        Raise("EV_BUDDY_BUDDYLIST_PUSH");
+        FriendsPushed.Raise();
     }
 
     static void PushWaitingList(ServerMessage message)
     {
         if (!Take(message.hasMsgbody, (message.msgBody as Push12304)?.acceptList, "推送的接受申请列表为空", BuddyUnit.Applicant)) return;
         NotifyWaiting();
-        Raise("EV_BUDDY_ACCEPTLIST_PUSH");
+        ApplicantsPushed.Raise();
     }
 
     static void PushDeleteBuddy(ServerMessage message)
@@ -112,19 +128,19 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         Buddies.DeleteBuddy(push.roleID);
         NotifyGifts();
         NotifyWaiting();
-        Raise("EV_BUDDY_REMOVEBUDDY");
+        FriendLost.Raise();
     }
 
     static void PushCrossAreaBuddyList(ServerMessage message)
     {
-        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Push16016)?.friendList, "返回的好友列表为空")) Raise("EV_BUDDY_BUTTYLIST");
+        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Push16016)?.friendList, "返回的好友列表为空")) FriendsTold.Raise();
     }
 
     static void ResAddBuddy(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request12301 { roleID: var id }) return;
         Buddies.DeleteRecommend(id);
-        Tell(message, Asked, "EV_BUDDY_ADDBUDDY");
+        Tell(message, Asked, Applied);
         Report("发送好友申请", "3", id);
     }
 
@@ -132,14 +148,14 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
     {
         if (message.code != 0 || message.self is not Request12303 { name: var name }) return;
         Buddies.DeleteRecommend(name);
-        Tell(message, Asked, "EV_BUDDY_ADDBUDDY");
+        Tell(message, Asked, Applied);
     }
 
     static void ResOneKeyAddBuddy(ServerMessage message)
     {
         if (message.code != 0) return;
         Buddies.ClearRecommendList();
-        Tell(message, Asked, "EV_BUDDY_ADDBUDDY");
+        Tell(message, Asked, Applied);
     }
 
     static void ResAcceptBuddy(ServerMessage message)
@@ -148,7 +164,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         Buddies.DeleteWaiting(id);
         Buddies.isReqDown = true;
         FloatTextMgr.Show(JSUtil.FormatUIString(Accepted));
-        Raise("EV_BUDDY_ACCEPTBUDDY");
+        ApplicantAccepted.Raise();
         Report("加好友", "1", id);
     }
 
@@ -159,20 +175,20 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         NotifyWaiting();
         Buddies.isReqDown = true;
         FloatTextMgr.Show(JSUtil.FormatUIString(Rejected));
-        Raise("EV_BUDDY_REJECTBUDDY");
+        ApplicantRejected.Raise();
     }
 
     static void ResRemoveBuddy(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request12307 { roleID: var id }) return;
         Buddies.DeleteBuddy(id);
-        Raise("EV_BUDDY_REMOVEBUDDY");
+        FriendLost.Raise();
     }
 
     static void ResAddBalck(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request12309 { roleID: var id }) return;
-        Tell(message, BlockedText, "EV_BUDDY_ADDBLACK");
+        Tell(message, BlockedText, Blocked);
         Report("拉黑", "2", id);
     }
 
@@ -180,13 +196,13 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
     {
         if (message.code != 0 || message.self is not Request12311 { roleID: var id }) return;
         Buddies.DeleteBuddy(id);
-        Raise("EV_BUDDY_REMOVEBLACK");
+        Unblocked.Raise();
     }
 
     static void ResAway(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request12313 { roleID: var id }) return;
-        Tell(message, Given, "EV_BUDDY_AWAY");
+        Tell(message, Given, EnergyGiven);
         Report("送体力", "4", id);
     }
 
@@ -195,17 +211,17 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         if (message.code != 0) return;
         Buddies.ClearRecommendList();
         if (message.msgBody is Response12321 answer && !Take(true, answer.infoList, "", BuddyUnit.Recommended)) return;
-        Raise("EV_BUDDY_RECOMMENDLIST");
+        SuggestionsTold.Raise();
     }
 
     static void ResBuddyList(ServerMessage message)
     {
-        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12323)?.friendList, "返回的好友列表为空")) Raise("EV_BUDDY_BUTTYLIST");
+        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12323)?.friendList, "返回的好友列表为空")) FriendsTold.Raise();
     }
 
     static void ResWaitingList(ServerMessage message)
     {
-        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12325)?.acceptList, "返回的好友申请列表为空", BuddyUnit.Applicant)) Raise("EV_BUDDY_WAITINGLIST");
+        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12325)?.acceptList, "返回的好友申请列表为空", BuddyUnit.Applicant)) ApplicantsTold.Raise();
     }
 
     /// <param name="relation">That of all of them; 0 when each record tells its own.</param>
@@ -218,11 +234,11 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         return true;
     }
 
-    static void Tell(ServerMessage message, int text, string name)
+    static void Tell(ServerMessage message, int text, GameEvent name)
     {
         if (message.code != 0) return;
         FloatTextMgr.Show(JSUtil.FormatUIString(text));
-        Raise(name);
+        name.Raise();
     }
 
     static void NotifyGifts() => Notify(NT_Buddy_GetGift, Buddies.IsCanGetGift(false));

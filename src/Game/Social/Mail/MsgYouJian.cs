@@ -3,6 +3,11 @@ namespace Bannerhall.Game;
 /// <summary>Fetches the mails, opens them and takes what lies in them.</summary>
 public sealed class MsgYouJian : Handler<MsgYouJian>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_YOUJIAN_UPDATA);
+    public static readonly GameEvent AllClaimed = new(PanelEventID.EV_YOUJIAN_YIJIANLINGQU);
+    public static readonly GameEvent Claimed = new(PanelEventID.EV_YOUJIAN_LINGQU);
+    public static readonly GameEvent UnreadTold = new(PanelEventID.EV_WEIDU_UPDATA);
+
     const int NothingToClaim = 60119;
 
     static YouJianData Mails => ZORUR.GameDataMgr.youJianData;
@@ -35,17 +40,17 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
         Mails.youJianLieBiao.Clear();
         foreach (var mail in answer.mailList ?? []) Mails.youJianLieBiao.Insert(0, new(mail));
         Notify(Mails.NeedsPlayer);
-        Raise("EV_YOUJIAN_UPDATA");
-        Raise("EV_WEIDU_UPDATA");
+        Told.Raise();
+        UnreadTold.Raise();
     }
 
     static void youJianTuiSong(ServerMessage message)
     {
         if (message.Body<Push12102>() is not { } mail) return;
         Mails.youJianLieBiao.Insert(0, new(mail));
-        Raise("EV_YOUJIAN_UPDATA");
+        Told.Raise();
         Notify(true);
-        Raise("EV_WEIDU_UPDATA");
+        UnreadTold.Raise();
         if (!ZORUR.FaceCenter.IsSigningInOrLoading) ZORUR.FaceCenter.OpenYouJianTanChuang();
     }
 
@@ -55,8 +60,8 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
         foreach (var mail in Mails.youJianLieBiao)
             if (mail.mailID == ask.mailID) mail.state = ask.rewardCount != 0 ? YouJianData.Unclaimed : YouJianData.Settled;
         Notify(Mails.youJianLieBiao.Exists(static mail => mail.state == YouJianData.Unread));
-        Raise("EV_YOUJIAN_UPDATA");
-        Raise("EV_WEIDU_UPDATA");
+        Told.Raise();
+        UnreadTold.Raise();
     }
 
     void lingQuFuJian(ServerMessage message)
@@ -67,10 +72,10 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
             mail.state = YouJianData.Settled;
             Mails.itemList = mail.itemList;
             ZORUR.FaceCenter.youJianChaKanFaceMdt?.setData(claimed);
-            Raise("EV_YOUJIAN_LINGQU");
+            Claimed.Raise();
         }
         ReqYueDuYouJian(claimed, 0);
-        Raise("EV_WEIDU_UPDATA");
+        UnreadTold.Raise();
     }
 
     void yiJianLingQu(ServerMessage message)
@@ -81,17 +86,17 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
             ReqHuoQuYouJian();
             Mails.jiangLiList.Clear();
             Mails.jiangLiList.AddRange(answer.itemList ?? []);
-            Raise("EV_YOUJIAN_YIJIANLINGQU");
+            AllClaimed.Raise();
         }
         else FloatTextMgr.Show(JSUtil.FormatUIString(NothingToClaim));
-        Raise("EV_WEIDU_UPDATA");
+        UnreadTold.Raise();
     }
 
     static void hongDianTiShi(ServerMessage message)
     {
         if (message.Body<Push12152>() is not { } push) return;
         if (push.UnreadMail <= 1) Notify(push.UnreadMail == 0);
-        Raise("EV_WEIDU_UPDATA");
+        UnreadTold.Raise();
     }
 
     static void Notify(bool isShown) => ZORUR.NotifyMgr.Notify(NotifyType.NT_YouJian, isShown);

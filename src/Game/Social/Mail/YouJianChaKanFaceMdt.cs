@@ -31,7 +31,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
     public override void OnOpen()
     {
         (view.neiRong_pn.Depth, view.Item_pn.Depth) = (view.depth + 1, view.depth + 2);
-        While(open: "EV_YOUJIAN_LINGQU", setPanel);
+        While(open: MsgYouJian.Claimed, setPanel);
         setPanel();
     }
 

@@ -26,9 +26,9 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     public override void OnOpen()
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
-        While(open: "EV_YOUJIAN_UPDATA", upDataPanel);
-        While(open: "EV_YOUJIAN_LINGQU", static () => ShowRewards(Mails.itemList.Select(static item => (item.itemID, item.itemNum))));
-        While(open: "EV_YOUJIAN_YIJIANLINGQU", yiJianLingQu);
+        While(open: MsgYouJian.Told, upDataPanel);
+        While(open: MsgYouJian.Claimed, static () => ShowRewards(Mails.itemList.Select(static item => (item.itemID, item.itemNum))));
+        While(open: MsgYouJian.AllClaimed, yiJianLingQu);
         upDataPanel();
     }
 

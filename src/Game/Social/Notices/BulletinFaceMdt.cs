@@ -22,7 +22,6 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
 {
     const float Patience = 5, TopSpace = 30;
     const int Tries = 3;
-    const string Selected = "EV_BULLETIN_SELECT";
 
     readonly List<BulletinFormat> bulletinFormatList = [];
     ListRows<BulletinItem>? rows;
@@ -42,7 +41,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     public override void OnOpen()
     {
         view.Info_pn.Depth = view.depth + 1;
-        While(open: Selected, UpdatePanel);
+        While(open: BulletinItem.Chosen, UpdatePanel);
         if (ZORUR.GameDataMgr.loginData.notice is { Length: > 0 } notice)
         {
             Show(notice.Replace("\\n", "\n"));
@@ -128,6 +127,8 @@ public partial class BulletinUIPanel : PanelBase
 [Template("UI/Social/BulletinFace", "bulletinItem")]
 public sealed partial class BulletinItem : ItemBase
 {
+    public static readonly GameEvent<int> Chosen = new(PanelEventID.EV_BULLETIN_SELECT);
+
     [At] Sprite type_sp;
     [At] Label title_txt;
 
@@ -136,7 +137,7 @@ public sealed partial class BulletinItem : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        viewGO.OnTap(() => ZEventCenter.DispatchEvent(new ZEvent("EV_BULLETIN_SELECT", index)));
+        viewGO.OnTap(() => Chosen.Raise(index));
     }
 
     /// <param name="datas">The announcement, its place, and whether it is open.</param>

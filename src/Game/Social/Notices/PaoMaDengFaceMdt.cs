@@ -18,17 +18,18 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
         view.xianShi_pn.Depth = view.depth + 1;
         Place();
         While(open: UIMgr.OPENED_NEW, Place);
+        While(open: UIMgr.CLOSE_PANEL, Place);
         setPanel();
     }
 
+    /// <summary>Where the newest screen has room; windows have their titles just below the bar.</summary>
     void Place()
     {
-        const float belowTheBar = 414, aboveTheHeroes = 168, aboveTheResult = 516;
-        var place = IsOpen(PanelID.MainFace) ? aboveTheHeroes : results.Any(IsOpen) ? aboveTheResult : belowTheBar;
+        const float belowTheBar = 424, aboveTheHeroes = 168, overTheBar = 516;
+        var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO).LastOrDefault(static vo => vo.uiType is PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP && vo.id != PanelID.PaoMaDengFace);
+        var place = screen == null ? belowTheBar : screen.isLock || results.Contains(screen.id) ? overTheBar : screen.id == PanelID.MainFace ? aboveTheHeroes : belowTheBar;
         view.strip_go.Transform.LocalPosition = new Vector3(0, place, 0);
     }
-
-    static bool IsOpen(PanelID screen) => ZORUR.UIMgr.isOpenFace(screen);
 
     void setPanel()
     {

@@ -63,8 +63,8 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         view.revengeLog_pn.Depth = view.depth + 1;
         view.btnQieCuo_sp.Object.Active = playerInfoType == Buddy;
         view.MainObj_go.Active = false;
-        ZEventCenter.AddEventListener("GET_OTHEE_PLAYER_DATA", UpdatePanel);
-        While(open: "EV_CROSSAREA_DEF_CAR_GOTO_REVENGE", static () =>
+        ZEventCenter.AddEventListener(MsgHero.ProfileTold, UpdatePanel);
+        While(open: MsgCrossAreaDefCar.RevengeReady, static () =>
         {
             Close();
             ZORUR.FaceCenter.OpenCrossAreaDefCarRobMdtFace(Data.crossAreaDefCarData.curSeletCartID);
@@ -78,7 +78,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
     }
 
     /// <summary>Whose card it is stays: it comes back when a full screen that it led to closes.</summary>
-    public override void OnClose() => ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", UpdatePanel);
+    public override void OnClose() => ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, UpdatePanel);
 
     static string EnemyKey => Data.crossAreaDefCarData.curSelectRoleIndex;
 
@@ -86,7 +86,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
 
     void UpdatePanel(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener("GET_OTHEE_PLAYER_DATA", UpdatePanel);
+        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, UpdatePanel);
         view.MainObj_go.Active = true;
         view.normal_go.Active = playerInfoType != enemy;
         view.enemy_go.Active = playerInfoType == enemy;

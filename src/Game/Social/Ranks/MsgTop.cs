@@ -6,6 +6,10 @@ namespace Bannerhall.Game;
 /// <summary>Asks for the server's boards.</summary>
 public sealed class MsgTop : Handler<MsgTop>
 {
+    public static readonly GameEvent<string> Told = new(PanelEventID.TOP_INFO);
+    public static readonly GameEvent<TopData.UnionInfo> AllianceTold = new(PanelEventID.TOP_UNION_INFO);
+    public static readonly GameEvent Refused = new(PanelEventID.TOP_INFO_ERROR);
+
     const int RobotPlaces = 4;
 
     static TopData Tops => ZORUR.GameDataMgr.topData;
@@ -34,7 +38,7 @@ public sealed class MsgTop : Handler<MsgTop>
         if (!IsGiven(message)) return;
         var answer = message.msgBody as Response10851 ?? new();
         Tops.fightingPowerData = Board(new() { rank = answer.rank, power = answer.power }, answer.rankList, 0, "战力排行榜");
-        Raise("TOP_INFO", "fightingPowerData");
+        Told.Raise("fightingPowerData");
     }
 
     static void ResTopInfoLevel(ServerMessage message)
@@ -42,7 +46,7 @@ public sealed class MsgTop : Handler<MsgTop>
         if (!IsGiven(message)) return;
         var answer = message.msgBody as Response10855 ?? new();
         Tops.LevelData = Board(new() { rank = answer.rank, level = answer.level }, answer.rankList, 1, "等级排行榜");
-        Raise("TOP_INFO", "LevelData");
+        Told.Raise("LevelData");
     }
 
     static void ResTopInfoCheckPoint(ServerMessage message)
@@ -50,7 +54,7 @@ public sealed class MsgTop : Handler<MsgTop>
         if (!IsGiven(message)) return;
         var answer = message.msgBody as Response10857 ?? new();
         Tops.CheckPointData = Board(new() { rank = answer.rank, star = answer.star }, answer.rankList, 2, "副本排行榜");
-        Raise("TOP_INFO", "CheckPointData");
+        Told.Raise("CheckPointData");
     }
 
     static void ResTopInfoArena(ServerMessage message)
@@ -58,7 +62,7 @@ public sealed class MsgTop : Handler<MsgTop>
         if (!IsGiven(message)) return;
         var answer = message.msgBody as Response10853 ?? new();
         Tops.arenaPVPData = Board(new() { rank = answer.rank, power = answer.power }, answer.rankList, 3, "竞技场排行榜");
-        Raise("TOP_INFO", "arenaPVPData");
+        Told.Raise("arenaPVPData");
     }
 
     static void Res10859(ServerMessage message)
@@ -70,7 +74,7 @@ public sealed class MsgTop : Handler<MsgTop>
             roleID = union.unionID, rank = union.rank, name = union.unionName ?? "", lv = union.unionLv, unionExp = union.unionExp,
             icon = union.banner ?? "", masterName = union.masterName ?? "", titleID = union.titleID, myRank = answer.rank,
         }, 4, "联盟排行榜");
-        Raise("TOP_INFO", "unionData");
+        Told.Raise("unionData");
     }
 
     static void Res10863(ServerMessage message)
@@ -83,13 +87,13 @@ public sealed class MsgTop : Handler<MsgTop>
             row.power = player.maxLayer;
             return row;
         }, 5, "试炼之地排行榜");
-        Raise("TOP_INFO", "provingGroundData");
+        Told.Raise("provingGroundData");
     }
 
     static void Res12255(ServerMessage message)
     {
         var answer = message.msgBody as Response12255 ?? new();
-        Raise("TOP_UNION_INFO", new TopData.UnionInfo
+        AllianceTold.Raise(new TopData.UnionInfo
         {
             unionName = answer.unionName ?? "", banner = answer.banner ?? "", announcement = answer.announcement ?? "", masterName = answer.masterName ?? "",
             unionLv = answer.unionLv, unionNum = answer.unionNum, masterID = answer.masterID,
@@ -98,7 +102,7 @@ public sealed class MsgTop : Handler<MsgTop>
 
     static bool IsGiven(ServerMessage message)
     {
-        if (message.code != 0) Raise("TOP_INFO_ERROR");
+        if (message.code != 0) Refused.Raise();
         return message.code == 0;
     }
 

@@ -65,9 +65,9 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
         foreach (var board in boards) board.Panel.Depth = view.depth + 3;
         (view.TitleBG_pn.Depth, view.TabScrollView_pn.Depth) = (view.depth + 2, view.depth + 3);
         view.SvRank_pn.Depth = view.AISTabScrollView_pn.Depth = view.depth + 3;
-        While(open: "PVP_ARENAINTERSERVICE_15015", ShowCrossArena);
-        While(open: "TOP_INFO", UpdateViewData);
-        While(open: "TOP_INFO_ERROR", () => IsTab = false);
+        While(open: MsgArenaInterService.RankingTold, ShowCrossArena);
+        While(open: MsgTop.Told, UpdateViewData);
+        While(open: MsgTop.Refused, () => IsTab = false);
         IsTab = false;
         ListBoards(CfgMgr.Instance.GetTopCfg(topBelongId)?.type ?? Own);
         Request(topBelongId);
@@ -124,13 +124,13 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
             return;
         }
         FloatTextMgr.Show(Text(ZORUR.GameDataMgr.functionData.IsOpenShiLi() ? joinFirst : notYet));
-        ZEventCenter.DispatchEvent(new ZEvent("TOP_INFO_ERROR"));
+        MsgTop.Refused.Raise();
     }
 
-    void UpdateViewData(ZEvent ev)
+    void UpdateViewData(string name)
     {
         IsTab = false;
-        if (Array.Find(boards, board => board.Name == ev.arg as string) is not { } board || board.Data() is not { } data) return;
+        if (Array.Find(boards, board => board.Name == name) is not { } board || board.Data() is not { } data) return;
         ShowHead(board.Id, Text(board.Title), board.Context(data), data.rank);
         foreach (var other in boards) other.Panel.Object.Active = other.Panel == board.Panel;
         view.AISPVP_go.Active = false;

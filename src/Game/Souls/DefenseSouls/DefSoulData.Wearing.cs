@@ -6,7 +6,6 @@ partial class DefSoulData
     /// <summary>What opens them.</summary>
     public const int Function = 122;
 
-    const string HeroNews = PanelEventID.EV_HERO_INFO;
     const int NothingBetter = 80255, NothingWorn = 80256;
 
     /// <summary>Changes that the server has not told of yet.</summary>
@@ -51,7 +50,7 @@ partial class DefSoulData
     }
 
     /// <summary>A change was refused.</summary>
-    public void ExpectNothing() => ZEventCenter.RemoveEventListener(HeroNews, PlayAddAttribute);
+    public void ExpectNothing() => ZEventCenter.RemoveEventListener(MsgHero.Told, PlayAddAttribute);
 
     void ExpectChange(HeroUnit hero, int changes)
     {
@@ -59,7 +58,7 @@ partial class DefSoulData
         hero.CacheBeforHeroAtt();
         awaited = changes;
         ExpectNothing();
-        ZEventCenter.AddEventListener(HeroNews, PlayAddAttribute);
+        ZEventCenter.AddEventListener(MsgHero.Told, PlayAddAttribute);
     }
 
     void PlayAddAttribute(ZEvent ev)

@@ -42,9 +42,9 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     public override void OnOpen()
     {
         view.suit_pn.Depth = view.depth + 1;
-        While(open: "DEFSOUL_COMPOSE_UPDATE", UpdatePanel);
-        While(open: "DEFSOUL_COMPOSE_SUCCESS", UpdatePanel);
-        While(open: "DEFSOUL_QUICK_SUCCESS", UpdatePanel);
+        While(open: DefSoulComposeItem.MaterialChanged, UpdatePanel);
+        While(open: MsgDefSoul.Composed, UpdatePanel);
+        While(open: MsgDefSoul.QuickStarsRaised, UpdatePanel);
         ChooseStars(0);
     }
 
@@ -106,6 +106,8 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
 [Template("UI/DefenseSoulUI/DefenseSoulCompose", "DefSoulCompose_go")]
 public sealed partial class DefSoulComposeItem : IconRow
 {
+    public static readonly GameEvent MaterialChanged = new(PanelEventID.DEFSOUL_COMPOSE_UPDATE);
+
     const int Owned = 80231;
 
     [At] SceneObject icon_uw;
@@ -124,7 +126,7 @@ public sealed partial class DefSoulComposeItem : IconRow
         viewGO.OnTap(() =>
         {
             Data.curComposeSelectPosID = (uint)defSoul.DefSoulType;
-            ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_COMPOSE_UPDATE"));
+            MaterialChanged.Raise();
         });
     }
 
@@ -156,7 +158,7 @@ public sealed partial class DefSoulSelectSuitItem : IconRow
         viewGO.OnTap(() =>
         {
             Data.curComposeSelectSuitID = (uint)suitID;
-            ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_COMPOSE_UPDATE"));
+            DefSoulComposeItem.MaterialChanged.Raise();
         });
     }
 

@@ -74,6 +74,8 @@ partial class DefenseSoulMainUIFaceMdt
 [Template("UI/DefenseSoulUI/DefenseSoulMain", "skill_tog")]
 public sealed partial class DefSoulRecastItem : ItemBase
 {
+    public static readonly GameEvent Changed = new(PanelEventID.DEFSOUL_RECAST_UPDATE);
+
     /// <summary>The row that marks all others. There are as many before it as a soul has stars.</summary>
     public const int All = 5;
     const int AllText = 80236;
@@ -116,6 +118,6 @@ public sealed partial class DefSoulRecastItem : ItemBase
         var isOn = !select_tog.Value;
         Marked.RemoveAll(mine.Contains);
         if (isOn) Marked.AddRange(mine);
-        ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_RECAST_UPDATE"));
+        Changed.Raise();
     }
 }

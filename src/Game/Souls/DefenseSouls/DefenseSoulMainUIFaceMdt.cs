@@ -48,8 +48,8 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
 
     public override void OnOpen()
     {
-        foreach (var change in new[] { "DEFSOUL_UPDATE", "DEFSOUL_UPDATE_UPSTAR", "DEFSOUL_RECAST_UPDATE", "DEFSOUL_UPDATE_AWAKEN", "USING_PROP", "EXCHANGE_PROP" }) While(open: change, UpdatePanel);
-        While(open: "DEFSOUL_LIST_PUSH", ComeBack);
+        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold, MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
+        While(open: MsgDefSoul.ListTold, ComeBack);
         UpdatePanel();
     }
 

@@ -64,8 +64,8 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     public override void OnOpen()
     {
         view.Panel_heroList_pn.Depth = view.pack_pn.Depth = view.suit_pn.Depth = view.depth + 1;
-        While(open: "EV_HERO_REQ_INFO", news => Show(news.arg as HeroUnit));
-        foreach (var change in new[] { "EV_HERO_INFO", "DEFSOUL_LIST_PUSH", "DEFSOUL_UPDATE", "DEFSOUL_PUT" }) While(open: change, UpdatePanel);
+        While(open: HeroData.DetailsTold, Show);
+        foreach (var change in new GameEvent[] { MsgHero.Told, MsgDefSoul.ListTold, MsgDefSoul.Changed, MsgDefSoul.Worn }) While(open: change, UpdatePanel);
         strip.Refresh();
         filters[Data.CurSeletePackTog].SetQuietly(true);
         ShowSuits(Data.isSuitShowInPackUI, Data.curPackSelectSuitID);
@@ -136,6 +136,8 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
 [Template("UI/DefenseSoulUI/DefenseSoulPack", "DefSoulItem")]
 public sealed partial class DefSoulItem : IconRow
 {
+    public static readonly GameEvent MaterialChanged = new(PanelEventID.DEFSOUL_QUICK_STAR_SELECT);
+
     [At("icon")] SceneObject iconPlace;
 
     public override void OnAwake(SceneObject viewGO)
@@ -151,7 +153,7 @@ public sealed partial class DefSoulItem : IconRow
     public void InitQuickStar(DefSoulUnit? soul) => Show(soul, shown => shown.SetIconClick(() =>
     {
         ZORUR.GameDataMgr.defSoulData._curDefSoulUnit = soul;
-        ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_QUICK_STAR_SELECT"));
+        MaterialChanged.Raise();
     }));
 
     void Show(DefSoulUnit? soul, Action<UI_Icon_defSoul> prepare)

@@ -52,8 +52,8 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
     {
         view.pack_pn.Depth = view.depth + 1;
         (oldDerSoulUnit, curDefSoulUnit) = (Data._curDefSoulUnit, Data._curDefSoulUnit);
-        While(open: "DEFSOUL_QUICK_STAR_SELECT", UpdatePanel);
-        While(open: "DEFSOUL_QUICK_SUCCESS", UpdatePanel);
+        While(open: DefSoulItem.MaterialChanged, UpdatePanel);
+        While(open: MsgDefSoul.QuickStarsRaised, UpdatePanel);
         Data.CurSeleteQuickStarTog = AnyStars;
         view.all_tog.Value = true;
         UpdatePanel();
@@ -64,7 +64,7 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         Data.curSelectUpStarCostList.Clear();
         // It may have been used up meanwhile.
         Data._curDefSoulUnit = Data.GetDefSoulUnit(oldDerSoulUnit?.defSoulID);
-        ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_LIST_PUSH"));
+        MsgDefSoul.ListTold.Raise();
     }
 
     public override void OnDestroy()

@@ -31,7 +31,7 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
     public override void OnOpen()
     {
         view.select_pn.Depth = view.depth + 1;
-        While(open: "DEFSOUL_SELECT", UptdatePn);
+        While(open: DefSoulSelectItem.Marked, UptdatePn);
         var isFurnace = curPackType is Reborn or Resolve;
         view.material_go.Active = !isFurnace;
         view.reLifeOrResolve_go.Active = isFurnace;
@@ -43,7 +43,7 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
     /// <summary>However it closes, who has opened it takes a new look at the marks.</summary>
     public override void OnClose()
     {
-        foreach (var news in curPackType switch { Compose => (string[])["DEFSOUL_COMPOSE_UPDATE"], UpStar or quickStar => ["DEFSOUL_UPDATE_UPSTAR", "DEFSOUL_QUICK_STAR_SELECT"], _ => [] })
+        foreach (var news in curPackType switch { Compose => (GameEvent[])[DefSoulComposeItem.MaterialChanged], UpStar or quickStar => [MsgDefSoul.StarRaised, DefSoulItem.MaterialChanged], _ => [] })
             ZEventCenter.DispatchEvent(new ZEvent(news));
         if (curPackType is Reborn or Resolve) ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
     }
@@ -68,6 +68,8 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
 [Template("UI/DefenseSoulUI/DefenseSoulSelect", "selectItem_go")]
 public sealed partial class DefSoulSelectItem : IconRow
 {
+    public static readonly GameEvent Marked = new(PanelEventID.DEFSOUL_SELECT);
+
     const int AllChosen = 80233, IsDeveloped = 80282, Composed = 3;
 
     [At] SceneObject select_sp;
@@ -120,7 +122,7 @@ public sealed partial class DefSoulSelectItem : IconRow
         else if (isMarked) marks.Remove(curDefSoul.defSoulID);
         else marks.Add(curDefSoul.defSoulID);
         select_sp.Active = !isMarked;
-        ZEventCenter.DispatchEvent(new ZEvent("DEFSOUL_SELECT"));
+        Marked.Raise();
     }
 }
 

@@ -3,6 +3,16 @@ namespace Bannerhall.Game;
 /// <summary>Defense souls: what the player has, wearing them, improving them and making new ones.</summary>
 public sealed class MsgDefSoul : Handler<MsgDefSoul>
 {
+    public static readonly GameEvent AwakeningTold = new(PanelEventID.DEFSOUL_UPDATE_AWAKEN);
+    public static readonly GameEvent<DefSoulUnit> Changed = new(PanelEventID.DEFSOUL_UPDATE);
+    public static readonly GameEvent Composed = new(PanelEventID.DEFSOUL_COMPOSE_SUCCESS);
+    public static readonly GameEvent ListTold = new(PanelEventID.DEFSOUL_LIST_PUSH);
+    public static readonly GameEvent QuickStarsRaised = new(PanelEventID.DEFSOUL_QUICK_SUCCESS);
+    public static readonly GameEvent Reborn = new(PanelEventID.RECOVERY_DEFSOUL_REBORN);
+    public static readonly GameEvent Resolved = new(PanelEventID.RECOVERY_DEFSOUL_RESOLVE);
+    public static readonly GameEvent StarRaised = new(PanelEventID.DEFSOUL_UPDATE_UPSTAR);
+    public static readonly GameEvent Worn = new(PanelEventID.DEFSOUL_PUT);
+
     const int Strengthened = 80250, StarredUp = 80249, Awakened = 80248, Kept = 80247;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
@@ -18,7 +28,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         On<Response16055>(static message => Say(message, Strengthened));
         On<Response16057>(ResUpStar);
         On<Response16059>(ResRecast);
-        On<Response16061>(static message => Say(message, Awakened, "DEFSOUL_UPDATE_AWAKEN"));
+        On<Response16061>(static message => Say(message, Awakened, AwakeningTold));
         On<Response16063>(ResKeep);
         On<Response16065>(ResCompose);
         On<Response16067>(ResResolve);
@@ -49,20 +59,20 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     {
         if (message.msgBody is not Push16050 push) return;
         foreach (var record in push.defSouls ?? []) Take(record);
-        Raise("DEFSOUL_LIST_PUSH");
+        ListTold.Raise();
     }
 
     static void PushOne(ServerMessage message)
     {
-        if (message.Body<Push16052>() is { } record) Raise("DEFSOUL_UPDATE", Take(record));
+        if (message.Body<Push16052>() is { } record) Changed.Raise(Take(record));
     }
 
     static void PushDeleted(ServerMessage message)
     {
         if (message.Body<Push16054>() is not { } push) return;
         Data.DeleteDefSoul(push.isDelID);
-        Raise("DEFSOUL_UPDATE_UPSTAR");
-        Raise("DEFSOUL_QUICK_SUCCESS");
+        StarRaised.Raise();
+        QuickStarsRaised.Raise();
     }
 
     /// <summary>The wearer learns of it. Who no longer wears it is told with his own news.</summary>
@@ -75,7 +85,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
 
     static void ResWear(ServerMessage message)
     {
-        if (message.code == 0) Raise("DEFSOUL_PUT");
+        if (message.code == 0) Worn.Raise();
         else Data.ExpectNothing();
     }
 
@@ -86,12 +96,12 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         {
             if (Data.GetDefSoulUnit(ask.defSoulID) is { } soul) ZORUR.FaceCenter.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: true);
             Data._curDefSoulUnit = null;
-            Raise("DEFSOUL_QUICK_SUCCESS");
-            Raise("DEFSOUL_LIST_PUSH");
+            QuickStarsRaised.Raise();
+            ListTold.Raise();
         }
         // What was chosen is gone, and the screens count it when they hear of the star.
         Data.curSelectUpStarCostList.Clear();
-        if (ask.isQuick != 1) Say(message, StarredUp, "DEFSOUL_UPDATE_UPSTAR");
+        if (ask.isQuick != 1) Say(message, StarredUp, StarRaised);
     }
 
     static void ResRecast(ServerMessage message)
@@ -105,14 +115,14 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
             list.AddRange(Data.newRecastPosAndAttrIDDic.Keys);
         }
         Data.isRecasting = true;
-        Raise("DEFSOUL_RECAST_UPDATE");
+        DefSoulRecastItem.Changed.Raise();
     }
 
     static void ResKeep(ServerMessage message)
     {
         if (message.code != 0) return;
         Data.EndRecasting();
-        Say(message, Kept, "DEFSOUL_RECAST_UPDATE");
+        Say(message, Kept, DefSoulRecastItem.Changed);
     }
 
     static void ResCompose(ServerMessage message)
@@ -120,21 +130,21 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         if (message.Body<Response16065>() is not { } body) return;
         Data.curSelectComposeCostList.Clear();
         if (Data.GetDefSoulUnit(body.defSoulID) is { } soul) ZORUR.FaceCenter.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: false);
-        Raise("DEFSOUL_COMPOSE_SUCCESS");
+        Composed.Raise();
     }
 
     static void ResResolve(ServerMessage message)
     {
         if (!TakeRewards(message, message.Body<Response16067>()?.itemList)) return;
         Furnace.CurSeleteDefSoulResolveList.Clear();
-        Raise("RECOVERY_DEFSOUL_RESOLVE");
+        Resolved.Raise();
     }
 
     static void ResRebirth(ServerMessage message)
     {
         if (!TakeRewards(message, message.Body<Response16069>()?.itemList)) return;
         Furnace.CurSelectDefSoulRebornID = "";
-        Raise("RECOVERY_DEFSOUL_REBORN");
+        Reborn.Raise();
     }
 
     /// <summary>The furnace waits for the answer, whatever it is.</summary>
@@ -142,17 +152,17 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     {
         if (message.code != 0 || items == null)
         {
-            Raise("RECOVERY_WAIT", true);
+            MsgRecovery.Answered.Raise(true);
             return false;
         }
         Furnace.RewardList.AddRange(items.Select(static item => new PropUnit { id = item.itemID, num = item.itemNum }));
         return true;
     }
 
-    static void Say(ServerMessage message, int text, string? news = null)
+    static void Say(ServerMessage message, int text, GameEvent? news = null)
     {
         if (message.code != 0) return;
-        if (news != null) Raise(news);
+        news?.Raise();
         FloatTextMgr.Show(JSUtil.FormatUIString(text));
     }
 }

@@ -68,16 +68,16 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     {
         view.Panel_heroList_pn.Depth = view.Panel_equip_pn.Depth = view.depth + 1;
         view.teXiao_pn.Depth = view.depth + 2;
-        While(open: "EV_HERO_REQ_INFO", news => Show(news.arg as HeroUnit));
-        While(open: "EV_MINGGE_ZHUANGBEIMINGGE", UpdatePanel);
-        While(open: "EV_MINGGE_ZHUANGBEICHENGGONG", () =>
+        While(open: HeroData.DetailsTold, Show);
+        While(open: MsgMingGe.WornChanged, UpdatePanel);
+        While(open: MsgMingGe.StoneWorn, () =>
         {
             Flash(view.ui_mingge_liang_ps);
             ShowNewBonds();
         });
-        While(open: "EV_MINGGE_YIJIEFENGJIE", () => Flash(view.fenJie_ps));
-        While(open: "EV_MINGGE_FENGJIECHENGGONG", FlySouls);
-        While(open: "EV_PRAY_FACEINFO", UpdatePanel);
+        While(open: MsgMingGe.AllResolved, () => Flash(view.fenJie_ps));
+        While(open: MsgMingGe.StoneResolved, FlySouls);
+        While(open: MsgMingGe.PrayersTold, UpdatePanel);
         strip.Refresh();
         strip.Choose(Roster.CurSeleteHeroId);
     }

@@ -33,7 +33,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
 
     public override void OnOpen()
     {
-        While(open: "EV_MINGGE_SHENGJI", () =>
+        While(open: MsgMingGe.LevelRaised, () =>
         {
             UpdatePanel();
             HeroInfoFaceMdt.Burst(view.ui_peiyang_guangchangtiao_hp_ps);

@@ -3,6 +3,15 @@ namespace Bannerhall.Game;
 /// <summary>Fate stones: what the player has, wearing them, raising and resolving them, and praying for new ones.</summary>
 public sealed class MsgMingGe : Handler<MsgMingGe>
 {
+    public static readonly GameEvent AllResolved = new(PanelEventID.EV_MINGGE_YIJIEFENGJIE);
+    public static readonly GameEvent LevelRaised = new(PanelEventID.EV_MINGGE_SHENGJI);
+    public static readonly GameEvent PrayedOnce = new(PanelEventID.EV_PRAY_ONECARD);
+    public static readonly GameEvent PrayedTen = new(PanelEventID.EV_PRAY_TENCARD);
+    public static readonly GameEvent PrayersTold = new(PanelEventID.EV_PRAY_FACEINFO);
+    public static readonly GameEvent StoneResolved = new(PanelEventID.EV_MINGGE_FENGJIECHENGGONG);
+    public static readonly GameEvent StoneWorn = new(PanelEventID.EV_MINGGE_ZHUANGBEICHENGGONG);
+    public static readonly GameEvent WornChanged = new(PanelEventID.EV_MINGGE_ZHUANGBEIMINGGE);
+
     const int Worn = 60016, NothingBetter = 60015, AllWorn = 60008, Resolved = 60007, SoulsGained = 60226;
     const float BetweenLines = 0.15f;
     const int LinesRiseFrom = -200;
@@ -103,7 +112,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         if (message is not { code: 0, self: Request10951 ask }) return;
         Say(Worn);
         FloatChange(ask.heroID);
-        Raise("EV_MINGGE_ZHUANGBEICHENGGONG");
+        StoneWorn.Raise();
     }
 
     void ResTakeOff(ServerMessage message)
@@ -115,7 +124,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     {
         if (message.Body<Response10955>() is not { } body) return;
         if (Data.GetRuneUnit(body.runeID) is { heroID: not 0 } stone) FloatChange(stone.heroID);
-        Raise("EV_MINGGE_SHENGJI");
+        LevelRaised.Raise();
     }
 
     void ResResolve(ServerMessage message)
@@ -123,7 +132,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         if (message.code != 0) return;
         Float([JSUtil.FormatUIString(SoulsGained, expectedSouls)]);
         Changed();
-        Raise("EV_MINGGE_FENGJIECHENGGONG");
+        StoneResolved.Raise();
     }
 
     void ResResolveAll(ServerMessage message)
@@ -135,7 +144,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         ZORUR.FaceCenter.CloseYiJieFengJie();
         Say(Resolved);
         Changed();
-        Raise("EV_MINGGE_YIJIEFENGJIE");
+        AllResolved.Raise();
     }
 
     void ResWearAll(ServerMessage message)
@@ -143,7 +152,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         if (message is not { code: 0, self: Request10967 ask }) return;
         var isBetter = FloatChange(ask.heroID);
         Say(isBetter ? AllWorn : NothingBetter);
-        if (isBetter) Raise("EV_MINGGE_ZHUANGBEICHENGGONG");
+        if (isBetter) StoneWorn.Raise();
     }
 
     static void ResPrayers(ServerMessage message)
@@ -151,31 +160,31 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         if (message.Body<Response10959>() is not { } body) return;
         (Prayers.prayTimeLeft, Prayers.prayGetTimes, Prayers.prayInvevit) = (body.timeLeft, body.getTimes, body.runeGetOneTimes);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_mingGe_qiYuan, Prayers.PrayFreeRedHint() && ZORUR.GameDataMgr.functionData.IsOpenMingGe());
-        Raise("EV_PRAY_FACEINFO");
+        PrayersTold.Raise();
     }
 
     void ResPrayOnce(ServerMessage message)
     {
-        if (message.Body<Response10961>() is { } body) TakeAnswer(Prayers.OneList, body.itemList, body.runeGetOneTimes, "EV_PRAY_ONECARD");
+        if (message.Body<Response10961>() is { } body) TakeAnswer(Prayers.OneList, body.itemList, body.runeGetOneTimes, PrayedOnce);
     }
 
     void ResPrayTen(ServerMessage message)
     {
-        if (message.Body<Response10963>() is { } body) TakeAnswer(Prayers.TenList, body.itemList, body.runeGetOneTimes, "EV_PRAY_TENCARD");
+        if (message.Body<Response10963>() is { } body) TakeAnswer(Prayers.TenList, body.itemList, body.runeGetOneTimes, PrayedTen);
     }
 
-    void TakeAnswer(List<PropUnit> list, ItemRecord[]? items, uint prayers, string news)
+    void TakeAnswer(List<PropUnit> list, ItemRecord[]? items, uint prayers, GameEvent news)
     {
         Prayers.prayInvevit = prayers;
         list.Clear();
         list.AddRange((items ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.itemNum }));
         ReqqiFu();
-        Raise(news);
+        news.Raise();
     }
 
     static void Changed()
     {
-        Raise("EV_MINGGE_ZHUANGBEIMINGGE");
+        WornChanged.Raise();
         Data.RuneRedHint();
     }
 

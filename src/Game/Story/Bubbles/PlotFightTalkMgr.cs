@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class PlotFightTalkMgr
 {
-    public const string TRIGGER_PLOT = nameof(TRIGGER_PLOT);
+    public static readonly GameEvent<PlotFightTalkMgr.PlotTermParam> TRIGGER_PLOT = new(nameof(TRIGGER_PLOT));
 
     /// <summary>What happened on the field.</summary>
     public enum TestingType { TT_start_game = 1, TT_npc_active, TT_kill_npc, TT_play_plot, TT_using_skill, TT_npc_birth_1min, TT_npc_receive }
@@ -189,7 +189,7 @@ public sealed class PlotFightTalk : Component
         Follow();
         if (Object.Game.Clock.Time - _birst_time <= _leftTime) return;
         Object.Active = false;
-        ZEventCenter.DispatchEvent(new ZEvent(PlotFightTalkMgr.TRIGGER_PLOT, new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_play_plot, storyId = ID }));
+        PlotFightTalkMgr.TRIGGER_PLOT.Raise(new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_play_plot, storyId = ID });
     }
 
     /// <summary>Above a bubble that is there already, or below it when there is no more room.</summary>

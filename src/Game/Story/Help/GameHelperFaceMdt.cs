@@ -50,8 +50,8 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
     public override void OnOpen()
     {
         (view.Panel_content_pn.Depth, view.Panel_person_pn.Depth, view.Panel_toggle_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 1);
-        While(open: "EV_GAMEHELPER_INFO", ResPraiseInfo);
-        While(open: "EV_GAMEHELPER_PRAISE", ResPraise);
+        While(open: MsgGameHelper.Told, ResPraiseInfo);
+        While(open: MsgGameHelper.Praised, ResPraise);
         view.Panel_toggle_pn.Get<ScrollView>()?.ResetPosition();
         Choose(Range.First);
     }
@@ -62,11 +62,11 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
         MsgGameHelper.Instance.ReqPraiseInfo(GetContextId(article));
     }
 
-    void ResPraiseInfo(ZEvent ev)
+    void ResPraiseInfo(uint likes, uint own)
     {
-        likedNum = (uint)ev.arg!;
+        likedNum = likes;
         view.Label_parise_txt.Text = $"{likedNum}";
-        SetBtnState((uint)ev.arg1! == 0);
+        SetBtnState(own == 0);
         view.Label_content_txt.Text = JSUtil.FormatUIString((int)GetContextId(curTogValue));
         foreach (var tab in toggleDic.Values) tab.UpdateView(tab.ToggleValue == curTogValue);
     }
@@ -95,15 +95,18 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
 /// <summary>Asks how many like an article, and likes it.</summary>
 public sealed class MsgGameHelper : Handler<MsgGameHelper>
 {
+    public static readonly GameEvent<uint, uint> Told = new(PanelEventID.EV_GAMEHELPER_INFO);
+    public static readonly GameEvent Praised = new(PanelEventID.EV_GAMEHELPER_PRAISE);
+
     public void Init()
     {
         On<Response14071>(static message =>
         {
-            if (message.code == 0 && message.Body<Response14071>() is { } answer) Raise("EV_GAMEHELPER_INFO", answer.likedNum, answer.likedState);
+            if (message.code == 0 && message.Body<Response14071>() is { } answer) Told.Raise(answer.likedNum, answer.likedState);
         });
         On<Response14073>(static message =>
         {
-            if (message.code == 0) Raise("EV_GAMEHELPER_PRAISE");
+            if (message.code == 0) Praised.Raise();
         });
     }
 

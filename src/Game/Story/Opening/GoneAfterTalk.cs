@@ -9,8 +9,8 @@ public sealed class GoneAfterTalk : Component
     const string Cloth = "cloth", ClothGoes = "Effect/qi_mie", FireGoes = "Effect/huo_mie";
     const float Silence = 1, Pace = 0.5f, Flare = 0.12f;
 
-    protected override void OnCreated() => ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, OnTalkEnd);
-    protected override void OnDestroyed() => ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, OnTalkEnd);
+    protected override void OnCreated() => ZEventCenter.AddEventListener(PlotManager.Ended, OnTalkEnd);
+    protected override void OnDestroyed() => ZEventCenter.RemoveEventListener(PlotManager.Ended, OnTalkEnd);
 
     void OnTalkEnd(ZEvent ev)
     {

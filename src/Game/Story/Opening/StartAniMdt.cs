@@ -12,6 +12,8 @@ public partial class StartAniPanel : PanelBase
 [Screen(PanelID.StartAniFace)]
 public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
 {
+    public static readonly GameEvent Played = new("START_ANI_COMPLETE");
+
     const string LineTemplate = "UI/StartAni/infotxt";
     const int Closing = 2, AfterOpeningBattle = 100, LineHeight = 100;
     const float LineTime = 1, MaskTime = 0.8f;
@@ -81,8 +83,8 @@ public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
             return;
         }
         ZORUR.FaceCenter.CloseStartAni();
-        ZEventCenter.DispatchEvent(new ZEvent(StoryMgr.START_ANI_COMPLETE));
-        ZEventCenter.DispatchEvent(new ZEvent("START_ANI_COMPLETE"));
+        StoryMgr.START_ANI_COMPLETE.Raise();
+        Played.Raise();
     }
 
     static void LeaveOpeningBattle()

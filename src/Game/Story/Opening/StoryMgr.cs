@@ -6,8 +6,12 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class StoryMgr
 {
-    public const string WAIT_COMPLETE = "Story_WAIT_COMPLETE", GUIDE_COMPLETE = "Story_GUIDE_COMPLETE", START_ANI_COMPLETE = "Story_START_ANI_COMPLETE",
-        STORY_TRIGGERBIRTH = "STORY_TRIGGERBIRTH";
+    public static readonly GameEvent PathShown = new(PanelEventID.EV_STORY_SHOWAUTOPATH);
+
+    public static readonly GameEvent WAIT_COMPLETE = new("Story_WAIT_COMPLETE");
+    public static readonly GameEvent GUIDE_COMPLETE = new("Story_GUIDE_COMPLETE");
+    public static readonly GameEvent START_ANI_COMPLETE = new("Story_START_ANI_COMPLETE");
+    public const string STORY_TRIGGERBIRTH = "STORY_TRIGGERBIRTH";
 
     const string Locked = "LS_STORY";
     const int AppearEffect = 365;
@@ -20,8 +24,8 @@ public sealed partial class StoryMgr
     {
         completions =
         [
-            (WAIT_COMPLETE, Ends(FunType.wait)), (GUIDE_COMPLETE, Ends(FunType.guide)), (STORY_TRIGGERBIRTH, Ends(FunType.behaviorTrigger)),
-            (EventNameMgr.PLOT_END, Ends(FunType.playPlot)), (CameraHelper.MOVE_COMPLETE, Ends(FunType.moveCamera)), (START_ANI_COMPLETE, OnStartAniComplete),
+            (WAIT_COMPLETE, Ends(FunType.wait)), (GUIDE_COMPLETE, Ends(FunType.guide)), (CombatEntity.StoryBirth, Ends(FunType.behaviorTrigger)),
+            (PlotManager.Ended, Ends(FunType.playPlot)), (CameraHelper.MOVE_COMPLETE, Ends(FunType.moveCamera)), (START_ANI_COMPLETE, OnStartAniComplete),
         ];
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnEnterScene);
         ZEventCenter.AddEventListener(SceneMgr.JUMP_STORY, JumpAllStory);
@@ -102,7 +106,7 @@ public sealed partial class StoryMgr
         {
             case FunType.guide: CallJSApi.CallJsFun("TriggerGuide", step.Int(1)); return false;
             case FunType.moveCamera: camera?.MoveCamera(step.isHero, step.tempID, step.Is(3), step.Float(4), 0); return false;
-            case FunType.wait: BehaviourUtil.DelayCall(step.Float(1), static () => ZEventCenter.DispatchEvent(new ZEvent(WAIT_COMPLETE))); return false;
+            case FunType.wait: BehaviourUtil.DelayCall(step.Float(1), static () => WAIT_COMPLETE.Raise()); return false;
             case FunType.playPlot:
                 if (step.isPauseFB) Battle?.LockNpcBehaviour();
                 CallJSApi.CallJsFun("OpenPlot", step.Int(1), 0);
@@ -135,7 +139,7 @@ public sealed partial class StoryMgr
                 if (step.Int(1) == 1) ZAD.EffectMgr.PauseAllEffect();
                 else ZAD.EffectMgr.RecoveryAllEffect();
                 return true;
-            case FunType.showAutoPathBtn: ZEventCenter.DispatchEvent(new ZEvent("EV_STORY_SHOWAUTOPATH")); return true;
+            case FunType.showAutoPathBtn: PathShown.Raise(); return true;
             default:
                 if (!Enum.IsDefined(step.funType))
                 {

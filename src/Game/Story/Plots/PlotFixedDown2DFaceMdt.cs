@@ -23,7 +23,7 @@ public sealed partial class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_d
     {
         foreach (var box in _sfList) box.IsShown = false;
         PlayPlot();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_START));
+        PlotManager.Started.Raise();
     }
 
     void PlayPlot()
@@ -41,7 +41,7 @@ public sealed partial class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_d
     static void End()
     {
         if (PlotManager.plot is not { } plot) return;
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END, plot.id));
+        PlotManager.Ended.Raise(plot.id);
         ZORUR.PlotMgr.Close();
         if (ZORUR.GuideMgr.CanCloseGuide(GuideFunctionType.dialogue)) ZORUR.GuideMgr.CloseGuide();
     }

@@ -34,8 +34,8 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         foreach (var row in sfList) row.Init();
         PlayPlot();
         if (PlotManager.plot is not { } plot) return;      // it had no line and is over
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_START, plot.id));
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, false));
+        PlotManager.Started.Raise(plot.id);
+        UITileFaceMdt.Shown.Raise(false);
     }
 
     void PlayPlot()
@@ -77,12 +77,12 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         if (PlotManager.plot is not { } plot) return;
         var skipsStory = button != null && (FunctionType?)ZAD.SceneMgr.checkPoint?.bigType == FunctionType.CBT_plot;
         ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
-        if (!skipsStory) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END, plot.id));
+        if (!skipsStory) PlotManager.Ended.Raise(plot.id);
         ZORUR.PlotMgr.Close();
         if (!isBreak && ZORUR.GuideMgr.CanCloseGuide(GuideFunctionType.dialogue)) ZORUR.GuideMgr.CloseGuide();
         if (!skipsStory) return;
         ZORUR.GuideMgr.isJump = ZORUR.GuideMgr.IsGuide;      // without an open step it would cut the next chain, in the city
-        ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.JUMP_STORY));
+        SceneMgr.JUMP_STORY.Raise();
     }
 
     void OnGameLose(ZEvent ev)
@@ -128,7 +128,7 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         IsPanelState = false;
         (curStFile, curItem, plotCount, modelID) = (null, null, 0, 0);
         foreach (var row in sfList) row.UnBind();
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, true));
+        UITileFaceMdt.Shown.Raise(true);
     }
 
     public override void OnDestroy()

@@ -7,6 +7,9 @@ public enum PlotType { PT_fixed_down = 4, PT_fixed_down_2d = 5, end = 6 }
 /// <summary>Cuts a dialogue's script into lines and opens the screen that plays them. Whoever opened it waits for PLOT_END.</summary>
 public sealed class PlotManager
 {
+    public static readonly GameEvent<int?> Ended = new(EventNameMgr.PLOT_END);
+    public static readonly GameEvent<int?> Started = new(EventNameMgr.PLOT_START);
+
     /// <summary>One spoken line.</summary>
     public sealed class stFile
     {

@@ -10,6 +10,8 @@ public partial class Guide3dFightUIPanel : PanelBase
 [Screen(PanelID.Guide3dFihgtFace, Field = "guide3dFightMdt")]
 public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
 {
+    public static readonly GameEvent RallyShown = new(EventNameMgr.ROTEPOINT_GUIDE);
+
     const string path = "Misc/abmisc_3dui/hpbar/{0}";
     const float OrderAfter = 0.05f, Automatic = 0.1f;
     const float HighestX = 890, HighestY = 470;
@@ -81,7 +83,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         if (!isHaveGo) return true;
         var rally = HeroMgr.instance.GetMinMarshalPoint(out _);
         if (rally.Alive() == null || obj_show.Alive() == null) return false;
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ROTEPOINT_GUIDE, true, rally, obj_show));
+        ZEventCenter.DispatchEvent(new ZEvent(RallyShown, true, rally, obj_show));
         return true;
     }
 
@@ -121,7 +123,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         obj_show.Alive()?.Destroy();
         BehaviourUtil.StopRoutine(delayId);
         isHaveGo = false;
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ROTEPOINT_GUIDE, false));
+        ZEventCenter.DispatchEvent(new ZEvent(RallyShown, false));
     }
 
     public override void OnDestroy()

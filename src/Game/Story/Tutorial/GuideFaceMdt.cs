@@ -19,6 +19,8 @@ public sealed class GuideFaceView : GuideUIPanel;
 [Screen(PanelID.GuideFace)]
 public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 {
+    public static readonly GameEvent FullBoxTapped = new(EventNameMgr.ON_CLICK_BOX);
+
     const float LookAgain = 0.25f, ScreenOpensWithin = 1, Patience = 8, MarksAfter = 0.25f, Glide = 0.3f, Automatic = 0.1f, AutomaticSlow = 0.5f;
     const float HandReaches = 200, LongestPause = 20;      // units, seconds
     const uint SlowGroup = 1004, OpeningGroup = 999999;
@@ -46,7 +48,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     public override void OnInit()
     {
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnStartLoadScene);
-        ZEventCenter.AddEventListener("GUIDE_NEXT", OnOpenNextGuide);
+        ZEventCenter.AddEventListener(GuideMgr.StepDone, OnOpenNextGuide);
         guide_tip_box = GuideTipBoxItem.Make(go!);
         tp = view.effect_shou_go.GetOrAdd<TweenPosition>();
         JSUtil.AddUIAnchorByPixel(view.Button_jump_go, ScreenSide.TopRight, new Vector2(-100, -65), go);
@@ -269,7 +271,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     }
 
     /// <summary>Something below may close on a press beside the target.</summary>
-    static void OnFullBox() => ZEventCenter.DispatchEvent(new ZEvent("ON_CLICK_BOX"));
+    static void OnFullBox() => FullBoxTapped.Raise();
 
     public void Finish()
     {
@@ -331,7 +333,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     {
         Tutorial.isJump = true;
         OnClickGuide(null);
-        ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.JUMP_STORY));
+        SceneMgr.JUMP_STORY.Raise();
     }
 
     void OnGameLose(ZEvent ev)
@@ -357,7 +359,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     public override void OnDestroy()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnStartLoadScene);
-        ZEventCenter.RemoveEventListener("GUIDE_NEXT", OnOpenNextGuide);
+        ZEventCenter.RemoveEventListener(GuideMgr.StepDone, OnOpenNextGuide);
         ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
         AllUpdate.RemoveUpdate(this);
         foreach (var timer in (ReadOnlySpan<uint>)[delayID, lookID]) BehaviourUtil.StopRoutine(timer);

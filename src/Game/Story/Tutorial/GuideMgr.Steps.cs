@@ -32,7 +32,7 @@ partial class GuideMgr
         if (closesItself) EDebug.Log($"新手引导 id:{step.guideId}，因异常而直接完成");
         else closesItself = Perform(step);
         if (step.cfg.isPauseFB) GameMgr.instance?.LockNpcBehaviour();
-        ZEventCenter.DispatchEvent(new ZEvent("GUIDE_START", step));
+        StepBegun.Raise(step);
         if (closesItself) CloseGuide(step.cfg.delayClose);
     }
 
@@ -74,8 +74,8 @@ partial class GuideMgr
             case GuideFunctionType.fight_font_tip:
                 ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_fight_tip, 0, [CfgMgr.Instance.GetGuideTipCfg(step.tip_id)?.file ?? ""]);
                 return true;
-            case GuideFunctionType.fight_finish: ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_WIN)); return true;
-            case GuideFunctionType.main_bubble_tip: ZEventCenter.DispatchEvent(new ZEvent("MAIN_BUBBLE_TIP", step.bubbleTip)); return true;
+            case GuideFunctionType.fight_finish: GameMgr.COMBAT_WIN.Raise(); return true;
+            case GuideFunctionType.main_bubble_tip: BubbleAsked.Raise(step.bubbleTip); return true;
             case GuideFunctionType.open_create_role:
                 Touches.Lock2DTouchEvent(CreateRoleFaceMdt.OpeningLock);
                 screens.OpenCreateRoleFace();

@@ -6,6 +6,12 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class GuideMgr
 {
+    public static readonly GameEvent<GuideVO> StepBegun = new(EventNameMgr.GUIDE_START);
+    public static readonly GameEvent<GuideVO> StepDone = new(EventNameMgr.GUIDE_NEXT);
+    public static readonly GameEvent<GuideVO> StepEnded = new(EventNameMgr.GUIDE_END);
+
+    public static readonly GameEvent<FucMainBubbleTip?> BubbleAsked = new("MAIN_BUBBLE_TIP");
+
     const string Locked = "LS_GUIDE", SceneLocked = "LS_GUIDE_LOCK_FUN";
     const int SwitchedOff = 1182;
     const float LongestLock = 5;
@@ -24,16 +30,16 @@ public sealed partial class GuideMgr
     public GuideMgr()
     {
         if (CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return;
-        Hear("NPC_HP", "新手指引-npc血量触发！！！", static ev => Data.GetGuideVOByNpcId((int)ev.arg!, (int)ev.arg1!));
-        Hear("ENEMY_ROUND", "新手指引-激活指定波怪物触发！！！", static ev => Data.GetGuideVOByEnemyRound((int)ev.arg!));
-        Hear(EventNameMgr.ENTER_FUBEN, "新手指引-进入副本触发！！！", static ev => Data.GetGuideVOByFBId((int)ev.arg!));
-        Hear("USING_SKILL", "新手指引-怪物使用技能触发！！！", static ev => Data.GetGuideVOByNpcSkillID((int)ev.arg!, (int)ev.arg1!));
-        Hear("USING_HETIJI", "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
-        Hear(EventNameMgr.OPEN_PANEL, "新手指引-打开面板触发！！！", OnOpenPanel);
-        Hear("UPGRADE_LV", "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
-        Hear("ANGER_COLLECT", "新手指引-满怒触发！！！", static ev => Data.GetGuideVOByAnger((int)ev.arg!));
-        Hear("MESSAGE_RESPONSE", "新手指引-消息触发！！！", OnMessageResqonse);
-        Hear("GUIDE_ON_CLOSE_PANEL", "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
+        Hear(CombatEntity.HealthFell, "新手指引-npc血量触发！！！", static ev => Data.GetGuideVOByNpcId((int)ev.arg!, (int)ev.arg1!));
+        Hear(GameMgr.WaveBegun, "新手指引-激活指定波怪物触发！！！", static ev => Data.GetGuideVOByEnemyRound((int)ev.arg!));
+        Hear(LevelDate.StageEntered, "新手指引-进入副本触发！！！", static ev => Data.GetGuideVOByFBId((int)ev.arg!));
+        Hear(FightCtrl.SkillBegun, "新手指引-怪物使用技能触发！！！", static ev => Data.GetGuideVOByNpcSkillID((int)ev.arg!, (int)ev.arg1!));
+        Hear(TeamSkillMgr.TeamSkillCast, "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
+        Hear(UIMgr.ScreenShown, "新手指引-打开面板触发！！！", OnOpenPanel);
+        Hear(MsgLogin.LevelReached, "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
+        Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => Data.GetGuideVOByAnger((int)ev.arg!));
+        Hear(JsClient.Answered, "新手指引-消息触发！！！", OnMessageResqonse);
+        Hear(UIMgr.GuidedScreenClosed, "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
     }
 
     /// <summary>The tutorial presses its buttons by itself, for developers.</summary>
@@ -94,7 +100,7 @@ public sealed partial class GuideMgr
             return;
         }
         if (Data.isReconnect || guideVO is { } open && (open == step || step.cfg.priority < open.cfg.priority)) return;
-        if (ZAD.SceneMgr.checkPoint is { bigType: > 0 }) ZEventCenter.DispatchEvent(new ZEvent("GUIDE_NEXT", step));
+        if (ZAD.SceneMgr.checkPoint is { bigType: > 0 }) StepDone.Raise(step);
         if (step.cfg.delay <= 0)
         {
             OpenGuide(step);
@@ -148,10 +154,10 @@ public sealed partial class GuideMgr
             UnLockScreen();
             Data.ActivedGuideGroup(row.groupId);
         }
-        ZEventCenter.DispatchEvent(new ZEvent("GUIDE_END", step));
+        StepEnded.Raise(step);
         var next = Data.GetNextVO(step);
         guideVO = null;
-        if (row.finishStory) ZEventCenter.DispatchEvent(new ZEvent(StoryMgr.GUIDE_COMPLETE));
+        if (row.finishStory) StoryMgr.GUIDE_COMPLETE.Raise();
         if (!isJump) CheckGuide(next);
         isJump = false;
     }

@@ -3,6 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>Names the role and keeps the tutorial's progress on the server.</summary>
 public sealed class MsgGuide : Handler<MsgGuide>
 {
+    public static readonly GameEvent NameChanged = new(PanelEventID.EV_CHANGE_ROLE_NAME);
+    public static readonly GameEvent Named = new(PanelEventID.EV_CHANGE_ROLE_NAME_OK);
+    public static readonly GameEvent RenamingsTold = new(PanelEventID.EV_CHANGE_ROLE_NAME_TIMES);
+
     const int NewRoleText = 40;
 
     public void Init()
@@ -27,7 +31,7 @@ public sealed class MsgGuide : Handler<MsgGuide>
     {
         if (message.code != 0) return;
         ZORUR.GameDataMgr.playerData.roleNameTimes = message.Body<Response10059>()?.setRoleNameTimes ?? 0;
-        Raise("EV_CHANGE_ROLE_NAME_TIMES");
+        RenamingsTold.Raise();
     }
 
     static void ResCreatRole(ServerMessage message)
@@ -41,10 +45,10 @@ public sealed class MsgGuide : Handler<MsgGuide>
         {
             var created = player.RisenRoleReport();
             created[10] = JSUtil.FormatUIString(NewRoleText, player.Name);
-            ZEventCenter.DispatchEvent(new ZEvent("CREATEROLE", created));
+            ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.CREATEROLE, created));
             player.ReportEntering();
         }
-        Raise("EV_CHANGE_ROLE_NAME_OK");
+        Named.Raise();
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_CREATE_ROLE");
     }
 }

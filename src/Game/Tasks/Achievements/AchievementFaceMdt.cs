@@ -41,8 +41,8 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
         var passed = Data.NowLv - FixedLevels;
         var grades = view.top_grd.Transform;
         grades.LocalPosition = grades.LocalPosition with { X = gradesAt + (passed >= 1 ? passed / LevelsOfGrade * GradeStep : 0) };
-        While(open: "EV_ACHIEVEMENT_UPDATA", Refresh);
-        While(open: "EV_ACHIEVEMENT_UPLV", LevelRose);
+        While(open: MsgAchievement.Told, Refresh);
+        While(open: MsgAchievement.LevelRaised, LevelRose);
         Refresh();
         MsgAchievement.Instance.ReqInfo();
     }

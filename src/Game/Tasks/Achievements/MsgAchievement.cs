@@ -3,6 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Achievements: how they stand, claiming steps, and raising their level.</summary>
 public sealed class MsgAchievement : Handler<MsgAchievement>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_ACHIEVEMENT_UPDATA);
+    public static readonly GameEvent LevelRaised = new(PanelEventID.EV_ACHIEVEMENT_UPLV);
+
     const int Function = 68;
 
     /// <summary>Kinds whose claim waits for its answer. A screen that is drawn anew would claim them again.</summary>
@@ -44,7 +47,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
             unit.Take(record);
             Data.taskList.Add(unit);
         }
-        Tell("EV_ACHIEVEMENT_UPDATA");
+        Tell(Told);
     }
 
     void PushTask(ServerMessage message)
@@ -57,7 +60,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
         }
         foreach (var record in push.data ?? [])
             if (record.Type >= 1 && record.Type <= Data.taskList.Count) Data.taskList[(int)record.Type - 1].Take(record);
-        Tell("EV_ACHIEVEMENT_UPDATA");
+        Tell(Told);
     }
 
     void ResReward(ServerMessage message)
@@ -65,7 +68,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
         if (message.self is Request15703 ask) claiming.Remove(ask.Type);
         if (message.code != 0 || message.msgBody is not Response15703 answer) return;
         Data.NowExp = (int)answer.NowExp;
-        Tell("EV_ACHIEVEMENT_UPDATA");
+        Tell(Told);
     }
 
     void ResLvUp(ServerMessage message)
@@ -77,7 +80,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
         foreach (var (item, count) in CfgMgr.Instance.GetAchievementBounsCfg(Data.NowLv)?.Rewards ?? [])
             bag.AddRewardsList(new PropUnit { id = (uint)item, num = (uint)count });
         ZORUR.FaceCenter.OpenRewardsFace([]);
-        Tell("EV_ACHIEVEMENT_UPLV");
+        Tell(LevelRaised);
     }
 
     static void PushPower(ServerMessage message)
@@ -85,10 +88,10 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
         if (message.code == 0 && message.msgBody is Push15706 push) Data.Power = (int)push.Power;
     }
 
-    static void Tell(string news)
+    static void Tell(GameEvent news)
     {
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Achievement_up, Data.isUpLv);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Achievement_reward, Data.isReward);
-        Raise(news);
+        news.Raise();
     }
 }

@@ -4,11 +4,13 @@ namespace Bannerhall.Game;
 [Screen(PanelID.TitleUIFace)]
 public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUpdate
 {
+    public static readonly GameEvent<int, TitleUnit?> Chosen = new(PanelEventID.EV_REFRESH_SELECT_TITLE);
+    public static readonly GameEvent Left = new(PanelEventID.EV_CHANGE_ROLE_TITLE);
+
     public enum TitleQuality { RED = 1, GOLD, PUPLE }
 
     const int TakeOff = 2027, Wear = 70267, Gain = 70270, IsWorn = 70281, IsOff = 70282;
     const int LineWidth = 1030;
-    const string Selected = "EV_REFRESH_SELECT_TITLE";
     const int One = 0, FirstOwned = 1, FirstMissing = 2;      // what a selection names
 
     static readonly Color unfolded = Color.FromBytes(248, 175, 57), folded = Color.FromBytes(152, 108, 84);
@@ -29,7 +31,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
     {
         view.Exit_sp.OnTap(static () =>
         {
-            ZEventCenter.DispatchEvent(new ZEvent("EV_CHANGE_ROLE_TITLE"));
+            Left.Raise();
             ZORUR.FaceCenter.CloseTitleUIFace();
         });
         view.get_sp.OnTap(() =>
@@ -54,9 +56,9 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
     public override void OnOpen()
     {
         (view.Get_pn.Depth, view.noGet_pn.Depth) = (view.depth + 1, view.depth + 2);
-        While(open: "EV_OPEN_TITLE", Begin);
-        While(open: Selected, Select);
-        While(open: "EV_REFRESH_UPORDOWN_TITLE", UpdateWearState);
+        While(open: MsgTitleUI.Told, Begin);
+        While(open: Chosen, Select);
+        While(open: MsgTitleUI.WornChanged, UpdateWearState);
         MsgTitleUI.Instance.ReqOpenTitleUI(TitleReqEnum.normal, 0);
         UpdateWhileOpen(this);
     }
@@ -92,7 +94,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
         UpdatePanel();
     }
 
-    static void Raise(int what, TitleUnit? title = null) => ZEventCenter.DispatchEvent(new ZEvent(Selected, what, title));
+    static void Raise(int what, TitleUnit? title = null) => Chosen.Raise(what, title);
 
     void FoldOwned(bool isOpen)
     {

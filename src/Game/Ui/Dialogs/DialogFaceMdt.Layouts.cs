@@ -102,7 +102,7 @@ partial class DialogFaceMdt
     {
         if (!isCutImage) return;
         isCutImage = false;
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_CAPTURE_SCREENSHOT));
+        CaptureScreenshotMgr.EV_CAPTURE_SCREENSHOT.Raise();
     }
 
     /// <param name="x">Null hides the button.</param>

@@ -6,7 +6,7 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 {
     const int TallBack = 561, LowBack = 400;
     const float MessageHigh = 100, MessageLow = -14;
-    const string RedButton = "btn_gghongse", YellowButton = "btn_gghuangse";
+    const string Declining = "btn_gghongse", Accepting = "btn_gghuangse";
 
     static readonly PerGame<bool> cutsImage = new();
 
@@ -81,11 +81,11 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
         view.Btn_go.Transform.LocalScale = new Vector3(isWide ? 0.8f : 1);
     }
 
-    /// <summary>The button on the left is the red one.</summary>
+    /// <summary>The button on the left is the one that declines.</summary>
     void ColorButtons()
     {
         var isCancelLeft = view.CancelBtn_sp.Transform.LocalPosition.X < view.OKBtn_sp.Transform.LocalPosition.X;
-        view.CancelBtn_sp.SpriteName = isCancelLeft ? RedButton : YellowButton;
-        view.OKBtn_sp.SpriteName = isCancelLeft ? YellowButton : RedButton;
+        view.CancelBtn_sp.SpriteName = isCancelLeft ? Declining : Accepting;
+        view.OKBtn_sp.SpriteName = isCancelLeft ? Accepting : Declining;
     }
 }

@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 [Template("UI/Float/Float_Fighting_tips")]
 public sealed partial class Float_Fighting_tips : TipText, IZUpdate
 {
+    public static readonly GameEvent Ended = new(EventNameMgr.EV_TEAMFACE_FIGHTINGFLOAT);
+
     const int RollSound = 228;
     const string Top = "top_go/";
     const float BetweenDigits = 0.1f;
@@ -71,7 +73,7 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
     {
         AllUpdate.RemoveUpdate(this);
         base.Death();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_TEAMFACE_FIGHTINGFLOAT));
+        Ended.Raise();
     }
 
     public override void OnDestroy()

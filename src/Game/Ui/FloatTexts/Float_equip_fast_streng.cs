@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Template("UI/Float/Float_equip_fast_streng")]
 public sealed partial class Float_equip_fast_streng : FloatTextUnit
 {
+    public static readonly GameEvent Ended = new(EventNameMgr.EV_TEAMFACE_YIJIANQIANGHUA);
+
     const int MasterCaption = 2091;
     const float FlyingSeconds = 0.3f;
 
@@ -51,7 +53,7 @@ public sealed partial class Float_equip_fast_streng : FloatTextUnit
     public override void Death()
     {
         base.Death();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_TEAMFACE_YIJIANQIANGHUA));
+        Ended.Raise();
     }
 
     void FillStrengthening(object? list)

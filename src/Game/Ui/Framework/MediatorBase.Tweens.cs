@@ -64,6 +64,6 @@ partial class MediatorBase<T>
     {
         isPlayCloseTween = false;
         ZORUR.UIMgr.HideBoxMask();
-        ZEventCenter.DispatchEvent(new ZEvent(UIMgr.CLOSE_TWEEN_END, uiData.id));
+        UIMgr.CLOSE_TWEEN_END.Raise(uiData.id);
     }
 }

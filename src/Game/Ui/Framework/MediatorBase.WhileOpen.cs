@@ -19,6 +19,12 @@ partial class MediatorBase<T>
         ZEventCenter.AddEventListener(open, heard);
     }
 
+    /// <inheritdoc cref="While(string, Action)"/>
+    protected void While<TAbout>(GameEvent<TAbout> open, Action<TAbout> heard) => While(open, (ZEvent ev) => heard((TAbout)ev.arg!));
+
+    /// <inheritdoc cref="While(string, Action)"/>
+    protected void While<T1, T2>(GameEvent<T1, T2> open, Action<T1, T2> heard) => While(open, (ZEvent ev) => heard((T1)ev.arg!, (T2)ev.arg1!));
+
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
     protected void UpdateWhileOpen(IZUpdate screen)
     {

@@ -83,7 +83,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
     public override void Close(bool noTween)
     {
         if (uiData.isTween && !noTween) CloseTween();
-        else ZEventCenter.DispatchEvent(new ZEvent(UIMgr.CLOSE_TWEEN_END, uiData.id));
+        else UIMgr.CLOSE_TWEEN_END.Raise(uiData.id);
     }
 
     public override void OnFullMaskClose(SceneObject mask)
@@ -123,7 +123,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
             UIMgr.UnlockTouches(uiData);
             return;
         }
-        if (operation.isAsync) ZEventCenter.DispatchEvent(new ZEvent(UIMgr.OPENED_NEW, uiData));
+        if (operation.isAsync) UIMgr.OPENED_NEW.Raise(uiData);
         ZORUR.UIMgr.TellTutorial(this, isLate: true);
     }
 

@@ -51,7 +51,7 @@ partial class UIMgr
         if (sceneOpenList.TryGetValue(ZAD.SceneMgr.curSceneName, out var opened))
             foreach (var mdt in opened.ToArray()) Open(mdt.uiData);
         OpenNextSceneList();
-        ZEventCenter.DispatchEvent(new ZEvent(LOAD_SCENE_PANEL_OK));
+        LOAD_SCENE_PANEL_OK.Raise();
     }
 
     /// <summary>A change of scene has dropped all loads: who is still wanted asks again.</summary>
@@ -60,7 +60,7 @@ partial class UIMgr
         foreach (var mdt in registedList.Values.Where(IsLoading).ToArray())
         {
             mdt.Load(mdt.uiData.fullPath);
-            if (mdt.isOpen) ZEventCenter.DispatchEvent(new ZEvent(OPENED_NEW, mdt.uiData));      // it was at hand: nobody else tells
+            if (mdt.isOpen) OPENED_NEW.Raise(mdt.uiData);      // it was at hand: nobody else tells
         }
     }
 

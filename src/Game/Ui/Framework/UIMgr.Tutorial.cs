@@ -15,7 +15,7 @@ partial class UIMgr
             guide.isExitLevel = false;
             return;
         }
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, id));
+        ScreenShown.Raise(id);
     }
 
     /// <summary>The button that a tutorial step forces the player to press; null, with an error in the log, when there is none.</summary>

@@ -6,11 +6,15 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class UIMgr
 {
-    public const string LOAD_SCENE_PANEL_OK = "LOAD_SCENE_PANEL_OK";
-    public const string OPENED_NEW = "UIMgr_OPENED_NEW";
-    public const string ON_OPENED_NEW = "UIMgr_ON_OPENED_NEW";
-    public const string CLOSE_PANEL = "UIMgr_CLOSE_PANEL";
-    public const string CLOSE_TWEEN_END = "CLOSE_TWEEN_END";
+    public static readonly GameEvent<PanelID> ScreenShown = new(EventNameMgr.OPEN_PANEL);
+
+    public static readonly GameEvent<int> GuidedScreenClosed = new(PanelEventID.GUIDE_ON_CLOSE_PANEL);
+
+    public static readonly GameEvent LOAD_SCENE_PANEL_OK = new("LOAD_SCENE_PANEL_OK");
+    public static readonly GameEvent<PanelVO> OPENED_NEW = new("UIMgr_OPENED_NEW");
+    public static readonly GameEvent<PanelVO> ON_OPENED_NEW = new("UIMgr_ON_OPENED_NEW");
+    public static readonly GameEvent<PanelVO> CLOSE_PANEL = new("UIMgr_CLOSE_PANEL");
+    public static readonly GameEvent<PanelID> CLOSE_TWEEN_END = new("CLOSE_TWEEN_END");
 
     /// <summary>Nothing can be tapped while a screen opens.</summary>
     internal const string OpenLock = "ONOPENNEWPANEL";
@@ -115,7 +119,7 @@ public sealed partial class UIMgr
             return false;
         }
         if (vo.show3D >= 0) Show3DCamera(vo.show3D == 1);
-        if (isShown) ZEventCenter.DispatchEvent(new ZEvent(OPENED_NEW, vo));
+        if (isShown) OPENED_NEW.Raise(vo);
         isCanOpenGuide = false;
         if (mdt.loadStatus == EUILoadStatus.loaded) TellTutorial(mdt, isLate: false);
         topPanelID = key;
@@ -128,7 +132,7 @@ public sealed partial class UIMgr
         var vo = (PanelVO)ev.arg!;
         var mdt = registedList[vo.id];
         UnlockTouches(vo);
-        ZEventCenter.DispatchEvent(new ZEvent(ON_OPENED_NEW, vo));
+        ON_OPENED_NEW.Raise(vo);
         if (mdt.openType == IMediator.OpenType.none) return;
         if (mdt.openType == IMediator.OpenType.open && vo.reID != PanelID.None) AddReList();
         openList.Add(vo.id);
@@ -204,8 +208,8 @@ public sealed partial class UIMgr
             EndShow(mdt);
         }
         if (!openList.Remove(id)) mdt.openType = IMediator.OpenType.none;      // closed before it was quite open: it has sent nobody aside
-        ZEventCenter.DispatchEvent(new ZEvent(CLOSE_PANEL, mdt.uiData));
-        if (id != PanelID.LoadingWhirlFace) ZEventCenter.DispatchEvent(new ZEvent("GUIDE_ON_CLOSE_PANEL", (int)id));
+        CLOSE_PANEL.Raise(mdt.uiData);
+        if (id != PanelID.LoadingWhirlFace) GuidedScreenClosed.Raise((int)id);
     }
 
     /// <summary>A screen has closed: mask, depth and back stack go to who is next.</summary>

@@ -34,7 +34,7 @@ public sealed partial class HelpPlusFaceMdt : MediatorBase<HelpPlusUIPanel>
 
     public override void OnOpen()
     {
-        While(open: PanelEventID.EV_HELP_PLUS_SELECT, ev => Show((ButtonTagItem)ev.arg!));
+        While(open: ButtonTagItem.Chosen, Show);
         ButtonTagItem? first = null;
         foreach (var id in idList)
         {
@@ -87,6 +87,8 @@ public sealed record HelpReward(string Caption, List<(uint Id, uint Num)> Goods)
 [Template("UI/Share/HelpPlus", "ButtonTagItem")]
 public sealed partial class ButtonTagItem : ItemBase
 {
+    public static readonly GameEvent<ButtonTagItem> Chosen = new(PanelEventID.EV_HELP_PLUS_SELECT);
+
     [At(".")]     public Toggle toggle;
     [At("Label")] Label label;
 
@@ -96,7 +98,7 @@ public sealed partial class ButtonTagItem : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        viewGO.OnTap(() => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_HELP_PLUS_SELECT, this)));
+        viewGO.OnTap(() => Chosen.Raise(this));
     }
 
     public void Refresh(JSCHelpPlusCfg row)

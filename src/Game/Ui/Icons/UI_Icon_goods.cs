@@ -207,7 +207,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
     {
         ZORUR.GameDataMgr.propData.curPropID = (int)UID;
         ZORUR.GameDataMgr.equipData.curPropID = UID;
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.REFRESH_PROP));
+        BagItem.Chosen.Raise();
         toggle.Value = true;
     }, main, second, third);
 

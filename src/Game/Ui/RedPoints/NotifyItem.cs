@@ -77,10 +77,10 @@ public sealed class NotifyItem : ItemBase
 /// <summary>Stands on the red point's template and tells when it goes with its screen.</summary>
 public sealed class NotifyP : Component
 {
-    public const string SCEND_DESTROY_MESSAGE = nameof(SCEND_DESTROY_MESSAGE);
+    public static readonly GameEvent<uint> SCEND_DESTROY_MESSAGE = new(nameof(SCEND_DESTROY_MESSAGE));
 
     /// <summary>0 for a point that the registry did not make.</summary>
     public uint ID { get; set; }
 
-    protected override void OnDestroyed() => ZEventCenter.DispatchEvent(new ZEvent(SCEND_DESTROY_MESSAGE, ID));
+    protected override void OnDestroyed() => SCEND_DESTROY_MESSAGE.Raise(ID);
 }

@@ -35,30 +35,30 @@ partial class NotifyMgr
 
     static readonly Rule[] rules =
     [
-        new(["EV_HERO_LIST", "EV_PLAYER_INFO", "USING_PROP", "PUSH_EQUIP"], IsNoSmallChange,
+        new([MsgHero.ListTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.Received], IsNoSmallChange,
         [
             new(NT_hero_exchange_equip, static () => Data.heroData.IsHaveExchangeEquipHero),
             new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
             new(NT_hero_streng_star_defSoul, static () => Data.heroData.IsHaveRedPointDefSoulHero),
         ]),
-        new(["EV_CHAPTER_INFO", "EV_CHAPTER_PUSH_BOX", "EV_CHAPTER_PUSH_AIM_BOX"], Any,
+        new([MsgLevel.EV_CHAPTER_INFO, MsgLevel.EV_CHAPTER_PUSH_BOX, MsgLevel.EV_CHAPTER_PUSH_AIM_BOX], Any,
         [
             new(NT_Level_box, Boxes(BoxUIType.bt_check), Boxes(BoxUIType.bt_check_jindu), Boxes(BoxUIType.bt_star)),
             new(NT_Level_box_normal, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_normal)),
             new(NT_Level_box_elict, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_elite)),
             new(NT_Level_box_mingjiang, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_mingjiang)),
         ]),
-        new(["PVP_AREAN_INTEGRAL_INFO", "PVP_ARENA_BATTLE_INFO"], Any, [new(NotityTip_Challenge_Arena, static () => Data.arenaData.NotifyArena())]),
-        new(["PVP_ARENAINTERSERVICE_Notify_BattleLog", "PVP_ARENAINTERSERVICE_Notify_Integral"], Any,
+        new([MsgArena.PointsTold, MsgArena.LogTold], Any, [new(NotityTip_Challenge_Arena, static () => Data.arenaData.NotifyArena())]),
+        new([MsgArenaInterService.LogPushed, MsgArenaInterService.PointsPushed], Any,
             [new(NotityTip_Challenge_Arena_Inter_Service, static () => Data.arenaInterServiceData.NotifyArenaInterService())]),
-        new(["USING_PROP", "EV_ROB_LOG_PUSH", "EV_ROB_LOG_ENTER"], Any, [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
-        new(["RIDERE_UpdateInfo_Buff"], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.NotifyRidere())]),
-        new(["PROVINGGROUNDS_14031"], Any, [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
-        new(["EV_PLAYER_INFO", "EmbattleInfo", "Embattle_UpLevel"], IsNoSmallChange, [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
-        new(["EV_FIGHTFOR_RECORD", "EV_PLAYER_INFO", "EV_PUSH_CHECKPOINT_COUNT"], IsNoSmallChange,
+        new([MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold], Any, [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
+        new([MsgRidere.StateTold], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.NotifyRidere())]),
+        new([MsgProvingGrounds.StateTold], Any, [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
+        new([MsgLogin.PlayerChanged, MsgEmbattle.Told, MsgEmbattle.LevelRaised], IsNoSmallChange, [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
+        new([MsgFightfor.RecordsTold, MsgLogin.PlayerChanged, MsgLogin.EntriesTold], IsNoSmallChange,
             [new(NT_PVP_fightfor, static () => Data.fightforData.IsHaveRecord(), static () => Data.fightforData.CanStartFight())]),
-        new(["EV_RUSHLEVEL", "EV_SHUABAOJIUGUAN", "EV_PLAYER_INFO", "EV_CARD_ONECARD", "EV_CARD_TENCARD", "EV_VIPLIBAO_SETPANEL",
-            "EV_XIAOECHONGZHI_UPDATA", "EV_UPDARAHHQD", "EV_LEIJIXIAOFEI", "EV_ACTIVITY_UPDATE"], IsNoSmallChange,
+        new([PanelEventID.EV_RUSHLEVEL, PanelEventID.EV_SHUABAOJIUGUAN, MsgLogin.PlayerChanged, MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold,
+            MsgActivity.SmallRechargeTold, PanelEventID.EV_UPDARAHHQD, PanelEventID.EV_LEIJIXIAOFEI, MsgActivity.Told], IsNoSmallChange,
         [
             new(NT_RushLevel, Claims(ActitityType.DJLB)),
             new(NT_ShuaBaoJiuGuan, Claims(ActitityType.SBJG)),
@@ -68,7 +68,7 @@ partial class NotifyMgr
             new(NT_XFPH, static () => Data.activityData.isHaveActivity(ActitityType.XFPH) && Data.activityData.expenseIsNotify),
             .. DoubleOutput,
         ]),
-        new(["EV_TIAOZHANLEIXING_UPDATE"], Any,
+        new([PanelEventID.EV_TIAOZHANLEIXING_UPDATE], Any,
         [
             new(NT_JingJiZhiWang, Claims(ActitityType.JJZW)),
             new(NT_JingYingTiaoZhan, Claims(ActitityType.JYTZ)),
@@ -76,20 +76,20 @@ partial class NotifyMgr
             new(NT_DuoBaoTiaoZhan, Claims(ActitityType.DBTZ)),
             new(NT_XianShiZheKou, Claims(ActitityType.XSZK)),
         ], InBattlesToo: true),
-        new(["EV_VIP_PUSH_VIP", "EV_PLAYER_INFO"], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
-        new(["EV_PLAYER_INFO", "EV_DAILY_PUSH_INFO"], IsNoSmallChange, [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
-        new(["EV_PLAYER_INFO", "EV_HERO_LIST", "EV_HERO_INFO", "EV_HERO_SAVE_FIGHTING"], IsNoSmallChange, [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot)]),
-        new(["USING_PROP", "EV_HERO_LIST", "EV_HERO_INFO", "EV_HEROSTAR_INFO", "EV_HEROSTAR_ACTIVE", "EV_HEROSTAR_ARTIFICE"], Any,
+        new([MsgVip.Told, MsgLogin.PlayerChanged], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
+        new([MsgLogin.PlayerChanged, MsgLevel.DailyStagesTold], IsNoSmallChange, [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
+        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved], IsNoSmallChange, [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot)]),
+        new([MsgProp.StockChanged, MsgHero.ListTold, MsgHero.Told, MsgHeroStarTrain.Told, MsgHeroStarTrain.Lit, MsgHeroStarTrain.Fed], Any,
         [
             new(NT_heroStar_active, static () => Data.heroStarTrainData.IsHeroStarActive),
             new(NT_heroStar_artifice, static () => Data.heroStarTrainData.IsHeroStarArtifice),
         ]),
-        new(["PRO_BIAOCHE_PERSON_INFOR"], Any, [new(NT_pvp_biaoche, static () => Data.biaocheData.CanTransportBiaoche())]),
-        new(["EV_CROSSAREA_DEF_CAR_CAR_STATE", "EV_CROSSAREA_DEF_CAR_ROB_LOG", "EV_CROSSAREA_DEF_CAR_INFO"], Any,
+        new([MsgBiaoche.CountsTold], Any, [new(NT_pvp_biaoche, static () => Data.biaocheData.CanTransportBiaoche())]),
+        new([MsgCrossAreaDefCar.StateTold, MsgCrossAreaDefCar.LogTold, MsgCrossAreaDefCar.CartTold], Any,
             [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
-        new(["EV_CAMPFIGHT_PERSONINFOR"], Any, [new(NT_pvp_campfight, static () => Data.campFightData.CanChallenge())]),
-        new(["EV_HUODONGGUANLI_UPDATA", "EV_OPENEGG_INFO", "EV_OPENEGG_OPENEGG", "USING_PROP", "EV_CHAPTER_PUSH_BOX"], Any, [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
-        new(["USING_PROP", "EV_PET_INFO"], Any,
+        new([MsgCampFight.OwnStateTold], Any, [new(NT_pvp_campfight, static () => Data.campFightData.CanChallenge())]),
+        new([ActivityData.Changed, MsgOpenEgg.Told, MsgOpenEgg.EggOpened, MsgProp.StockChanged, MsgLevel.EV_CHAPTER_PUSH_BOX], Any, [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
+        new([MsgProp.StockChanged, MsgPet.Told], Any,
         [
             new(NT_Pet_compose, static () => Data.petsData.IsHaveComposePet()),
             new(NT_Pet_upLv, static () => Data.petsData.IsHaveLvupPet()),
@@ -97,8 +97,8 @@ partial class NotifyMgr
             new(NT_Pet_upTrian, static () => Data.petsData.IsHaveTrainupPet()),
             new(NT_Pet_free, static () => Data.petsData.IsHaveFreeStatePet()),
         ]),
-        new(["EV_VIP_FIRST_RECHARGE_OPEN", "EV_VIP_FIRST_RECHARGE_PUSH"], Any, [new(NT_FirstRecharge, static () => Data.vipData.GetReceiveFirstRecharegeGiftState())]),
-        new(["EV_MONEYREWARD_INFO"], Any, [new(NT_MoneyReward, static () => Data.moneyRewardData.GetRedPointState())]),
+        new([MsgVip.FirstGiftsTold, MsgVip.FirstGiftsPushed], Any, [new(NT_FirstRecharge, static () => Data.vipData.GetReceiveFirstRecharegeGiftState())]),
+        new([MsgMoneyReward.Told], Any, [new(NT_MoneyReward, static () => Data.moneyRewardData.GetRedPointState())]),
     ];
 
     /// <summary>Events during which stages yield twice as much.</summary>
@@ -124,9 +124,9 @@ partial class NotifyMgr
 
     void ListenForRules()
     {
-        foreach (var name in new[] { "EV_HERO_LIST", "EV_HERO_INFO", "EV_PLAYER_INFO", "USING_PROP", "EV_HERO_PEIYANG_SAVE", "EV_HERO_PUSH_SKILL", "EV_HERO_LEARN_SKILL" })
+        foreach (var name in new GameEvent[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept, MsgHero.SkillsTold, MsgHero.SkillLearned })
             ZEventCenter.AddEventListener(name, EVHeroSystem);
-        foreach (var name in new[] { "EV_KFJNH_UPDATA", "EV_KFJNH_SHOPBUY" }) ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);
+        foreach (var name in new GameEvent[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought }) ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);
         foreach (var rule in rules)
         {
             EventFunc<ZEvent> listener = ev => Run(rule, ev);

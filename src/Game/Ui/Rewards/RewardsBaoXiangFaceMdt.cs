@@ -62,7 +62,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         foreach (var id in delayIDs) BehaviourUtil.StopRoutine(id);
         delayIDs.Clear();
         if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace) && !ZORUR.GuideMgr.IsGuide)
-            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.OPEN_PANEL, PanelID.MainFace));
+            UIMgr.ScreenShown.Raise(PanelID.MainFace);
         if (!HeroComposeFaceMdt.IsShown) Forget();      // pushed aside by the hero, it goes on where it stopped
     }
 

@@ -76,10 +76,10 @@ partial class UITileFaceMdt
         view.BiaocheRobTimes_txt.Text = JSUtil.FormatUIString(RobText, carts.RobTimes, carts.FREE_ROB_TIMES);
     }
 
-    public void RefreshChapterName(ZEvent ev)
+    public void RefreshChapterName(string chapter, string name)
     {
-        view.LabelChapter.Text = ev.arg as string ?? "";
-        view.LabelChapterName.Text = ev.arg1 as string ?? "";
+        view.LabelChapter.Text = chapter;
+        view.LabelChapterName.Text = name;
     }
 
     public void RefreshEnlist(ZEvent? ev = null)
@@ -89,10 +89,9 @@ partial class UITileFaceMdt
     }
 
     /// <summary>A camera ride through the city must not be covered.</summary>
-    public void RefreshVisible(ZEvent ev)
+    public void RefreshVisible(bool isShow)
     {
         const float OutOfSight = 10000;
-        var isShow = (bool)ev.arg!;
         if (view.panel!.Alpha == (isShow ? 1 : 0)) return;      // told twice
         view.panel.Alpha = isShow ? 1 : 0;
         view.mTransform!.Position = isShow ? view.mTransform.Position / OutOfSight : view.mTransform.Position * OutOfSight;

@@ -9,6 +9,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.TileFace, "TileFace", Field = "tileFaceMdt")]
 public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 {
+    public static readonly GameEvent<bool> Shown = new(PanelEventID.UI_TILE_VISIBLE);
+
     const int BackSound = 227;
     const int AnyTimes = 999;
 
@@ -39,15 +41,15 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     public override void OnOpen()
     {
         While(UIMgr.OPENED_NEW, SetShow);
-        While(PanelEventID.EV_PLAYER_INFO, RollNumber);
-        While(PanelEventID.EV_PLAYER_INFO, RefreshPlayerUI);
-        While(PanelEventID.EV_CHANGE_ROLE_NAME_OK, RefreshPlayerUI);
-        While(PanelEventID.EV_PLAYER_CHANGEICON_OK, RefreshPlayerUI);
-        While(PanelEventID.UI_TILE_VISIBLE, RefreshVisible);
-        While(PanelEventID.EV_BIAOCHE_PERSON_INFOR, RefreshBiaocheInfo);
-        While(PanelEventID.USING_PROP, RefreshProp);
-        While(PanelEventID.EV_REFRESH_CHAPTER, RefreshChapterName);
-        While(PanelEventID.EV_CARD_REFRESH, RefreshEnlist);
+        While(MsgLogin.PlayerChanged, RollNumber);
+        While(MsgLogin.PlayerChanged, RefreshPlayerUI);
+        While(MsgGuide.Named, RefreshPlayerUI);
+        While(MsgLogin.PortraitChanged, RefreshPlayerUI);
+        While(Shown, RefreshVisible);
+        While(MsgBiaoche.CountsTold, RefreshBiaocheInfo);
+        While(MsgProp.StockChanged, RefreshProp);
+        While(SceneFaceMdt.ChapterShown, RefreshChapterName);
+        While(MsgCard.Drawn, RefreshEnlist);
         view.FightingAddLabel_txt.Object.Active = false;
         RollNumber();
         RefreshPlayerUI();
@@ -68,9 +70,9 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     }
 
     /// <summary>Another screen has opened.</summary>
-    public void SetShow(ZEvent ev)
+    public void SetShow(PanelVO opened)
     {
-        var id = ((PanelVO)ev.arg!).id;
+        var id = opened.id;
         if (PanelData.GetPanelVO(id).reID == PanelID.None || loadStatus != EUILoadStatus.loaded) return;
         PlaceGroups(id == PanelID.MainFace);
         tipWindow?.Hide();
@@ -106,6 +108,12 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 
     /// <summary>Slides the bar away from below a screen, or back.</summary>
     public void IsShowTitleUI(bool isShow) => view.depth = isShow ? 0 : 1000;
+
+    /// <summary>Makes way while a moment takes the whole picture.</summary>
+    public void StepAside(bool isAway)
+    {
+        if (go != null && view.panel.Alive() is { } panel) panel.Alpha = isAway ? 0 : 1;
+    }
 
     void BindControls()
     {

@@ -15,7 +15,7 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
 
     static readonly string[] events =
     [
-        PanelEventID.EV_PLAYER_INFO, PanelEventID.EV_SHOP_EXCHANGE_TIMES, PanelEventID.EV_SHOP_EXCHANGE_TILI_JINGLI, PanelEventID.EV_PUSH_CHECKPOINT_COUNT,
+        MsgLogin.PlayerChanged, MsgShop.TimesTold, MsgShop.StaminaExchanged, MsgLogin.EntriesTold,
     ];
 
     OpenType curOpenType;

@@ -6,7 +6,7 @@ public sealed class ZiShiYingMgr
     const float WideScreen = 0.5625f;      // height to width of the screen that scenes are set up for
     const float SceneView = 26.66f, PlayerSize = 2.84f;
 
-    public void Init() => ZEventCenter.AddEventListener(EventNameMgr.SCREEN_SIZE_CHANGED, upDataFengBianLv);
+    public void Init() => ZEventCenter.AddEventListener(GlobalGOMgr.ScreenResized, upDataFengBianLv);
 
     public void upDataFengBianLv(ZEvent ev)
     {

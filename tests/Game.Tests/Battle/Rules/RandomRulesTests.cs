@@ -12,7 +12,7 @@ public class RandomRulesTests
     {
         var ends = new string[24];
         Parallel.For(0, ends.Length, i => ends[i] = Fight(i + 1));
-        Assert.All(ends, static end => Assert.True(end is GameMgr.GAMEWIN or GameMgr.GAMELOST, end));
+        Assert.All(ends, static end => Assert.True(end is "GAMEWIN" or "GAMELOST", end));
     }
 
     static string Fight(int seed)

@@ -3,7 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>The bar that fills while a skill is being cast; some casts can be broken off, and it says so.</summary>
 public sealed class ProgressBar : Component
 {
-    public const string PD_PROGRESS_SHOW = nameof(PD_PROGRESS_SHOW), PD_PROGRESS_HIDE = nameof(PD_PROGRESS_HIDE);
+    public static readonly GameEvent<int> PD_PROGRESS_SHOW = new(nameof(PD_PROGRESS_SHOW));
+    public static readonly GameEvent<int> PD_PROGRESS_HIDE = new(nameof(PD_PROGRESS_HIDE));
 
     static readonly Vector3 offset = new(0, 0.2f, 0);
 
@@ -26,7 +27,7 @@ public sealed class ProgressBar : Component
         if (breakGO.Alive() is { } hint) hint.Active = isbreak;
         hide = false;
         showBreak = isbreak;
-        if (isbreak) ZEventCenter.DispatchEvent(new ZEvent(PD_PROGRESS_SHOW, instanceID));
+        if (isbreak) PD_PROGRESS_SHOW.Raise(instanceID);
         SetPb(0);
         FollowUnit();
     }
@@ -53,7 +54,7 @@ public sealed class ProgressBar : Component
 
     void TellHidden()
     {
-        if (showBreak) ZEventCenter.DispatchEvent(new ZEvent(PD_PROGRESS_HIDE, instanceID));
+        if (showBreak) PD_PROGRESS_HIDE.Raise(instanceID);
         showBreak = false;
     }
 

@@ -27,7 +27,7 @@ public sealed partial class CameraHelper
         follower.PlayMove(unit.Transform, () =>
         {
             follower.Enabled = isMove;
-            ZEventCenter.DispatchEvent(new ZEvent(MOVE_COMPLETE, AIid));
+            MOVE_COMPLETE.Raise(AIid);
         });
         if (time != AtOnce) return;
         Transform.LocalPosition = follower.OffsetPos + unit.position;
@@ -43,7 +43,7 @@ public sealed partial class CameraHelper
         follower.ChangeTarget(part.Transform, time, () =>
         {
             follower.Enabled = isMove;
-            ZEventCenter.DispatchEvent(new ZEvent(CHANGE_TARGET_COMPLETE));
+            CHANGE_TARGET_COMPLETE.Raise();
         });
     }
 

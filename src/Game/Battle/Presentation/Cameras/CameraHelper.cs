@@ -6,8 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class CameraHelper : Component
 {
-    public const string MOVE_COMPLETE = "Camera_MOVE_COMPLETE";
-    public const string CHANGE_TARGET_COMPLETE = "CHANGE_TARGET_COMPLETE";
+    public static readonly GameEvent<int> MOVE_COMPLETE = new("Camera_MOVE_COMPLETE");
+    public static readonly GameEvent CHANGE_TARGET_COMPLETE = new("CHANGE_TARGET_COMPLETE");
 
     static readonly PerGame<CameraHelper?> current = new();
     public static CameraHelper? instance => current.Value.Alive();

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class CameraSmoothFollow : Component
 {
-    public const string RX_FIXED = "Camera_RX_FIXED";
+    public static readonly GameEvent RX_FIXED = new("Camera_RX_FIXED");
 
     const float RoomForBoss = 3.5f;
 
@@ -125,7 +125,7 @@ public sealed partial class CameraSmoothFollow : Component
         if (isDamping) GlideAfter(followed);
         else GlideAll(followed);
 
-        if (isNeedRXEvent && MathF.Abs(Maths.DeltaAngle(Transform.Euler.X, rx)) < rxError) ZEventCenter.DispatchEvent(new ZEvent(RX_FIXED));
+        if (isNeedRXEvent && MathF.Abs(Maths.DeltaAngle(Transform.Euler.X, rx)) < rxError) RX_FIXED.Raise();
         EndMoves();
     }
 

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>Lets an effect fly: straight or in an arc, to a place or after a unit. Some hurt whom they touch.</summary>
 public sealed partial class ActorBullet : IEffComponent
 {
+    public static readonly GameEvent<int> Landed = new(EventNameMgr.SHOOTEFFECT_DONE);
+
     const float AboveGround = 0.85f;
     const int ArcParts = 9;
     const float Near = 1, Reached = 0.1f, TurnedBack = 170;
@@ -132,7 +134,7 @@ public sealed partial class ActorBullet : IEffComponent
         if (effCtrl is not { } effect) return;
         if (host.Alive() is { } unit) GameMgr.instance?.UIskillHurtShow?.RemoveShootSkillChild(unit, skillID);
         triggered.Clear();
-        if (ZAD.CameraShotMgr.isCameraShotRunning) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SHOOTEFFECT_DONE, effect.CacheId));
+        if (ZAD.CameraShotMgr.isCameraShotRunning) Landed.Raise(effect.CacheId);
         ZAD.EffectMgr.ResetEffectGameObject(effect);
     }
 

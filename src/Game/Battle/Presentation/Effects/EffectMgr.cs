@@ -6,6 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class EffectMgr
 {
+    public static readonly GameEvent<int, SceneObject?> EffectShown = new(EventNameMgr.EFFECT_DONE);
+
     public const string REMOVE_LOOP_EFF = "REMOVE_LOOP_EFF";
 
     const int Projectile = 1;
@@ -83,7 +85,7 @@ public sealed partial class EffectMgr
     static void TellShot(int id, CombatEntity unit, SceneObject? shown)
     {
         var shots = ZAD.CameraShotMgr;
-        if (shots.isCameraShotRunning && shots.isCameraShotSkillFit(id, unit.InstanceId)) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EFFECT_DONE, id, shown));
+        if (shots.isCameraShotRunning && shots.isCameraShotSkillFit(id, unit.InstanceId)) EffectShown.Raise(id, shown);
     }
 
     /// <summary>The first free copy, shown and taken.</summary>

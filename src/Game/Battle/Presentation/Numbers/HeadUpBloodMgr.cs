@@ -11,7 +11,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
         SkillNormal, SkillCrit, BuffState, shield,
     }
 
-    public const string CLEAR_ALL = "CLEAR_ALL_BLOOD";
+    public static readonly GameEvent CLEAR_ALL = new("CLEAR_ALL_BLOOD");
 
     const float Together = 0.1f, Crowded = 0.6f, GapWhenCrowded = 0.03f;
     const float Readable = 0.5f;      // a number is in the way of the next for so long
@@ -135,7 +135,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
 
     public void Clear()
     {
-        ZEventCenter.DispatchEvent(new ZEvent(CLEAR_ALL));
+        CLEAR_ALL.Raise();
         AllUpdate.RemoveUpdate(this);
         fontDic.Clear();
         ObjLastTime.Clear();

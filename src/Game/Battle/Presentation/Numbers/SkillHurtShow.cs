@@ -42,7 +42,7 @@ public sealed class SkillHurtShow : IZUpdate
             healingFont = FontOf(template, 1);
         });
         AllUpdate.AddUpdate(this);
-        ZEventCenter.AddEventListener(EventNameMgr.SKILL_USING_SUCCESS, whenCast);
+        ZEventCenter.AddEventListener(FightCtrl.SkillCast, whenCast);
         ZEventCenter.AddEventListener(GameMgr.GAMEWIN, whenWon);
     }
 
@@ -51,7 +51,7 @@ public sealed class SkillHurtShow : IZUpdate
 
     public void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.SKILL_USING_SUCCESS, whenCast);
+        ZEventCenter.RemoveEventListener(FightCtrl.SkillCast, whenCast);
         ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, whenWon);
         AllUpdate.RemoveUpdate(this);
         (mTransform, _panel, _spriteBg, _labelHurt, _labelfont) = (null, null, null, null, null);

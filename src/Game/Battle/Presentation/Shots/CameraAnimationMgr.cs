@@ -10,7 +10,8 @@ public sealed class BAMCameras(Camera camera)
 /// <summary>The flight of a camera with its own animation, after a stage has been won.</summary>
 public sealed class CameraAnimationMgr : Component
 {
-    public const string PATH = "Misc/patrolCamera/", CAMERA_PATROL_PLAY_START = nameof(CAMERA_PATROL_PLAY_START), CAMERA_PATROL_PLAY_END = nameof(CAMERA_PATROL_PLAY_END);
+    public static readonly GameEvent CAMERA_PATROL_PLAY_END = new(nameof(CAMERA_PATROL_PLAY_END));
+    public const string PATH = "Misc/patrolCamera/", CAMERA_PATROL_PLAY_START = nameof(CAMERA_PATROL_PLAY_START);
 
     readonly List<BAMCameras> cameraList = [];
     SceneObject? host, objAnimator;
@@ -68,7 +69,7 @@ public sealed class CameraAnimation : Component
         if (moment == nameof(PlayAnimationEnd)) PlayAnimationEnd();
     }
 
-    public void PlayAnimationEnd() => ZEventCenter.DispatchEvent(new ZEvent(CameraAnimationMgr.CAMERA_PATROL_PLAY_END));
+    public void PlayAnimationEnd() => CameraAnimationMgr.CAMERA_PATROL_PLAY_END.Raise();
 }
 
 /// <summary>Half a turn around the squad: from before the captain's face up to a look at the whole field.</summary>

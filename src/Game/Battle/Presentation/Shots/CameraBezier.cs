@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Moves its camera along a smooth path through points, turning and zooming on the way.</summary>
 public sealed class CameraBezier : Component
 {
-    public const string CAMERASHOT_MOVE_COMPLETE = nameof(CAMERASHOT_MOVE_COMPLETE);
+    public static readonly GameEvent<int> CAMERASHOT_MOVE_COMPLETE = new(nameof(CAMERASHOT_MOVE_COMPLETE));
 
     const float Missing = -1, defaultSpeed = 1000, defaultSmooth = 1, defaultView = 51.2f;      // speeds are milliseconds
     const float lerpInterval = 0.08f;
@@ -34,7 +34,7 @@ public sealed class CameraBezier : Component
 
     protected override void FixedStep()
     {
-        if (isAllDown || isStopCameraShot || points.Count == 0) ZEventCenter.DispatchEvent(new ZEvent(CAMERASHOT_MOVE_COMPLETE, cameraShotDoneId));
+        if (isAllDown || isStopCameraShot || points.Count == 0) CAMERASHOT_MOVE_COMPLETE.Raise(cameraShotDoneId);
         else Advance(Object.Game.Clock.FixedDelta);
     }
 

@@ -10,18 +10,18 @@ public partial class CameraShotUIPanel : PanelBase
 [Screen(PanelID.CameraShotFace)]
 public sealed partial class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
 {
-    public const string CAMERASHOTJUMP_DONE = nameof(CAMERASHOTJUMP_DONE);
+    public static readonly GameEvent CAMERASHOTJUMP_DONE = new(nameof(CAMERASHOTJUMP_DONE));
 
     public override void OnInit() => Listener.Of(view.Button_jump_go).Click.Set(OnJumpCameraShot);
     public override void OnOpen() => ShowTitle(false);
     public override void OnClose() => ShowTitle(true);
 
-    static void ShowTitle(bool isShown) => ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.UI_TILE_VISIBLE, isShown));
+    static void ShowTitle(bool isShown) => UITileFaceMdt.Shown.Raise(isShown);
 
     public void OnJumpCameraShot(SceneObject clicked)
     {
         Log.Info("Jump");
-        ZEventCenter.DispatchEvent(new ZEvent(CAMERASHOTJUMP_DONE));
+        CAMERASHOTJUMP_DONE.Raise();
     }
 }
 

@@ -87,6 +87,6 @@ public sealed partial class CameraShotHelper
             : Maths.MoveTowards(Transform.Position, Goal(), lineSpeed * seconds);
         if (Vector3.Distance(Transform.Position, Goal()) >= Arrived) return;
         isLineRunning = false;
-        ZEventCenter.DispatchEvent(new ZEvent(LINE_DONE, lineCameraShotId));
+        LINE_DONE.Raise(lineCameraShotId);
     }
 }

@@ -3,7 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Does with the camera what the steps of a shot ask for: paths, lines, the game's speed and the light.</summary>
 public sealed partial class CameraShotHelper : Component
 {
-    public const string BRIGHT_DONE = nameof(BRIGHT_DONE), GAMESPEED_DONE = nameof(GAMESPEED_DONE), LINE_DONE = "LINE_MOVE";
+    public static readonly GameEvent<int> BRIGHT_DONE = new(nameof(BRIGHT_DONE));
+    public static readonly GameEvent<int> GAMESPEED_DONE = new(nameof(GAMESPEED_DONE));
+    public static readonly GameEvent<int> LINE_DONE = new("LINE_MOVE");
 
     static readonly PerGame<CameraShotHelper?> current = new();
 
@@ -79,7 +81,7 @@ public sealed partial class CameraShotHelper : Component
         {
             (speedTime_Temp, isCtrlGameSpeed) = (0, false);
             ZAD.TimeMgr.AddTimeScale(1, TimeMgr.GAMESPEED);
-            ZEventCenter.DispatchEvent(new ZEvent(GAMESPEED_DONE, gameSpeedId));
+            GAMESPEED_DONE.Raise(gameSpeedId);
             return;
         }
         var speed = speedTime_Temp < forNormalTime ? 1 - (1 - targetSpeed) * speedTime_Temp / forNormalTime
@@ -122,7 +124,7 @@ public sealed partial class CameraShotHelper : Component
         if (brightUI.Alive() is { } sheet) sheet.Alpha = brightId == 1 ? share : 1 - share;
         if (time_Temp < brightTime) return;
         (isBrightChange, time_Temp) = (false, 0);
-        ZEventCenter.DispatchEvent(new ZEvent(BRIGHT_DONE, curCameraShotId));
+        BRIGHT_DONE.Raise(curCameraShotId);
     }
 
     /// <summary>Takes the dark sheet away.</summary>

@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>How the end of a step is heard: by an event whose argument tells which one of a group has ended.</summary>
 public sealed partial class CameraShotMgr
 {
-    public const string WAITTIME_COMPLETE = nameof(WAITTIME_COMPLETE), ACTION_DONE = nameof(ACTION_DONE), SKILL_DONE = nameof(SKILL_DONE),
-        START_ANI_COMPLETE = nameof(START_ANI_COMPLETE);
+    public static readonly GameEvent<float> WAITTIME_COMPLETE = new(nameof(WAITTIME_COMPLETE));
+    public const string ACTION_DONE = nameof(ACTION_DONE), SKILL_DONE = nameof(SKILL_DONE), START_ANI_COMPLETE = nameof(START_ANI_COMPLETE);
 
     const int Nobody = -1;
 
@@ -17,18 +17,18 @@ public sealed partial class CameraShotMgr
         return
         [
             (CameraShotHelper.LINE_DONE, Ends(static step => step.id)),
-            (EventNameMgr.SHOOTEFFECT_DONE, WhenShotLands()),
-            (EventNameMgr.EFFECT_DONE, KeepEffect),
+            (ActorBullet.Landed, WhenShotLands()),
+            (EffectMgr.EffectShown, KeepEffect),
             (CameraShotHelper.GAMESPEED_DONE, Ends(static step => step.id)),
             (CameraShotFaceMdt.CAMERASHOTJUMP_DONE, JumpAllStory),
             (ACTION_DONE, Ends(static step => step.heroOrNpcId)),
             (SKILL_DONE, Ends(static step => step.skillId)),
             (CameraShotHelper.BRIGHT_DONE, Ends(static step => step.id)),
             (WAITTIME_COMPLETE, Ends(static step => step.waitTime)),
-            (EventNameMgr.PLOT_END, Ends(static step => step.storyId)),
+            (PlotManager.Ended, Ends(static step => step.storyId)),
             (CameraBezier.CAMERASHOT_MOVE_COMPLETE, whenPathEnds),
             (MoveBvr.MOVE_FINISH, Ends(static step => step.heroOrNpcId)),
-            (START_ANI_COMPLETE, _ => OnComplete(curCameraShot?.id ?? Nobody)),
+            (StartAniMdt.Played, _ => OnComplete(curCameraShot?.id ?? Nobody)),
         ];
     }
 

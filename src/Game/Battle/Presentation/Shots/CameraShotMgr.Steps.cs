@@ -32,7 +32,7 @@ public sealed partial class CameraShotMgr
                 Unit(step, 1, 2)?.bvrCtrl?.TranBehavior(EBehaviorID.Move, step.Point(3));
                 return false;
             case FunType.wait:
-                BehaviourUtil.DelayCall(step.waitTime, static seconds => ZEventCenter.DispatchEvent(new ZEvent(WAITTIME_COMPLETE, seconds)), step.waitTime);
+                BehaviourUtil.DelayCall(step.waitTime, static seconds => WAITTIME_COMPLETE.Raise(seconds), step.waitTime);
                 return false;
             case FunType.AddNpc:
                 NpcMgr.instance.CreateAniShowNpcList(step.Int(1), step.Int(2), step.Int(3));

@@ -35,7 +35,7 @@ public sealed partial class CameraShotMgr
         ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, ev => Trigger(ev.arg2 is true ? triggerType.heroDeath : triggerType.monsterDeath, ev.arg));
         ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, ev => Trigger(triggerType.seriesMonsterDeath, ev.arg));
         ZEventCenter.AddEventListener(GameMgr.COMBAT_WIN, _ => Trigger(triggerType.passGame, 0));
-        ZEventCenter.AddEventListener(EventNameMgr.ENTER_FUBEN, OnEnterStage);
+        ZEventCenter.AddEventListener(LevelDate.StageEntered, OnEnterStage);
     }
 
     void OnEnterStage(ZEvent ev)

@@ -26,7 +26,7 @@ public sealed class SoundMgr : IZUpdate
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, _ => StopSound());
         ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, _ => PlayAlone(Won));
         ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, _ => PlayAlone(Lost));
-        ZEventCenter.AddEventListener(EventNameMgr.OPEN_PANEL, ev =>
+        ZEventCenter.AddEventListener(UIMgr.ScreenShown, ev =>
         {
             // A hero's line may go on while the player looks at heroes.
             if (ev.arg is not (PanelID.TeamFace or PanelID.HeroInfoFace)) sound2DMgr.StopHero();

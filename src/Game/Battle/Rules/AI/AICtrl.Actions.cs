@@ -40,14 +40,14 @@ public sealed partial class AICtrl
                 return true;
             case EAIBehavior.OPENANSWER:
                 Battle?.LockNpcBehaviour();
-                ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_ADVENTURE, row.param1, row.id));
+                WildernessAdventureMgr.Met.Raise(row.param1, row.id);
                 return true;
             case EAIBehavior.FLOATTEXT:
                 string[] texts = row.param2 == 0 ? [Text(row.param1)] : [Text(row.param1), Text(row.param2)];
                 BattleTexts.Float(FLOAT_TEXT_ID.Float_fight_fuwen, RuneTextAbove, texts);
                 return true;
             case EAIBehavior.PLOT:
-                ZEventCenter.DispatchEvent(new ZEvent(GameMgr.OPEN_PlotMgr, row.param1));
+                GameMgr.OPEN_PlotMgr.Raise(row.param1);
                 return true;
             case EAIBehavior.MOVECAMERA:
                 MoveCamera(row);

@@ -127,8 +127,6 @@ public sealed class PursuitBvr : IBehavior
 /// <summary>Strolls around a spot until somebody comes near.</summary>
 public sealed class WanderBvr : WalkingBvr
 {
-    const string MOVE_END = "MOVE_END";
-
     Vector3 init_pos;
     float interval_time, time;
     bool isMoving;
@@ -139,14 +137,14 @@ public sealed class WanderBvr : WalkingBvr
 
     public override void DoEntering()
     {
-        ZEventCenter.AddEventListener(MOVE_END, MoveEnd);
+        ZEventCenter.AddEventListener(Monster.Arrived, MoveEnd);
         init_pos = entity!.position;
         interval_time = entity.Object.Game.Random.Range(1f, 5f);
         time = 0;
         isMoving = false;
     }
 
-    public override void DoLeaving() => ZEventCenter.RemoveEventListener(MOVE_END, MoveEnd);
+    public override void DoLeaving() => ZEventCenter.RemoveEventListener(Monster.Arrived, MoveEnd);
 
     public override void Reason()
     {

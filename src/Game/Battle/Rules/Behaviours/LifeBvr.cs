@@ -111,10 +111,10 @@ public sealed class ReviveBvr : IBehavior
         unit.Revive();
         unit.isDeath = false;
         isLock = false;
-        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", new PlotFightTalkMgr.PlotTermParam
+        PlotFightTalkMgr.TRIGGER_PLOT.Raise(new PlotFightTalkMgr.PlotTermParam
         {
             type = PlotFightTalkMgr.TestingType.TT_npc_receive, sceneId = GameMgr.instance?.checkPoint?.cfg?.id ?? 0, npc = unit,
-        }));
+        });
         ZAD.EffectMgr.PlayEffect(unit.reviveEffectId, unit);
         Ask(EBehaviorID.Follow, unit.atkRange);
     }
@@ -204,7 +204,7 @@ public sealed class NormalBvr : IBehavior
     public override void DoLeaving()
     {
         isRotePoint = false;
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ROTEPOINT_GUIDE, false));
+        ZEventCenter.DispatchEvent(new ZEvent(Guide3dFightFaceMdt.RallyShown, false));
     }
 
     public override void Reason()
@@ -214,7 +214,7 @@ public sealed class NormalBvr : IBehavior
         var squad = HeroMgr.instance;
         if (squad.GetMinMarshalPoint(out var index) is not { } nearest || squad.captain.Alive() is not { } leader) return;
         leader.marshalIndex = index;
-        if (squad.GetMarshalPointNext() is { } next) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ROTEPOINT_GUIDE, true, nearest, next));
+        if (squad.GetMarshalPointNext() is { } next) ZEventCenter.DispatchEvent(new ZEvent(Guide3dFightFaceMdt.RallyShown, true, nearest, next));
     }
 }
 

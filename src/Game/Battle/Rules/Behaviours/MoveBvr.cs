@@ -28,7 +28,7 @@ public abstract class WalkingBvr : IBehavior
 /// <summary>Walks to a point.</summary>
 public sealed class MoveBvr : WalkingBvr
 {
-    public const string MOVE_FINISH = "MOVE_FINISH";
+    public static readonly GameEvent MOVE_FINISH = new("MOVE_FINISH");
     const float UsualDistance = 0.5f;
 
     readonly ZEvent finished = new(MOVE_FINISH);
@@ -122,7 +122,6 @@ public sealed class MarshalMoveBvr : WalkingBvr
 /// <summary>The escort cart's way; its order is repeated now and then.</summary>
 public sealed class BiaocheMoveBvr : IBehavior
 {
-    const string MoveToEnd = "MOVE_TO_END";
     const float Near = 0.5f, intervalTime = 0.8f;
 
     Vector3 targetPos;
@@ -139,7 +138,7 @@ public sealed class BiaocheMoveBvr : IBehavior
         targetPos.Y = entity!.position.Y;
         if (Vector3.Distance(entity.position, targetPos) <= Near)
         {
-            ZEventCenter.DispatchEvent(new ZEvent(MoveToEnd));
+            Biaoche.MOVE_TO_END.Raise();
             return;
         }
         curTime += Delta;

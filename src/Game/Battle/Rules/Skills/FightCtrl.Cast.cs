@@ -7,7 +7,7 @@ public sealed partial class FightCtrl
     const int ShakeAtStart = 1;
 
     readonly Dictionary<int, int> useSkillTimesDic = [];
-    readonly ZEvent guideUsingSkill_EV = new(EventNameMgr.USING_SKILL), skillEndEv = new(EventNameMgr.USING_SKILL_END);
+    readonly ZEvent guideUsingSkill_EV = new(SkillBegun), skillEndEv = new(SkillEnded);
 
     // Buffs for every so many casts of a skill, and by chance for any cast.
     (int Skill, int Times, int Buff) bySkillTimes;
@@ -73,10 +73,10 @@ public sealed partial class FightCtrl
         entity.OnUseingSkill(skill.mTplID);
         entity.buffCtrl.CheckFierceWind(skill);
         CountCast(skill.mTplID);
-        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", new PlotFightTalkMgr.PlotTermParam
+        PlotFightTalkMgr.TRIGGER_PLOT.Raise(new PlotFightTalkMgr.PlotTermParam
         {
             type = PlotFightTalkMgr.TestingType.TT_using_skill, userId = entity.id, skillId = skill.mTplID,
-        }));
+        });
         if (row.fun_type == (int)ESkillFunType.SUMMON_TYPE && !Summon(skill)) return;
         if (row.show_super_name != "") BattleTexts.Float(FLOAT_TEXT_ID.Float_skill_uieffect, 0, row.show_super_name);
     }

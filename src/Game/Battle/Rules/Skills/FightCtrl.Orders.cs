@@ -48,7 +48,7 @@ public sealed partial class FightCtrl
     void TellSuccess(Action? call)
     {
         call?.Invoke();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SKILL_USING_SUCCESS, entity.id, 1));
+        SkillCast.Raise(entity.id, 1);
     }
 
     public EFightRst UseSkillByID(int skillID) => IndexOf(skillID) is >= 0 and var index ? UseSkill(index) : EFightRst.EFIGHT_ERR;
@@ -117,7 +117,7 @@ public sealed partial class FightCtrl
         if (hostId != 0) entity.atkTarget = Battle?.GetEntityByID(false, hostId);
         UseingSkill();
         if (ZAD.EffectMgr.SetCameraShotViewEffect(entity.InstanceId, effectId) is { } shown)
-            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EFFECT_DONE, effectId, shown));
+            EffectMgr.EffectShown.Raise(effectId, shown);
     }
 
     /// <summary>Casts a skill as an editor has just changed it.</summary>

@@ -63,7 +63,7 @@ public sealed partial class TeamSkillMgr
         if (isCanClick ? curOneHoldTime <= curOneTime : hideTime <= skill.mpJson.hidetime) return false;
         if (holdTime - curHoldTime < curOneTime) return true;
         (hideTime, curOneHoldTime, gradePoint) = (0, 0, PerfectPoint);
-        Raise(TEAM_SKILL_LEIBAR_OPEN);
+        TEAM_SKILL_LEIBAR_OPEN.Raise();
         isCanClick = true;
         return false;
     }
@@ -91,7 +91,7 @@ public sealed partial class TeamSkillMgr
         curOneTime = MathF.Max(skill.mpJson.leasttime, curOneTime);
         isCanClick = false;
         UseHeroSkill();
-        Raise(TEAM_SKILL_LEIBAR_CLOSE);
+        TEAM_SKILL_LEIBAR_CLOSE.Raise();
     }
 
     void TapOften(TeamSkill skill)
@@ -105,9 +105,9 @@ public sealed partial class TeamSkillMgr
             curRatio = RatioOf(skill.skillIDArr[level]);
             effectid = skill.UIEffectArr[level];
             UseHeroSkill();
-            Raise(TEAM_SKILL_ADDLEVEL);
+            TEAM_SKILL_ADDLEVEL.Raise();
         }
-        ZEventCenter.DispatchEvent(new ZEvent(TEAM_SKILL_ADDEXPLEVEL, skill.mpJson.type, level - 1));
-        Raise(TEAM_SKILL_ADDEXP);
+        TEAM_SKILL_ADDEXPLEVEL.Raise(skill.mpJson.type, level - 1);
+        TEAM_SKILL_ADDEXP.Raise();
     }
 }

@@ -6,10 +6,16 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class TeamSkillMgr : IZUpdate
 {
-    public const string RRFRESH = "TeamSkill_RRFRESH", TEAM_SKILL_END = "TEAM_SKILL_END", TEAM_SKILL_LEIBAR_OPEN = "TEAM_SKILL_LEIBAR_OPEN",
-        TEAM_SKILL_LEIBAR_CLOSE = "TEAM_SKILL_LEIBAR_CLOSE", TEAM_SKILL_ADDLEVEL = "TEAM_SKILL_ADDLEVEL", TEAM_SKILL_ADDEXP = "TEAM_SKILL_ADDEXP",
-        TEAM_SKILL_ADDEXPLEVEL = "TEAM_SKILL_ADDEXPLEVEL", TEAM_SKILL_CYCLONE_CREATE = "TEAM_SKILL_CYCLONE_CREATE", CAN_USE = "TeamSkillCanuse",
-        SELECT_SKILL = "SelectTeamSkill", TEAM_SKILL_CANCEL = "TEAM_SKILL_CANCEL";
+    public static readonly GameEvent TeamSkillCast = new(EventNameMgr.USING_HETIJI);
+
+    public static readonly GameEvent RRFRESH = new("TeamSkill_RRFRESH");
+    public static readonly GameEvent TEAM_SKILL_END = new("TEAM_SKILL_END");
+    public static readonly GameEvent TEAM_SKILL_LEIBAR_OPEN = new("TEAM_SKILL_LEIBAR_OPEN");
+    public static readonly GameEvent TEAM_SKILL_LEIBAR_CLOSE = new("TEAM_SKILL_LEIBAR_CLOSE");
+    public static readonly GameEvent TEAM_SKILL_ADDLEVEL = new("TEAM_SKILL_ADDLEVEL");
+    public static readonly GameEvent TEAM_SKILL_ADDEXP = new("TEAM_SKILL_ADDEXP");
+    public static readonly GameEvent<int, int> TEAM_SKILL_ADDEXPLEVEL = new("TEAM_SKILL_ADDEXPLEVEL");
+    public const string TEAM_SKILL_CYCLONE_CREATE = "TEAM_SKILL_CYCLONE_CREATE", CAN_USE = "TeamSkillCanuse", SELECT_SKILL = "SelectTeamSkill", TEAM_SKILL_CANCEL = "TEAM_SKILL_CANCEL";
 
     const int None = -1, NoCastsLeftText = 40624;
 
@@ -20,7 +26,7 @@ public sealed partial class TeamSkillMgr : IZUpdate
     int curUseSkillIndex = None;
     uint delayID, hurtShowDelayID;
 
-    public TeamSkillMgr() => ZEventCenter.AddEventListener("SCENE_START_LOAD", Clear);
+    public TeamSkillMgr() => ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, Clear);
 
     /// <summary>In the order of the table.</summary>
     public List<TeamSkill> skillList => loaded ??= [.. ZAD.CfgDataMgr.GetsuperskillCfgDic().Values.Select(static row => new TeamSkill(row))];
@@ -75,7 +81,7 @@ public sealed partial class TeamSkillMgr : IZUpdate
     public void AddRage(int count)
     {
         rage = Math.Min(rage + count, maxRage);
-        Raise(RRFRESH);
+        RRFRESH.Raise();
     }
 
     /// <summary>Whether it may be cast; tells the player when no casts are left.</summary>
@@ -101,8 +107,8 @@ public sealed partial class TeamSkillMgr : IZUpdate
         AllUpdate.AddUpdate(this);
         AddHeroSkill();
         CameraHelper.instance?.PlayTeamSkillCamera();
-        Raise(EventNameMgr.USING_HETIJI);
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SKILL_USING_SUCCESS, skill.mpJson.type, 2));
+        TeamSkillCast.Raise();
+        FightCtrl.SkillCast.Raise(skill.mpJson.type, 2);
         UseHeroSkill();
         return true;
     }
@@ -156,7 +162,7 @@ public sealed partial class TeamSkillMgr : IZUpdate
             Forget();
             CameraHelper.instance?.StopTeamSkillCamera();
         });
-        Raise(TEAM_SKILL_END);
+        TEAM_SKILL_END.Raise();
 
         void ShowDamage(bool isLast)
         {
@@ -189,6 +195,4 @@ public sealed partial class TeamSkillMgr : IZUpdate
     public int isTeamSkillAndType(int skillId) => isUseingSkill && curUseingSkill is { } skill && curSelectSkill is { } selected
         && (selected.skillIDArr.Contains(skillId) || selected.captainEndSkillIDArr.Contains(skillId) || selected.endSkillIDArr.Contains(skillId))
             ? skill.mpJson.type : 0;
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
 }

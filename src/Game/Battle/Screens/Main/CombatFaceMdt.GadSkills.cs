@@ -34,6 +34,6 @@ partial class CombatFaceMdt
         var (button, mark, _) = GadSkills[place];
         JSUtil.SetClickHui(button);
         JSUtil.SetClickHui(mark);
-        ZEventCenter.DispatchEvent(new ZEvent(HeroMgr.GADSKILL, skill));
+        HeroMgr.GADSKILL.Raise(skill);
     }
 }

@@ -75,7 +75,7 @@ partial class CombatFaceMdt
     {
         rotePointTarge = UnitTemplates.FindAny(Folder + "RotePointTip")?.Instantiate(Root);
         if (rotePointTarge != null) rotePointTarge.Active = false;
-        Listen(EventNameMgr.ROTEPOINT_GUIDE, SetRotePointGuideActive);
+        Listen(Guide3dFightFaceMdt.RallyShown, SetRotePointGuideActive);
     }
 
     /// <summary>An arrow on the ground, from one thing towards another.</summary>

@@ -107,7 +107,7 @@ partial class CombatFaceMdt
 
     void OnUseTeamSkillAction()
     {
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.SETTING_GAME_SPEED, false));
+        GameMgr.SETTING_GAME_SPEED.Raise(false);
         teamSkillEffectItem!.SetData();
         ZAD.TimeMgr.DelTimeScale(0, TimeMgr.GAMESPEED);
         ZEventCenter.AddEventListener(TeamSkillMgr.TEAM_SKILL_END, OnTeamSkillEnd);
@@ -181,7 +181,7 @@ partial class CombatFaceMdt
         HeroMgr.instance.RemoveBuffOnTeamEnd();
         ZAD.UIEffectMgr.Clear();
         if (view.mTransform.Alive() is null) return;
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.SETTING_GAME_SPEED, true));
+        GameMgr.SETTING_GAME_SPEED.Raise(true);
         ShowPoints(true);
         view.Property_sp.SpriteName = Row?.btnicon ?? "";
         view.full_sp.Enabled = false;

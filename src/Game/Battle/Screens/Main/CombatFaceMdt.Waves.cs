@@ -57,8 +57,8 @@ partial class CombatFaceMdt
         _vorudTip?.OnDestroy();
         _vorudTip = null;
         if (Battle == null) return;
-        if (Stage.isAutoCreatNpc) Raise(NpcMgr.CurentGroupDeath_NPC);
-        else ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, NpcMgr.instance.curRound, NpcMgr.instance.TotalRound));
+        if (Stage.isAutoCreatNpc) NpcMgr.CurentGroupDeath_NPC.Raise();
+        else GameMgr.BATTLE_ENDED.Raise(NpcMgr.instance.curRound, NpcMgr.instance.TotalRound);
     }
 
     /// <summary>Between two waves the player learns what the next one is.</summary>
@@ -79,7 +79,7 @@ partial class CombatFaceMdt
                 tip.RefreshFile(JSUtil.FormatUIString(LastWaveText));
                 _npcElement?.SetElementState(false);
             }
-            delayIdList.Add(BehaviourUtil.DelayCall(NextWaveAfter, static () => Raise(NpcMgr.CurentGroupDeath_NPC)));
+            delayIdList.Add(BehaviourUtil.DelayCall(NextWaveAfter, static () => NpcMgr.CurentGroupDeath_NPC.Raise()));
         });
     }
 
@@ -95,7 +95,7 @@ partial class CombatFaceMdt
     /// <summary>The boss of all servers was killed, or its time is over. Other battles go on.</summary>
     void BossKill(ZEvent ev)
     {
-        if (Flow.functionType == FunctionType.CBT_CROSS_WORLD_BOSS) Raise(GameMgr.COMBAT_WIN);
+        if (Flow.functionType == FunctionType.CBT_CROSS_WORLD_BOSS) GameMgr.COMBAT_WIN.Raise();
     }
 
     void BossFinish(ZEvent ev)

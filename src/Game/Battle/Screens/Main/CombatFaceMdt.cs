@@ -85,7 +85,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     void ListenToBattle()
     {
         Listen(HeroMgr.HERO_DEAD, OnHeroDead);
-        Listen(EventNameMgr.SKILL_CLICK, OnSkillClick);
+        Listen(CombatSkillItem.Tapped, OnSkillClick);
         Listen(Hero.ATK_BOSS, OnAtkBoss);
         Listen(GameMgr.FRIEND_NPC_STATE, LoadFriendHeadIcon);
         Listen(HeroMgr.FOCUS_ATTACK, OnFocusAttack);
@@ -101,9 +101,9 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         Listen(VorudTip.TAIXUTIP_PLAY_END, PlayVorudTipEnd);
         Listen(GameMgr.GAMEWIN, OnGameWin);
         Listen(TeamSkillMgr.RRFRESH, OnRefreshTeamSkill);
-        Listen("EV_STORY_SHOWAUTOPATH", ShowAutoButton);
-        Listen(EventNameMgr.REFRESH_FIGHTUI, HeroDeadRefreshUI);
-        Listen("EV_CROSS_WORLD_BOSS_KILL", BossKill);
+        Listen(StoryMgr.PathShown, ShowAutoButton);
+        Listen(HeroMgr.PlaceChanged, HeroDeadRefreshUI);
+        Listen(MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, BossKill);
         Listen(MsgCrossWorldBoss.EV_CROSS_WORLD_INFO, BossFinish);
     }
 
@@ -145,7 +145,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         RefreshShowTeamSkill();
         AutoUseSkill(battle, delta);
         UpdateClock(battle);
-        if (IsAllianceBossOver()) Raise(GameMgr.COMBAT_LOSE);
+        if (IsAllianceBossOver()) GameMgr.COMBAT_LOSE.Raise();
         if (view.mTransform.Alive() is null) return;      // a blow or the clock has ended the battle, and the screen with it
         StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || ZORUR.UIMgr.isOpenFace(PanelID.PlotFace_fixed_down) || ZORUR.UIMgr.isOpenFace(PanelID.DailyZhuanpanFace));
     }
@@ -264,6 +264,4 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         made.OnAwake(o);
         ready(made);
     });
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
 }

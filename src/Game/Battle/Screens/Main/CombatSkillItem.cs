@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/CombatSkillItem")]
 public sealed partial class CombatSkillItem : PanelBase
 {
+    public static readonly GameEvent<int, int> Tapped = new(EventNameMgr.SKILL_CLICK);
+
     const float BarPace = 2.5f, StatePeriod = 0.1f, ReadyAfter = 0.2f, SlideSeconds = 1;
 
     [At] public Sprite icon_sp, iconbg_sp, hp_sp, skill_sp, captain_sp, SpriteGrade;
@@ -62,7 +64,7 @@ public sealed partial class CombatSkillItem : PanelBase
     }
 
     public void OnSkillClick(SceneObject tapped) =>
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SKILL_CLICK, (int)HeroId, index));
+        Tapped.Raise((int)HeroId, index);
 
     /// <param name="canBreak">An enemy casts something that could be broken off.</param>
     public void UpdateEveryFrame(float delta, bool canBreak)

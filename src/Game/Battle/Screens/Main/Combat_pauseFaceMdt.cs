@@ -52,7 +52,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
     public void OnClickContinueBtn()
     {
         ZORUR.FaceCenter.CloseCombatPauseFace();
-        Raise(GameMgr.GAME_PAUSE);
+        GameMgr.GAME_PAUSE.Raise();
     }
 
     public void OnClickBackBtn()
@@ -65,12 +65,12 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
         if (GameMgr.instance is { functionType: var kind } && CountsWhatWasDone(kind))
         {
             ZORUR.FaceCenter.CloseCombatPauseFace();      // the result comes in its place
-            Raise(GameMgr.GAME_PAUSE);
-            Raise(GameMgr.COMBAT_WIN);
+            GameMgr.GAME_PAUSE.Raise();
+            GameMgr.COMBAT_WIN.Raise();
             if (kind == FunctionType.CBT_CROSS_WORLD_BOSS) go?.Active = false;
             return;
         }
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.SETTING_GAME_SPEED, false));
+        GameMgr.SETTING_GAME_SPEED.Raise(false);
         ZORUR.LevelMgr.GiveUp();
     }
 
@@ -82,7 +82,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
     {
         SetGameQuatilyToggle(quality);
         Player.WriteSystemSetData((int)GameSystermType.gameQuatily, quality);
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SET_GAME_QUATILY, quality));
+        GameQutilyCtr.QualityChosen.Raise(quality);
     }
 
     public void SetGameQuatilyToggle(int quatily)
@@ -94,6 +94,4 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
 
     static void SetGameQuatilyState(Sprite bg, Label lb, bool isState) =>
         (bg.SpriteName, lb.Color) = (isState ? ChosenPicture : OtherPicture, isState ? seleteCor : unSeleteCor);
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
 }

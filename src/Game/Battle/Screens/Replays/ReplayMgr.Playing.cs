@@ -31,7 +31,7 @@ partial class ReplayMgr
         Watched = JSReplayData.Of(replay);
         ClearEnd();
         (replayData, playType) = (battle, ReplayPlayType.PlayREC);
-        ZEventCenter.DispatchEvent(new ZEvent(EnterCheckPoint, true, battle.checkPointId));
+        EnterCheckPoint.Raise(true, battle.checkPointId);
     }
 
     void PlayDueSteps(ReplayData battle)
@@ -59,8 +59,8 @@ partial class ReplayMgr
         var isWin = replayData!.isWin;
         try
         {
-            ZEventCenter.DispatchEvent(new ZEvent(isWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE));
-            ZEventCenter.DispatchEvent(new ZEvent(OpenHurtInfo, isWin, true));
+            (isWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
+            OpenHurtInfo.Raise(isWin, true);
         }
         finally
         {
@@ -73,7 +73,7 @@ partial class ReplayMgr
     public void ExitREC()
     {
         ClearEnd();
-        ZEventCenter.DispatchEvent(new ZEvent(EnterCheckPoint, false));
+        EnterCheckPoint.Raise(false, null);
     }
 
     public string GetMineName() => replayData?.mine.name ?? "";

@@ -17,7 +17,9 @@ public enum ReplayPlayType
 /// <summary>Records battles between players as they are seen, and shows them again.</summary>
 public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
 {
-    public const string REC_COMPRESS = "REC_zipCOMPRESS", EnterCheckPoint = nameof(EnterCheckPoint), OpenHurtInfo = nameof(OpenHurtInfo);
+    public static readonly GameEvent REC_COMPRESS = new("REC_zipCOMPRESS");
+    public static readonly GameEvent<bool, int?> EnterCheckPoint = new(nameof(EnterCheckPoint));
+    public static readonly GameEvent<bool, bool> OpenHurtInfo = new(nameof(OpenHurtInfo));
 
     /// <summary>The last recording, packed for the server once <see cref="REC_COMPRESS"/> has been raised.</summary>
     public string curJson { get; private set; } = "";
@@ -29,7 +31,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
     public bool IsStartREC { get; private set; }
 
     double time;
-    int frameNum;
+    int frameNum, calls;
 
     public ReplayMgr() => ZEventCenter.AddEventListener(GameMgr.GET_REPLAYDATA, GetReplayData);
 
@@ -71,7 +73,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
         if (playType == ReplayPlayType.None) return;
         if (playType == ReplayPlayType.RECing) NoteFullHealth();
         IsStartREC = true;
-        frameNum = 0;
+        frameNum = calls = 0;
         time = Now;
         AllUpdate.AddUpdate(this);
     }
@@ -103,10 +105,18 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
         if (type is ReplayExecuteType.Effect or ReplayExecuteType.GameSpeed) unit = null;
         step.Take(datas);
         (step.replayType, step.frameNum, step.doTime) = ((int)type, frameNum, (float)(Now - time));
-        (step.heroId, step.IsEnemy) = (unit?.id ?? 0, ReplayBase.SideOf(unit));
+        (step.heroId, step.IsEnemy) = (ReplayBase.IdOf(unit), ReplayBase.SideOf(unit));
         var key = string.Create(CultureInfo.InvariantCulture, $"{step.heroId}_{step.IsEnemy}");
         step.id = replayData!.GetReplayDatas(key)?.Count ?? 0;
         replayData.AddReplayBase(key, step);
+    }
+
+    /// <summary>Notes down who has been called, and by whom.</summary>
+    public void AddCalled(Monster called, CombatEntity caller, JSCLevelMonsterConfig entry)
+    {
+        if (!IsRecording) return;
+        called.CalledAs = called.id + ++calls * ReplaySummon.PerCall;
+        AddData(ReplayExecuteType.Summon, called, caller, entry.lv, called.maxHp, entry.rot, entry.Position);
     }
 
     public void CombatHurt(ZEvent ev)
@@ -141,7 +151,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
             WaitMainThread.Wait(() =>
             {
                 curJson = packed;
-                ZEventCenter.DispatchEvent(new ZEvent(REC_COMPRESS));
+                REC_COMPRESS.Raise();
             });
         });
     }

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The ways out of a result screen that victory and defeat share.</summary>
 sealed class ResultRoutes
 {
-    const string FamousEntries = "EV_MINGJIANGCE_ENTER_COUNT";
-
     static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
 
@@ -37,7 +35,7 @@ sealed class ResultRoutes
                 EnterAgain();
                 break;
             case FunctionType.CBT_mingjiang:
-                ZEventCenter.AddEventListener(FamousEntries, ResMingjiangceRest);
+                ZEventCenter.AddEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResMingjiangceRest);
                 MsgLevel.Instance.ReqMingjiangceEnterCount();
                 break;
         }
@@ -51,7 +49,7 @@ sealed class ResultRoutes
         EnterAgain();
     }
 
-    public void StopWaiting() => ZEventCenter.RemoveEventListener(FamousEntries, ResMingjiangceRest);
+    public void StopWaiting() => ZEventCenter.RemoveEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResMingjiangceRest);
 
     /// <summary>Who did how much: the trial's own heroes, or else the line-up.</summary>
     public static void OpenHurtRecord()

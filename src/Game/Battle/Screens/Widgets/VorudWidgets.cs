@@ -80,7 +80,8 @@ public sealed partial class VorudCurNpcElement : ItemBase
 [Template(PATH)]
 public sealed partial class VorudTip : ItemBase, IZUpdate
 {
-    public const string PATH = "UI/CombatUI/CombatVorud/VorudTip", TAIXUTIP_PLAY_END = nameof(TAIXUTIP_PLAY_END);
+    public static readonly GameEvent TAIXUTIP_PLAY_END = new(nameof(TAIXUTIP_PLAY_END));
+    public const string PATH = "UI/CombatUI/CombatVorud/VorudTip";
     public const float LEFT = 3;
     const int FirstText = 70224;
     const float UnrollPace = 200;
@@ -108,7 +109,7 @@ public sealed partial class VorudTip : ItemBase, IZUpdate
         if (_time >= LEFT)
         {
             _time = 0;
-            ZEventCenter.DispatchEvent(new ZEvent(TAIXUTIP_PLAY_END));
+            TAIXUTIP_PLAY_END.Raise();
             return;
         }
         _value += delta * UnrollPace;

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Hands what happens in the battle to the unit's AI rules. A unit without rules hears nothing.</summary>
 public partial class CombatEntity
 {
-    static readonly string[] heard = [GameMgr.OTHERDEAD, EventNameMgr.EV_WILDERNESS_QUESTION, EventNameMgr.PLOT_END, "Camera_MOVE_COMPLETE"];
+    static readonly string[] heard = [GameMgr.OTHERDEAD, WildernessAnswerFaceMdt.Answered, PlotManager.Ended, CameraHelper.MOVE_COMPLETE];
 
     bool isListeningForAI;
 

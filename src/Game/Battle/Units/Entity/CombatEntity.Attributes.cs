@@ -76,7 +76,7 @@ public partial class CombatEntity
         {
             if (forceShifted == value) return;
             forceShifted = value;
-            if (IsMarshalMoving) ZEventCenter.DispatchEvent(new ZEvent(FORCE_SHIFT_OVER, InstanceId));
+            if (IsMarshalMoving) FORCE_SHIFT_OVER.Raise(InstanceId);
         }
     }
 

@@ -57,14 +57,14 @@ public partial class CombatEntity
         hp = MathF.Max(hp - amount, 0);
         TellStoryAndTutorial();
         if (dropRwards is { Count: > 0 } drops && MathF.Min(before, amount) is > 0 and var lost) EnemyDropMgr.Instance.AddDrop(drops[0], this, lost);
-        if (src is not null) ZEventCenter.DispatchEvent(new ZEvent("COMBATHURT", src.id, src.IsSquadHero, amount, skillID));
+        if (src is not null) ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBATHURT, src.id, src.IsSquadHero, amount, skillID));
         ShowDamage(amount, damageType, isActionSkill && src is { IsSquadHero: true });
 
         if (damageType != EDamageType.RHURT) GiveRage(amount, before, src);
         if (hp <= 0 && IsAnyBoss && gameMgr.Alive() is { passType: PassType.PT_boss_hp })
         {
             hp = 1;
-            ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_WIN));
+            GameMgr.COMBAT_WIN.Raise();
         }
         UpdateHpBar();
         if (hp <= 0) RunOut(src, neardeathprotect, buffId);
@@ -160,7 +160,7 @@ public partial class CombatEntity
         {
             if (!unit.IsAnyBoss) continue;
             boss.IsShowHp = true;
-            ZEventCenter.DispatchEvent(new ZEvent(Hero.ATK_BOSS, unit));
+            Hero.ATK_BOSS.Raise(unit);
         }
     }
 
@@ -194,5 +194,5 @@ public partial class CombatEntity
     }
 
     /// <summary>Damage that one of this unit's buffs did elsewhere.</summary>
-    public virtual void Addhurt(float delta) => ZEventCenter.DispatchEvent(new ZEvent("COMBATHURT", id, IsSquadHero, delta));
+    public virtual void Addhurt(float delta) => ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBATHURT, id, IsSquadHero, delta));
 }

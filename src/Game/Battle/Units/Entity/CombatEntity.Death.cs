@@ -48,8 +48,8 @@ public partial class CombatEntity
         CloseTaunt();
         EndLooks();
 
-        ZEventCenter.DispatchEvent(new ZEvent("OTHERDEAD", id, InstanceId, this is Hero));
-        ZEventCenter.DispatchEvent(new ZEvent("BATTLE_HEROORNPC_DEAD", id, unitCamp == UnitCamp.FRIEND));
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.OTHERDEAD, id, InstanceId, this is Hero));
+        GameMgr.BATTLE_HEROORNPC_DEAD.Raise(id, unitCamp == UnitCamp.FRIEND);
     }
 
     /// <summary>A rule takes the unit off the field.</summary>
@@ -87,7 +87,7 @@ public partial class CombatEntity
         fightCtrl = null;
     }
 
-    protected static void TellPlot(PlotFightTalkMgr.PlotTermParam what) => ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", what));
+    protected static void TellPlot(PlotFightTalkMgr.PlotTermParam what) => PlotFightTalkMgr.TRIGGER_PLOT.Raise(what);
 
     protected override void OnDestroyed()
     {

@@ -49,7 +49,7 @@ public partial class CombatEntity
         var replay = ReplayMgr.Instance;
         if (replay.IsRecording) replay.AddData(ReplayExecuteType.Rage, this, delta);
         var step = (int)((Stage?.energy_rate ?? 10000) * delta / 10000);
-        if (rage < maxRage && rage + step >= maxRage) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.ANGER_COLLECT, id));
+        if (rage < maxRage && rage + step >= maxRage) RageFilled.Raise(id);
         rage = MathF.Max(MathF.Min(rage + step, maxRage), 0);
         if (step >= 0) return;
         PlayHpTextEffect(step, LabelType.ReduceRage);
@@ -88,20 +88,20 @@ public partial class CombatEntity
     public void StoryTriggerHPPre(int pre)
     {
         storyTriggerHPPre = pre;
-        ZEventCenter.AddEventListener("STORY_TRIGGERHPPRE", StoryTriggerCall);
+        ZEventCenter.AddEventListener(StoryHealth, StoryTriggerCall);
     }
 
     void StoryTriggerCall(ZEvent ev)
     {
         storyTriggerHPPre = -1;
-        ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERBIRTH"));
-        ZEventCenter.RemoveEventListener("STORY_TRIGGERHPPRE", StoryTriggerCall);
+        StoryBirth.Raise();
+        ZEventCenter.RemoveEventListener(StoryHealth, StoryTriggerCall);
     }
 
     void TellStoryAndTutorial()
     {
         var percent = (int)(hp / maxHp * 100);
-        if (storyTriggerHPPre >= 0 && percent <= storyTriggerHPPre) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERHPPRE"));
+        if (storyTriggerHPPre >= 0 && percent <= storyTriggerHPPre) StoryHealth.Raise();
         var tutorial = ZAD.CSGameDataMgr.guideData;
         if (tutorial.IsEmpty) return;
         TellTutorial(tutorial, GetSlotValue(), percent);

@@ -34,10 +34,10 @@ public partial class CombatEntity
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(TauntLock);
     }
 
-    public void EnterTankState() => ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, OnTankSkill);
-    public void ExitTankState() => ZEventCenter.RemoveEventListener(EventNameMgr.USING_SKILL, OnTankSkill);
-    public void EnterCleave() => ZEventCenter.AddEventListener(EventNameMgr.EV_BE_KILLED, OnCleaveKill);
-    public void ExitCleave() => ZEventCenter.RemoveEventListener(EventNameMgr.EV_BE_KILLED, OnCleaveKill);
+    public void EnterTankState() => ZEventCenter.AddEventListener(FightCtrl.SkillBegun, OnTankSkill);
+    public void ExitTankState() => ZEventCenter.RemoveEventListener(FightCtrl.SkillBegun, OnTankSkill);
+    public void EnterCleave() => ZEventCenter.AddEventListener(WasKilled, OnCleaveKill);
+    public void ExitCleave() => ZEventCenter.RemoveEventListener(WasKilled, OnCleaveKill);
 
     void StopReactions()
     {

@@ -6,7 +6,14 @@ namespace Bannerhall.Game;
 /// </summary>
 public partial class CombatEntity : PathAgent
 {
-    public const string FORCE_SHIFT_OVER = "FORCE_SHIFT_OVER";
+    public static readonly GameEvent HealthFell = new(EventNameMgr.NPC_HP);
+    public static readonly GameEvent<int> RageFilled = new(EventNameMgr.ANGER_COLLECT);
+    public static readonly GameEvent WasKilled = new(EventNameMgr.EV_BE_KILLED);
+
+    public static readonly GameEvent StoryBirth = new("STORY_TRIGGERBIRTH");
+    public static readonly GameEvent StoryHealth = new(PanelEventID.STORY_TRIGGERHPPRE);
+
+    public static readonly GameEvent<int> FORCE_SHIFT_OVER = new("FORCE_SHIFT_OVER");
 
     // Who it is
     public int id;
@@ -91,8 +98,8 @@ public partial class CombatEntity : PathAgent
     public readonly List<UnitStateBase> unitstatelist = [];
 
     readonly List<uint> delayList = [];
-    readonly ZEvent evNpcReduceHp = new("NPC_HP");
-    readonly ZEvent evBekilled = new("EV_BE_KILLED");
+    readonly ZEvent evNpcReduceHp = new(HealthFell);
+    readonly ZEvent evBekilled = new(WasKilled);
 
     public virtual UnitType unitType { get; set; }
 

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class Biaoche : Monster
 {
-    public const string MOVE_TO_END = "MOVE_TO_END";
+    public static readonly GameEvent MOVE_TO_END = new("MOVE_TO_END");
 
     const int AppearEffect = 366;
     const float EnemiesHatred = 1000, RunSpeed = 1.1f;
@@ -71,14 +71,14 @@ public sealed class Biaoche : Monster
             return;
         }
         bvrCtrl?.TranBehavior(EBehaviorID.Normal);
-        if (gameMgr.Alive() is { passType: PassType.PT_biaoche }) ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_WIN));
+        if (gameMgr.Alive() is { passType: PassType.PT_biaoche }) GameMgr.COMBAT_WIN.Raise();
     }
 
     /// <summary>The point before it counts as reached, so that it goes on to the next one after the fight.</summary>
     void BattleStart(ZEvent ev)
     {
         foreach (var enemy in gameMgr.Alive()?.GetAllHostilEntity() ?? []) enemy.hatredCtrl?.AddHatred(this, EnemiesHatred);
-        ZEventCenter.DispatchEvent(new ZEvent(MOVE_TO_END));
+        MOVE_TO_END.Raise();
         bvrCtrl?.TranBehavior(EBehaviorID.Normal);
     }
 

@@ -27,7 +27,7 @@ public sealed class FriendNpc : Monster
     public override void OnTriggerBehaivir(CombatEntity? main)
     {
         RefreshState(null);
-        if (Stage is { } stage && stage.friendNpc == id) ZEventCenter.DispatchEvent(new ZEvent(GameMgr.FRIEND_NPC_STATE, this));
+        if (Stage is { } stage && stage.friendNpc == id) GameMgr.FRIEND_NPC_STATE.Raise(this);
         ListenForAI();
     }
 

@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>A hero of the player's squad. The captain leads: it wakes the waves and asks for the next leg of the way.</summary>
 public partial class Hero : CombatEntity
 {
-    public const string TARGET_REACHED = "TARGET_REACHED";
-    public const string ATK_BOSS = "ATK_BOSS";
+    public static readonly GameEvent TARGET_REACHED = new("TARGET_REACHED");
+    public static readonly GameEvent<CombatEntity> ATK_BOSS = new("ATK_BOSS");
 
     const float LegIsWalked = 0.8f;
 

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>A unit of the table "monsters": the squad's enemy, and the base of all else that the table describes.</summary>
 public partial class Monster : CombatEntity
 {
+    public static readonly GameEvent<Monster> Arrived = new("MOVE_END");
+
     const float WakesAfter = 0.5f;
 
     protected float baseAtk, basePd, baseMd, baseHp;
@@ -12,6 +14,9 @@ public partial class Monster : CombatEntity
     public monstersCfg? Row { get; private set; }
     public CombatEntity? SummonTarget { get; private set; }
     public int mapEditorType { get; set; }
+
+    /// <summary>Its number in a recording; 0 for who stood there from the beginning.</summary>
+    public int CalledAs { get; set; }
 
     /// <summary>Its wave is not beaten while it lives.</summary>
     public bool isInFinish { get; set; }
@@ -99,7 +104,7 @@ public partial class Monster : CombatEntity
         StopMove(true);
         SetRunSpeed(runSpeed);
         if (gameMgr.Alive() is { isBattleStart: true }) bvrCtrl?.TranBehavior(EBehaviorID.Fight);
-        ZEventCenter.DispatchEvent(new ZEvent("MOVE_END", this));
+        Arrived.Raise(this);
     }
 
     public override void UpdateMove()

@@ -187,7 +187,7 @@ public sealed class Portal : Monster
         }
         if (battle.passType != PassType.PT_alive_boshu || curRound < battle.checkPoint!.cfg!.passValue) return;
         Dead();
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_WIN));
+        GameMgr.COMBAT_WIN.Raise();
     }
 
     public override void OnTriggerBehaivir(CombatEntity? summoner) => bvrCtrl?.TranBehavior(EBehaviorID.FightWait, 0f);

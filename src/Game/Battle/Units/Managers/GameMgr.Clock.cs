@@ -48,7 +48,7 @@ public sealed partial class GameMgr
         publicCDTime += delta;
         if (publicCDTime < totalPublicCDTime) return;
         isPublicCD = false;
-        Raise(PUBLIC_CD_END);
+        PUBLIC_CD_END.Raise();
     }
 
     // The alliance boss opens twice a day; who comes in its last two minutes has only what is left of them.
@@ -74,7 +74,7 @@ public sealed partial class GameMgr
             time = maxTime - (int)_temTime;
         }
         if (ReplayMgr.Instance.IsPlayREC || EndByTime() is not { } end) return;
-        Raise(end ? COMBAT_WIN : COMBAT_LOSE);
+        (end ? COMBAT_WIN : COMBAT_LOSE).Raise();
     }
 
     /// <summary>Whether the clock wins or loses the battle now; null while it does neither.</summary>

@@ -19,10 +19,10 @@ public sealed partial class GameMgr
         if (ReplayMgr.Instance.IsPlayREC) return;
 
         SendSaveHpMpData(true);
-        Raise(GAMEWIN, finishData);
+        GAMEWIN.Raise(finishData);
         if (cameraAnimationMgr.Alive() is { } patrol)
         {
-            ZEventCenter.AddEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+            ZEventCenter.AddEventListener(CameraAnimationMgr.CAMERA_PATROL_PLAY_END, PlayCameraAnimationEnd);
             patrol.Play();
         }
         else
@@ -43,7 +43,7 @@ public sealed partial class GameMgr
         HeroMgr.instance.Lose();
         if (ReplayMgr.Instance.IsPlayREC) return;
         SendSaveHpMpData(false);
-        Raise(GAMELOST);
+        GAMELOST.Raise();
     }
 
     bool Finish(string message)
@@ -121,7 +121,7 @@ public sealed partial class GameMgr
 
     public void PlayCameraAnimationEnd(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+        ZEventCenter.RemoveEventListener(CameraAnimationMgr.CAMERA_PATROL_PLAY_END, PlayCameraAnimationEnd);
         cameraAnimationMgr.Alive()?.Stop();
         PlayBattleEndShow();
     }
@@ -134,21 +134,21 @@ public sealed partial class GameMgr
         if (Row.passPlotId < 1)
         {
             if (finishPanelType is FinishPanelType.Instance or FinishPanelType.Vorud or FinishPanelType.Ridere) After(WordAfter, ShowStartOrEndItem.SayWon);
-            After(MathF.Max(Row.delayFinishTime, Row.passAnimation * 1.1f), static () => Raise(OPEN_FINISH_PANLE));
+            After(MathF.Max(Row.delayFinishTime, Row.passAnimation * 1.1f), static () => OPEN_FINISH_PANLE.Raise());
             return;
         }
         After(PlotAfter, () =>
         {
-            ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
-            Raise(OPEN_PlotMgr, Row.passPlotId);
+            ZEventCenter.AddEventListener(PlotManager.Ended, PlayEndPlot);
+            OPEN_PlotMgr.Raise(Row.passPlotId);
         });
     }
 
     public void PlayEndPlot(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
-        Raise(CLOSE_PlotMgr);
-        Raise(OPEN_FINISH_PANLE);
+        ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
+        CLOSE_PlotMgr.Raise();
+        OPEN_FINISH_PANLE.Raise();
     }
 
     // A battle that has been left opens nothing any more.
@@ -178,9 +178,9 @@ public sealed partial class GameMgr
     }
 
     /// <summary>A result screen is open: the server may be asked for the finish.</summary>
-    public void ReqCheckFinish() => Raise(REQCHECKFINISH, finishPanelType);
+    public void ReqCheckFinish() => REQCHECKFINISH.Raise(finishPanelType);
 
-    public void ReActiveGameSpeedBtn(bool _IsActive) => Raise(SETTING_GAME_SPEED, _IsActive);
+    public void ReActiveGameSpeedBtn(bool _IsActive) => SETTING_GAME_SPEED.Raise(_IsActive);
 
     public void SetaddSpeedIcon(Sprite? sp, bool _IsActive)
     {

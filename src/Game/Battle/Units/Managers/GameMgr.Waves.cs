@@ -26,11 +26,11 @@ public sealed partial class GameMgr
             if (enemy.isAttack && isBattleStart) continue;
             var reach = MathF.Max(view, src.halfwidth + enemy.halfwidth + src.atkRange) + Reach;
             if (Vector3.Distance(src.position, enemy.position) > reach) continue;
-            Raise(EventNameMgr.ENEMY_ROUND, enemies.curRound + 1);
+            WaveBegun.Raise(enemies.curRound + 1);
             enemies.OnTriggerNpcs(src);
             HeroMgr.instance.EnterBattle();
             isBattleStart = true;
-            Raise(BATTLE_START, enemies.curRound);
+            BATTLE_START.Raise(enemies.curRound);
             return;
         }
     }

@@ -1,3 +1,5 @@
+using Turntable = Bannerhall.Game.DailyTurntableMgr;
+
 namespace Bannerhall.Game;
 
 /// <summary>
@@ -6,41 +8,39 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class GameMgr : Component
 {
-    public const string OPEN_FINISH_PANLE = "OPEN_FINISH_PANLE";
-    public const string BATTLE_START = "BATTLE_START";
-    public const string BATTLE_ENDED = "BATTLE_ENDED";
-    public const string COMBAT_WIN = "COMBAT_WIN";
-    public const string COMBAT_LOSE = "COMBAT_LOSE";
-    public const string BATTLE_HEROORNPC_DEAD = "BATTLE_HEROORNPC_DEAD";
-    public const string BATTLE_HEROHPORMP_DATA = "BATTLE_HEROHPORMP_DATA";
+    public static readonly GameEvent<int> WaveBegun = new(EventNameMgr.ENEMY_ROUND);
+
+    public static readonly GameEvent OPEN_FINISH_PANLE = new("OPEN_FINISH_PANLE");
+    public static readonly GameEvent<int> BATTLE_START = new("BATTLE_START");
+    public static readonly GameEvent<int, int?> BATTLE_ENDED = new("BATTLE_ENDED");
+    public static readonly GameEvent COMBAT_WIN = new("COMBAT_WIN");
+    public static readonly GameEvent COMBAT_LOSE = new("COMBAT_LOSE");
+    public static readonly GameEvent<int, bool> BATTLE_HEROORNPC_DEAD = new("BATTLE_HEROORNPC_DEAD");
+    public static readonly GameEvent BATTLE_HEROHPORMP_DATA = new("BATTLE_HEROHPORMP_DATA");
     public const string REPLAY_WIN = "REPLAY_WIN";
     public const string REPLAY_LOST = "REPLAY_LOST";
-    public const string SHOW_END = "SHOW_END";
-    public const string GET_COPPER = "GET_COPPER";
-    public const string FRIEND_NPC_STATE = "FRIEND_NPC_STATE";
-    public const string RECORD_PLAYER_DATA = "RECORD_PLAYER_DATA";
-    public const string REQCHECKFINISH = "REQCHECKFINISH";
+    public static readonly GameEvent SHOW_END = new("SHOW_END");
+    public static readonly GameEvent GET_COPPER = new("GET_COPPER");
+    public static readonly GameEvent<FriendNpc> FRIEND_NPC_STATE = new("FRIEND_NPC_STATE");
+    public static readonly GameEvent RECORD_PLAYER_DATA = new("RECORD_PLAYER_DATA");
+    public static readonly GameEvent<FinishPanelType?> REQCHECKFINISH = new("REQCHECKFINISH");
     public const string LOST_REQCHECKFINISH = "LOST_REQCHECKFINISH";
-    public const string SETTING_GAME_SPEED = "SETTING_GAME_SPEED";
-    public const string GAME_PAUSE = "GAME_PAUSE";
+    public static readonly GameEvent<bool> SETTING_GAME_SPEED = new("SETTING_GAME_SPEED");
+    public static readonly GameEvent GAME_PAUSE = new("GAME_PAUSE");
     public const string UPDATE_GAME_SPEED = "UPDATE_GAME_SPEED";
-    public const string PUBLIC_CD_END = "PUBLIC_CD_END";
-    public const string OPEN_PlotMgr = "OPEN_PlotMgr";
-    public const string CLOSE_PlotMgr = "CLOSE_PlotMgr";
-    public const string DailyTurntableMgr = "DailyTurntableMgr";
-    public const string GAMEINIT = "GAMEINIT";
-    public const string GAMEWIN = "GAMEWIN";
-    public const string GAMELOST = "GAMELOST";
-    public const string OPENCOMBATPANEL = "OPENCOMBATPANEL";
-    public const string COMBATHURT = "COMBATHURT";
+    public static readonly GameEvent PUBLIC_CD_END = new("PUBLIC_CD_END");
+    public static readonly GameEvent<int> OPEN_PlotMgr = new("OPEN_PlotMgr");
+    public static readonly GameEvent CLOSE_PlotMgr = new("CLOSE_PlotMgr");
+    public static readonly GameEvent<bool> DailyTurntableMgr = new("DailyTurntableMgr");
+    public static readonly GameEvent<uint> GAMEINIT = new("GAMEINIT");
+    public static readonly GameEvent<CSCheckFinishData?> GAMEWIN = new("GAMEWIN");
+    public static readonly GameEvent GAMELOST = new("GAMELOST");
+    public static readonly GameEvent OPENCOMBATPANEL = new("OPENCOMBATPANEL");
+    public static readonly GameEvent COMBATHURT = new("COMBATHURT");
     public const string SEND_REPLAYDATA = "SEND_REPLAYDATA";
-    public const string GET_REPLAYDATA = "GET_REPLAYDATA";
-    public const string OTHERDEAD = "OTHERDEAD";
-    public const string UPDATEOnOffEffect = "UPDATEOnOffEffect";
-
-    const string SceneStartLoad = "SCENE_START_LOAD";
-    const string SceneLoadOk = "SCENE_LOAD_OK";
-    const string CameraPatrolEnd = "CAMERA_PATROL_PLAY_END";
+    public static readonly GameEvent<string> GET_REPLAYDATA = new("GET_REPLAYDATA");
+    public static readonly GameEvent OTHERDEAD = new("OTHERDEAD");
+    public static readonly GameEvent<bool> UPDATEOnOffEffect = new("UPDATEOnOffEffect");
 
     static readonly PerGame<GameMgr?> running = new();
     static readonly PerGame<bool> won = new();
@@ -92,11 +92,11 @@ public sealed partial class GameMgr : Component
         running.Value = this;
         Enabled = false;
         ReadStage();
-        ZEventCenter.AddEventListener(SceneStartLoad, OnQuitGame);
-        ZEventCenter.AddEventListener(SceneLoadOk, OnSceneLoadOK);
-        ZEventCenter.AddEventListener(EventNameMgr.PLOT_START, StartPlotEvent);
-        ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, EndPlotEvent);
-        ZEventCenter.AddEventListener(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, EndDailyZhuanpanPlayEvent);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnSceneLoadOK);
+        ZEventCenter.AddEventListener(PlotManager.Started, StartPlotEvent);
+        ZEventCenter.AddEventListener(PlotManager.Ended, EndPlotEvent);
+        ZEventCenter.AddEventListener(Turntable.SpinEnded, EndDailyZhuanpanPlayEvent);
         ZEventCenter.AddEventListener(UPDATEOnOffEffect, UpdateOnOffEffect);
     }
 
@@ -109,18 +109,18 @@ public sealed partial class GameMgr : Component
         isSaveHpOrMp = functionType is FunctionType.CBT_ProvingGrouds or FunctionType.CBT_PVP_InterService;
         navAIType = (ENavigateAIType)Row.AI;
         vorudTip = ZAD.CfgDataMgr.GetvorudTipCfg(Object.Game.Random.Range(1, ZAD.CfgDataMgr.GetvorudTipCfgDic().Count));
-        if (functionType == FunctionType.CBT_daily_copper) Raise(DailyTurntableMgr, true);
+        if (functionType == FunctionType.CBT_daily_copper) DailyTurntableMgr.Raise(true);
     }
 
     /// <summary>The scene stands: the managers start in their fixed order, then the clock after the camera's way in.</summary>
     public void OnSceneLoadOK(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(SceneLoadOk, OnSceneLoadOK);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OnSceneLoadOK);
         finish.Value = new CSCheckFinishData();
         Enabled = true;
         PreparePublicCD();
         level = Row.mapID;
-        Raise(GAMEINIT, checkPoint!.id);
+        GAMEINIT.Raise(checkPoint!.id);
         SetClock();
         ShowDamageTotals();
         IsPlayPuGongEffect = Row.attack_effect == 1;
@@ -141,7 +141,7 @@ public sealed partial class GameMgr : Component
 
         ZEventCenter.AddEventListener(COMBAT_WIN, OnCombatWin);
         ZEventCenter.AddEventListener(COMBAT_LOSE, OnCombatLose);
-        ZEventCenter.AddEventListener(EventNameMgr.PLOT_END, StartTime);
+        ZEventCenter.AddEventListener(PlotManager.Ended, StartTime);
         isBattleStart = isBattleEnd = isAuto = isWin = isFinishEnd = isStart = false;
         IsTimeLock = true;
         if (Row.enterPlotId < 1) BehaviourUtil.DelayCall(Row.Camera_time + Row.wait_time, Begin);
@@ -157,7 +157,7 @@ public sealed partial class GameMgr : Component
     void Begin()
     {
         if (IsDestroyed || isStart || isQuited) return;
-        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, StartTime);
+        ZEventCenter.RemoveEventListener(PlotManager.Ended, StartTime);
         isStart = true;
         LetPlayerMoveCamera();
         ReplayMgr.Instance.ResetREC();
@@ -242,7 +242,7 @@ public sealed partial class GameMgr : Component
 
     protected override void OnDestroyed()
     {
-        Raise(DailyTurntableMgr, false);
+        DailyTurntableMgr.Raise(false);
         EnemyDropMgr.Instance.Clear();
         ZAD.EffectMgr.Clear();
         ZAD.GameQutilyCtr.Clear();
@@ -253,23 +253,20 @@ public sealed partial class GameMgr : Component
         UIskillHurtShow = null;
         if (bossAniMgr.Alive() is { } entrance) entrance.Object.Destroy();
         StopListening();
-        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_START, StartPlotEvent);
-        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, EndPlotEvent);
-        ZEventCenter.RemoveEventListener(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, EndDailyZhuanpanPlayEvent);
+        ZEventCenter.RemoveEventListener(PlotManager.Started, StartPlotEvent);
+        ZEventCenter.RemoveEventListener(PlotManager.Ended, EndPlotEvent);
+        ZEventCenter.RemoveEventListener(Turntable.SpinEnded, EndDailyZhuanpanPlayEvent);
         ZEventCenter.RemoveEventListener(UPDATEOnOffEffect, UpdateOnOffEffect);
     }
 
     void StopListening()
     {
-        ZEventCenter.RemoveEventListener(SceneStartLoad, OnQuitGame);
-        ZEventCenter.RemoveEventListener(SceneLoadOk, OnSceneLoadOK);
-        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, PlayEndPlot);
-        ZEventCenter.RemoveEventListener(EventNameMgr.PLOT_END, StartTime);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
+        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OnSceneLoadOK);
+        ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
+        ZEventCenter.RemoveEventListener(PlotManager.Ended, StartTime);
         ZEventCenter.RemoveEventListener(COMBAT_WIN, OnCombatWin);
         ZEventCenter.RemoveEventListener(COMBAT_LOSE, OnCombatLose);
-        ZEventCenter.RemoveEventListener(CameraPatrolEnd, PlayCameraAnimationEnd);
+        ZEventCenter.RemoveEventListener(CameraAnimationMgr.CAMERA_PATROL_PLAY_END, PlayCameraAnimationEnd);
     }
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
-    static void Raise(string name, object? arg) => ZEventCenter.DispatchEvent(new ZEvent(name, arg));
 }

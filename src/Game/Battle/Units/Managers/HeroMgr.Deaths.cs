@@ -12,7 +12,7 @@ public sealed partial class HeroMgr
     /// <summary>A hero falls: the next reserve may take the field where it fell.</summary>
     public void ChangeHeroToDead(int id, Vector3 position, Quaternion rotation)
     {
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.REFRESH_FIGHTDATA, id, true));
+        Fell.Raise(id, true);
         if (!Stage.IsExtryHero) return;
         var fallen = GetHeroUnit(id);
         Hero? reserve = null;
@@ -27,7 +27,7 @@ public sealed partial class HeroMgr
             reserve = BringIn(entry, position, rotation);
         }
         heroUnits.Remove(fallen);      // those behind move up: heroIndex is the next reserve now
-        if (fallen != null) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.REFRESH_FIGHTUI, [id, reserve, false, heroIndex]));
+        if (fallen != null) ZEventCenter.DispatchEvent(new ZEvent(PlaceChanged, [id, reserve, false, heroIndex]));
         subHeroFightNum++;
     }
 
@@ -47,12 +47,12 @@ public sealed partial class HeroMgr
     /// <summary>Takes a fallen unit out; the last one ends the battle.</summary>
     public void Dead(Hero unit)
     {
-        ZEventCenter.DispatchEvent(new ZEvent(HERO_DEAD, unit));
-        if (curStoryID == unit.id) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERDEAD"));
+        HERO_DEAD.Raise(unit);
+        if (curStoryID == unit.id) StoryDeath.Raise();
         herolist.Remove(unit);
         deadHeroNum++;
         if (unit.unitType == UnitType.Captain) ChangeCaptain();
-        if (herolist.Count == 0) ZEventCenter.DispatchEvent(new ZEvent(IsWipeOutWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE));
+        if (herolist.Count == 0) (IsWipeOutWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
     }
 
     // Some challenges count what was done until then.
@@ -69,14 +69,14 @@ public sealed partial class HeroMgr
     public void StoryTriggerDead(int unitId)
     {
         curStoryID = unitId;
-        ZEventCenter.AddEventListener("STORY_TRIGGERDEAD", StoryTriggerCall);
+        ZEventCenter.AddEventListener(StoryDeath, StoryTriggerCall);
     }
 
     void StoryTriggerCall(ZEvent ev)
     {
         curStoryID = -1;
-        ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERBIRTH"));
-        ZEventCenter.RemoveEventListener("STORY_TRIGGERDEAD", StoryTriggerCall);
+        CombatEntity.StoryBirth.Raise();
+        ZEventCenter.RemoveEventListener(StoryDeath, StoryTriggerCall);
     }
 
     /// <summary>The player pointed an enemy out: all attack it.</summary>
@@ -91,7 +91,7 @@ public sealed partial class HeroMgr
             hatred.ChangeAttackTarge();
             hero.bvrCtrl?.TranBehavior(EBehaviorID.Follow, new(Number: hero.atkRange, Flag: true));
         }
-        ZEventCenter.DispatchEvent(new ZEvent(FOCUS_ATTACK, target.Transform));
+        FOCUS_ATTACK.Raise(target.Transform);
     }
 
     /// <summary>Everybody turns to the camera and cheers.</summary>

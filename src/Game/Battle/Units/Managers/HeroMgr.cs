@@ -6,10 +6,15 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class HeroMgr : IZUpdate
 {
-    public const string HERO_DEAD = "HERO_DEAD";
-    public const string FOCUS_ATTACK = "FOCUS_ATTACK";
-    public const string CREAT_NPC_HERO = "CREAT_NPC_HERO";
-    public const string GADSKILL = "GADSKILL";
+    public static readonly GameEvent<int, bool> Fell = new(EventNameMgr.REFRESH_FIGHTDATA);
+    public static readonly GameEvent PlaceChanged = new(EventNameMgr.REFRESH_FIGHTUI);
+
+    public static readonly GameEvent StoryDeath = new(PanelEventID.STORY_TRIGGERDEAD);
+
+    public static readonly GameEvent<Hero> HERO_DEAD = new("HERO_DEAD");
+    public static readonly GameEvent<Transform> FOCUS_ATTACK = new("FOCUS_ATTACK");
+    public static readonly GameEvent<Hero> CREAT_NPC_HERO = new("CREAT_NPC_HERO");
+    public static readonly GameEvent<int> GADSKILL = new("GADSKILL");
 
     /// <summary>The hero row of the devil units.</summary>
     public const int GADHEROID = 99999;
@@ -143,7 +148,7 @@ public sealed partial class HeroMgr : IZUpdate
         hero.AddDelayId(BehaviourUtil.DelayCall(JoinsAfter, () =>
         {
             EnterHeroBattle(hero);
-            ZEventCenter.DispatchEvent(new ZEvent(CREAT_NPC_HERO, hero));
+            CREAT_NPC_HERO.Raise(hero);
         }));
         return hero;
     }

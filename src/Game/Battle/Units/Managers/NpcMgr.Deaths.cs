@@ -18,7 +18,7 @@ public sealed partial class NpcMgr
         var left = GetCurHostilNpcCount();
         ApplyRule(unit, left);
         if (left <= 0) EndWave();
-        if (curStoryMonsterID == unit.id) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERDEAD"));
+        if (curStoryMonsterID == unit.id) HeroMgr.StoryDeath.Raise();
     }
 
     void Forget(CombatEntity unit)
@@ -39,30 +39,30 @@ public sealed partial class NpcMgr
         {
             case PassType.PT_deal_boss or PassType.PT_worldBoss or PassType.PT_friend_boss or PassType.PT_Shili_boss
                 or PassType.PT_zhengba_building_boss or PassType.PT_CROSS_WORLD_BOSS:
-                if (unit.IsAnyBoss) Raise(GameMgr.COMBAT_WIN);
+                if (unit.IsAnyBoss) GameMgr.COMBAT_WIN.Raise();
                 break;
             case PassType.PT_biaoche:
-                if (unit is Biaoche) Raise(GameMgr.COMBAT_LOSE);
+                if (unit is Biaoche) GameMgr.COMBAT_LOSE.Raise();
                 break;
             case PassType.PT_KillTrueMonster:
                 if (unit.isRevive || monsterList.Exists(static m => !m.isRevive) || curRound != TotalRound - 1) break;
                 KillVorudAllEnemy(unit);
-                Raise(GameMgr.COMBAT_WIN);
+                GameMgr.COMBAT_WIN.Raise();
                 break;
             case PassType.PT_SafeNPC:
-                if (friendsList.TrueForAll(static friend => friend is Monster { SummonTarget: not null })) Raise(GameMgr.COMBAT_LOSE);      // heroes' helpers are not who is guarded
+                if (friendsList.TrueForAll(static friend => friend is Monster { SummonTarget: not null })) GameMgr.COMBAT_LOSE.Raise();      // heroes' helpers are not who is guarded
                 WinWhenAllAreDead();
                 break;
             case PassType.PT_daily_copperMonster_dekaron:
                 if (unit.unitType == UnitType.Boss) isKillBoss = true;
                 if (left > 0) break;
-                if (curRound >= LastDailyWave) Raise(GameMgr.COMBAT_WIN);
-                else if (ZAD.CSGameDataMgr.dailyData.SurpCount >= 1) Raise(EventNameMgr.EV_DAILY_OPEN_ZHUANPAN);
+                if (curRound >= LastDailyWave) GameMgr.COMBAT_WIN.Raise();
+                else if (ZAD.CSGameDataMgr.dailyData.SurpCount >= 1) DailyTurntableMgr.SpinAsked.Raise();
                 EnemyDropMgr.Instance.ClearDrop();
                 break;
             case PassType.PT_KillTipAttrMonster:
                 KillVorudAllEnemy(unit);
-                if (unit.IsAnyBoss) Raise(GameMgr.COMBAT_WIN);
+                if (unit.IsAnyBoss) GameMgr.COMBAT_WIN.Raise();
                 WinWhenAllAreDead();
                 break;
             case PassType.PT_boss_hp or PassType.PT_Campfight or (PassType)30:
@@ -75,18 +75,18 @@ public sealed partial class NpcMgr
 
     void WinWhenAllAreDead()
     {
-        if (IsKillAllMonster()) Raise(GameMgr.COMBAT_WIN);
+        if (IsKillAllMonster()) GameMgr.COMBAT_WIN.Raise();
     }
 
     void EndWave()
     {
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, curRound, TotalRound));
+        GameMgr.BATTLE_ENDED.Raise(curRound, TotalRound);
         if (IsNotCreateMonster && GetWaveNpcCfg(curRound + 1) is { } next)
         {
             var battle = gameMgr;
             BehaviourUtil.DelayCall(next.delay, () =>
             {
-                if (!battle.isQuited && !battle.isBattleEnd) Raise(CurentGroupDeath_NPC);
+                if (!battle.isQuited && !battle.isBattleEnd) CurentGroupDeath_NPC.Raise();
             });
         }
         HeroMgr.instance.LeaveBattleReq();
@@ -122,6 +122,4 @@ public sealed partial class NpcMgr
             if (unit.unitCamp == UnitCamp.HOSTIL || unit.unitType == UnitType.Portal) left++;
         return left;
     }
-
-    static void Raise(string name) => ZEventCenter.DispatchEvent(new ZEvent(name));
 }

@@ -101,13 +101,13 @@ public sealed partial class NpcMgr
     /// <summary>A unit of the line-up falls. Robots have no reserves.</summary>
     public void ChangeHeroToDead(CombatEntity entity, Vector3 pos, float rotY)
     {
-        if (entity.unitType == UnitType.RobotNPC) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.REFRESH_FIGHTUI, [entity.id, null, true, heroIndex]));
+        if (entity.unitType == UnitType.RobotNPC) ZEventCenter.DispatchEvent(new ZEvent(HeroMgr.PlaceChanged, [entity.id, null, true, heroIndex]));
         else ChangeHeroToDead(entity.id, pos, rotY);
     }
 
     public void ChangeHeroToDead(int id, Vector3 pos, float rotY)
     {
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.REFRESH_FIGHTDATA, id, false));
+        HeroMgr.Fell.Raise(id, false);
         if (!Stage.IsExtryHero) return;
         var fallen = GetHeroUnitById(monsterUnits, id);
         HeroNpc? reserve = null;
@@ -128,7 +128,7 @@ public sealed partial class NpcMgr
             }
         }
         monsterUnits.Remove(fallen);
-        if (fallen != null) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.REFRESH_FIGHTUI, [id, reserve, true, heroIndex]));
+        if (fallen != null) ZEventCenter.DispatchEvent(new ZEvent(HeroMgr.PlaceChanged, [id, reserve, true, heroIndex]));
         subMonsterFightNum++;
     }
 

@@ -73,10 +73,10 @@ public sealed partial class NpcMgr
         {
             Wake(unit, main);
             plot.activeNpcs.Add(unit.id);
-            if (tellsStory && curStoryMonsterID != 0) ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERMONSTER"));
+            if (tellsStory && curStoryMonsterID != 0) StoryWave.Raise();
         }
         foreach (var hero in HeroMgr.instance.GetAllHeros()) plot.teamHeros.Add(hero.id);
-        ZEventCenter.DispatchEvent(new ZEvent("TRIGGER_PLOT", plot));
+        PlotFightTalkMgr.TRIGGER_PLOT.Raise(plot);
     }
 
     static void Wake(CombatEntity unit, CombatEntity? main) => (unit as Monster)?.OnTriggerFun(main, WakeEffect);
@@ -105,10 +105,10 @@ public sealed partial class NpcMgr
     }
 
     /// <summary>A story waits for a wave to wake, or for a monster to die.</summary>
-    public void StoryTrigger(int monsterID) => WaitFor(monsterID, "STORY_TRIGGERMONSTER");
+    public void StoryTrigger(int monsterID) => WaitFor(monsterID, StoryWave);
 
     /// <inheritdoc cref="StoryTrigger"/>
-    public void StoryTriggerDead(int monsterID) => WaitFor(monsterID, "STORY_TRIGGERDEAD");
+    public void StoryTriggerDead(int monsterID) => WaitFor(monsterID, HeroMgr.StoryDeath);
 
     void WaitFor(int monsterID, string name)
     {
@@ -119,8 +119,8 @@ public sealed partial class NpcMgr
     public void StoryTriggerCall(ZEvent ev)
     {
         curStoryMonsterID = 0;
-        ZEventCenter.DispatchEvent(new ZEvent("STORY_TRIGGERBIRTH"));
-        ZEventCenter.RemoveEventListener("STORY_TRIGGERMONSTER", StoryTriggerCall);
-        ZEventCenter.RemoveEventListener("STORY_TRIGGERDEAD", StoryTriggerCall);
+        CombatEntity.StoryBirth.Raise();
+        ZEventCenter.RemoveEventListener(StoryWave, StoryTriggerCall);
+        ZEventCenter.RemoveEventListener(HeroMgr.StoryDeath, StoryTriggerCall);
     }
 }

@@ -9,8 +9,10 @@ public enum EditorNpcType { monsters, others, unFinish }
 /// </summary>
 public sealed partial class NpcMgr
 {
+    public static readonly GameEvent StoryWave = new(PanelEventID.STORY_TRIGGERMONSTER);
+
     public const string BOSS_DEAD = "BOSS_DEAD";
-    public const string CurentGroupDeath_NPC = "CurentGroupDeath_NPC";
+    public static readonly GameEvent CurentGroupDeath_NPC = new("CurentGroupDeath_NPC");
     public const string KillAllMonster = "KillAllMonster";
     public const int DEVILHEROID = HeroMgr.GADHEROID;
 
@@ -130,7 +132,7 @@ public sealed partial class NpcMgr
         curRound = curOtherRound = -1;
         // These two wait until the battle screen has shown its tip or turned its wheel.
         if (gameMgr.passType is not (PassType.PT_KillTipAttrMonster or PassType.PT_daily_copperMonster_dekaron))
-            ZEventCenter.DispatchEvent(new ZEvent(CurentGroupDeath_NPC));
+            CurentGroupDeath_NPC.Raise();
         if (withOthers) CreatNextOtherList();
     }
 

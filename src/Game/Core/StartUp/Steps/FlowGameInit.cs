@@ -21,7 +21,7 @@ public sealed class FlowGameInit : FlowBase
     {
         ZAD.SceneMgr.LoadScene(SceneMgr.LoginScene);
         StartUpBoard.Instance.Close();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.SET_GAME_QUATILY));
+        GameQutilyCtr.QualityChosen.Raise();
     }
 
     /// <summary>The first game server has let the player in: from now on its messages are heard.</summary>

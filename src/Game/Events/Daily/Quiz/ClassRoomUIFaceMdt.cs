@@ -68,8 +68,8 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "CLASSROOM_STATE", UpdatePanel);
-        While(open: "CLASSROOM_LIST", UpdatePanel);
+        While(open: MsgClassRoom.StateTold, UpdatePanel);
+        While(open: MsgClassRoom.RankingTold, UpdatePanel);
         MsgClassRoom.Instance.Req16071();
         view.rank_pn.Depth = view.depth + 1;
         UpdatePanel();

@@ -3,6 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Follows the quiz and sends the player's answers.</summary>
 public sealed class MsgClassRoom : Handler<MsgClassRoom>
 {
+    public static readonly GameEvent RankingTold = new(PanelEventID.CLASSROOM_LIST);
+    public static readonly GameEvent StateTold = new(PanelEventID.CLASSROOM_STATE);
+
     const float BeforeNextTry = 1;
 
     static ClassRoomData Data => ZORUR.GameDataMgr.classRoomData;
@@ -32,7 +35,7 @@ public sealed class MsgClassRoom : Handler<MsgClassRoom>
         }
         if (message.msgBody is not Response16071 answer) return;
         Data.Assin(answer);
-        Raise("CLASSROOM_STATE");
+        StateTold.Raise();
         Data.isReq = false;
     }
 
@@ -40,6 +43,6 @@ public sealed class MsgClassRoom : Handler<MsgClassRoom>
     {
         if (message.msgBody is not Push16072 push) return;
         Data.Assin(push);
-        Raise("CLASSROOM_LIST");
+        RankingTold.Raise();
     }
 }

@@ -3,6 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Asks whether a box may be shaken out, and opens the chosen one.</summary>
 public sealed class MsgShake : Handler<MsgShake>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_SHAKE_13801);
+    public static readonly GameEvent<Message?, uint> Opened = new(PanelEventID.EV_SHAKE_13803);
+
     const int Function = 105;
 
     public void Init()
@@ -25,13 +28,13 @@ public sealed class MsgShake : Handler<MsgShake>
     {
         if (message.code != 0 || message.msgBody is not Response13801 answer) return;
         ZORUR.GameDataMgr.shakeData.UpdateLocalData(answer);
-        Raise("EV_SHAKE_13801");
+        Told.Raise();
     }
 
     // The screen hears of refusals too.
     void ResReceiveRewards(ServerMessage message)
     {
-        Raise("EV_SHAKE_13803", message.msgBody, message.code);
+        Opened.Raise(message.msgBody, message.code);
         ReqShakeData();
     }
 }

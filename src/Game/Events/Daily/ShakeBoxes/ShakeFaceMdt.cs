@@ -23,8 +23,8 @@ public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_SHAKE_13801", Redraw);
-        While(open: "EV_SHAKE_13803", Opened);
+        While(open: MsgShake.Told, Redraw);
+        While(open: MsgShake.Opened, Opened);
         Redraw();
     }
 

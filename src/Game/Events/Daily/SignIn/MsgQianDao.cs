@@ -3,6 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>Signs in for the day and claims what many days bring.</summary>
 public sealed class MsgQianDao : Handler<MsgQianDao>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_QIANDAO_UPDATA);
+    public static readonly GameEvent Granted = new(PanelEventID.EV_QIANDAO_QIANDAOFAJIANG);
+    public static readonly GameEvent TotalClaimed = new(PanelEventID.EV_QIANDAO_LEIJIFAJIANG);
+
     public const uint Today = 1, TodayAsVip = 2;
 
     static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
@@ -24,7 +28,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
         Data.SetDays(answer.monthSignDays, answer.totalSignDays, answer.dayGiftStatus);
         Data.jiangLiList.Clear();
         TakeItems(answer.itemList);
-        Raise("EV_QIANDAO_UPDATA");
+        Told.Raise();
         Notify(Data.IsAnythingWaiting);
     }
 
@@ -34,7 +38,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
         (Data.totalSignDays, Data.totalGiftID, Data.totalGiftFlag) = (answer.totalSignDays, answer.totalGiftID, answer.totalGiftFlag);
         (Data.nextGiftID, Data.nextGiftFlag) = (answer.nextGiftID, answer.nextGiftFlag);
         TakeItems(answer.itemList);
-        Raise("EV_QIANDAO_LEIJIFAJIANG");
+        TotalClaimed.Raise();
         Notify(Data.IsAnythingWaiting);
     }
 
@@ -47,7 +51,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
             (Data.totalGiftID, Data.totalGiftFlag) = (answer.totalGiftID, answer.totalGiftFlag);
             if (Data.IsAnythingWaiting) Notify(true);
         }
-        Raise("EV_QIANDAO_UPDATA");
+        Told.Raise();
     }
 
     static void TakeItems(ItemRecord[]? items)
@@ -55,7 +59,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
         if (items == null) return;
         Data.jiangLiList.Clear();
         Data.jiangLiList.AddRange(items.Select(static it => new QianDaoData.JiangLi(it.itemID, it.itemNum)));
-        Raise("EV_QIANDAO_QIANDAOFAJIANG");
+        Granted.Raise();
     }
 
     static void Notify(bool isOn) => ZORUR.NotifyMgr.Notify(NotifyType.NT_QianDao, isOn, 0);

@@ -54,10 +54,10 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     public override void OnOpen()
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
-        While(open: "EV_QIANDAO_UPDATA", upDataPanel);
-        While(open: "EV_QIANDAO_QIANDAOFAJIANG", ShowGranted);
-        While(open: "EV_QIANDAO_LEIJIFAJIANG", setLeiJi);
-        While(open: "EV_QIANDAO_UPDATAVIP", MsgQianDao.Instance.ReqHuoQuXinXi);
+        While(open: MsgQianDao.Told, upDataPanel);
+        While(open: MsgQianDao.Granted, ShowGranted);
+        While(open: MsgQianDao.TotalClaimed, setLeiJi);
+        While(open: MsgLogin.VipLevelForSignIn, MsgQianDao.Instance.ReqHuoQuXinXi);
         MsgQianDao.Instance.ReqHuoQuXinXi();
     }
 

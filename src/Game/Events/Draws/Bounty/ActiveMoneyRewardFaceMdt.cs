@@ -61,7 +61,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
     {
         UpdateWhileOpen(this);
         (view.all_pnl.Depth, view.cur_pnl.Depth) = (view.depth + 1, view.depth + 2);
-        While(open: "EV_MONEYREWARD_INFO", UpdateView);
+        While(open: MsgMoneyReward.Told, UpdateView);
         MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)MoneyRewardData.Activity);
     }
 

@@ -117,8 +117,8 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
         UpdateWhileOpen(this);
         view.reward_pnl.Depth = view.depth + 1;
         (isFirstOpen, isOver) = (true, false);
-        While(open: "EV_MONEYREWARD_INFO", UpdateView);
-        While(open: "EV_MONEYREWARD_FIND_INFO", () => MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)Activity));
+        While(open: MsgMoneyReward.Told, UpdateView);
+        While(open: MsgMoneyReward.ScoreTold, () => MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)Activity));
         MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)Activity);
     }
 

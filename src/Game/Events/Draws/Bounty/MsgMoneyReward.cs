@@ -3,6 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Asks for the bounty, claims its tiers and buys lost points back.</summary>
 public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_MONEYREWARD_INFO);
+    public static readonly GameEvent<int> ScoreTold = new(PanelEventID.EV_MONEYREWARD_FIND_INFO);
+
     static MoneyRewardData Data => ZORUR.GameDataMgr.moneyRewardData;
 
     public void Init()
@@ -17,7 +20,7 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
         On<Push15874>(static message =>
         {
             if (message.code == 0 && message.msgBody is Push15874 push) Prizes.ShowOnly(push.rewardList);
-            Raise("EV_MONEYREWARD_INFO");
+            Told.Raise();
         });
     }
 
@@ -35,7 +38,7 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
         (Data.realEndTime, Data.losePoints, Data.myPoints, Data.openOrNot) = (state.realEndTime, state.lostPoints, state.myPoints, state.openOrNot);
         Data.ClearMoneyRewardUnitDic();
         foreach (var tier in state.rewardList ?? []) Data.AddMoneyRewardUnitDic(tier.id, tier.state);
-        Raise("EV_MONEYREWARD_INFO");
+        Told.Raise();
     }
 
     static void ResFindScoreInfo(ServerMessage message)
@@ -43,6 +46,6 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
         if (message.code != 0 || message.msgBody is not Response15872 answer) return;
         Prizes.ShowOnly((MoneyRewardData.Points, (message.self as Request15872)?.points ?? 0));
         (Data.losePoints, Data.myPoints) = (answer.lostPoints, answer.myPoints);
-        Raise("EV_MONEYREWARD_FIND_INFO", 1);
+        ScoreTold.Raise(1);
     }
 }

@@ -3,6 +3,11 @@ namespace Bannerhall.Game;
 /// <summary>The alliance's dice: rolls, rolls some again, and claims what the sixes bring.</summary>
 public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
 {
+    public static readonly GameEvent<MsgYaoshaizi.UnionBestData, MsgYaoshaizi.RoleRollData> Told = new(PanelEventID.EV_YAOSHAIZI_INTO);
+    public static readonly GameEvent<int, uint> Rerolled = new(PanelEventID.EV_YAOSHAIZI_ZHUANYUN);
+    public static readonly GameEvent<List<Items>> Rewarded = new(PanelEventID.EV_YAOSHAIZI_REWARDS);
+    public static readonly GameEvent<int, uint> Rolled = new(PanelEventID.EV_YAOSHAIZI_START);
+
     public sealed class UnionBestData
     {
         public string bestName = "";
@@ -22,8 +27,8 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
     public void Init()
     {
         On<Response12217>(ResYaoshaiziInfo);
-        On<Response12219>(static message => Raise("EV_YAOSHAIZI_START", (message.msgBody as Response12219)?.rollResult ?? 0, message.code));
-        On<Response12221>(static message => Raise("EV_YAOSHAIZI_ZHUANYUN", (message.msgBody as Response12221)?.changeResult ?? 0, message.code));
+        On<Response12219>(static message => Rolled.Raise((message.msgBody as Response12219)?.rollResult ?? 0, message.code));
+        On<Response12221>(static message => Rerolled.Raise((message.msgBody as Response12221)?.changeResult ?? 0, message.code));
         On<Response12223>(ResRewards);
     }
 
@@ -37,7 +42,7 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
         if (message.code != 0 || message.msgBody is not Response12217 { roleRollData: { } mine } answer) return;
         var best = answer.unionBestData;
         ZORUR.GameDataMgr.shiLiData.rollnum = mine.rollNum;      // the alliance's page tells whether rolls are left
-        Raise("EV_YAOSHAIZI_INFO", new UnionBestData { bestName = best?.bestName ?? "", bestWinNum = best?.bestWinNum ?? 0, bestWinTimes = best?.bestWinTimes ?? 0 }, new RoleRollData
+        Told.Raise(new UnionBestData { bestName = best?.bestName ?? "", bestWinNum = best?.bestWinNum ?? 0, bestWinTimes = best?.bestWinTimes ?? 0 }, new RoleRollData
         {
             rollnum = mine.rollNum, freeChangeNum = mine.freeChangeNum, costChangeNum = mine.costChangeNum, bestWinNum = mine.bestWinNum, bestWinTimes = mine.bestWinTimes,
             rollResult = mine.rollResult,
@@ -46,6 +51,6 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
 
     static void ResRewards(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12223 answer) Raise("EV_YAOSHAIZI_REWARDS", (answer.itemList ?? []).Select(static it => new Items(it.itemID, it.itemNum)).ToList());
+        if (message.code == 0 && message.msgBody is Response12223 answer) Rewarded.Raise((answer.itemList ?? []).Select(static it => new Items(it.itemID, it.itemNum)).ToList());
     }
 }

@@ -60,15 +60,15 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     {
         openJumpSpeed = StoredSettings.GetInt(YAOSHAIZI_JUMP_SPEED_KEY, Usual);
         view.Obj_down_go.Active = false;
-        While(open: "EV_YAOSHAIZI_INFO", ev =>
+        While(open: MsgYaoshaizi.Told, (best, own) =>
         {
-            (ub, roll) = ((UnionBestData)ev.arg!, (RoleRollData)ev.arg1!);
+            (ub, roll) = (best, own);
             if (roll.rollResult != RoleRollData.Nothing) _shaiziMgr!.Lay(roll.rollResult);
             UpdatePanel();
         });
-        While(open: "EV_YAOSHAIZI_START", ResYaoshaizi);
-        While(open: "EV_YAOSHAIZI_ZHUANYUN", ResZhuanyun);
-        While(open: "EV_YAOSHAIZI_REWARDS", ResRewards);
+        While(open: MsgYaoshaizi.Rolled, ResYaoshaizi);
+        While(open: MsgYaoshaizi.Rerolled, ResZhuanyun);
+        While(open: MsgYaoshaizi.Rewarded, ResRewards);
         MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
     }
 
@@ -177,10 +177,10 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         MsgYaoshaizi.Instance.ReqRewards();
     }
 
-    static void ResRewards(ZEvent ev)
+    static void ResRewards(List<Items> items)
     {
         MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
-        Prizes.Show(((List<Items>)ev.arg!).Select(static it => (it.id, it.num)));
+        Prizes.Show(items.Select(static it => (it.id, it.num)));
     }
 
     int GetCostChangePice()

@@ -3,6 +3,11 @@ namespace Bannerhall.Game;
 /// <summary>Smashes golden eggs and opens the boxes for the hammers spent.</summary>
 public sealed class MsgOpenEgg : Handler<MsgOpenEgg>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_OPENEGG_INFO);
+    public static readonly GameEvent<Response12928> BoxOpened = new(PanelEventID.EV_OPENEGG_OPENBOX);
+    public static readonly GameEvent<Response12927> EggOpened = new(PanelEventID.EV_OPENEGG_OPENEGG);
+    public static readonly GameEvent Refused = new("EV_OPENEGG_REFUSED");
+
     static OpenEggData Data => ZORUR.GameDataMgr.openEggData;
 
     public void Init()
@@ -22,22 +27,22 @@ public sealed class MsgOpenEgg : Handler<MsgOpenEgg>
     {
         if (message.code != 0 || message.msgBody is not Response12926 answer) return;
         Data.Assin(answer.freeTimes, answer.hammer);
-        Raise("EV_OPENEGG_INFO");
+        Told.Raise();
     }
 
     static void ResOpenEgg(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response12927 answer)
         {
-            Raise("EV_OPENEGG_REFUSED");
+            Refused.Raise();
             return;
         }
         Data.Assin(answer.freeTimes, answer.hammer);
-        Raise("EV_OPENEGG_OPENEGG", answer);
+        EggOpened.Raise(answer);
     }
 
     static void ResOpenBox(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12928 answer) Raise("EV_OPENEGG_OPENBOX", answer);
+        if (message.code == 0 && message.msgBody is Response12928 answer) BoxOpened.Raise(answer);
     }
 }

@@ -35,10 +35,10 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
 
     public override void OnOpen()
     {
-        foreach (var told in new[] { "USING_PROP", "EV_OPENEGG_INFO", "EV_CHAPTER_PUSH_BOX", "OPEN_EGG_TYPE" }) While(open: told, Redraw);
-        While(open: "EV_HUODONGGUANLI_UPDATA", Redraw);
-        While(open: "EV_OPENEGG_REFUSED", EndSmash);
-        While(open: "EV_OPENEGG_OPENEGG", ev =>
+        foreach (var told in new string[] { MsgProp.StockChanged, MsgOpenEgg.Told, MsgLevel.EV_CHAPTER_PUSH_BOX, OpenEggSeleteTypeMdtFace.HammerChosen }) While(open: told, Redraw);
+        While(open: ActivityData.Changed, Redraw);
+        While(open: MsgOpenEgg.Refused, EndSmash);
+        While(open: MsgOpenEgg.EggOpened, ev =>
         {
             if (smashing != null && ev.arg is Response12927 won)
             {
@@ -47,7 +47,7 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
             }
             Redraw();
         });
-        While(open: "EV_OPENEGG_OPENBOX", static ev => Prizes.ShowOnly((ev.arg as Response12928)?.itemList));
+        While(open: MsgOpenEgg.BoxOpened, static box => Prizes.ShowOnly(box.itemList));
         Redraw();
     }
 

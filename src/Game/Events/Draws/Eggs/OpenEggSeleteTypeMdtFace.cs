@@ -11,6 +11,8 @@ public partial class OpenEggSeleteTypeUIPanel : PanelBase
 [Screen(PanelID.OpenEggSeleteTypeFace, "EggSeleteRewardsTypeFace", Field = "openEggSeleteTypeMdt")]
 public sealed partial class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSeleteTypeUIPanel>
 {
+    public static readonly GameEvent HammerChosen = new("OPEN_EGG_TYPE");
+
     int curSeleteTypeIndex;
 
     static OpenEggData Data => ZORUR.GameDataMgr.openEggData;
@@ -22,7 +24,7 @@ public sealed partial class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSelet
         {
             Data.CurEggTypeIndex = curSeleteTypeIndex;
             ZORUR.FaceCenter.CloseEggSeleteRewardsTypeFace();
-            ZEventCenter.DispatchEvent(new ZEvent("OPEN_EGG_TYPE"));
+            HammerChosen.Raise();
         });
         foreach (var (i, kind) in view.Grid_list_grd.Transform.Children.Index())
             kind.Object.OnTap(() =>

@@ -3,6 +3,12 @@ namespace Bannerhall.Game;
 /// <summary>Opens limited-time chests and the boxes for their points.</summary>
 public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
 {
+    public static readonly GameEvent<XianShiBaoXiangData> Told = new(PanelEventID.EV_XSBX_12855);
+    public static readonly GameEvent<uint> BoxClaimed = new(PanelEventID.EV_XSBX_12861);
+    public static readonly GameEvent<List<XianShiBaoXiangData.Item>> OpenedFree = new(PanelEventID.EV_XSBX_12857);
+    public static readonly GameEvent<List<XianShiBaoXiangData.Item>> OpenedPaid = new(PanelEventID.EV_XSBX_12859);
+    public static readonly GameEvent Refused = new(PanelEventID.EV_XSBX_ERROR);
+
     public const uint Free = 0, Paid = 1;
 
     public void Init()
@@ -26,31 +32,31 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     static void Res12855(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response12855 answer) return;
-        Raise("EV_XSBX_12855", new XianShiBaoXiangData
+        Told.Raise(new XianShiBaoXiangData
         {
             freeTimes = answer.freeTimes, integral = answer.integral, myRank = answer.myRank,
             rankList = answer.rankList is { Length: > 0 } ranks ? [.. ranks.Select(static it => new XianShiBaoXiangData.RankInfo { integral = it.integral, rank = it.rank, roleName = it.roleName })] : null,
         });
     }
 
-    void Res12857(ServerMessage message) => Opened(message, (message.msgBody as Response12857)?.itemList, (message.self as Request12857)?.activityID, "EV_XSBX_12857");
-    void Res12859(ServerMessage message) => Opened(message, (message.msgBody as Response12859)?.itemList, (message.self as Request12859)?.activityID, "EV_XSBX_12859");
+    void Res12857(ServerMessage message) => Opened(message, (message.msgBody as Response12857)?.itemList, (message.self as Request12857)?.activityID, OpenedFree);
+    void Res12859(ServerMessage message) => Opened(message, (message.msgBody as Response12859)?.itemList, (message.self as Request12859)?.activityID, OpenedPaid);
 
-    void Opened(ServerMessage message, ItemRecord[]? items, uint? activity, string told)
+    void Opened(ServerMessage message, ItemRecord[]? items, uint? activity, GameEvent<List<XianShiBaoXiangData.Item>> told)
     {
         if (message.code != 0 || message.msgBody == null)
         {
-            Raise("EV_XSBX_ERROR");
+            Refused.Raise();
             return;
         }
         Req12855((int)(activity ?? 0), isNeedRank: false);
-        Raise(told, (items ?? []).Select(static it => new XianShiBaoXiangData.Item { itemID = it.itemID, itemNum = it.itemNum }).ToList());
+        told.Raise((items ?? []).Select(static it => new XianShiBaoXiangData.Item { itemID = it.itemID, itemNum = it.itemNum }).ToList());
     }
 
     static void Res12861(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response12861 answer) return;
         Prizes.Show((answer.itemList ?? []).Select(static it => (it.itemID, it.itemNum)));
-        if (message.self is Request12861 ask) Raise("EV_XSBX_12861", ask.boxID);
+        if (message.self is Request12861 ask) BoxClaimed.Raise(ask.boxID);
     }
 }

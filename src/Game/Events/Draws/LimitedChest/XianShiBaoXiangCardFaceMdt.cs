@@ -110,14 +110,14 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
     public override void OnOpen()
     {
         isCanBackUp = false;
-        While(open: "EV_XSBX_12857", ev =>
+        While(open: MsgXianShiBaoXiang.OpenedFree, ev =>
         {
             freeCount++;
             OpenChouJiangData(ev);
         });
-        While(open: "EV_XSBX_12859", OpenChouJiangData);
-        While(open: "EV_XSBX_12855", ev => ShowScore((int)((XianShiBaoXiangData)ev.arg!).integral));
-        While(open: "EV_XSBX_ERROR", Unlock);
+        While(open: MsgXianShiBaoXiang.OpenedPaid, OpenChouJiangData);
+        While(open: MsgXianShiBaoXiang.Told, chest => ShowScore((int)chest.integral));
+        While(open: MsgXianShiBaoXiang.Refused, Unlock);
         ResetView();
         ShowPrices();
         ShowScore(integral);

@@ -87,8 +87,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         view.Texture_hero_go.Bind(activityLimitedTimeCfg?.showType == (int)PET ? MDT_Pet : MDT_Heros);
         (view.Panel_JFJL_pn.Depth, view.Panel_PHJL_pn.Depth, view.JueSeMoXing_pn.Depth, view.reward_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3, view.depth + 4);
         go!.Active = false;      // until its state is known
-        While(open: "EV_XSBX_12855", ev => UpdateData_12855((XianShiBaoXiangData)ev.arg!));
-        While(open: "EV_XSBX_12861", ev => UpdateBoxState((uint)ev.arg!));
+        While(open: MsgXianShiBaoXiang.Told, UpdateData_12855);
+        While(open: MsgXianShiBaoXiang.BoxClaimed, UpdateBoxState);
         UpdateWhileOpen(this);
         shownSecond = 0;
         MsgXianShiBaoXiang.Instance.Req12855(activityId, isNeedRank: true);

@@ -31,7 +31,7 @@ public sealed partial class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceV
     {
         ShowBacks();
         Ask(isChosen: false);
-        While(open: "EV_LUCKYDRAW_BIGSHOWDOWN", () =>
+        While(open: MsgLuckyDraw.GrandPrizeClaimed, () =>
         {
             Ask(isChosen: true);
             foreach (var card in luckyCardItems)

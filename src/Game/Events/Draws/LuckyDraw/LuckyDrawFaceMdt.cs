@@ -58,15 +58,15 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 
     public override void OnOpen()
     {
-        While(open: "EV_LUCKYDRAW_INFO", Resinfo);
-        While(open: "EV_LUCKYDRAW_REFRESH", Resinfo);
-        While(open: "EV_LUCKYDRAW_AGAIN", ResAgain);
-        While(open: "EV_LUCKYDRAW_START", ResStart);
-        While(open: "EV_LUCKYDRAW_SHOWDOWN", ResShowDown);
-        While(open: "EV_LUCKYDRAW_OPENBIG", OpenBig);
-        While(open: "EV_LUCKYDRAW_INFO_PUSH", UpdatePanel);
-        While(open: "USING_PROP", UpdatePanel);
-        While(open: "EV_HUODONGGUANLI_UPDATA", OnDelActivity);
+        While(open: MsgLuckyDraw.Told, Resinfo);
+        While(open: MsgLuckyDraw.Reshuffled, Resinfo);
+        While(open: MsgLuckyDraw.DrawnAgain, ResAgain);
+        While(open: MsgLuckyDraw.Drawn, ResStart);
+        While(open: MsgLuckyDraw.PrizeClaimed, ResShowDown);
+        While(open: MsgLuckyDraw.GrandPrizeOpened, OpenBig);
+        While(open: MsgLuckyDraw.Pushed, UpdatePanel);
+        While(open: MsgProp.StockChanged, UpdatePanel);
+        While(open: ActivityData.Changed, OnDelActivity);
         MsgLuckyDraw.Instance.ReqLcukyDrawInfo();
         luckyDrawData.isCanClick = true;
     }

@@ -26,7 +26,7 @@ public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewar
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_LUCKYDRAW_REWARD_UPDATE", UpdatePanel);
+        While(open: MsgLuckyDraw.PrizesTold, UpdatePanel);
         UpdatePanel();
     }
 

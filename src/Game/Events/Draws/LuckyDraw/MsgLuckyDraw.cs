@@ -3,6 +3,17 @@ namespace Bannerhall.Game;
 /// <summary>Asks for the card draw, turns its cards and takes up what the server says of them.</summary>
 public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_LUCKYDRAW_INFO);
+    public static readonly GameEvent Bought = new(PanelEventID.EV_LUCKYDRAW_BUY);
+    public static readonly GameEvent Drawn = new(PanelEventID.EV_LUCKYDRAW_START);
+    public static readonly GameEvent DrawnAgain = new(PanelEventID.EV_LUCKYDRAW_AGAIN);
+    public static readonly GameEvent GrandPrizeClaimed = new(PanelEventID.EV_LUCKYDRAW_BIGSHOWDOWN);
+    public static readonly GameEvent GrandPrizeOpened = new(PanelEventID.EV_LUCKYDRAW_OPENBIG);
+    public static readonly GameEvent PrizeClaimed = new(PanelEventID.EV_LUCKYDRAW_SHOWDOWN);
+    public static readonly GameEvent PrizesTold = new(PanelEventID.EV_LUCKYDRAW_REWARD_UPDATE);
+    public static readonly GameEvent Pushed = new(PanelEventID.EV_LUCKYDRAW_INFO_PUSH);
+    public static readonly GameEvent Reshuffled = new(PanelEventID.EV_LUCKYDRAW_REFRESH);
+
     const uint OutOfStep = 4807;      // the client showed something else than the server knows
 
     static LuckyDrawData Data => ZORUR.GameDataMgr.luckyDrawData;
@@ -50,7 +61,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
     {
         if (message.code != 0 || message.msgBody is not Response14301 answer) return;
         TakeCards(answer, isWhole: true);
-        Raise("EV_LUCKYDRAW_INFO");
+        Told.Raise();
         TakeGrandPrize(answer);
     }
 
@@ -59,7 +70,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
         if (message.code != 0 || message.msgBody is not Push14302 { info: { } block }) return;
         TakeCards(block, isWhole: false);
         TakeGrandPrize(block);
-        Raise("EV_LUCKYDRAW_INFO_PUSH");
+        Pushed.Raise();
     }
 
     /// <param name="isWhole">The screen is drawn anew from it, not turned card by card.</param>
@@ -103,7 +114,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
             Data.bigLuckyDrawList[i].Take(card);
             Data.bigLuckyDrawList[i].state = 0;
         }
-        Raise("EV_LUCKYDRAW_OPENBIG");
+        GrandPrizeOpened.Raise();
     }
 
     void ResLuckyDrawShowDown(ServerMessage message)
@@ -124,7 +135,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
             Data.changeIndex(index, item, count);
             Data.luckyDrawList[index].state = 1;
         }
-        Raise("EV_LUCKYDRAW_SHOWDOWN");
+        PrizeClaimed.Raise();
     }
 
     static void ResLuckyDrawBigShowDown(ServerMessage message)
@@ -132,26 +143,26 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
         if (message.code != 0 || message.msgBody is not Response14311 answer) return;
         Data.changeIndexInBig((int)answer.itemID, (int)answer.itemNum);
         Data.beforebigLuckyDrawList[Data.bigLuckyDrawIndex].state = 1;
-        Raise("EV_LUCKYDRAW_BIGSHOWDOWN");
+        GrandPrizeClaimed.Raise();
         Data.OpenLuckyDrawReward(new((int)answer.itemID, (int)answer.itemNum));
     }
 
-    static void ResLuckyDrawAgain(ServerMessage message) => Answered(message, "EV_LUCKYDRAW_AGAIN");
-    static void ResLuckyDrawStart(ServerMessage message) => Answered(message, "EV_LUCKYDRAW_START");
+    static void ResLuckyDrawAgain(ServerMessage message) => Answered(message, DrawnAgain);
+    static void ResLuckyDrawStart(ServerMessage message) => Answered(message, Drawn);
 
-    static void Answered(ServerMessage message, string told)
+    static void Answered(ServerMessage message, GameEvent told)
     {
         Data.isCanClick = true;
-        if (message.code == 0) Raise(told);
+        if (message.code == 0) told.Raise();
     }
 
     static void ResLuckyDrawRefresh(ServerMessage message)
     {
-        if (message.code == 0) Raise("EV_LUCKYDRAW_REFRESH");
+        if (message.code == 0) Reshuffled.Raise();
     }
 
     static void ResLuckyDrawBuy(ServerMessage message)
     {
-        if (message.code == 0) Raise("EV_LUCKYDRAW_BUY");
+        if (message.code == 0) Bought.Raise();
     }
 }

@@ -48,9 +48,9 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
     public override void OnOpen()
     {
         view.MoneytreeInfo_pn.Depth = view.depth + 1;
-        While(open: "EV_HUODONGGUANLI_UPDATA", OnDelActivity);
-        While(open: "UPDATE_MONEYTREE", UpdateFace);
-        While(open: "USING_PROP", UpdatePropNum);
+        While(open: ActivityData.Changed, OnDelActivity);
+        While(open: MsgActivity.MoneyTreeTold, UpdateFace);
+        While(open: MsgProp.StockChanged, UpdatePropNum);
         isPalyEffect = view.ui_yaoqianshu_1_go.Active = false;
         curActivityUnit = data.GetActivityUnit(ActitityType.Moneytree);
         ShowNotices();

@@ -30,7 +30,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
         UpdateWhileOpen(this);
         view.ExchangeList_pn.Depth = view.depth + 1;
         activityUnit = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
-        While(open: "UPDATE_MONEYTREE", UpdateItem);
+        While(open: MsgActivity.MoneyTreeTold, UpdateItem);
         InitExchange();
         UpdateItem();
     }

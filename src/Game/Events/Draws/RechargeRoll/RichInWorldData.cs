@@ -24,6 +24,9 @@ partial class GameDataMgr
 
 public sealed class MsgRichInWorld : Handler<MsgRichInWorld>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_RICHINWORLD_INFO);
+    public static readonly GameEvent Refused = new("EV_RICHINWORLD_REFUSED");
+
     public const uint Ask = 0, Roll = 1;
 
     public void Init() => On<Response16000>(ResRichInWorldInfo);
@@ -34,11 +37,11 @@ public sealed class MsgRichInWorld : Handler<MsgRichInWorld>
     {
         if (message.code != 0 || message.msgBody is not Response16000 answer)
         {
-            Raise("EV_RICHINWORLD_REFUSED");
+            Refused.Raise();
             return;
         }
         var data = ZORUR.GameDataMgr.richInWorldData;
         (data.nowGear, data.rechargeGoldTotal, data.realEndTime, data.surplusCount, data.gold) = (answer.nowGear, answer.rechargeGoldTotal, answer.realEndTime, answer.surplusCount, answer.gold);
-        Raise("EV_RICHINWORLD_INFO");
+        Told.Raise();
     }
 }

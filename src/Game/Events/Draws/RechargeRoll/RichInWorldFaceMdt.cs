@@ -63,8 +63,8 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: "EV_RICHINWORLD_INFO", UpdateView);
-        While(open: "EV_RICHINWORLD_REFUSED", () => isRunning = false);
+        While(open: MsgRichInWorld.Told, UpdateView);
+        While(open: MsgRichInWorld.Refused, () => isRunning = false);
         MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Ask);
     }
 

@@ -3,6 +3,11 @@ namespace Bannerhall.Game;
 /// <summary>Asks for the raiders' wheel, spins it and exchanges its grand prizes.</summary>
 public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_RAIDERSTURNTABLE_INFO);
+    public static readonly GameEvent Refused = new("EV_RAIDERSTURNTABLE_REFUSED");
+    public static readonly GameEvent Reshuffled = new(PanelEventID.EV_RAIDERSTURNTABLE_REFRESH);
+    public static readonly GameEvent Turned = new(PanelEventID.EV_RAIDERSTURNTABLE_TURNTABLE);
+
     /// <summary>How a spin is paid: not at all, once, as one of ten, or for ten at a time.</summary>
     public const uint Free = 0, One = 1, OneOfTen = 2, Ten = 3;
 
@@ -41,7 +46,7 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
     {
         if (message.code != 0 || message.msgBody is not Response12677 answer) return;
         Take(answer.canFree, answer.lucky, answer.items);
-        Raise("EV_RAIDERSTURNTABLE_INFO");
+        Told.Raise();
     }
 
     void ResTurn(ServerMessage message)
@@ -53,9 +58,9 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
             Data.curTurntableIndex = Math.Clamp((int)answer.outsidePosition - 1, 0, Data.turntableList.Length - 1);
             var won = answer.itemList ?? [];
             (Data.curRewardUnit.ids, Data.curRewardUnit.nums) = ([.. won.Select(static it => (int)it.itemID)], [.. won.Select(static it => (int)it.itemNum)]);
-            Raise("EV_RAIDERSTURNTABLE_TURNTABLE");
+            Turned.Raise();
         }
-        else Raise("EV_RAIDERSTURNTABLE_REFUSED");
+        else Refused.Raise();
         BehaviourUtil.DelayCall(BetweenSpins, static () => Data.isCanClick = true);
     }
 
@@ -63,7 +68,7 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
     {
         if (message.code != 0 || message.msgBody is not Response12681 answer) return;
         AnalysisTurntable(0, answer.itemID, answer.itemNum, answer.position, answer.refreshTimes);
-        Raise("EV_RAIDERSTURNTABLE_REFRESH");
+        Reshuffled.Raise();
     }
 
     void Take(uint free, uint luck, TurntableSlotRecord[]? items)

@@ -3,6 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>Spins the discount wheel and claims its boxes.</summary>
 public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
 {
+    public static readonly GameEvent BoxOpened = new(PanelEventID.EV_YOUHUIZHUANPAN_TURNTABLE_BOX);
+    public static readonly GameEvent TurnedOnce = new(PanelEventID.EV_YOUHUIZHUANPAN_TURNTABLE);
+    public static readonly GameEvent TurnedTen = new(PanelEventID.EV_YOUHUIZHUANPAN_TURNTABLE_TEN);
+
     static YouhuizhuanoanData Data => ZORUR.GameDataMgr.youhuizhuanpanData;
     static int Activity => ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.youhui_zhuanpan);
 
@@ -24,7 +28,7 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
         if (message.code != 0 || message.msgBody is not Response30100 answer) return;
         Data.CurId = answer.id;
         ReqBox();
-        Raise("EV_YOUHUIZHUANPAN_TURNTABLE");
+        TurnedOnce.Raise();
     }
 
     // Refused or not, the buttons must come back.
@@ -35,14 +39,14 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
             Data.RewardTen = answer.idList ?? [];
             ReqBox();
         }
-        Raise("EV_YOUHUIZHUANPAN_TURNTABLE_TEN");
+        TurnedTen.Raise();
     }
 
     static void ResBox(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response30102 answer) return;
         Data.SetBoxInfo(answer);
-        Raise("EV_YOUHUIZHUANPAN_TURNTABLE_BOX");
+        BoxOpened.Raise();
     }
 
     void ResBoxLingqu(ServerMessage message)

@@ -51,12 +51,12 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     {
         UpdateWhileOpen(this);
         view.Notice_pn.Depth = view.depth + 1;
-        While(open: "EV_HUODONGGUANLI_UPDATA", OnDelActivity);
-        While(open: "EV_RAIDERSTURNTABLE_INFO", UpdatePanel);
-        While(open: "EV_RAIDERSTURNTABLE_REFRESH", UpdatePanel);
-        While(open: "EV_RAIDERSTURNTABLE_TURNTABLE", StartRotation);
-        While(open: "EV_RAIDERSTURNTABLE_REFUSED", EndRun);
-        While(open: "USING_PROP", UpdatePropNum);
+        While(open: ActivityData.Changed, OnDelActivity);
+        While(open: MsgRaidersTurntable.Told, UpdatePanel);
+        While(open: MsgRaidersTurntable.Reshuffled, UpdatePanel);
+        While(open: MsgRaidersTurntable.Turned, StartRotation);
+        While(open: MsgRaidersTurntable.Refused, EndRun);
+        While(open: MsgProp.StockChanged, UpdatePropNum);
         turnTimes = 0;
         if (data.DataInit()) UpdatePanel();
         wheel!.HideEffects();

@@ -40,11 +40,11 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         MsgYouhuiZhuanPan.Instance.ReqBox();
         UpdateWhileOpen(this);
-        While(open: "EV_HUODONGGUANLI_UPDATA", OnDelActivity);
-        While(open: "EV_YOUHUIZHUANPAN_TURNTABLE", StartRotation);
-        While(open: "EV_YOUHUIZHUANPAN_TURNTABLE_TEN", () => After(AfterTen, () => SetButtonState(true)));
-        While(open: "EV_YOUHUIZHUANPAN_TURNTABLE_BOX", RefreshBox);
-        While(open: "USING_PROP", UpdatePropNum);
+        While(open: ActivityData.Changed, OnDelActivity);
+        While(open: MsgYouhuiZhuanPan.TurnedOnce, StartRotation);
+        While(open: MsgYouhuiZhuanPan.TurnedTen, () => After(AfterTen, () => SetButtonState(true)));
+        While(open: MsgYouhuiZhuanPan.BoxOpened, RefreshBox);
+        While(open: MsgProp.StockChanged, UpdatePropNum);
         data.DataInit();
         UpdatePanel();
         wheel!.HideEffects();

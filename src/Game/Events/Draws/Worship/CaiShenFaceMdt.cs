@@ -53,9 +53,9 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         activityInfo = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.BCS);
         view.Effect_go.Active = isNotGet = false;
         UpdateWhileOpen(this);
-        While(open: "EV_BCS_13301", ReqBack13301);
-        While(open: "EV_BCS_13302", PushBack13302);
-        While(open: "EV_BCS_MSG", PushMsg);
+        While(open: MsgCaiShen.Worshipped, ReqBack13301);
+        While(open: MsgCaiShen.Told, PushBack13302);
+        While(open: LiaoTianData.WorshipTold, PushMsg);
         ShowNews();
         PushBack13302();
     }

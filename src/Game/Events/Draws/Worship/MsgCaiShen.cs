@@ -3,11 +3,14 @@ namespace Bannerhall.Game;
 /// <summary>Worships the god of wealth.</summary>
 public sealed class MsgCaiShen : Handler<MsgCaiShen>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_BCS_13302);
+    public static readonly GameEvent<bool> Worshipped = new(PanelEventID.EV_BCS_13301);
+
     static Dictionary<uint, WorshipData> Known => ZORUR.GameDataMgr.caiShenData.worshipDataDic;
 
     public void Init()
     {
-        On<Response13301>(static message => Raise("EV_BCS_13301", message.code == 0));
+        On<Response13301>(static message => Worshipped.Raise(message.code == 0));
         On<Push13302>(Push13302);
     }
 
@@ -18,6 +21,6 @@ public sealed class MsgCaiShen : Handler<MsgCaiShen>
         if (message.code != 0 || message.msgBody is not Push13302 push) return;
         if (!Known.TryGetValue(push.activityID, out var data)) Known[push.activityID] = data = new() { activityId = push.activityID };
         (data.times, data.mNumGold, data.totalGold) = (push.times, unchecked(push.totalGold - data.mNumGold), push.totalGold);
-        Raise("EV_BCS_13302");
+        Told.Raise();
     }
 }

@@ -73,6 +73,8 @@ public sealed class AllianceRankUtil
 /// <summary>Asks for the ranking of alliances.</summary>
 public sealed class MsgAllianceRank : Handler<MsgAllianceRank>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_OPEN_ALLIANCERANK);
+
     public void Init() => On<Response15843>(ResAllianceRankList);
 
     public void ReqAllianceRankList() => Send(new Request15843());
@@ -88,7 +90,7 @@ public sealed class MsgAllianceRank : Handler<MsgAllianceRank>
                 rank = it.rank, Champion_Alliance_Name = it.name ?? "", Champion_Alliance_monster = it.monster ?? "", Champion_Alliance_Lv = it.lv,
                 Champion_Alliance_cur_jingyan = it.curJingyan, Champion_Alliance_target_jingyan = it.targetJIngyan, Champion_Alliance_des = it.des ?? "", Champion_Alliance_icon = it.icon ?? "",
             });
-        Raise("EV_OPEN_ALLIANCERANK");
+        Told.Raise();
     }
 }
 

@@ -31,7 +31,7 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
     public override void OnOpen()
     {
         (view.left_new_go.Depth, view.rightPart_go.Depth) = (view.depth + 1, view.depth + 1);
-        While(open: "EV_OPEN_ALLIANCERANK", UpdatePanel);
+        While(open: MsgAllianceRank.Told, UpdatePanel);
         MsgAllianceRank.Instance.ReqAllianceRankList();
         AllUpdate.AddUpdate(this);
     }

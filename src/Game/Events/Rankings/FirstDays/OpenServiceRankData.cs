@@ -67,6 +67,8 @@ public sealed class OpenServiceRankUnit(uint rank, string name, string headName,
 /// <summary>Asks for the rankings of the first days.</summary>
 public sealed class MsgOpenServerRank : Handler<MsgOpenServerRank>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_OPENERVERRANK);
+
     static OpenServiceRankData Data => ZORUR.GameDataMgr.openServiceRankData;
 
     public void Init() => On<Response15801>(ResOpenServerRankList);
@@ -82,7 +84,7 @@ public sealed class MsgOpenServerRank : Handler<MsgOpenServerRank>
         (Data.myRank, Data.activityEndTime, Data.myPower) = (answer.myRank, answer.endTime, answer.myPower);
         Data.ClearOpenServerRankList();
         foreach (var it in answer.rankList ?? []) Data.AddOpenServerRankList(new(it.rank + 1, it.name, IconOf(it.headName), it.power));
-        Raise("EV_OPENERVERRANK");
+        Told.Raise();
     }
 }
 

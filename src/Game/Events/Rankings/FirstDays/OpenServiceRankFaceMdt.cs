@@ -32,7 +32,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 
     public override void OnOpen()
     {
-        While(open: "EV_OPENERVERRANK", UpdatePanel);
+        While(open: MsgOpenServerRank.Told, UpdatePanel);
         MsgOpenServerRank.Instance.ReqOpenServerRankList(Data.type);
         AllUpdate.AddUpdate(this);
     }

@@ -33,8 +33,8 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
     {
         AllUpdate.AddUpdate(this);
         foreach (var panel in (ReadOnlySpan<Panel>)[view.jifen_pn, view.left_help_pn, view.left_rank_pn, view.rank_pn, view.right_help_pn]) panel.Depth = view.depth + 1;
-        While(open: "EV_JIFENRANK_RANK_INFO", RefreshRankView);
-        While(open: "EV_JIFENRANK_JIFEN_INFO", RefreshJifenView);
+        While(open: MsgJifenRank.RankingTold, RefreshRankView);
+        While(open: MsgJifenRank.PointsTold, RefreshJifenView);
         if (isPointsShown) ToggleJifen();
         else ToggleRank();
         time = 0;

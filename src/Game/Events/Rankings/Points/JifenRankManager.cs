@@ -25,6 +25,9 @@ public sealed class JifenRankManager
 /// <summary>Asks for points and places, and claims what points bring.</summary>
 public sealed class MsgJifenRank : Handler<MsgJifenRank>
 {
+    public static readonly GameEvent PointsTold = new(PanelEventID.EV_JIFENRANK_JIFEN_INFO);
+    public static readonly GameEvent RankingTold = new(PanelEventID.EV_JIFENRANK_RANK_INFO);
+
     static JifenRankManager Data => ZORUR.GameDataMgr.jifenRankManager;
 
     public void Init()
@@ -33,13 +36,13 @@ public sealed class MsgJifenRank : Handler<MsgJifenRank>
         {
             if (message.code != 0 || message.Body<Response30200>() is not { } answer) return;
             (Data.playerRankList, Data.mineRank) = ([.. answer.playerList ?? []], answer.mine ?? new());
-            Raise("EV_JIFENRANK_RANK_INFO");
+            RankingTold.Raise();
         });
         On<Response30201>(static message =>
         {
             if (message.code != 0 || message.Body<Response30201>() is not { } answer) return;
             (Data.curTotalJifen, Data.lingquList) = (answer.curJifen, [.. answer.haveIdList ?? []]);
-            Raise("EV_JIFENRANK_JIFEN_INFO");
+            PointsTold.Raise();
         });
         On<Response30202>(Res_lingqu);
     }

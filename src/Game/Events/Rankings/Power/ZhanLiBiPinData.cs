@@ -23,6 +23,10 @@ public sealed class ZhanLiBiPinData
 /// <summary>Asks for the contest of power.</summary>
 public sealed class MsgZhanLiBiPin : Handler<MsgZhanLiBiPin>
 {
+    public static readonly GameEvent PowerRewardsTold = new(PanelEventID.EV_ZHANLIBIPIN_DADAOJIANGLI);
+    public static readonly GameEvent RankRewardsTold = new(PanelEventID.EV_ZHANLIBIPIN_PAIHANGJIANGLI);
+    public static readonly GameEvent RankingTold = new(PanelEventID.EV_ZHANLIBIPIN_PAIHANGBANG);
+
     static ZhanLiBiPinData Data => ZORUR.GameDataMgr.zhanLiBiPinData;
 
     public void Init()
@@ -31,13 +35,13 @@ public sealed class MsgZhanLiBiPin : Handler<MsgZhanLiBiPin>
         {
             if (message.code != 0 || message.Body<Response12851>() is not { } answer) return;
             (Data.paiMingJiangLiID, Data.paiMing, Data.zuiGaoZhanLi) = ((int)answer.prizeID, (int)answer.myRank, (int)answer.highestPower);
-            Raise("EV_ZHANLIBIPIN_PAIHANGJIANGLI");
+            RankRewardsTold.Raise();
         });
         On<Response12853>(static message =>
         {
             if (message.code != 0 || message.Body<Response12853>() is not { } answer) return;
             (Data.daDaoJiangLiID, Data.daDaoZuiGaoZhanLi) = ((int)answer.prizeID, (int)answer.highestPower);
-            Raise("EV_ZHANLIBIPIN_DADAOJIANGLI");
+            PowerRewardsTold.Raise();
         });
         On<Response10861>(static message =>
         {
@@ -45,7 +49,7 @@ public sealed class MsgZhanLiBiPin : Handler<MsgZhanLiBiPin>
             (Data.ziJiPaiMing, Data.ziShengZhanDouLi) = ((int)answer.rank, (int)answer.power);
             Data.paiHangBangList.Clear();
             Data.paiHangBangList.AddRange(answer.rankList ?? []);
-            Raise("EV_ZHANLIBIPIN_PAIHANGBANG");
+            RankingTold.Raise();
         });
     }
 

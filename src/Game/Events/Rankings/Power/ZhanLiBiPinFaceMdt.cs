@@ -40,13 +40,13 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
     {
         AllUpdate.AddUpdate(this);
         view.Texture_hero_go.Bind(MDT_Heros);
-        While(open: "EV_ZHANLIBIPIN_PAIHANGBANG", () =>
+        While(open: MsgZhanLiBiPin.RankingTold, () =>
         {
             view.weiShangBang_txt.Object.Active = Data.ziJiPaiMing > LastListed;
             Refresh(ranking, Data.paiHangBangList.Count);
         });
-        While(open: "EV_ZHANLIBIPIN_PAIHANGJIANGLI", () => Refresh(places, Data.paiMingJiangLiList.Count));
-        While(open: "EV_ZHANLIBIPIN_DADAOJIANGLI", () => Refresh(powers, Data.zhanLiJiangLiList.Count));
+        While(open: MsgZhanLiBiPin.RankRewardsTold, () => Refresh(places, Data.paiMingJiangLiList.Count));
+        While(open: MsgZhanLiBiPin.PowerRewardsTold, () => Refresh(powers, Data.zhanLiJiangLiList.Count));
         (view.Panel_HDPM_pn.Depth, view.Panel_ZLJL_pn.Depth, view.Panel_HDJL_pn.Depth, view.JueSeMoXing_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3, view.depth + 4);
         view.huoDongPaiHang_sp.Get<Toggle>()!.Value = true;
         Turn(view.huoDongPaiMing_go, MsgZhanLiBiPin.Instance.ReqLiShiZuiGaoZhanLi);

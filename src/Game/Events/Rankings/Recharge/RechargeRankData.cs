@@ -58,6 +58,8 @@ public sealed class RechargeRankUnit(RechargeRankEnum kind, uint rank, string? n
 /// <summary>Asks for the two rankings.</summary>
 public sealed class MsgRechargeRank : Handler<MsgRechargeRank>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EV_OPEN_RECHARGERANK);
+
     public void Init()
     {
         On<Response15844>(static message =>
@@ -83,7 +85,7 @@ public sealed class MsgRechargeRank : Handler<MsgRechargeRank>
         var data = RechargeRankData.Of(kind);
         data.Init(kind, rank, gold);
         foreach (var it in list) data.AddRechargeRankUtil(it.Rank, it.Name, it.Gold, it.Server);
-        Raise("EV_OPEN_RECHARGERANK");
+        Told.Raise();
     }
 }
 

@@ -28,7 +28,7 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
     public override void OnOpen()
     {
         AllUpdate.AddUpdate(this);
-        While(open: "EV_OPEN_RECHARGERANK", UpdatePanel);
+        While(open: MsgRechargeRank.Told, UpdatePanel);
         (view.left_panel_pn.Depth, view.right_panel_pn.Depth) = (view.depth + 1, view.depth + 1);
         view.left_title_normal_go.Active = curType == RechargeRankEnum.normal;
         view.left_title_global_go.Active = curType != RechargeRankEnum.normal;

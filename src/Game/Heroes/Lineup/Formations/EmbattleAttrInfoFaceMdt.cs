@@ -31,7 +31,7 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
 
     public override void OnOpen()
     {
-        While(open: PanelEventID.Embattle_UpLevel, ev =>
+        While(open: MsgEmbattle.LevelRaised, ev =>
         {
             SetData(ev.args ?? []);
             SetDataView();

@@ -32,8 +32,8 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     public override void OnOpen()
     {
         view.ItemScrollView_pn.Depth = view.depth + 1;
-        While(open: PanelEventID.Embattle_UpLevel, OnEventUpLevel);
-        While(open: PanelEventID.EmbattleInfo, OnData);
+        While(open: MsgEmbattle.LevelRaised, OnEventUpLevel);
+        While(open: MsgEmbattle.Told, OnData);
         ShowNotes();
         UpdateWhileOpen(this);
         MsgEmbattle.Instance.ReqEmbattleInfo((uint)id);

@@ -23,15 +23,15 @@ public sealed partial class EmbattleItem : ItemBase
         mTransform!.Object.Name = row.name;
         Label.Text = row.name;
         Icon_sp.OnTap(OnClick_SetTab);
-        ZEventCenter.AddEventListener("EV_PLAYER_INFO", Notify);
-        ZEventCenter.AddEventListener(PanelEventID.Embattle_UpLevel, Notify);
+        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, Notify);
+        ZEventCenter.AddEventListener(MsgEmbattle.LevelRaised, Notify);
     }
 
     /// <summary>The tab belongs to the template: it stays where it is.</summary>
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener("EV_PLAYER_INFO", Notify);
-        ZEventCenter.RemoveEventListener(PanelEventID.Embattle_UpLevel, Notify);
+        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, Notify);
+        ZEventCenter.RemoveEventListener(MsgEmbattle.LevelRaised, Notify);
         mTransform = null;
     }
 

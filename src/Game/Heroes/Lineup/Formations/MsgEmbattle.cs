@@ -5,6 +5,9 @@ namespace Bannerhall.Game;
 /// <summary>Tells of the formations, raises their nodes and resets them. An answer belongs to what was asked for last.</summary>
 public sealed class MsgEmbattle : Handler<MsgEmbattle>
 {
+    public static readonly GameEvent Told = new(PanelEventID.EmbattleInfo);
+    public static readonly GameEvent LevelRaised = new(PanelEventID.Embattle_UpLevel);
+
     const int Raised = 211, WasReset = 214, RisesBy = -200;
 
     uint embattleId, embattleNodeId;
@@ -48,7 +51,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
                 embattleID = told.embattleID, IsLock = told.isActivated == 1,
                 embattleNodeList = [.. (told.embattleNodeList ?? []).Select(static node => new EmbattleNode { embattleNodeID = node.embattleNodeID, nodeLevel = node.nodeLevel })],
             });
-        Raise(PanelEventID.EmbattleInfo);
+        Told.Raise();
     }
 
     void ResEmbattleExpend(ServerMessage message)
@@ -61,7 +64,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         if (formation.GetNode((int)embattleNodeId) is not { } node || CfgMgr.Instance.GetEmbattleNodeCfg((int)embattleNodeId) is not { } row) return;
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy, [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{row.GainOf(node.nodeLevel)}")]);
         var isFull = node.nodeLevel >= row.addtimes;
-        ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.Embattle_UpLevel, [(int)embattleId, node, row, isFull, isFull]));
+        ZEventCenter.DispatchEvent(new ZEvent(LevelRaised, [(int)embattleId, node, row, isFull, isFull]));
         Report(row, node.nodeLevel);
     }
 

@@ -31,6 +31,8 @@ partial class GameDataMgr
 /// <summary>Asks for the recommended line-ups that were rewarded, and claims the reward of one.</summary>
 public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
 {
+    public static readonly GameEvent Told = new(PanelEventID.RECOMMENDTEAM_12081);
+
     static RecommendTeamData Data => ZORUR.GameDataMgr.recommendTeamData;
 
     public void Init()
@@ -55,7 +57,7 @@ public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_RecommendTeam, Data.IsNotify());
         for (var level = RecommendTeamType.Level1; level <= RecommendTeamType.Level4; level++)
             ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_RecommendTeam_LEVEL1 + (level - RecommendTeamType.Level1), Data.IsRecommendTeam(level));
-        Raise("RECOMMENDTEAM_12081");
+        Told.Raise();
     }
 
     /// <summary>What is claimed now is asked for when the player has seen what he got.</summary>

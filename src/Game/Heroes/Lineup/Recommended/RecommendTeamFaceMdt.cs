@@ -48,7 +48,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 
     public override void OnOpen()
     {
-        While(open: "RECOMMENDTEAM_12081", RefreshData);
+        While(open: MsgRecommendTeam.Told, RefreshData);
         currentRecommendTeamType = RecommendTeamType.NONE;
         OnTab(RecommendTeamType.Level1);
         turnedAt = double.NegativeInfinity;

@@ -55,7 +55,7 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
         }
         var isTreasurePage = _curTog >= baowu_streng;
         ShowPage(isTreasurePage && !hasTreasures ? equip_streng : !isTreasurePage && !hasEquipment && hasTreasures ? baowu_streng : _curTog);
-        While(open: "EXCHANGE_PROP", () =>
+        While(open: MsgEquip.StockChanged, () =>
         {
             ShowGrades();
             foreach (var row in equip_list) row.UpdatePane();

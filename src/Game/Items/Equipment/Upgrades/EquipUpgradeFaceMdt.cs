@@ -48,8 +48,8 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
         view.Toggle_pn.Depth = view.depth + 1;
         foreach (var entry in equipitemList.Concat(baowuitemList)) entry.Mark();      // whoever opens the screen may have chosen another one
         UpdateFace();
-        While(open: "EQUIP_UPGRADE", Upgrade);
-        foreach (var change in new[] { "PUSH_EQUIP", "EXCHANGE_PROP", "USING_PROP" }) While(open: change, UpdateFace);
+        While(open: MsgEquip.Upgraded, Upgrade);
+        foreach (var change in new GameEvent[] { MsgEquip.Received, MsgEquip.StockChanged, MsgProp.StockChanged }) While(open: change, UpdateFace);
     }
 
     public override void OnClose() => view.OnceEffect_go.Active = false;

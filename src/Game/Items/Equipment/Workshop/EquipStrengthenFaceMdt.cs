@@ -9,6 +9,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.EquipStrengthenFace, "EquipInfoFace")]
 public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthenFaceView>, IZUpdate
 {
+    public static readonly GameEvent Closing = new(PanelEventID.EQUIPNEXTCLOSE);
+
     public enum ShowType { ST_info, ST_streng, ST_refine, ST_upstars, ST_gemstone }
 
     const float buttonCD = 1.2f;      // seconds between two improvements
@@ -96,15 +98,15 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         view.Panel_info_pn.Depth = view.GemstoneBag_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
         SetButtonNormal();
-        While(open: "EQUIP_STRENGTHEN", EquipStrengthen);
-        While(open: "EQUIP_REFINE", EquipRefine);
-        While(open: "EQUIP_UPSTARS", EquipUpstars);
-        While(open: "BAOWU_STRENGTHEN", BaoWuStrengthen);
-        While(open: "BAOWU_REFINE", BaoWuRefine);
-        While(open: "EQUIP_GEMSTONE_BUTTON_UPDATE", SetButtonDisabled);
-        foreach (var change in new[]
+        While(open: MsgEquip.Strengthened, EquipStrengthen);
+        While(open: MsgEquip.Refined, EquipRefine);
+        While(open: MsgEquip.StarRaised, EquipUpstars);
+        While(open: MsgEquip.TreasureStrengthened, BaoWuStrengthen);
+        While(open: MsgEquip.TreasureRefined, BaoWuRefine);
+        While(open: GemstoneInfoFaceMdt.Asked, SetButtonDisabled);
+        foreach (var change in new GameEvent[]
         {
-            "EQUIP_GEMSTONE_PUT", "EQUIP_GEMSTONE_TACK", "EQUIP_GEMSTONE_ONEKEY_PUT", "EQUIP_GEMSTONE_COMPOSE", "EV_PLAYER_INFO", "USING_PROP", "EXCHANGE_PROP",
+            MsgEquip.GemSet, MsgEquip.GemTaken, MsgEquip.AllGemsSet, MsgEquip.GemComposed, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.StockChanged,
         })
             While(open: change, UpdatePanel);
         ShowPage(curOpenType);
@@ -121,7 +123,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             Data.CurEatableTreasure.Clear();
             curOpenType = ST_info;
         }
-        ZEventCenter.DispatchEvent(new ZEvent("EQUIPNEXTCLOSE"));
+        Closing.Raise();
     }
 
     public override void OnDestroy()
