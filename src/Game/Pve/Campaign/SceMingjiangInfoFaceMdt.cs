@@ -114,29 +114,22 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
     {
         var stage = _curCheckPoint;
         if (!Rules.IsSweepOpening(stage, true, false) || !Rules.CanEnterCP_bigCount(stage, 1, true) || !Rules.CanEnterCP_count(stage, 1, true) || !Rules.CanEnterCP_action(stage, 1, true)) return;
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, 1, Sweeps.Once);
     }
 
     void ResSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
-        ZEventCenter.AddEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
+        Once(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
         MsgLevel.Instance.ReqMingjiangceEnterCount();
     }
 
-    void ResEnterCount(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
-        ZORUR.FaceCenter.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
-    }
+    void ResEnterCount(ZEvent ev) => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
 
     public override void OnClose()
     {
         view.Texture_hero_fbx.UnBind();
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
         isPlayAnimation = false;
     }
 

@@ -171,13 +171,12 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void Sweep(int count, uint type)
     {
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, type);
     }
 
     void ResSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
         ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
     }
@@ -199,7 +198,6 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     public override void OnClose()
     {
         sweepCount = 1;
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
     }
 
     public override void OnDestroy()

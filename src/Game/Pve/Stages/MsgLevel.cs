@@ -10,7 +10,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     const uint Outdated = 1040;
     const int OutdatedText = 59004;
     const float ReadsFor = 2;
-    const int AllianceBoss = 996001, ItsScore = 996002, WorldBoss = 120000;
+    const int AllianceBossStage = 996001, ItsScore = 996002, WorldBoss = 120000;
     const double HurtUnit = 1e8;
 
     /// <summary>The stage of the last report.</summary>
@@ -97,7 +97,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     }
 
     /// <summary>Only two bosses are fought for the damage itself.</summary>
-    static double HurtOfFighters() => Levels.curMapID is AllianceBoss or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
+    static double HurtOfFighters() => Levels.curMapID is AllianceBossStage or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
 
     void ResChapterExit(ServerMessage message)
     {

@@ -112,17 +112,11 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     {
         ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
-        ZEventCenter.AddEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
+        Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResEnterCount(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
-        ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
-    }
-
-    public override void OnClose() => ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
+    void ResEnterCount(ZEvent ev) => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
 
     public override void OnDestroy()
     {
