@@ -69,18 +69,12 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     void PlayAni()
     {
-        switch (Kind)
+        view.RestBtn_sp.Active = ResultRoutes.CanRetry;
+        if (Kind == FunctionType.CBT_unionBOSS) view.Sprite_title.SpriteName = AllianceBossDefeat;
+        else if (!ResultRoutes.CanRetry)
         {
-            case FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_mingjiang:
-                view.RestBtn_sp.Active = true;
-                break;
-            case FunctionType.CBT_unionBOSS:
-                view.Sprite_title.SpriteName = AllianceBossDefeat;
-                break;
-            default:
-                view.Sprite_title.SpriteName = Defeat;
-                view.RestBtn_sp.Active = view.ContinueBtn_sp.Active = false;
-                break;
+            view.Sprite_title.SpriteName = Defeat;
+            view.ContinueBtn_sp.Active = false;
         }
         view.nextBtns_go.Reposition();
         JSUtil.MoveScale(view.Sprite_title.Object, Vector3.Zero, Vector3.One, 0.5f, 0.5f);
