@@ -162,7 +162,7 @@ sealed class CrossArena : Feature
         {
             name = robot.Name, server = CrossField.NameOf(CrossField.ServerOf(robot)), serverID = CrossField.ServerOf(robot), lv = robot.Level, vipLv = robot.VipLevel,
             score = season.ScoreOf(robot, Now), rank = (uint)ranking.FindIndex(it => it.Id == robot.Id) + 1, arenaLv = Entrants[player.Id].Tier, power = Field.PowerOf(robot),
-            unionID = robot.Alliance?.Id ?? 0, unionName = robot.Alliance?.Name ?? "", roleID = robot.Id, icon = robot.Icon, fightNation = robot.Country,
+            unionID = World.Shared<Alliances>().Of(robot), unionName = World.Shared<Alliances>().NameFor(robot), roleID = robot.Id, icon = robot.Icon, fightNation = robot.Country,
             fightingList = [.. Field.TeamsOf(robot).SelectMany(static (team, t) => team.Select((hero, place) => Placed((uint)hero.Row.id, hero.Star, hero.Evolve, hero.Power, (uint)t + 1, (uint)place + 1)))],
         })];
     }
