@@ -13,7 +13,7 @@ public abstract class FeatureJourney : ScreenTest
     protected FeatureJourney()
     {
         hand = new UiHand(game);
-        server = new Server(new ServerOptions { DataFolder = folder, Seed = 1, Log = Complaints.Add, Tables = TestTables.Pack });
+        server = new Server(new ServerOptions { DataFolder = folder, Seed = 1, Log = Complain, Tables = TestTables.Pack });
         server.SetHosts();
         account = server.Accounts.Register("player", "secret")!;
         MsgInit.Initialize();
@@ -21,6 +21,11 @@ public abstract class FeatureJourney : ScreenTest
     }
 
     protected List<string> Complaints { get; } = [];
+
+    void Complain(string line)
+    {
+        lock (Complaints) Complaints.Add(line);      // any thread of the server may complain
+    }
 
     protected static HeroData Roster => ZORUR.GameDataMgr.heroData;
     protected static HeroUnit Hero(uint id) => Roster.GetHeroUnit(id)!;

@@ -263,16 +263,15 @@ sealed class ServerPackets : Feature
 
     public override void Greet(Player player)
     {
-        var session = player.Session;
+        if (!player.IsOnline) return;
         HashSet<string> told = [];
-        GoRound();
+        TellOfNew();
+        WhileHere(player, Round, TellOfNew);
 
-        void GoRound()
+        void TellOfNew()
         {
-            if (session == null || player.Session != session) return;
             foreach (var row in World.Tables.All<JSCLuckyMoneyNormalCfg>().Values)
                 if (Find(row) is { } id && told.Add(id) && !TakenFrom(id).Exists(share => share.Who == player.Id)) player.Push(new Push14002 { lmInfo = Tell(id, row) });
-            World.Agenda.After(Round, GoRound);
         }
     }
 

@@ -29,15 +29,10 @@ sealed class FriendBosses : Feature
         TellKills(player);
         if (IsOpen(player) && KnownTo(player).ToList() is [_, ..] known)
             player.Push(new Push12502 { rewardTimes = player.Hunt.Rewards, bossList = [.. known.Select(boss => Record(boss, player))] });
-        var session = player.Session;
-        World.Agenda.After(Round, GoRound);
-
-        void GoRound()
+        WhileHere(player, Round, () =>
         {
-            if (session == null || player.Session != session) return;
             if (IsOpen(player)) Live(player);
-            World.Agenda.After(Round, GoRound);
-        }
+        });
     }
 
     bool IsOpen(Player player) => player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0);

@@ -93,20 +93,10 @@ sealed class WorldBoss : Feature
 
     public override void Greet(Player player)
     {
-        var session = player.Session;
+        present.Remove(player.Id);      // he has come anew
         Tell(player);
-        World.Agenda.After(1, GoRound);
-
-        void GoRound()
-        {
-            if (session == null || player.Session != session)
-            {
-                present.Remove(player.Id);
-                return;
-            }
-            Live();
-            World.Agenda.After(Round, GoRound);
-        }
+        World.Agenda.After(1, Live);
+        WhileHere(player, Round, Live);
     }
 
     void Tell(Player player)
@@ -187,7 +177,7 @@ sealed class WorldBoss : Feature
     [Route(16033)]
     Response16033 ShowStage(Request16033 ask, Player player)
     {
-        var players = present.Select(World.Players.Get).Select(static other => new Response16033.PlayerData { name = other.Name, heroID = (uint)other.Lineup.FirstOrDefault(), title = other.Titles.Worn, roleID = other.Id });
+        var players = present.Select(World.Players.Get).Where(static other => other.IsOnline).Select(static other => new Response16033.PlayerData { name = other.Name, heroID = (uint)other.Lineup.FirstOrDefault(), title = other.Titles.Worn, roleID = other.Id });
         var robots = World.Robots.Near(player.Level).Where(robot => robot.Away(Now) == 0).Select(static robot => new Response16033.PlayerData { name = robot.Name, heroID = (uint)robot.Heroes[0].Row.id, title = robot.Title, roleID = robot.Id });
         return new() { playerList = [.. players.Concat(robots).Take(OnStage).Select(static (other, place) => new Response16033.PlayerData { index = (uint)place, name = other.name, heroID = other.heroID, title = other.title, roleID = other.roleID })] };
     }

@@ -66,21 +66,11 @@ sealed class CityWar : Feature
 
     public override void BeginDay(Player player) => (player.CountryWar.Used, player.CountryWar.Bought, player.CountryWar.Changes) = (0, 0, 0);
 
-    bool isLooking;
-
     /// <summary>Letters of a war that has ended meanwhile; and in time for who stays signed in.</summary>
     public override void Greet(Player player)
     {
         Current();
-        if (isLooking) return;
-        isLooking = true;
-        World.Agenda.After(BetweenLooks, Look);
-    }
-
-    void Look()
-    {
-        World.Agenda.After(BetweenLooks, Look);
-        Current();
+        Always(BetweenLooks, () => Current());
     }
 
     /// <summary>"citywar 3": time goes on to that phase of the war.</summary>

@@ -8,6 +8,8 @@ public class TransactionTests
 {
     static readonly JsonSerializerOptions json = new() { IncludeFields = true };
 
+    const uint Stranger = 2001;
+
     /// <summary>Asks everything that a client can ask, sensible and not, and looks at all that the server keeps after each refusal.</summary>
     [Fact]
     public void What_is_refused_has_changed_nothing()
@@ -18,28 +20,49 @@ public class TransactionTests
         {
             foreach (var line in new[] { "lineup 60 1001 2001", "stage 1060", "item 1 900", "item 2 900000", "alliance 5" }) Assert.True(DeveloperCommands.Run(world, player, line));
             var refusals = 0;
-            for (var round = 0; round < 4; round++)
+            for (var round = 0; round < 5; round++)
                 foreach (var method in world.Features.SelectMany(static feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)))
                     foreach (var route in method.GetCustomAttributes<RouteAttribute>())
                     {
                         var ask = RecordJson.WriteBytes(Fill(Activator.CreateInstance(method.GetParameters()[0].ParameterType)!, round, random));
                         var before = Everything(player, world);
-                        if (world.Routes.Answer(route.Text, ask, player).Code == 0) continue;
+                        var code = world.Routes.Answer(route.Text, ask, player).Code;
+                        Assert.NotEqual((route.Text, Code.ServerFault), (route.Text, code));
+                        if (code == 0) continue;
                         refusals++;
                         Assert.Equal((route.Text, before), (route.Text, Everything(player, world)));
                     }
             Assert.InRange(refusals, 400, int.MaxValue);
+            foreach (var stranger in new[] { 0u, 1u, 2u, Stranger }) Assert.False(world.Players.Exists(stranger), $"Asking for {stranger} has made a player.");
         }
     }
 
-    /// <summary>Small numbers are often places or kinds, and sometimes right.</summary>
+    /// <summary>Small numbers are often places or kinds, and sometimes right; the last round asks for more than there is of anything.</summary>
     static object Fill(object ask, int round, Random random)
     {
         foreach (var field in ask.GetType().GetFields())
-            if (field.FieldType == typeof(uint)) field.SetValue(ask, round == 0 ? 0u : (uint)random.Next(4) switch { 0 => 1001, 1 => 2001, var other => other - 1 });
+            if (field.FieldType == typeof(uint)) field.SetValue(ask, round == 0 ? 0u : (uint)random.Next(4) switch { 0 => 1001, 1 => Stranger, 2 when round == 4 => uint.MaxValue, 3 when round == 4 => int.MaxValue, var other => other - 1 });
             else if (field.FieldType == typeof(int)) field.SetValue(ask, random.Next(round + 1));
             else if (field.FieldType == typeof(string)) field.SetValue(ask, $"{random.Next(round + 1)}");
         return ask;
+    }
+
+    [Fact]
+    public void Something_that_goes_on_outlives_a_round_that_fails()
+    {
+        using var game = new TestGame();
+        var rounds = 0;
+        lock (game.Server.World.Gate)
+            game.Server.World.Agenda.Every(0.01, () => ++rounds switch
+            {
+                1 => throw new InvalidOperationException("the first round"),
+                3 => false,
+                _ => true,
+            });
+        game.Until(() => Volatile.Read(ref rounds) == 3);
+        Thread.Sleep(50);
+        Assert.Equal(3, rounds);
+        Assert.Contains("the first round", Assert.Single(game.ServerLog));
     }
 
     static string Everything(Player player, World world) =>

@@ -36,16 +36,13 @@ sealed class Quiz : Feature
     const long Day = 86400, Zone = 8 * 3600;
 
     Phase told;
-    bool isLooking;
 
     public override void Greet(Player player)
     {
         told = At(Now);
         Settle(player);
         if (told.State is RUNNING or END) player.Push(Standing(player, told));
-        if (isLooking) return;
-        isLooking = true;
-        Look();
+        Always(1, Look);
     }
 
     /// <summary>"quiz 20" moves the clock on to 20 seconds before the next one.</summary>
@@ -74,18 +71,15 @@ sealed class Quiz : Feature
     void Look()
     {
         var phase = At(Now);
-        if (phase != told)
+        if (phase == told) return;
+        var isNewPhase = phase.State != told.State;
+        told = phase;
+        foreach (var player in World.Players.Online.ToList())
         {
-            var isNewPhase = phase.State != told.State;
-            told = phase;
-            foreach (var player in World.Players.Online.ToList())
-            {
-                Settle(player);
-                if (isNewPhase) player.Push(Tell(player, phase));
-                if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
-            }
+            Settle(player);
+            if (isNewPhase) player.Push(Tell(player, phase));
+            if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
         }
-        World.Agenda.After(1, Look);
     }
 
     static Response16071 Tell(Player player, Phase phase) => new() { state = (uint)phase.State, time = (uint)phase.Until, lastGetRewardNum = player.Quiz.LastReward };

@@ -16,8 +16,6 @@ sealed class EventRankings : Feature
     const uint Claimed = uint.MaxValue, SharedGift = Claimed - 1;      // beside the rewards that a run has given
     const int Texts = 1000, DaysToGrow = 40;
 
-    bool isLooking;
-
     static readonly ActitityType[] firstDays =
     [
         ActitityType.oneOpenServiceRank, ActitityType.twoOpenServiceRank, ActitityType.threeOpenServiceRank, ActitityType.fourOpenServiceRank,
@@ -27,15 +25,10 @@ sealed class EventRankings : Feature
     public override void Greet(Player player)
     {
         GiveToAll(player);
-        if (isLooking) return;
-        isLooking = true;
-        World.Agenda.After(BetweenLooks, Look);
-    }
-
-    void Look()
-    {
-        foreach (var player in World.Players.Online) GiveToAll(player);
-        World.Agenda.After(BetweenLooks, Look);
+        Always(BetweenLooks, () =>
+        {
+            foreach (var online in World.Players.Online) GiveToAll(online);
+        });
     }
 
     [Route(15801)]
