@@ -75,7 +75,11 @@ sealed class Growth : Feature
     }
 
     [Route(15861)]
-    Response15861 Rank(Request15861 ask, Player player) => player.Hero(ask.heroID) is var hero ? new() { armyOfficial = hero.Rank, armyLevel = hero.RankLevel } : new();
+    Response15861 Rank(Request15861 ask, Player player)
+    {
+        var hero = player.Hero(ask.heroID);
+        return new() { armyOfficial = hero.Rank, armyLevel = hero.RankLevel };
+    }
 
     /// <summary>A step within the rank, or from its last step the promotion to the next rank.</summary>
     [Route(15860)]

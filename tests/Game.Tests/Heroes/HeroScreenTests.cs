@@ -73,7 +73,11 @@ public sealed class HeroScreenTests : FeatureJourney
         Assert.Equal((before + 1, true, false), (Steps(), Hero(Best).power > power, IsLocked));
         Assert.Empty(Complaints);
 
-        uint Steps() => Player.Heroes[Best] is var hero ? hero.Evolved + hero.Stars + hero.Rank * 100 + hero.RankLevel + hero.Advanced : 0;
+        uint Steps()
+        {
+            var hero = Player.Heroes[Best];
+            return hero.Evolved + hero.Stars + hero.Rank * 100 + hero.RankLevel + hero.Advanced;
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 using System.Text.Json;
 using Bannerhall.LocalServer;
 
@@ -45,6 +46,23 @@ public class TransactionTests
             else if (field.FieldType == typeof(int)) field.SetValue(ask, random.Next(round + 1));
             else if (field.FieldType == typeof(string)) field.SetValue(ask, $"{random.Next(round + 1)}");
         return ask;
+    }
+
+    /// <summary>What no client of ours sends.</summary>
+    [Fact]
+    public void A_hostile_request_is_refused_without_a_fault()
+    {
+        using var game = SignedIn.At(level: 90);
+        (string Route, string Ask, uint Code)[] cases =
+        [
+            ("10305", """{"fightingList":[null]}""", Code.BadRequest), ("12069", """{"itemList":[null,{"itemID":1140001,"itemNum":1}]}""", Code.BadRequest),
+            ("14101", """{"level":1,"goods":[null]}""", Code.BadRequest), ("15890", """{"boxInfoList":[null]}""", Code.BadRequest),
+            ("16027", """{"roleIndex":"1:1:7"}""", Code.NoSuchPlayer), ("10033", """{"roleID":4294967295}""", Code.NoSuchPlayer),
+            ("12067", """{"itemID":1140001,"itemNum":4294967295}""", Code.BadRequest), ("12053", """{"goodID":1,"goodNum":0}""", Code.BadRequest),
+        ];
+        lock (game.Server.World.Gate)
+            foreach (var (route, ask, code) in cases) Assert.Equal((route, code), (route, game.Server.World.Routes.Answer(route, Encoding.UTF8.GetBytes(ask), game.Player).Code));
+        Assert.False(game.Server.World.Players.Exists(7));
     }
 
     [Fact]
