@@ -9,6 +9,9 @@ namespace Bannerhall.Preview;
 /// <summary>A stage's battle as players see it: the real ground, the real camera, a squad that fights by itself.</summary>
 static class Battles
 {
+    /// <summary>With this switch heroes have the awakened forms of their skills.</summary>
+    internal const string Awakened = "Preview.Awakened";
+
     internal static readonly int[] usualSquad = [1001, 2003, 1002, 4002];
 
     /// <param name="squad">Hero ids joined by ",".</param>
@@ -91,6 +94,7 @@ static class Battles
         var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
         var all = row.skills.Split(',').Select(int.Parse).ToArray();
         var awakened = all.Select(static skill => ZAD.CfgDataMgr.GetskillCfg(skill)!.new_skill).ToHashSet();      // these come with stars
+        if (AppContext.TryGetSwitch(Awakened, out _)) awakened = [.. all.Where(static skill => ZAD.CfgDataMgr.GetskillCfg(skill)!.new_skill > 0)];
         var skills = all.Where(skill => !awakened.Contains(skill)).Select(static skill => (uint)skill).ToArray();
         Dictionary<string, object?> hero = [];
         foreach (var field in typeof(herosCfg).GetFields(BindingFlags.Public | BindingFlags.Instance)) hero.TryAdd(field.Name, field.GetValue(row));

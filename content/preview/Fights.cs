@@ -46,9 +46,9 @@ static class Fights
     });
 
     /// <summary>A battle against another player, recorded, and then shown again.</summary>
-    public static void Replay(int stage)
+    public static void Replay(int stage, string against)
     {
-        int[] rivals = [1003, 2001, 3002, 4001];
+        int[] rivals = against == "" ? [1003, 2001, 3002, 4001] : [.. against.Split(',').Select(int.Parse)];
         var replays = ReplayMgr.Instance;
         replays.StartRecording();
         SceneAssets.Instance = new FightAssets(stage, [.. Battles.usualSquad, .. rivals]);

@@ -9,10 +9,11 @@ using Bannerhall.Preview;
 // --rich FOLDER shows the rich art that was made into it. --frames COUNT tells what a frame costs instead.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
-// dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png      the first hero's rage skill, so many seconds after he casts it
+// dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png      the first hero's rage skill, so many seconds after he casts it (--awakened: as from six stars)
 // dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
-// dotnet run --project content/preview -- replay [STAGE] [--play FILE.play]             a battle against another player, then its recording
+// dotnet run --project content/preview -- replay [STAGE] [RIVALS] [--play FILE.play]    a battle against another player, then its recording
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
+if (args.Contains("--awakened")) AppContext.SetSwitch(Battles.Awakened, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 using var game = new RunningGame(new GameOptions
 {
@@ -34,7 +35,7 @@ if (usesContent)
     Pages.Start();
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
-    if (words[0] == "replay") Fights.Replay(int.Parse(words.ElementAtOrDefault(1) ?? "4001", CultureInfo.InvariantCulture));
+    if (words[0] == "replay") Fights.Replay(int.Parse(words.ElementAtOrDefault(1) ?? "4001", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else if (words[0] == "fight") Fights.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else if (words[0] == "battle") Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");

@@ -17,7 +17,7 @@ public abstract class FeatureJourney : ScreenTest
         server.SetHosts();
         account = server.Accounts.Register("player", "secret")!;
         MsgInit.Initialize();
-        AwaitServersForever();
+        TestClock.AwaitServersForever();
     }
 
     protected List<string> Complaints { get; } = [];

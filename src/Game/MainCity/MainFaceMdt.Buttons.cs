@@ -211,7 +211,7 @@ partial class MainFaceMdt
     }
 
     /// <summary>Whoever shares for this partner listens and finds all it may want to tell.</summary>
-    static void OnClickFaceBookBtn() => ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.SHARE, Player.RoleReport()));
+    static void OnClickFaceBookBtn() => PluginsSdkMgr.SHARE.Raise(Player.RoleReport());
 
     static void IfRunning(ActitityType type, int otherwise, Action open)
     {

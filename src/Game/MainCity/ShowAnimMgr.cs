@@ -48,6 +48,7 @@ public sealed class ShowAnimMgr
 
     public void Clear()
     {
+        Show(true);      // nobody would find them again while they are hidden
         time = 0;
         ItemBase.ClearItemBase(heroItemList);
         places = [];

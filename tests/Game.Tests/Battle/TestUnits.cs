@@ -48,7 +48,7 @@ static class TestUnits
         BattleTables.Add<buffCfg>(900, new { lasttime = 1.5f, fun1 = 6, anti_repeat = true, self_repeat = false, self_replace = true, main_type = 900 });
     }
 
-    static object Rage => new { type = 0, trigger = 0, coefficient = 15000f, cdtime = 5f };
+    public static object Rage => new { type = 0, trigger = 0, coefficient = 15000f, cdtime = 5f };
 
     static void Attack(int unit, float distance, object columns) =>
         AddSkill(unit * 10 + 1, new { type = 2, trigger = 2, target = 2, if_target = true, distance, add_anger = 20 }, columns);

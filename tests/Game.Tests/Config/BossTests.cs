@@ -19,7 +19,7 @@ public class BossTests
     {
         var row = TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage);
         var level = Math.Max(3, row.need_role_level);
-        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), power: 1.4 * row.power);
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), power: 1.25 * row.power);
         var (hasStruck, hasChanged, hasCompany) = (false, false, company == 0);
         ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => hasStruck |= ev.arg1 is int skill && skill == blow);
         battle.Manager.Object.Add<Watch>().EachFrame = () =>

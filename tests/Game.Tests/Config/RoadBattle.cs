@@ -125,6 +125,7 @@ sealed class RoadBattle : IDisposable
         ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
         if (CallsWaves && Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
+        if (Manager.functionType == FunctionType.CBT_daily_copper) SpinWheels();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
         ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, ev =>
         {
@@ -153,6 +154,23 @@ sealed class RoadBattle : IDisposable
         Next();
 
         static void Next() => BehaviourUtil.DelayCall(5, static () => ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC)));
+    }
+
+    // The wheel of the copper challenge says who comes next. It is a screen of its own.
+    static void SpinWheels()
+    {
+        const float turning = 8;
+        var left = DailyTurntableMgr.MAX_ZHUANPAN_COUNT;
+        ZORUR.DailyTurntableMgr.Clear();
+        ZEventCenter.AddEventListener(EventNameMgr.EV_DAILY_OPEN_ZHUANPAN, _ => Spin());
+        Spin();
+
+        void Spin() => BehaviourUtil.DelayCall(turning, () =>
+        {
+            var spin = DailyTurntableMgr.Roll(isLast: --left == 0, RunningGame.Current.Random.Range);
+            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, spin.npcType, spin.NumIndex, left));
+            ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC));
+        });
     }
 
     /// <summary>What the game wrote into its log as errors.</summary>

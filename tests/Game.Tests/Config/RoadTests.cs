@@ -33,6 +33,16 @@ public class RoadTests(ITestOutputHelper output)
         Assert.DoesNotContain(Fight([.. trials], ofItsPower: 1.2), static b => !b.Won || b.Seconds > 45);
     }
 
+    /// <summary>A bridge that breaks, a fire that burns out, boats that keep coming, a whirl that closes, a match of honour.</summary>
+    [Fact]
+    public void Places_with_rules_of_their_own_are_won_by_whoever_has_their_power()
+    {
+        int[] places = [2007, 2010, 2018, 2022, 7009];
+        var rows = stages.Where(s => places.Contains(s.id)).Select(static s => (s, s.need_role_level)).ToList();
+        Assert.DoesNotContain(Fight(rows, ofItsPower: 1.2), static b => !b.Won);
+        Assert.DoesNotContain(Fight(rows, ofItsPower: 0.5), static b => b.Won);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -37,7 +37,8 @@ public sealed class SoulLevels : Curve
             for (var level = 1; level <= FateLevels; level++)
                 yield return new JSCRuneUpgradeCfg
                 {
-                    id = (item.id - FirstFateStone) * 1000 + level, level = level, runeID = item.id, attNum = 1, attKey_1 = item.attribute, attValue_1 = item.value_up * level,
+                    id = (item.id - FirstFateStone) * 1000 + level, level = level, runeID = item.id, attNum = item.attribute2 == "" ? 1 : 2,
+                    attKey_1 = item.attribute, attValue_1 = item.value_up * level, attKey_2 = item.attribute2, attValue_2 = item.value_up2 * level,
                     costItemID = FateSoul, costItemNum = 10 * level, totalItemNum = 10 * item.level + 5 * level * (level - 1), pinzhi = item.level.ToString(),
                 };
         }

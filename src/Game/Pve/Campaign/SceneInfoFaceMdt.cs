@@ -19,7 +19,7 @@ public partial class SceneInfoUIPanel : PanelBase
     [At("ButtonGetStarInfo")] public SceneObject buttonGetStarInfo;
     [At("GetStarInfoTip")] public Panel getStarInfoTip;
     [At("GetStarInfoTip/Bg/SpriteBlack")] public SceneObject starInfoTipClickBox;
-    [At] public Label Label_des_txt;
+    [At] public Label Label_des_txt, hint_txt;
     [At] public SceneObject PressPowerObj;
 }
 
@@ -27,7 +27,7 @@ public partial class SceneInfoUIPanel : PanelBase
 [Screen(PanelID.SceneInfoFace)]
 public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 {
-    public static readonly GameEvent EVENT_SHOW_PRESS_POWER = new(nameof(EVENT_SHOW_PRESS_POWER));
+    public static readonly GameEvent<uint> EVENT_SHOW_PRESS_POWER = new(nameof(EVENT_SHOW_PRESS_POWER));
 
     const int ButtonSound = 223, SweepMany = 26;
     const int CrushPower = 1180, CrushLevel = 1193, HolidayItem = 1100, PlainItem = 1179;
@@ -81,6 +81,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.Label_check_name_txt.Text = CfgMgr.Instance.GetChapterCfg(Levels.curChapterId)?.chapter ?? "";
         view.Label_checkPoint_name_txt.Text = row.name;
         view.Label_des_txt.Text = $"{row.gradetext1}\n{row.gradetext2}\n{row.gradetext3}";
+        view.hint_txt.Text = row.ifUseHint ? row.hintText : "";
         view.Label_pass_exp_txt.Text = Text(row.exp);
         view.Label_pass_gold_txt.Text = Text(row.copper);
         var power = JSUtil.NumToString(Player.Power, 1);
@@ -150,7 +151,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         }
         if (!Rules.CanEnterCP_action(_curCheck, 1, isFloat: true)) return;
         ZORUR.FaceCenter.CloseSceneInfoFace();
-        EVENT_SHOW_PRESS_POWER.Raise();
+        EVENT_SHOW_PRESS_POWER.Raise(_curCheck.id);
     }
 
     void SweepOnce()
@@ -170,13 +171,12 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void Sweep(int count, uint type)
     {
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
-        MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, type);
+        Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        MsgLevel.Instance.ReqChapterSweep(_curCheck.id, (uint)count, type);
     }
 
     void ResSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
         ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
     }
@@ -198,7 +198,6 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     public override void OnClose()
     {
         sweepCount = 1;
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
     }
 
     public override void OnDestroy()

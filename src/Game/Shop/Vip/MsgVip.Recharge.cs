@@ -31,9 +31,9 @@ partial class MsgVip
             FloatTextMgr.Show(ClosedText);
             return;
         }
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.PAY_UPGRADE_ROLE_DATA, Player.RisenRoleReport()));
+        PluginsSdkMgr.PAY_UPGRADE_ROLE_DATA.Raise(Player.RisenRoleReport());
         if (CfgMgr.Instance.GetVipRechargeCfg((int)cardId) is not { } row) return;
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY, Order(row)));
+        PluginsSdkMgr.USERPAY.Raise(Order(row));
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_START_PAY");
         isShip = false;
         // Without a channel the server sells for nothing, if it does.

@@ -83,7 +83,7 @@ partial class VipData
         if (GetFirstRechargeType() is not { isActive: true }) return;
         if (ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing) ZEventCenter.AddEventListener(MsgActivity.SuperGiftBought, OnWaitBuySuperGift);
         else OpenToClaim();
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.EV_PLAY_RMB, Player.RisenRoleReport()));
+        PluginsSdkMgr.EV_PLAY_RMB.Raise(Player.RisenRoleReport());
     }
 
     public void OnWaitBuySuperGift(ZEvent ev)

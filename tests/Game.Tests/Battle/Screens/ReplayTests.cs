@@ -46,10 +46,15 @@ public class ReplayTests
     [InlineData("8,0,9,0.3,105,0,4_0_3.25")]
     [InlineData("9,0,9,0.3,105,0,runSpeed,1.5")]
     [InlineData("10,0,9,0.3,105,0,-20")]
+    [InlineData("11,0,9,0.3,1005461,1,1011,12,900.5,90,4_0_3.25")]
     public void Steps_are_written_as_they_were_read(string text) => Assert.Equal(text, ReplayBase.Read(text)!.GetJsonStr());
 
     [Fact]
-    public void Steps_of_unknown_kinds_are_passed_over() => Assert.Null(ReplayBase.Read("11,0,9,0.3,105,0,what"));
+    public void Steps_of_unknown_kinds_are_passed_over() => Assert.Null(ReplayBase.Read("12,0,9,0.3,105,0,what"));
+
+    const int Called = 5006;
+
+    static object Calls => new { fun_type = 4, target = 1, region_type = 101, region_radius = 1.5f, summonid = $"{Called}", summon_time = "0.2", summon_attackper = "5000", summonid_target = 2 };
 
     [Fact]
     public void A_recorded_battle_played_back_is_the_same_battle()
@@ -60,6 +65,8 @@ public class ReplayTests
             Opponent = new { roleId = 9, type = 0, name = "石,山[1]", power = 5, heroInfoList = ((int[])[106, 105, 103, 102]).Select(TestUnits.PlacedRecord) },
         };
         battle.Layout += "\n  5001 9 0 26\n  5001 11 0 26";
+        foreach (var skill in (int[])[1022, 1042]) TestUnits.AddSkill(skill, TestUnits.Rage, Calls);      // one of them on both sides
+        TestUnits.AddMonster(Called, new { identity = 6, isInFinish = false, skills = "50011" });
         List<string> deaths = [];
         ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, new EventFunc<ZEvent>(ev => deaths.Add($"{ev.arg} {ev.arg2}")));
 
@@ -76,7 +83,7 @@ public class ReplayTests
             Thread.Sleep(2);
         }
         Assert.NotEqual("", packed);
-        Assert.NotEmpty(fallen);
+        Assert.Contains(fallen, static who => who.StartsWith($"{Called} ", StringComparison.Ordinal));
         battle.Leave();
         deaths.Clear();
 
@@ -97,7 +104,7 @@ public class ReplayTests
     }
 
     /// <summary>Who stands in the end, with health and rage.</summary>
-    static string Left(TestBattle battle) => string.Join(' ', battle.Squad.GetAllHeros().Concat<CombatEntity>(battle.Enemies.GetAllMonsters())
+    static string Left(TestBattle battle) => string.Join(' ', battle.Squad.GetAllHeros().Concat<CombatEntity>(battle.Enemies.GetAllMonsters()).Concat(battle.Enemies.GetFriendsList())
         .Where(static unit => !unit.isDeath).Select(static unit => $"{unit.id}:{MathF.Round(unit.hp)}/{MathF.Round(unit.maxHp)},{MathF.Round(unit.rage)}"));
 
     /// <summary>The test builds the scene itself.</summary>

@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-// What each kind of unit can do. In a replay the recorded steps move the heroes: they only live and die by themselves.
+// What each kind of unit can do. In a replay the recorded steps move the units: they only live and die by themselves.
 
 public sealed class HeroBehaviorCtrl(CombatEntity entity) : IBehaviorCtrl(entity)
 {
@@ -14,14 +14,22 @@ public sealed class HeroBehaviorCtrl(CombatEntity entity) : IBehaviorCtrl(entity
 
 public sealed class NpcBehaviorCtrl(CombatEntity entity) : IBehaviorCtrl(entity)
 {
-    public override void Init() => Start(new NoneBvr(), new NormalBvr(), new MoveBvr(), new FollowBvr(), new FightBvr(), new DeathBvr(),
-        new BirthBvr(), new DodgeBvr(), new CheckTargetBvr(), new ReviveBvr(), new WanderBvr(), new SleepBvr());
+    public override void Init()
+    {
+        if (ReplayMgr.Instance.IsPlayREC) Start(new NoneBvr(), new NormalBvr(), new DeathBvr(), new BirthBvr());
+        else Start(new NoneBvr(), new NormalBvr(), new MoveBvr(), new FollowBvr(), new FightBvr(), new DeathBvr(),
+            new BirthBvr(), new DodgeBvr(), new CheckTargetBvr(), new ReviveBvr(), new WanderBvr(), new SleepBvr());
+    }
 }
 
 public sealed class FriendNpcBehaviorCtrl(CombatEntity entity) : IBehaviorCtrl(entity)
 {
-    public override void Init() => Start(new NormalBvr(), new MoveBvr(), new FollowHeroBvr(), new FollowBvr(), new FightBvr(), new FightWaitBvr(),
-        new DeathBvr(), new BirthBvr(), new PursuitBvr(), new NpcAutoFightBvr(), new CheckTargetBvr(), new DodgeBvr(), new WinBvr());
+    public override void Init()
+    {
+        if (ReplayMgr.Instance.IsPlayREC) Start(new NormalBvr(), new DeathBvr(), new BirthBvr(), new WinBvr());
+        else Start(new NormalBvr(), new MoveBvr(), new FollowHeroBvr(), new FollowBvr(), new FightBvr(), new FightWaitBvr(),
+            new DeathBvr(), new BirthBvr(), new PursuitBvr(), new NpcAutoFightBvr(), new CheckTargetBvr(), new DodgeBvr(), new WinBvr());
+    }
 }
 
 public sealed class HeroNPCBehaviorCtrl(CombatEntity entity) : IBehaviorCtrl(entity)

@@ -91,6 +91,7 @@ public sealed partial class FightCtrl
         if (share != 0) summoned.SetMosterAttribute("attack", (int)(share * (entity.atkPower / 10000)));
         summoned.SetMosterAttribute(skill.callAttributeKey1, skill.callAttributeValue1);
         summoned.SetMosterAttribute(skill.callAttributeKey2, skill.callAttributeValue2);
+        ReplayMgr.Instance.AddCalled(summoned, entity, entry);
 
         var hated = row.summonid_target switch { ToCaster => entity, ToTarget => entity.atkTarget, _ => null };
         if (hated is not null) summoned.hatredCtrl?.AddHatred(hated, HatredCtrl.AI_TRANSFER);

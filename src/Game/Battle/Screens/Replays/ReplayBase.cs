@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-public enum ReplayExecuteType { None, GameSpeed, Animation, Move, StopMove, UnitState, Effect, Blood, Dead, HeroAttr, Rage }
+public enum ReplayExecuteType { None, GameSpeed, Animation, Move, StopMove, UnitState, Effect, Blood, Dead, HeroAttr, Rage, Summon }
 
 /// <summary>Something that could be seen of a unit, and when.</summary>
 public abstract class ReplayBase
@@ -43,6 +43,7 @@ public abstract class ReplayBase
         ReplayExecuteType.Dead => new ReplayDead(),
         ReplayExecuteType.HeroAttr => new ReplayHeroAttr(),
         ReplayExecuteType.Rage => new ReplayRage(),
+        ReplayExecuteType.Summon => new ReplaySummon(),
         _ => null,
     };
 
@@ -61,15 +62,18 @@ public abstract class ReplayBase
         if (isEnemy != 0) return Living(NpcMgr.instance.GetAllMonsters(), heroId);
         foreach (var hero in HeroMgr.instance.GetAllHeros())
             if (hero.id == heroId && !hero.isDeath) return hero;
-        return null;
+        return Living(NpcMgr.instance.GetFriendsList(), heroId);
 
         static CombatEntity? Living(List<CombatEntity> units, int id)
         {
             foreach (var unit in units)
-                if (unit.id == id && !unit.isDeath) return unit;
+                if (IdOf(unit) == id && !unit.isDeath) return unit;
             return null;
         }
     }
+
+    /// <summary>The number of a unit in a recording: its row's, but each that was called has one of its own.</summary>
+    public static int IdOf(CombatEntity? unit) => unit is Monster { CalledAs: not 0 } called ? called.CalledAs : unit?.id ?? 0;
 
     public static int SideOf(CombatEntity? unit) => unit is { unitCamp: UnitCamp.HOSTIL } ? 1 : 0;
 

@@ -31,7 +31,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
     public bool IsStartREC { get; private set; }
 
     double time;
-    int frameNum;
+    int frameNum, calls;
 
     public ReplayMgr() => ZEventCenter.AddEventListener(GameMgr.GET_REPLAYDATA, GetReplayData);
 
@@ -73,7 +73,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
         if (playType == ReplayPlayType.None) return;
         if (playType == ReplayPlayType.RECing) NoteFullHealth();
         IsStartREC = true;
-        frameNum = 0;
+        frameNum = calls = 0;
         time = Now;
         AllUpdate.AddUpdate(this);
     }
@@ -105,10 +105,18 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
         if (type is ReplayExecuteType.Effect or ReplayExecuteType.GameSpeed) unit = null;
         step.Take(datas);
         (step.replayType, step.frameNum, step.doTime) = ((int)type, frameNum, (float)(Now - time));
-        (step.heroId, step.IsEnemy) = (unit?.id ?? 0, ReplayBase.SideOf(unit));
+        (step.heroId, step.IsEnemy) = (ReplayBase.IdOf(unit), ReplayBase.SideOf(unit));
         var key = string.Create(CultureInfo.InvariantCulture, $"{step.heroId}_{step.IsEnemy}");
         step.id = replayData!.GetReplayDatas(key)?.Count ?? 0;
         replayData.AddReplayBase(key, step);
+    }
+
+    /// <summary>Notes down who has been called, and by whom.</summary>
+    public void AddCalled(Monster called, CombatEntity caller, JSCLevelMonsterConfig entry)
+    {
+        if (!IsRecording) return;
+        called.CalledAs = called.id + ++calls * ReplaySummon.PerCall;
+        AddData(ReplayExecuteType.Summon, called, caller, entry.lv, called.maxHp, entry.rot, entry.Position);
     }
 
     public void CombatHurt(ZEvent ev)

@@ -70,7 +70,7 @@ public sealed class ReplayUnitState : ReplayBase
     public override void Take(object?[] datas)
     {
         (skillId, rotation, currentPoint) = ((int)datas[0]!, (Vector3)datas[1]!, (Vector3)datas[3]!);
-        foreach (var unit in datas[2] as List<CombatEntity> ?? []) hitTargets.Add(new HitTarget(unit.id, SideOf(unit)));
+        foreach (var unit in datas[2] as List<CombatEntity> ?? []) hitTargets.Add(new HitTarget(IdOf(unit), SideOf(unit)));
     }
 
     protected override string Write() =>
@@ -106,7 +106,7 @@ public sealed class ReplayEffect : ReplayBase
     public override void Take(object?[] datas)
     {
         var (source, host) = (datas[2] as CombatEntity, datas[3] as CombatEntity);
-        (effectid, srcId, srcIsEnemy, hostId, hostIsEnemy) = ((int)datas[1]!, source?.id ?? 0, SideOf(source), host?.id ?? 0, SideOf(host));
+        (effectid, srcId, srcIsEnemy, hostId, hostIsEnemy) = ((int)datas[1]!, IdOf(source), SideOf(source), IdOf(host), SideOf(host));
         point = (Vector3)datas[4]!;
         if (datas[0] is not true)
         {
@@ -153,7 +153,7 @@ public sealed class ReplayBlood : ReplayBase
         delta = (float)datas[1]!;
         if (datas[0] is not true) return;
         var source = datas[2] as CombatEntity;
-        (isReduce, srcId, srcIsEnemy) = (1, source?.id ?? 0, SideOf(source));
+        (isReduce, srcId, srcIsEnemy) = (1, IdOf(source), SideOf(source));
         (damageType, NearDeathProtect, buffId) = ((int)(EDamageType)datas[3]!, datas[4] is true ? 1 : 0, (int)datas[5]!);
     }
 
@@ -205,5 +205,32 @@ public sealed class ReplayRage : ReplayBase
         if (Entity is not { } unit) return;
         if (delta <= -unit.maxRage) unit.rage = 0;      // spent on a cast, which shows no number
         else unit.AddRage(delta);
+    }
+}
+
+/// <summary>A hero has called somebody to his side: "heroId" is the row's number and how many were called before him.</summary>
+public sealed class ReplaySummon : ReplayBase
+{
+    public const int PerCall = 1_000_000;
+
+    public int srcId, level;
+    public float hp, rotation;
+
+    public override void Take(object?[] datas) =>
+        (srcId, level, hp, rotation, currentPoint) = (IdOf(datas[0] as CombatEntity), (int)datas[1]!, (float)datas[2]!, (float)datas[3]!, (Vector3)datas[4]!);
+
+    protected override string Write() => Join(srcId, level, hp, rotation, currentPoint);
+
+    protected override void Parse(string[] fields) =>
+        (srcId, level, hp, rotation, currentPoint) = (Int(fields[0]), Int(fields[1]), Float(fields[2]), Float(fields[3]), PointIn(fields, 4));
+
+    public override void Execute()
+    {
+        if (GetEntity(srcId, IsEnemy) is not { } summoner) return;
+        var entry = new JSCLevelMonsterConfig { id = heroId % PerCall, x = currentPoint.X, y = currentPoint.Y, z = currentPoint.Z, rot = rotation, lv = level };
+        if (NpcMgr.instance.CreatNpc(entry, (int)EditorNpcType.monsters, summoner: summoner) is not Monster called) return;
+        called.CalledAs = heroId;
+        called.SetMosterAttribute("hp", (int)hp);
+        called.OnTriggerFun(summoner, called.summonEffectId);
     }
 }

@@ -35,6 +35,7 @@ public partial class CombatEntity
     {
         ghostShowList.Add(new());
         susanooList.Add(new());
+        susanooList.Add(new() { susanooScale = 1.8f, Intension = 0.4f, offset = new(0, 0.1f, 0) });      // a giant behind its hero
         bloomList.Add(new() { _RimColor = Color.Black, _bloomColor = new(0.3f, 0, 1), Intension = 0.5f, _blurCenter = new(0.1f, 0.5f) });
     }
 

@@ -15,6 +15,9 @@ public partial class Monster : CombatEntity
     public CombatEntity? SummonTarget { get; private set; }
     public int mapEditorType { get; set; }
 
+    /// <summary>Its number in a recording; 0 for who stood there from the beginning.</summary>
+    public int CalledAs { get; set; }
+
     /// <summary>Its wave is not beaten while it lives.</summary>
     public bool isInFinish { get; set; }
 
