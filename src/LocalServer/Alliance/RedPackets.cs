@@ -302,7 +302,7 @@ sealed class ServerPackets : Feature
     {
         var midnight = (Now + Zone) / Day * Day - Zone;
         var sent = midnight + (long)TimeSpan.Parse(row.sendTime, CultureInfo.InvariantCulture).TotalSeconds;
-        return Now >= sent && Now < sent + (World.Tables.Find<JSCAllConfigCfg>(Lies)?.int_value ?? 0) ? $"{row.id}-{sent}" : null;
+        return Now >= sent && Now < sent + Setting(Lies) ? $"{row.id}-{sent}" : null;
     }
 
     JSCLuckyMoneyNormalCfg RowOf(string? id)

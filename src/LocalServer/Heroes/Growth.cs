@@ -49,7 +49,7 @@ sealed class Growth : Feature
     Response10317 Star(Request10317 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
-        Refuse.If(hero.Stars >= int.Parse(World.Tables.Find<JSCAllConfigCfg>(HighestStars)!.string_value.Split(',')[row.quatilyforshow - 1]), Code.AtItsEnd);
+        Refuse.If(hero.Stars >= int.Parse(World.SettingText(HighestStars).Split(',')[row.quatilyforshow - 1]), Code.AtItsEnd);
         var stars = World.Tables.Find<JSCHeroStarCfg>((int)hero.Id)!;
         int[] chips = [0, stars.piecenum_1, stars.piecenum_2, stars.piecenum_3, stars.piecenum_4, stars.piecenum_5, stars.piecenum_6, stars.piecenum_7,
             stars.piecenum_8, stars.piecenum_9, stars.piecenum_10, stars.piecenum_11, stars.piecenum_12, stars.piecenum_13];
@@ -114,6 +114,4 @@ sealed class Growth : Feature
     uint Worth(uint book) => (uint)Math.Max(1, World.Tables.Find<JSCItemCfg>((int)book)?.add_value ?? 0);
 
     (OwnedHero, JSCHerosCfg) Find(uint id, Player player) => (player.Hero(id), World.Tables.Find<JSCHerosCfg>((int)id)!);
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

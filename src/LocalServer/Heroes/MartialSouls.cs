@@ -19,7 +19,7 @@ sealed class MartialSouls : Feature
     Response10309 Raise(Request10309 ask, Player player)
     {
         var hero = Of(ask.heroID, player);
-        Refuse.If(hero.Soul >= (World.Tables.Find<JSCAllConfigCfg>(Highest)?.int_value ?? 0), Code.AtItsEnd);
+        Refuse.If(hero.Soul >= Setting(Highest), Code.AtItsEnd);
         var row = World.Tables.Find<JSCWuhunCfg>((int)hero.Soul)!;
         player.Pay((row.item_id, row.item_use));
         var gain = (uint)Random.Next(LeastGain, MostGain + 1);

@@ -8,7 +8,6 @@ sealed class CrossArena : Feature
     const int Offered = 3, ChosenFrom = 12, RankedShown = 50;
     const int ShortestFight = 5;      // seconds
     const double Stays = 0.8;
-    const double HopelessShare = 0.2;      // nobody wins against five times his power
     const int FreeChallenges = 5, PricesSetting = 1114;
     const int SeasonLetter = 20, BoxLoot = 403, LongestReport = 8000;
     const uint HonorOfVictory = 20, HonorOfDefeat = 10;
@@ -193,7 +192,7 @@ sealed class CrossArena : Feature
         var state = player.CrossArena;
         Refuse.Unless(state.Rivals.Contains(ask.enemyRoleID) && World.Robots.Find(ask.enemyRoleID) is { } found && CrossField.ServerOf(found) == ask.enemyServerID, Code.BadRequest);
         if (state.Challenges >= FreeChallenges)
-            player.Spend(ItemData.GOLD, ChallengePrices.Of(World.Tables.Find<JSCAllConfigCfg>(PricesSetting)?.string_value, state.Challenges + 1));
+            player.Spend(ItemData.GOLD, ChallengePrices.Of(World.SettingText(PricesSetting), state.Challenges + 1));
         state.Challenges++;
         (state.Rival, state.FightingSince) = (ask.enemyRoleID, Now);
         player.Did(Deed.ArenaFought, World);
@@ -227,7 +226,7 @@ sealed class CrossArena : Feature
         var robot = World.Robots.Find(state.Rival)!;
         var isWon = ask.isWin == 1;
         state.Rival = 0;
-        Refuse.If(isWon && (Now - state.FightingSince < ShortestFight || player.CrossPower < Field.PowerOf(robot) * HopelessShare), Code.BadRequest);
+        Refuse.If(isWon && (Now - state.FightingSince < ShortestFight || Victories.IsImpossible(player.CrossPower, Field.PowerOf(robot))), Code.BadRequest);
         var entrant = Enter(player);      // the season may have ended meanwhile
         var change = Change(entrant.Score, Season.ScoreOf(robot, Now), isWon);
         entrant.Score = (uint)Math.Max(0, entrant.Score + change);

@@ -19,7 +19,6 @@ sealed class Mines : Feature
 
     bool isTicking;
 
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
     MineFighter Fighter(uint id) => MineFighter.Of(id, World);
 
     public override void BeginDay(Player player) => Today(player);

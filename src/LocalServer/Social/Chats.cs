@@ -51,8 +51,8 @@ sealed class Chats : Feature
     }
 
     /// <summary>Messages that are still free today.</summary>
-    public static uint LeftToWorld(Player player, World world) => Left(Setting(FreeToWorld, world), player.Chat.ToWorldToday);
-    public static uint LeftPrivate(Player player, World world) => Left(Setting(FreePrivate, world), player.Chat.PrivateToday);
+    public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);
+    public static uint LeftPrivate(Player player, World world) => Left((uint)world.Setting(FreePrivate), player.Chat.PrivateToday);
 
     /// <summary>A message of somebody, to whomever it may go.</summary>
     public static ChatRecord By(uint id, World world, string text)
@@ -116,7 +116,7 @@ sealed class Chats : Feature
     {
         player.BeginDay(World);
         var message = Said(ask, player);
-        if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, Setting(Price));
+        if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, (uint)Setting(Price));
         else player.Chat.ToWorldToday++;
         TellCounts(player);
         SayToWorld(message, World);
@@ -224,8 +224,6 @@ sealed class Chats : Feature
 
     static ChatRecord Copy(ChatRecord message) => RecordJson.Read<ChatRecord>(RecordJson.WriteBytes(message));
 
-    uint Setting(int id) => Setting(id, World);
-    static uint Setting(int id, World world) => (uint)Math.Max(0, world.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0);
 
     void TellCounts(Player player)
     {

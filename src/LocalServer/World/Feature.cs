@@ -14,6 +14,8 @@ public abstract class Feature
     protected long Now => World.Clock.Now;
     protected Random Random => World.Random;
 
+    protected int Setting(int id) => World.Setting(id);
+
     /// <summary>What is counted by the day starts anew. Called at the player's first doing of a day, which begins at five in the morning.</summary>
     public virtual void BeginDay(Player player) { }
 

@@ -21,7 +21,7 @@ abstract class CartFeature<TRoad, TCart> : Feature where TRoad : CartRoad<TCart>
 
     protected void Arrive(TCart cart, TRoad road)
     {
-        if (road.Carts.Remove(cart) && Person(cart.Owner) is { } owner) Pay(cart, owner);
+        if (road.Carts.Remove(cart) && Person.Played(cart.Owner, World) is { } owner) Pay(cart, owner);
     }
 
     /// <summary>A robot has lain in wait.</summary>
@@ -43,9 +43,4 @@ abstract class CartFeature<TRoad, TCart> : Feature where TRoad : CartRoad<TCart>
     }
 
     protected static TCart? CartOf(TRoad road, uint owner) => road.Carts.Find(cart => cart.Owner == owner);
-
-    /// <summary>A player of this server, if it is no robot.</summary>
-    protected Player? Person(uint id) => World.Robots.Find(id) == null && World.Players.Exists(id) ? World.Players.Get(id) : null;
-
-    protected int Setting(int id) => World.Tables.Find<Game.JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

@@ -67,7 +67,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
             if (cart.Robbed.Find(known => known.itemID == item.itemID) is { } known) known.itemNum += item.itemNum;
             else cart.Robbed.Add(new() { itemID = item.itemID, itemNum = item.itemNum });
         }
-        if (Person(cart.Owner) is { } owner) owner.Push(Record<Push14104>(cart));
+        if (Person.Played(cart.Owner, World) is { } owner) owner.Push(Record<Push14104>(cart));
     }
 
     T Record<T>(Cart cart) where T : CartRecord, new()
@@ -86,7 +86,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     {
         player.BeginDay(World);
         var (road, row, state, goods) = (Road(), Row(ask.level), player.Escort, ask.goods ?? []);
-        Refuse.Unless(player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0) && ask.path < Paths && CartOf(road, player.Id) == null, Code.BadRequest);
+        Refuse.Unless(player.HasOpened(Function, World) && ask.path < Paths && CartOf(road, player.Id) == null, Code.BadRequest);
         Refuse.If(state.Sends == 0, Code.NoEntriesLeft);
         Refuse.Unless(goods.Length > 0 && goods.Length <= Setting(MostKinds) && goods.DistinctBy(static item => item.itemID).Count() == goods.Length, Code.BadRequest);
         Refuse.Unless(goods.All(item => IsTaken(item, ask.level, player.Level)), Code.BadRequest);
@@ -187,7 +187,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     void Pay(Player player, uint bought, int most, int prices)
     {
         Refuse.If(bought >= most, Code.NoEntriesLeft);
-        player.Spend(ItemData.GOLD, BiaocheData.PriceOf(Util.GetArticle_Int(World.Tables.Find<JSCAllConfigCfg>(prices)?.string_value ?? ""), bought));
+        player.Spend(ItemData.GOLD, BiaocheData.PriceOf(Util.GetArticle_Int(World.SettingText(prices)), bought));
     }
 
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)

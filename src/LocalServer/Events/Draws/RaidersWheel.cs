@@ -122,6 +122,4 @@ sealed class RaidersWheel : Feature
             itemID = (uint)it.Item.itemID, itemNum = (uint)it.Item.itemNum, position = (uint)it.Index + 1, refreshTimes = Left(state, (uint)it.Index + 1), id = (uint)it.Item.id,
         }),
     ];
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

@@ -215,11 +215,11 @@ sealed class EventRankings : Feature
         foreach (var type in new[] { ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross })
         {
             if (player.Running(type, World) is not { } run || Now >= run.Ends || player.RecordOf(run).Taken.ContainsKey(SharedGift)) continue;
-            var (first, goal) = (ByPoints(player, run)[0], World.Tables.Find<JSCAllConfigCfg>(PointsForAll)?.int_value ?? 0);
+            var (first, goal) = (ByPoints(player, run)[0], Setting(PointsForAll));
             if (first.Value < goal) continue;
             player.RecordOf(run).Taken[SharedGift] = 1;
             player.Send(World, run.Row.name, $"{first.Name}的积分达到了{goal}，全服同贺，人人有份。", "万旗殿",
-                [.. Items.GetItemList(World.Tables.Find<JSCAllConfigCfg>(GiftForAll)?.string_value ?? "").Select(static it => (it.id, it.num))]);
+                [.. Items.GetItemList(World.SettingText(GiftForAll)).Select(static it => (it.id, it.num))]);
         }
     }
 

@@ -36,7 +36,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return true;
     }
 
-    bool IsOpen(Player player) => player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0);
+    bool IsOpen(Player player) => player.HasOpened(Function, World);
     JSCEscortGearCfg Row(uint level) => World.Tables.Find<JSCEscortGearCfg>((int)level) ?? throw new Refusal(Code.BadRequest);
     string KeyOf(uint id) => $"1:{MineFighter.Of(id, World).Server}:{id}";
     static uint IdOf(string? key) => uint.TryParse(key?.Split(':')[^1], out var id) ? id : 0;
@@ -77,7 +77,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     protected override void BeRobbed(CrossCart cart, uint robber, CrossRoad road)
     {
         cart.RobbedTimes++;
-        if (Person(cart.Owner) is { } owner)
+        if (Person.Played(cart.Owner, World) is { } owner)
         {
             Note(owner, cart, robber);
             owner.Push(Record<Push16014>(cart, owner));
@@ -212,7 +212,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     Response16027 ShowEnemy(Request16027 ask, Player player)
     {
         var id = IdOf(ask.roleIndex);
-        Refuse.If(World.Robots.Find(id) == null && Person(id) == null, Code.NoSuchPlayer);
+        Refuse.Unless(Person.Exists(id, World), Code.NoSuchPlayer);
         var enemy = player.Tell(id, BuddyUnit.Enemy, World);
         return new()
         {
