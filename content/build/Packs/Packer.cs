@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Bannerhall.Engine;
+using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
@@ -35,7 +36,10 @@ sealed class Packer(Builder builder)
         };
     }
 
-    public void Run()
+    string Tables => Path.Combine(builder.Output, "allcfgs");
+
+    /// <param name="withTables">Also packs the tables by themselves; from then on they are kept current.</param>
+    public void Run(bool withTables = false)
     {
         Directory.CreateDirectory(assets);
         var staged = Staged();
@@ -43,6 +47,7 @@ sealed class Packer(Builder builder)
         Pack(Path.Combine(builder.Output, "resources.uab"), resources.Select(static a => a with { Name = a.Name["Resources/".Length..] }));
         WriteMap(PackBundles(staged.Except(resources)));
         WriteVersion();
+        if (withTables || Directory.Exists(Tables)) WriteTables();
     }
 
     /// <summary>Bundles alone, for art that takes the place of shipped bundles and is found through their map.</summary>
@@ -109,6 +114,17 @@ sealed class Packer(Builder builder)
             list.Append(CultureInfo.InvariantCulture, $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 1 0\n");
         }
         Write(Path.Combine(assets, "vsconfig.uab"), Encoding.UTF8.GetBytes(list.ToString()));
+    }
+
+    /// <summary>The tables alone: a content server that has them brings new numbers to players without a new version of the rest.</summary>
+    void WriteTables()
+    {
+        var tables = File.ReadAllBytes(Path.Combine(builder.Output, "staged", "tables", "Data", "allcfgs.bytes"));
+        var digest = Convert.ToHexStringLower(MD5.HashData(tables));
+        var digestFile = Path.Combine(Tables, "allcfgs_version.txt");
+        if (File.Exists(digestFile) && File.ReadAllText(digestFile) == digest) return;
+        Write(Path.Combine(Tables, "allcfgs.zip"), Lzma.Compress(tables));
+        Write(digestFile, Encoding.UTF8.GetBytes(digest));
     }
 
     /// <summary>Beside its place first, so that nobody ever reads half a file.</summary>

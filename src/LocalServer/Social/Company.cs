@@ -10,7 +10,7 @@ sealed class Company : Feature
 {
     const int ToWorld = 1, ToNewFriend = 3;
     public const int InAnswer = 2;
-    const int Round = 20, ChanceOfTalk = 3, ChanceOfNews = 12;      // seconds; one of so many rounds
+    const int Round = 20, ChanceOfTalk = 9, ChanceOfNews = 12;      // seconds; one of so many rounds
     const int Recruited = 1, LinesBefore = 8, Minute = 60, HighestLevel = 100;
 
     public override void Greet(Player player)

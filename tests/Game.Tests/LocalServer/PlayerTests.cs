@@ -39,6 +39,22 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void Whoever_takes_a_place_takes_over_what_was_worn_there()
+    {
+        const uint old = 1010, successor = 1008, sword = 3061011;
+        using var game = SignedIn.At();
+        Enter(game);
+        game.Prepare(player =>
+        {
+            player.Join(successor, 1, game.Server.World);
+            player.Give(sword, 1, game.Server.World);
+            player.PutOn(player.Equipment.Owned.Values.First(), player.Hero(old), null, game.Server.World);
+        });
+        Assert.Equal(0u, game.Ask(new Request10305 { fightingList = [new() { location = 1, heroID = (int)successor }] }).code);
+        Assert.Equal(successor, game.Player.Equipment.Owned.Values.Single().Hero);
+    }
+
+    [Fact]
     public void A_name_belongs_to_one_player_and_the_third_costs_gold()
     {
         using var game = SignedIn.At();
