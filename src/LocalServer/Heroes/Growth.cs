@@ -9,7 +9,8 @@ sealed class Growth : Feature
     const int HeroSoul = (int)ItemData.HEROSOUL, Merit = 4000025;
     const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
 
-    static readonly uint[] books = [1140004, 1140003, 1140002, 1140001];      // the largest first
+    /// <summary>Books of experience, the largest first.</summary>
+    public static readonly uint[] Books = [1140004, 1140003, 1140002, 1140001];
 
     /// <summary>Raises a hero by some levels, or by as many as the books in the bag are enough for.</summary>
     [Route(10327)]
@@ -27,7 +28,7 @@ sealed class Growth : Feature
         }
         Refuse.If(hero.Level == before, Code.TooLittle);
         player.HeroChanged(hero.Id, World);
-        if (BattleSouls.Of(hero, World).Count() is > 0) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = HeroRecords.Souls(player, hero, World) });
+        if (BattleSouls.Of(hero, World).Any()) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = HeroRecords.Souls(player, hero, World) });
         return new() { curExp = hero.Exp, curLv = hero.Level };
     }
 
@@ -106,8 +107,8 @@ sealed class Growth : Feature
     /// <summary>Lets a hero read books worth an amount of experience; none when there are not enough.</summary>
     bool Read(Player player, OwnedHero hero, uint missing)
     {
-        if (books.Sum(book => (long)player.Holds(book) * Worth(book)) < missing) return false;
-        hero.Exp += player.UseUp(books, missing, World);
+        if (Books.Sum(book => (long)player.Holds(book) * Worth(book)) < missing) return false;
+        hero.Exp += player.UseUp(Books, missing, World);
         return true;
     }
 

@@ -183,7 +183,6 @@ sealed class CrossArena : Feature
         return new() { power = player.CrossPower, fightingList = Lineup(player) };
     }
 
-
     /// <summary>A challenge: both sides whole. Whoever has had his free ones pays.</summary>
     [Route(15007)]
     Response15007 Challenge(Request15007 ask, Player player)

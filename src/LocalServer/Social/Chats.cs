@@ -224,7 +224,6 @@ sealed class Chats : Feature
 
     static ChatRecord Copy(ChatRecord message) => RecordJson.Read<ChatRecord>(RecordJson.WriteBytes(message));
 
-
     void TellCounts(Player player)
     {
         player.Tell("dailyChatCount", LeftToWorld(player, World));

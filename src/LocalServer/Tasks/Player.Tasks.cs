@@ -74,7 +74,6 @@ partial class Player
         foreach (var task in EventTasks(world)) yield return task;
     }
 
-
     public void BeginDayOfTasks(World world)
     {
         Tasks.Deeds.Clear();
