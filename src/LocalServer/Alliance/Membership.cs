@@ -68,7 +68,7 @@ sealed class Membership : Feature
         var rules = World.Tables.Find<JSCUnionConfigCfg>(1)!;
         player.Spend(ItemData.GOLD, (uint)rules.createCostGold);
         var alliance = All.Found(name, ask.banner, player.Id, World);
-        (alliance.EnterType, alliance.VoiceGroup, alliance.Notice) = (ask.enterType, ask.groupId ?? "", rules.announcement);
+        (alliance.EnterType, alliance.VoiceGroup, alliance.Notice) = (ask.enterType, Chats.VoiceId(ask.groupId), rules.announcement);
         alliance.Note(Founded, player.Id, World);
         player.Enter(alliance, World);
     }

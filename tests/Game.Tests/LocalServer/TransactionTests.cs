@@ -59,6 +59,7 @@ public class TransactionTests
             ("14101", """{"level":1,"goods":[null]}""", Code.BadRequest), ("15890", """{"boxInfoList":[null]}""", Code.BadRequest),
             ("16027", """{"roleIndex":"1:1:7"}""", Code.NoSuchPlayer), ("10033", """{"roleID":4294967295}""", Code.NoSuchPlayer),
             ("12067", """{"itemID":1140001,"itemNum":4294967295}""", Code.BadRequest), ("12053", """{"goodID":1,"goodNum":0}""", Code.BadRequest),
+            ("11161", $$"""{"worldGroupId":"{{new string('7', 1000)}}"}""", Code.BadRequest), ("11153", $$"""{"chatContent":"x","SeqID":"{{new string('7', 1000)}}"}""", Code.BadRequest),
         ];
         lock (game.Server.World.Gate)
             foreach (var (route, ask, code) in cases) Assert.Equal((route, code), (route, game.Server.World.Routes.Answer(route, Encoding.UTF8.GetBytes(ask), game.Player).Code));
