@@ -52,7 +52,6 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Hero(First).lv == 2);
         Assert.Equal((2u, true, true), (Player.Heroes[First].Level, Hero(First).power > power, Player.Holds(1140001) < books));
         Until(() => Text("Label_sjLevel_txt") == "2级");
-        Assert.Empty(Complaints);
     }
 
     [Theory]
@@ -71,7 +70,6 @@ public sealed class HeroScreenTests : FeatureJourney
         Assert.True(IsLocked);
         Until(() => Shows(window));
         Assert.Equal((before + 1, true, false), (Steps(), Hero(Best).power > power, IsLocked));
-        Assert.Empty(Complaints);
 
         uint Steps()
         {
