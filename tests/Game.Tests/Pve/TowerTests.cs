@@ -53,7 +53,11 @@ public sealed class TowerTests : FeatureJourney
         Open(mastered: 0, static player => player.Tower.MostStars = 45);
         Until(() => Text("baoxiang_txt") == "45/30");
         var gold = Player.Gold;
+        ZORUR.FaceCenter.OpenBoxRewardsFace(8401, "", 0, 0, false);      // a day's chest can only be looked at
+        Until(() => Text("BoxRewardsFace/Button_ok_go/Label_btn_txt") == "确定");
+        Tap("BoxRewardsFace/Button_ok_go");
         Tap("baoxiangCloseBtn_sp");
+        Until(() => Text("BoxRewardsFace/Button_ok_go/Label_btn_txt") == "领取");
         Tap("BoxRewardsFace/Button_ok_go");
         Until(() => Player.Tower.PentacleBoxes == 1 && Text("baoxiang_txt") == "45/60");
         Assert.True(Player.Gold > gold);
