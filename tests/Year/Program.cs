@@ -6,6 +6,7 @@ using Bannerhall.Year;
 // README.md tells what the numbers mean and how to tune them.
 //   dotnet run --project tests/Year              a year
 //   dotnet run --project tests/Year -- 30        so many days
+//   dotnet run --project tests/Year -- save 30 DIR   the same, to be played on in the window
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
 //   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
 //   dotnet run --project tests/Year -- write     the same, and puts it into the column "power" of the tables
@@ -19,6 +20,7 @@ switch (args)
     case ["write", .. var stages]: Fights.Write(Fights.Measure(TableSet.Read(folder), [.. stages.Select(int.Parse)])); return 0;
     case ["bosses"]: Bosses.Measure(TableSet.Read(folder)); return 0;
     case ["ways"]: Report.Ways(TableSet.Read(folder)); return 0;
+    case ["save", var last, var to]: YearPlayer.Save(TablePack.Write(TableSet.Read(folder).Tables), int.Parse(last), to); return 0;
     case ["tune"]: Fights.Tune(TableSet.Read(folder)); return 0;
 }
 var isCheck = args is ["check", ..];
