@@ -31,16 +31,6 @@ public abstract class GameTest : IDisposable
         if (!game.Reach(condition)) throw new TimeoutException($"Not in two minutes: {what}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
     }
 
-    /// <summary>
-    /// Steps run far ahead of the machine's clock: the half minute after which a client gives its server up can be over
-    /// in a second, in which a busy machine has not let the server answer.
-    /// </summary>
-    protected static void AwaitServersForever()
-    {
-        const int SpinnerTimeout = 56;
-        CfgMgr.Instance.GetAllConfigCfg(SpinnerTimeout)!.int_value = int.MaxValue;
-    }
-
     public virtual void Dispose()
     {
         game.Dispose();

@@ -71,7 +71,7 @@ public abstract class JourneyTest : GameTest
     {
         const int skipsOpeningBattle = 1181;
         CfgMgr.Instance.GetAllConfigCfg(skipsOpeningBattle)!.int_value = 1;
-        AwaitServersForever();
+        TestClock.AwaitServersForever();
         Tap("Button_login_btn");
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
         if (!isGuided) ZORUR.GameDataMgr.guideData.guideGroup.Add(GuideData.Everything);

@@ -29,5 +29,18 @@ static class TestClock
         return true;
     }
 
+    /// <summary>
+    /// For those who run far ahead of the machine's clock: the half minute after which a client gives its server up can be
+    /// over in a second, in which a busy machine has not let the server answer.
+    /// </summary>
+    public static void AwaitServersForever()
+    {
+        const int spinnerTimeout = 56;
+        Set();
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, static _ => Set());      // each scene reads the tables anew
+
+        static void Set() => CfgMgr.Instance.GetAllConfigCfg(spinnerTimeout)!.int_value = int.MaxValue;
+    }
+
     static bool IsWaiting(RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0;
 }

@@ -26,10 +26,10 @@ static class Bosses
         foreach (var (_, line) in told.OrderBy(static it => it.Key)) Console.WriteLine(line);
     }
 
-    static double Taken(JSCBossCfg row, int level, double power)
+    public static double Taken(JSCBossCfg row, int level, double power, int[]? heroes = null)
     {
         CSBossUnit endless = new(100_000_000, 100_000_000);
-        using var battle = new RoadBattle(row.CheckpointId, level, RoadBattle.SquadAt(level), power: power, prepare: inputs =>
+        using var battle = new RoadBattle(row.CheckpointId, level, heroes ?? RoadBattle.SquadAt(level), power: power, prepare: inputs =>
         {
             if (row.bigtype == Raiding) inputs.bossData.CurBossUnit = endless;
             else inputs.shiliBossData.CurShiliBossUnit = endless;

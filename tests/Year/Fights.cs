@@ -20,7 +20,7 @@ static class Fights
     [
         FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere,
         FunctionType.CBT_ProvingGrouds, FunctionType.CBT_Challengedevil,
-        FunctionType.CBT_daily_exp, FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
+        FunctionType.CBT_daily_exp, FunctionType.CBT_daily_copper, FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
     ];
 
     /// <summary>Who is still standing when the time is up has won; the boss should lie there by then.</summary>
@@ -32,7 +32,7 @@ static class Fights
 
     /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6300), (1043, 13_500), (1052, 45_000), (1061, 115_000), (1070, 240_000), (1079, 420_000), (1089, 640_000)];
+        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 4700), (1043, 7800), (1052, 45_000), (1061, 120_000), (1070, 260_000), (1079, 470_000), (1089, 850_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
     public static void Tune(TableSet tables)
@@ -54,13 +54,16 @@ static class Fights
         {
             var level = LevelOf(stage);
             var others = places.Count(from => from <= level) - FirstPlaces;
-            needed[stage.id] = Needed(stage.id, level) * (others <= 0 ? 1 : (FirstPlaces + ShareOfOthers * others) / (FirstPlaces + WorthOfOthers * others));
+            needed[stage.id] = Needed(stage.id, level) / OfFighters(1, FirstPlaces + others);
         });
         foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
         return needed;
 
         int LevelOf(JSCCheckpointCfg stage) => trials.TryGetValue(stage.id, out var trial) ? trial.robot1_lv : LevelAt(stage, all);
     }
+
+    /// <summary>What a line-up's power is worth to the four who begin the fight.</summary>
+    public static double OfFighters(double power, int places) => places <= FirstPlaces ? power : power * (FirstPlaces + WorthOfOthers * (places - FirstPlaces)) / (FirstPlaces + ShareOfOthers * (places - FirstPlaces));
 
     /// <summary>The level that players have about then. Elite places wait for their part of the road, and the tower repeats every third stage of it.</summary>
     static int LevelAt(JSCCheckpointCfg stage, IReadOnlyDictionary<int, JSCCheckpointCfg> all)
@@ -70,6 +73,9 @@ static class Fights
         var onRoad = all.TryGetValue(place, out var there) && place < firstFloor + 100 ? Math.Max(there.need_role_level, (Math.Min(place, firstWithLevel) - firstOfRoad) * levelThere / (firstWithLevel - firstOfRoad)) : 1;
         return Math.Clamp(Math.Max(onRoad, stage.need_role_level), 1, 100);
     }
+
+    /// <summary>The copper challenge ends well for everybody; who is strong enough sees the wheel's last wave out.</summary>
+    static bool HasOutlivedWheel => ZAD.CSGameDataMgr.dailyData.SurpCount == 0 && HeroMgr.instance.GetAllHeros().Any(static hero => hero.hp > 0);
 
     static bool HasBeatenBoss => NpcMgr.instance is { boss: not null, BossConsumeHpPer: > 0.99f };
 
@@ -87,10 +93,11 @@ static class Fights
     }
 
     /// <summary>Two of three.</summary>
-    static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare) => Enumerable.Range(1, Attempts).Count(seed =>
+    public static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null) => Enumerable.Range(1, Attempts).Count(seed =>
     {
-        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, prepare: prepare, power: power).Fight();
-        return battle.Won && (!wonByTime.Contains(GameMgr.instance!.functionType) || HasBeatenBoss);
+        using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power).Fight();
+        var kind = GameMgr.instance!.functionType;
+        return battle.Won && (!wonByTime.Contains(kind) || HasBeatenBoss) && (kind != FunctionType.CBT_daily_copper || HasOutlivedWheel);
     }) > Attempts / 2;
 
     /// <summary>Changes the cells of the column and nothing else.</summary>

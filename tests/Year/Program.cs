@@ -6,11 +6,13 @@ using Bannerhall.Year;
 // README.md tells what the numbers mean and how to tune them.
 //   dotnet run --project tests/Year              a year
 //   dotnet run --project tests/Year -- 30        so many days
-//   dotnet run --project tests/Year -- save 30 DIR   the same, to be played on in the window
+//   dotnet run --project tests/Year -- save 30 DIR   so many, to be played on in the window
+//   dotnet run --project tests/Year -- pays      a year with 60 yuan a month
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
 //   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
 //   dotnet run --project tests/Year -- write     the same, and puts it into the column "power" of the tables
 //   dotnet run --project tests/Year -- tune      how strong the enemies of each chapter should be
+//   dotnet run --project tests/Year -- proof     fights on some days what he won by his power
 //   dotnet run --project tests/Year -- bosses    how hard those are whom many fight
 //   dotnet run --project tests/Year -- ways      where "where to get it" leads, for every item
 var folder = Path.Combine(Folders.Find("content"), "tables");
@@ -19,6 +21,10 @@ switch (args)
     case ["fights", .. var stages]: Fights.Measure(TableSet.Read(folder), [.. stages.Select(int.Parse)]); return 0;
     case ["write", .. var stages]: Fights.Write(Fights.Measure(TableSet.Read(folder), [.. stages.Select(int.Parse)])); return 0;
     case ["bosses"]: Bosses.Measure(TableSet.Read(folder)); return 0;
+    case ["proof"]:
+        var all = TableSet.Read(folder);
+        using (YearPlayer fighter = new(TablePack.Write(all.Tables), seed: 1)) Proof.Fight(fighter, all);
+        return 0;
     case ["ways"]: Report.Ways(TableSet.Read(folder)); return 0;
     case ["save", var last, var to]: YearPlayer.Save(TablePack.Write(TableSet.Read(folder).Tables), int.Parse(last), to); return 0;
     case ["tune"]: Fights.Tune(TableSet.Read(folder)); return 0;
@@ -28,7 +34,7 @@ var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var
 var set = TableSet.Read(folder);
 var tables = TablePack.Write(set.Tables);
 var watch = Stopwatch.StartNew();
-using var player = new YearPlayer(tables, seed: 1);
+using var player = new YearPlayer(tables, seed: 1) { Pays = args is ["pays", ..] };
 Report.Head();
 for (var day = 1; day <= days; day++)
 {

@@ -6,6 +6,7 @@ namespace Bannerhall.Year;
 // Everything that is fought, and what is swept afterwards.
 sealed partial class YearPlayer
 {
+    const uint AscensionPill = 4000029, StaminaPill = 1010002;
     const uint Won = 1, AllStars = 3, AllGoals = 7;
     const double Beaten = 1.1;      // so much stronger than a rival he has to be
 
@@ -27,7 +28,7 @@ sealed partial class YearPlayer
             {
                 var before = Strength;
                 if (player.Stamina < next.action) break;
-                Tell($"not strong enough for {next.id} (level {player.Level}, {Strength} of {next.power})");
+                Walls.Add($"day {Day} {next.id} ({Strength} of {next.power})");
                 ClaimStars();
                 Grow();
                 if (Strength <= before || !Fight(next, next.power)) break;
@@ -48,14 +49,16 @@ sealed partial class YearPlayer
         }
     }
 
-    /// <summary>New places first, then those that bring chips of his best heroes; they take half of the day's stamina at most.</summary>
+    /// <summary>New places first, then those that bring ascension pills or chips of his best heroes; they take half of the day's stamina at most.</summary>
     void FightElites()
     {
         foreach (var row in OpenStages(FunctionType.CBT_elite).Where(row => !player.HasPassed(row.id)).ToList())
             if (Fight(row, row.power)) Tell($"elite place {row.id}");
-        foreach (var row in OpenStages(FunctionType.CBT_elite).Where(row => player.StageOf(row.id) is { Stars: AllStars }).OrderByDescending(row => Util.GetArticle_Uint(row.rewardArr).Max(WorthOfChip)).Take(8).ToList())
+        foreach (var row in OpenStages(FunctionType.CBT_elite).Where(row => player.StageOf(row.id) is { Stars: AllStars }).OrderByDescending(row => Util.GetArticle_Uint(row.rewardArr).Max(WorthOfPlace)).Take(8).ToList())
             if (row.maxSweepCount - player.StageOf(row.id)!.Used is > 0 and var left) Do(new Request10027 { customID = (uint)row.id, times = (uint)left });
     }
+
+    double WorthOfPlace(uint item) => item == AscensionPill && IsOpen(119) && Team.Take(Fighters).Any(static hero => hero.Advanced < 5) ? 100 : WorthOfChip(item);
 
     /// <summary>The hardest of a kind that he can win, as often as the day allows.</summary>
     void FightDaily(FunctionType kind)
@@ -73,13 +76,12 @@ sealed partial class YearPlayer
     {
         if (!IsOpen(104)) return;
         if (OpenStages(FunctionType.CBT_normal).Where(row => player.StageOf(row.id) is { Stars: AllStars }).MaxBy(static row => (row.exp / (double)row.action, row.id)) is not { } best) return;
-        Repeat(() => player.Stamina >= best.action && Do(new Request10027 { customID = (uint)best.id, times = Math.Min(10, player.Stamina / (uint)best.action) }), 100);
+        Repeat(() => (player.Stamina >= best.action || Do(new Request10005 { itemID = StaminaPill, num = 1 })) && Do(new Request10027 { customID = (uint)best.id, times = Math.Min(10, player.Stamina / (uint)best.action) }), 100);
     }
 
     void ClimbTower()
     {
         if (player.Tower.Resets == 0) Do(new Request12015());
-        Do(new Request12029());
         while (Ask<Response12001>(new Request12001()) is { } page)
         {
             var next = page.groupData.FirstOrDefault(static floor => floor.customID == 0);
@@ -96,6 +98,17 @@ sealed partial class YearPlayer
             if (!Do(new Request10021 { customID = (uint)stages[hardest] }) || !Do(new Request12013 { isWin = Won, star = AllStars })) return;
             if (isNew) Tell($"tower floor {next.groupID}");
         }
+    }
+
+    /// <summary>The hardest stages that his power wins: of the road, the elite places, the trial grounds, the island and the daily challenges.</summary>
+    public IEnumerable<int> Hardest()
+    {
+        var stages = world.Tables.All<JSCCheckpointCfg>();
+        var challenges = StageRules.DailyKinds.Append(FunctionType.CBT_normal).Append(FunctionType.CBT_elite).Select(OpenStages)
+            .Select(rows => rows.Where(row => player.HasPassed(row.id)).MaxBy(static row => row.power)?.id ?? 0);
+        var trial = world.Tables.All<JSCTrialrobotCfg>().Values.Where(row => row.team_power <= Strength).MaxBy(static row => row.team_power)?.id ?? 0;
+        var devil = world.Tables.All<JSCChaseBossCfg>().Values.Select(row => stages[row.CheckpointId]).Where(row => row.power <= Strength).MaxBy(static row => row.power)?.id ?? 0;
+        return challenges.Append(IsOpen(107) ? trial : 0).Append(IsOpen(111) ? devil : 0).Where(static stage => stage > 0);
     }
 
     void RunTrial()
@@ -133,12 +146,15 @@ sealed partial class YearPlayer
         Do(new Request10809());
     }
 
-    /// <summary>Chips of the treasure that he misses the fewest of.</summary>
+    /// <summary>Plain treasures until all wear two, and more while there is essence to make the best of them; else what strengthens them.</summary>
     void Snatch()
     {
-        var best = player.Level < 50 ? 4 : player.Level < 70 ? 5 : 6;
-        var wanted = world.Tables.All<JSCExchangeCfg>().Values.Where(row => row.id is > 202000 and < 210000 && world.Tables.Find<JSCItemCfg>(row.itemID) is { } item && item.level <= best)
-            .OrderByDescending(row => world.Tables.Find<JSCItemCfg>(row.itemID)!.level).ThenBy(row => player.Equipment.Owned.Values.Count(piece => piece.Item == row.itemID)).FirstOrDefault();
+        const uint essence = 1120001, essenceOfBest = 230;
+        const int plain = 3, first = 202000, last = 210000;
+        var treasures = player.Equipment.Owned.Values.Where(piece => Item(piece) is { type: (int)PROP_TYPE.PT_BAOWU, item_type: <= (int)EQUIP_TYPE.ET_RIGHT }).ToList();
+        var place = treasures.Count(piece => Item(piece).item_type == (int)EQUIP_TYPE.ET_RIGHT) < treasures.Count / 2.0 ? (int)EQUIP_TYPE.ET_RIGHT : (int)EQUIP_TYPE.ET_LEFT;
+        var wanted = world.Tables.All<JSCExchangeCfg>().Values.Where(row => row.id is > first and < last && world.Tables.Find<JSCItemCfg>(row.itemID) is { } item
+            && (treasures.Count < 2 * Fighters || player.Holds(essence) >= essenceOfBest ? item.level == plain && item.item_type == place : item.item_type > (int)EQUIP_TYPE.ET_RIGHT)).MaxBy(static row => row.id);
         if (wanted == null) return;
         int[] chips = [wanted.needItemID_1, wanted.needItemID_2, wanted.needItemID_3, wanted.needItemID_4, wanted.needItemID_5, wanted.needItemID_6];
         Repeat(() =>

@@ -7,6 +7,7 @@ namespace Bannerhall.Year;
 sealed partial class YearPlayer
 {
     const uint CommonToken = 1130005, EliteToken = 1130006, Ten = 10;
+    const int AnyRedChip = 2030000, Medal = 4000025, StarStone = 5001005;
     const uint GoldKept = 300;      // for whatever comes
 
     void TakeGifts()
@@ -16,20 +17,7 @@ sealed partial class YearPlayer
         for (var meal = 1u; meal <= 4; meal++) Do(new Request13401 { index = meal });
         Do(new Request13803 { color = 1 });
         Do(new Request12663 { vipLv = player.VipLevel });
-        foreach (var run in EventCalendar.At(world.Clock.Now, world).ToList())
-            switch (run.Type)
-            {
-                case ActitityType.DLJL: Do(new Request12819 { activityID = run.Id }); break;
-                case ActitityType.DJLB:
-                    foreach (var row in world.Tables.All<JSCActivityRushlevelGiftCfg>().Values) Do(new Request12893 { activityID = run.Id, lv = (uint)row.level });
-                    break;
-                case ActitityType.Moneytree: Do(new Request15203 { activityID = run.Id, type = 1 }); break;
-                case ActitityType.JNH: Do(new Request12705 { aID = run.Id }); break;
-                case ActitityType.CZJJ when player.Gold >= 1000 + GoldKept || player.RecordOf(run).Taken.Count > 0:
-                    Do(new Request12803());
-                    foreach (var row in world.Tables.All<JSCGrowthFundCfg>().Values.Where(row => row.needlv <= player.Level)) Do(new Request12805 { fundID = (uint)row.needlv });
-                    break;
-            }
+        foreach (var run in EventCalendar.At(world.Clock.Now, world).ToList()) TakePart(run);
     }
 
     /// <summary>The friends' answers take seconds that don't pass here, so their stamina comes at once.</summary>
@@ -56,12 +44,15 @@ sealed partial class YearPlayer
 
     void ClaimTasks()
     {
-        foreach (var kind in new[] { TASK_KIND.TK_DAILY, TASK_KIND.TK_ARCHIEVE, TASK_KIND.TK_ACTIVITY })
-            Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == TaskUnit.Completed).Select(static it => it.missionID).ToArray() is { Length: > 0 } done
-                && Do(new Request10907 { missionIDs = done, kind = (uint)kind }), 50);
-        for (var chest = 1u; chest <= 5; chest++) Do(new Request10905 { relationID = chest });
-        foreach (var kind in Enum.GetValues<ACHIEVEMENT_KIND>()) Repeat(() => Do(new Request15703 { Type = (uint)kind }), 200);
-        if (IsOpen(68)) Repeat(() => Do(new Request15705()), 200);
+        foreach (var (kind, name) in new[] { (TASK_KIND.TK_DAILY, "daily tasks"), (TASK_KIND.TK_ARCHIEVE, "tasks of a life"), (TASK_KIND.TK_ACTIVITY, "events") })
+            During(name, () => Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == TaskUnit.Completed).Select(static it => it.missionID).ToArray() is { Length: > 0 } done
+                && Do(new Request10907 { missionIDs = done, kind = (uint)kind }), 50));
+        During("chests of the day", () => { for (var chest = 1u; chest <= 5; chest++) Do(new Request10905 { relationID = chest }); });
+        During("prestige", () =>
+        {
+            foreach (var kind in Enum.GetValues<ACHIEVEMENT_KIND>()) Repeat(() => Do(new Request15703 { Type = (uint)kind }), 200);
+            if (IsOpen(68)) Repeat(() => Do(new Request15705()), 200);
+        });
     }
 
     /// <summary>His members give the chips that he asks for by the evening.</summary>
@@ -95,7 +86,7 @@ sealed partial class YearPlayer
             && Do(new Request10023 { customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = Strength * damageOfPower } }), 5);
     }
 
-    /// <summary>Points are spent on what he needs most; gold on the best recruits.</summary>
+    /// <summary>Points are spent on what he needs most; gold on chips that the travelling merchant brings, and on the best recruits.</summary>
     void Shop()
     {
         foreach (var shop in world.Tables.All<JSCShoppingCfg>().Values.Where(row => row.id is not (1 or 5 or 11 or 12) && player.Level >= row.openLevel))
@@ -107,13 +98,19 @@ sealed partial class YearPlayer
                 Repeat(() => player.Holds((uint)goods.costItemID_1) >= spare * goods.curPrice_1 && Do(new Request12053 { groupID = (uint)shop.type, goodID = (uint)goods.id, goodNum = 1 }), 20);
             }
         }
+        if (Ask<Response12051>(new Request12051 { shopType = ShopData.Mystery }) is { } merchant)
+            foreach (var goods in merchant.goodList.Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!).Where(row => row.shopItemID == AnyRedChip || Team.Take(Fighters).Any(hero => Row(hero).next_ship == row.shopItemID)))
+                if (player.Gold >= goods.curPrice_1 + GoldKept) Do(new Request12053 { groupID = ShopData.Mystery, goodID = (uint)goods.id, goodNum = 1 });
         Repeat(() => player.Gold >= 2520 + GoldKept && Do(new Request12405 { type = Gold, recNum = Ten }));
     }
 
     /// <summary>How much he wants what is sold.</summary>
     double Wish(JSCGoodsCfg goods) => WorthOfChip((uint)goods.shopItemID) is > 0 and var worth ? worth
+        : goods.shopItemID == Medal && IsOpen(117) && Team.Take(Fighters).Any(hero => player.Holds(Medal) < 5 * hero.Rank && hero.Rank < 10) ? 31
         : Team.Any(hero => goods.shopItemID == hero.Id + 3180000) ? 30
         : (uint)goods.shopItemID is EliteToken ? 25
+        : goods.shopItemID == StarStone && player.Holds(StarStone) < 100 ? 24
+        : player.Pets.Owned.Values.Any(pet => pet.Hero != 0 && world.Tables.Find<JSCPetsCfg>((int)pet.Kind)!.compose_chipId == goods.shopItemID) ? 20
         : world.Tables.Find<JSCItemCfg>(goods.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP } chip ? 5 + chip.level
         : (PROP_TYPE)(world.Tables.Find<JSCItemCfg>(goods.shopItemID)?.type ?? 0) is PROP_TYPE.PT_LINGYUBOX ? 20
         : 1;

@@ -6,7 +6,8 @@ namespace Bannerhall.Year;
 // Everything that makes his heroes stronger, the four who begin the fights first.
 sealed partial class YearPlayer
 {
-    const int Fighters = 4;
+    const int Fighters = 4, LeastGainOfStone = 8;
+    const uint SoulStone = 1130010;
 
     /// <summary>The heroes of the line-up, the best first.</summary>
     List<OwnedHero> Team { get; set; } = [];
@@ -34,6 +35,8 @@ sealed partial class YearPlayer
 
     void OpenBag()
     {
+        ItemRecord[] spoils = [.. player.Bag.Where(held => held.Value > 0 && world.Tables.Find<JSCItemCfg>((int)held.Key) is { price: > 0 }).Select(static held => new ItemRecord { itemID = held.Key, itemNum = held.Value })];
+        if (spoils.Length > 0) Do(new Request12069 { itemList = spoils });
         foreach (var (item, count) in player.Bag.Where(static held => held.Value > 0).ToList())
             switch ((PROP_TYPE)(world.Tables.Find<JSCItemCfg>((int)item)?.type ?? 0))
             {
@@ -49,6 +52,7 @@ sealed partial class YearPlayer
     {
         foreach (var row in world.Tables.All<JSCHerosCfg>().Values)
             if (row.unadd != 0 && !player.Heroes.ContainsKey((uint)row.id) && player.Holds((uint)row.next_ship) >= row.piece_call && Do(new Request10331 { heroID = (uint)row.id })) Tell($"hero {row.name}");
+        foreach (var hero in Team.Concat(player.Heroes.Values).ToList()) TakeAnyChips(hero);
         foreach (var hero in player.Heroes.Values.ToList()) Repeat(() => player.Holds((uint)Row(hero).next_ship) >= 10 && Do(new Request10317 { heroID = hero.Id }), 13);
         var places = player.Lineup.Count(static place => place >= 0);
         Team = [.. player.Heroes.Values.OrderByDescending(Promise).Take(places)];
@@ -56,6 +60,27 @@ sealed partial class YearPlayer
         FightingRecord[] wanted = [.. Team.Select((hero, i) => new FightingRecord { location = (uint)open[i] + 1, heroID = (int)hero.Id })];
         if (wanted.Any(place => player.Lineup[place.location - 1] != place.heroID)) Do(new Request10305 { fightingList = wanted });
     }
+
+    /// <summary>Chips that stand for those of any hero go to the best first.</summary>
+    void TakeAnyChips(OwnedHero hero)
+    {
+        if (world.Tables.Find<JSCExchangeCfg>(world.Tables.Find<JSCItemCfg>(Row(hero).next_ship)!.exchangeID) is { needItemNum_1: > 0 } row && player.Holds((uint)row.needItemID_1) / (uint)row.needItemNum_1 is > 0 and var count)
+            Do(new Request10029 { exchangeID = (uint)row.id, exchangeNum = count });
+    }
+
+    /// <summary>A weapon's soul is refined with the best that there is; what makes it worse he doesn't keep.</summary>
+    bool Refine(uint hero)
+    {
+        foreach (var grade in new[] { 3u, 2u, 1u })
+        {
+            if (Ask<Response10407>(new Request10407 { heroID = hero, type = grade, times = 10 }) is not { } result) continue;
+            return 0.5 * result.attack_add + 1.5 * (result.phy_def_add + result.mag_def_add) + 0.1 * result.hp_add <= 0 || Do(new Request10409 { heroID = hero });
+        }
+        return false;
+    }
+
+    /// <summary>What gathers in a martial soul fades overnight, so he saves the stones for a whole level.</summary>
+    uint StonesForSoul(uint level) => world.Tables.Find<JSCWuhunCfg>((int)level) is { } row ? (uint)(row.wuhun_maximum / LeastGainOfStone * row.item_use) : 0;
 
     void Raise(OwnedHero hero)
     {
@@ -65,7 +90,7 @@ sealed partial class YearPlayer
         if (IsOpen(119)) Repeat(() => Do(new Request15903 { heroID = id }), 5);
         if (IsOpen(117)) Repeat(() => Do(new Request15860 { heroID = id }), 100);
         if (Team.IndexOf(hero) >= Fighters) return;
-        if (IsOpen(18)) Repeat(() => Do(new Request10309 { heroID = id }), 300);
+        if (IsOpen(18) && Team.Take(Fighters).Min(static own => own.Soul) == hero.Soul && player.Holds(SoulStone) >= StonesForSoul(hero.Soul)) Repeat(() => Do(new Request10309 { heroID = id }) && hero.SoulValue > 0, 300);
         if (IsOpen(60))
             foreach (var soul in BattleSouls.Of(hero, world).ToList()) Repeat(() => Do(new Request10471 { heroID = id, zhanhunID = (uint)soul.id }), 50);
         if (IsOpen(108))
@@ -73,6 +98,7 @@ sealed partial class YearPlayer
             Repeat(() => Do(new Request10401 { heroID = id, upLv = 10 }), 20);
             Do(new Request10401 { heroID = id, upLv = 1 });
             Repeat(() => Do(new Request10403 { heroID = id }), 9);
+            Repeat(() => Refine(id), 5);
         }
         if (IsOpen(3)) Repeat(() => Exercise(id), 30);
     }
@@ -85,12 +111,21 @@ sealed partial class YearPlayer
         return Do(new Request10325 { heroID = hero, saveArr = good });
     }
 
+    /// <summary>Treasures that nobody has worked on become better ones for essence, and so does the best equipment.</summary>
+    void Improve()
+    {
+        const int bestEquipment = 300041;
+        foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.type is EquipUpgradeUnit.Treasure || row.type is EquipUpgradeUnit.Equipment && row.id >= bestEquipment).OrderByDescending(static row => row.id))
+            Repeat(() => Spare(piece => piece.Hero == 0 && piece.Item == row.needItemID_1).FirstOrDefault() is { } piece && Do(new Request10065 { ExchageID = (uint)row.id, EquipId = piece }), 8);
+    }
+
     /// <summary>Puts chips together, and gives every fighter the best that nobody better wears.</summary>
     void Dress()
     {
         if (!IsOpen(5)) return;
         foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.id is > 101000 and < 202000).OrderByDescending(static row => row.id))
             Repeat(() => player.Holds((uint)row.needItemID_1) >= row.needItemNum_1 && Do(new Request10029 { exchangeID = (uint)row.id, exchangeNum = 1 }), 10);
+        Improve();
         foreach (var places in player.Equipment.Owned.Values.Where(piece => Item(piece).item_type <= (int)EQUIP_TYPE.ET_RIGHT).GroupBy(piece => Item(piece).item_type).ToList())
             foreach (var (hero, piece) in Team.Take(Fighters).Zip(places.OrderByDescending(piece => Item(piece).level).ThenByDescending(static piece => piece.Level).ToList()))
                 if (piece.Hero != hero.Id && (piece.Hero == 0 || !Team.Take(Fighters).Any(own => own.Id == piece.Hero) || Item(piece).level > (player.WornBy(hero.Id).FirstOrDefault(worn => Item(worn).item_type == places.Key) is { } worn ? Item(worn).level : 0)))
@@ -102,7 +137,6 @@ sealed partial class YearPlayer
     void Equip(OwnedHero hero)
     {
         if (hero.Id == 0 || !player.WornBy(hero.Id).Any()) return;
-        Do(new Request10037 { heroID = hero.Id });
         foreach (var piece in player.WornBy(hero.Id).ToList())
             if (Item(piece).type == (int)PROP_TYPE.PT_EQUIP)
             {
@@ -116,6 +150,7 @@ sealed partial class YearPlayer
                 if (food.Length > 0) Do(new Request10011 { equipID = piece.Id, costItemList = food });
                 Repeat(() => Do(new Request10013 { equipID = piece.Id, costItemList = [.. Spare(other => other.Item == piece.Item).Take(piece.Refined < 2 ? 0 : 1)] }), 20);
             }
+        Do(new Request10037 { heroID = hero.Id });
     }
 
     IEnumerable<string> Spare(Func<OwnedPiece, bool> isWanted) => player.Equipment.Owned.Values.Where(piece => piece.IsPlain && isWanted(piece)).Select(static piece => piece.Id);
@@ -129,7 +164,7 @@ sealed partial class YearPlayer
         for (var box = 1u; box <= 12; box++) Do(new Request15611 { progressID = box });
         foreach (var kind in world.Tables.All<JSCPetsCfg>().Values) Repeat(() => player.Holds((uint)kind.compose_chipId) >= kind.compose_chip_num && Do(new Request15613 { petItemID = (uint)kind.id }), 20);
         double Worth(OwnedPet pet) => world.Tables.Find<JSCPetsCfg>((int)pet.Kind)!.attack * (pet.Stars + pet.Level / 4.0);
-        var best = Team.Take(Fighters).Zip(player.Pets.Owned.OrderByDescending(pet => Worth(pet.Value)).ToList()).ToList();
+        var best = Team.Take(Fighters).Zip(player.Pets.Owned.OrderByDescending(pet => Worth(pet.Value)).DistinctBy(static pet => pet.Value.Kind).ToList()).ToList();      // copies feed its stars
         foreach (var (hero, pet) in best)
             if (pet.Value.Hero != hero.Id) Do(new Request15601 { petID = pet.Key, heroID = hero.Id });
         foreach (var (_, pet) in best)

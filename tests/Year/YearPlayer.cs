@@ -65,7 +65,13 @@ sealed partial class YearPlayer : IDisposable
     /// <summary>What was opened, won or finished for the first time, with its day.</summary>
     public List<(int Day, string What)> News { get; } = [];
 
+    /// <summary>Stages of the road that he had to grow for.</summary>
+    public List<string> Walls { get; } = [];
+
     public int Day { get; private set; }
+
+    /// <summary>Buys the month card and a small pack of gold each month, as somebody does who likes the game.</summary>
+    public bool Pays { get; init; }
     bool isEvening;
     public uint Level => player.Level;
     public int StagesWon => player.Stages.Count(static stage => stage.Key is > 1000 and < 1100 && stage.Value.IsPassed);
@@ -78,25 +84,37 @@ sealed partial class YearPlayer : IDisposable
     /// <summary>What his fights are decided by, as the screens before them say.</summary>
     public uint Strength => player.Power;
 
+    public int[] FirstFour => [.. Team.Take(Fighters).Select(static hero => (int)hero.Id)];
+
+    /// <summary>Heroes in the line-up.</summary>
+    public int Places => Team.Count;
+
+    /// <summary>How far his fighters have come.</summary>
+    public string Fighting() => $"{player.Tower.MostStars} stars in the tower, " + string.Join(", ", Team.Take(Fighters + 2).Select(hero => $"{Row(hero).name} {hero.Stars} stars, evolved {hero.Evolved}, ascended {hero.Advanced}, rank {hero.Rank}.{hero.RankLevel}, soul {hero.Soul}, weapon {hero.Weapon.Level}+{hero.Weapon.Awakened}"
+        + (player.PetOf(hero.Id) is { Value: { } pet } ? $", pet {pet.Level} with {pet.Stars} stars" : "") + $", wears {string.Join(' ', player.WornBy(hero.Id).Select(piece => $"{Item(piece).name} {piece.Level}/{piece.Refined}/{piece.Stars}"))}"));
+
     public void PlayDay()
     {
         lock (world.Gate)
         {
             Day++;
+            var before = player.Level;
             foreach (var time in sessions)
             {
-                world.Clock.Set(opening.Date.AddDays(Day - 1) + time is var at ? new DateTimeOffset(at, opening.Offset) : default);
+                world.Clock.Set(new DateTimeOffset(opening.Date.AddDays(Day - 1) + time, opening.Offset));
                 isEvening = time == sessions[^1];
                 Play();
             }
+            foreach (var opened in world.Tables.All<JSCFunctionCfg>().Values.Where(row => row.level > before && row.level <= player.Level && row.name != "" && row.iftip == 0)) Tell($"opens {opened.name}");
         }
     }
 
     void Play()
     {
         During("signing in", () => Do(new Request10003()));
+        if (Pays) During("paying", PaySixty);
         During("gifts", TakeGifts);
-        During("letters", () => Do(new Request12107()));
+        foreach (var letter in player.Mail.Letters.Where(static it => it.State != Letter.Settled && it.Items.Count > 0).ToList()) During("letter " + letter.Title, () => Do(new Request12105 { mailID = letter.Id }));
         During("friends", MeetFriends);
         During("recruiting", Recruit);
         During("growing", Grow);
@@ -114,11 +132,20 @@ sealed partial class YearPlayer : IDisposable
         if (IsOpen(59)) During("hall of fame", BeatMasters);
         if (IsOpen(111)) During("island", HuntDevils);
         During("sweeping", Sweep);
-        During("tasks", ClaimTasks);
+        ClaimTasks();
         During("shops", Shop);
         if (Day > FirstDays) return;
         During("growing", Grow);
         During("road", WalkRoad);
+    }
+
+    void PaySixty()
+    {
+        const int card = 1, pack = 4, month = 30;
+        if (Day % month == 1 && player.Payments.Count(static it => it.Gold > 0) <= 2 * (Day / month))
+            foreach (var offer in new[] { card, pack }) VipDesk.Deliver(world.Tables.Find<JSCVipRechargeCfg>(offer)!, player, world);
+        if (!Do(new Request12653 { type = card })) return;
+        for (var refill = 0; refill < 2; refill++) Do(new Request12057 { goodID = ExchangeUIData.EXCHANGE_TILI_ID });      // what the card brings buys stamina
     }
 
     /// <summary>Whether the player's level has opened a function.</summary>

@@ -51,6 +51,9 @@ public sealed class LevelText
     public int Like { get; private set; }
     public int Stronger { get; private set; }
 
+    /// <summary>How much higher the ids of its units are.</summary>
+    public int Crew { get; private set; }
+
     /// <summary>Who stands in the place of the last enemy of the level that this one repeats; 0 leaves him there.</summary>
     public int LedBy { get; private set; }
 
@@ -89,7 +92,7 @@ public sealed class LevelText
         (Path, Spacing) = (first.Path, first.Spacing);
         Squad.AddRange(first.Squad);
         Helpers.AddRange(first.Helpers);
-        Waves.AddRange(first.Waves.Select(w => w with { Places = [.. w.Places.Select(p => p with { Level = p.Level + Stronger })] }));
+        Waves.AddRange(first.Waves.Select(w => w with { Places = [.. w.Places.Select(p => p with { Unit = p.Unit + Crew, Level = p.Level + Stronger })] }));
         if (LedBy > 0 && Waves[^1].Places is { Count: > 0 } last) last[^1] = last[^1] with { Unit = LedBy };
     }
 
@@ -100,7 +103,7 @@ public sealed class LevelText
             case "level":
                 Id = Whole(words, 1);
                 Path = Id;
-                if (Option(words, "like") is { } like) (Like, Stronger, LedBy) = ((int)Number(like), (int)Number(Option(words, "stronger") ?? "0"), (int)Number(Option(words, "boss") ?? "0"));
+                if (Option(words, "like") is { } like) (Like, Stronger, Crew, LedBy) = ((int)Number(like), (int)Number(Option(words, "stronger") ?? "0"), (int)Number(Option(words, "crew") ?? "0"), (int)Number(Option(words, "boss") ?? "0"));
                 Scene = Option(words, "scene") ?? (Like > 0 ? "" : throw Wrong("the level has no scene"));
                 return null;
             case "squad":

@@ -9,11 +9,15 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public static class EnemyStrength
 {
-    public static readonly float[] Chapters = [1, 1, 1.45f, 2.4f, 4.5f, 9, 19, 30, 50, 60];
+    public static readonly float[] Chapters = [1, 1, 1.45f, 1.9f, 2.5f, 9, 20, 32, 61, 77];
 
     /// <summary>5401 is 5001 as its row says.</summary>
     public const int Plain = 400;
 
+    /// <summary>Robbers with purses, by the difficulty of their challenge. Each has rows of its own, made from those of the first.</summary>
+    static readonly float[] robbers = [1, 9, 16, 32, 42];
+
+    const int FirstRobber = 5031;
     const int FirstEnemy = 5001, KindsOfChapter = 3, FirstBoss = 5101, FirstLeader = 5641;
 
     /// <summary>The chapters of those who stand beside the ordinary enemies, friends too.</summary>
@@ -30,8 +34,20 @@ public static class EnemyStrength
         int[] columns = [.. scaled.Select(monsters.Position)];
         foreach (var cells in monsters.Rows.ToList())
         {
+            if ((int)cells[0] is >= FirstRobber and < FirstRobber + KindsOfChapter)
+                for (var difficulty = 1; difficulty < robbers.Length; difficulty++)
+                {
+                    object[] stronger = [(int)cells[0] + KindsOfChapter * difficulty, .. cells[1..]];
+                    Multiply(stronger, robbers[difficulty]);
+                    monsters.Add(stronger, new Place(nameof(EnemyStrength), 1, 1));
+                }
             if (Of((int)cells[0]) is not { } times) continue;
             if ((int)cells[0] < FirstBoss + Chapters.Length) monsters.Add([(int)cells[0] + Plain, .. cells[1..]], new Place(nameof(EnemyStrength), 1, 1));
+            Multiply(cells, times);
+        }
+
+        void Multiply(object[] cells, float times)
+        {
             foreach (var column in columns) cells[column] = cells[column] is int whole ? (object)(int)MathF.Round(whole * times) : (float)cells[column] * times;
         }
     }

@@ -34,13 +34,27 @@ public sealed class BoxCollider : Collider
 
     internal override bool Blocks(Vector3 ground, float from, float to, float radius)
     {
-        var around = Bounds;
+        var (turn, scale) = (Transform.Rotation, Transform.Scale);
+        return new StandingBox(Bounds, Transform.Position + turn.Rotate(Center * scale), Vector3.Abs(Size * scale) / 2, turn).Blocks(ground, from, to, radius);
+    }
+}
+
+/// <summary>A box as it stands in the world.</summary>
+/// <param name="Around">Holds it whole.</param>
+/// <param name="Half">From its middle to its sides.</param>
+readonly record struct StandingBox(Bounds Around, Vector3 Middle, Vector3 Half, Quaternion Turn)
+{
+    public static StandingBox Make(Vector3 middle, Vector3 size, Quaternion turn) =>
+        new(Bounds.Around(Vector3.Zero, size).Transformed(Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(middle)), middle, size / 2, turn);
+
+    /// <summary>Whether it is in the way of somebody upright at a point of the ground.</summary>
+    public bool Blocks(Vector3 ground, float from, float to, float radius)
+    {
         var reach = new Vector3(radius, 0, radius);
-        if (!new Bounds(around.Min - reach, around.Max + reach).Intersects(new Bounds(ground with { Y = ground.Y + from }, ground with { Y = ground.Y + to }))) return false;
+        if (!new Bounds(Around.Min - reach, Around.Max + reach).Intersects(new Bounds(ground with { Y = ground.Y + from }, ground with { Y = ground.Y + to }))) return false;
         // The part of the body that is nearest to the box, seen from the box.
-        var body = ground with { Y = Math.Clamp(around.Center.Y, ground.Y + from, ground.Y + to) };
-        var scale = Transform.Scale;
-        var local = Quaternion.Conjugate(Transform.Rotation).Rotate(body - Transform.Position) - Center * scale;
-        return Vector3.Max(Vector3.Abs(local) - Vector3.Abs(Size * scale) / 2, Vector3.Zero).Length() <= radius;
+        var body = ground with { Y = Math.Clamp(Around.Center.Y, ground.Y + from, ground.Y + to) };
+        var local = Quaternion.Conjugate(Turn).Rotate(body - Middle);
+        return Vector3.Max(Vector3.Abs(local) - Half, Vector3.Zero).Length() <= radius;
     }
 }

@@ -79,7 +79,7 @@ public class WrapContent : SelfStarting
     {
         if (!CacheScrollView()) return;
         mChildren.Clear();
-        mChildren.AddRange(mTrans.Children);
+        mChildren.AddRange(mTrans.Children.Where(static row => !IsGone(row)));
         ResetChildPositions();
     }
 
@@ -87,7 +87,7 @@ public class WrapContent : SelfStarting
     {
         if (!CacheScrollView()) return;
         mChildren.Clear();
-        mChildren.AddRange(mTrans.Children);
+        mChildren.AddRange(mTrans.Children.Where(static row => !IsGone(row)));
         Grid.SortByName(mChildren);
         ResetChildPositions();
     }
@@ -158,7 +158,7 @@ public class WrapContent : SelfStarting
     {
         var count = mChildren.Count;
         for (var i = 0; i < count && i < mChildren.Count; i++)
-            if (!mChildren[i].IsDestroyed) UpdateItem(mChildren[i], i, MoveState.other);
+            if (!IsGone(mChildren[i])) UpdateItem(mChildren[i], i, MoveState.other);
     }
 
     public void RefreshWrapContent(int index)
@@ -195,7 +195,7 @@ public class WrapContent : SelfStarting
         for (var i = 0; i < mChildren.Count; i++)
         {
             var row = mChildren[i];
-            if (row.IsDestroyed) continue;
+            if (IsGone(row)) continue;
             var at = row.LocalPosition;
             var distance = On(at) - center;
             var move = distance - margin < -reach ? span : distance + margin > reach ? -span : 0;
@@ -239,7 +239,7 @@ public class WrapContent : SelfStarting
         int first = int.MaxValue, last = int.MinValue;
         foreach (var row in mChildren)
         {
-            if (row.IsDestroyed || !row.Object.Active) continue;
+            if (IsGone(row) || !row.Object.Active) continue;
             var line = itemSize < 1 ? 0 : Round(On(row.LocalPosition) / itemSize);
             (first, last) = (Math.Min(first, line), Math.Max(last, line));
         }
@@ -262,6 +262,9 @@ public class WrapContent : SelfStarting
     /// <summary>Halves go one way, so that rows half a line off never share a line of data.</summary>
     static int Round(float value) => (int)MathF.Floor(value + 0.5f);
 
+    /// <summary>Destroyed, or about to be when the frame ends: its owner knows it no more.</summary>
+    static bool IsGone(Transform row) => row.IsDestroyed || row.Object.IsGoing;
+
     float On(Vector3 point) => mHorizontal ? point.X : point.Y;
 
     bool CacheScrollView()
@@ -279,7 +282,7 @@ public class WrapContent : SelfStarting
         for (var i = 0; i < mChildren.Count; i++)
         {
             var row = mChildren[i];
-            if (row.IsDestroyed) continue;
+            if (IsGone(row)) continue;
             var across = i % LieShu;
             var along = (int)(i / LieShu);
             var z = row.LocalPosition.Z;

@@ -9,8 +9,8 @@ public interface IZUpdate
 /// <summary>Calls every registered updatable once a frame, in the order they were registered.</summary>
 public sealed partial class AllUpdate : Component
 {
-    public const string ON_ENTER_APP = "ON_ENTER_Application";
-    public const string ON_QUIT_APP = "ON_QUIT_Application";
+    public static readonly GameEvent ON_ENTER_APP = new("ON_ENTER_Application");
+    public static readonly GameEvent ON_QUIT_APP = new("ON_QUIT_Application");
 
     static readonly PerGame<AllUpdate?> _allUpdate = new();
 
@@ -78,5 +78,5 @@ public sealed partial class AllUpdate : Component
         }
     }
 
-    static void OnFocus(bool hasFocus) => ZEventCenter.DispatchEvent(new ZEvent(hasFocus ? ON_ENTER_APP : ON_QUIT_APP));
+    static void OnFocus(bool hasFocus) => (hasFocus ? ON_ENTER_APP : ON_QUIT_APP).Raise();
 }

@@ -26,6 +26,7 @@ partial class MainFaceMdt
         view.Button_chat_go.OnTap(static () => Screens.OpenLiaoTian(ChatTab.World));
         view.privateTip_sp.OnTap(Screens.OpenChatPrivateUIMdtFace);
         view.Button_leaderboards_go.OnTap(static () => Screens.OpenTopInfoFace(101));
+        LockedDoor(view.Button_arenaInterServiceTop_go, 64, OpenOwnTier);
         view.Button_dustbin_go.OnTap(Screens.OpenRecoveryFace);
         view.Button_CardBook_go.OnTap(Screens.OpenCardBookFace);
         view.Button_redBags_go.OnTap(Screens.OpenXiTongQiangHongBaoFace);
@@ -135,6 +136,16 @@ partial class MainFaceMdt
         if (IsUnlocked(58, isTip: true)) Screens.OpenRecommendTeamFace();
     }
 
+    readonly OneAnswer tier = new();
+
+    /// <summary>The ranking of the arena between servers, at the player's own tier.</summary>
+    void OpenOwnTier()
+    {
+        const int own = -1;
+        tier.WaitFor(MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
+        MsgArenaInterService.Instance.Req15015(own);
+    }
+
     static void OnClickTeamBtn()
     {
         ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
@@ -211,7 +222,7 @@ partial class MainFaceMdt
     }
 
     /// <summary>Whoever shares for this partner listens and finds all it may want to tell.</summary>
-    static void OnClickFaceBookBtn() => ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.SHARE, Player.RoleReport()));
+    static void OnClickFaceBookBtn() => PluginsSdkMgr.SHARE.Raise(Player.RoleReport());
 
     static void IfRunning(ActitityType type, int otherwise, Action open)
     {

@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnectionDialogFaceView>
 {
     const string EditionThatSignsOut = "rolvkbramwel";
-    const float BeforeNextTry = 0.01f;
 
     public override int needPanelNum => 3;
 
@@ -34,7 +33,7 @@ public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnect
         if (ZORUR.FaceCenter.loginMdt is not { } login) return;
         if (!login.IsServerClose) ZORUR.FaceCenter.OpenLoadingWhirlFace([true]);
         ZAD.GlobalGOMgr.Reduction2DTouchEvent();
-        BehaviourUtil.DelayCall(BeforeNextTry, () =>
+        BehaviourUtil.DelayCall(0, () =>      // also while a battle is paused, whose seconds don't pass
         {
             Log.Info("执行重新连接");
             login.StartServerConnection();

@@ -89,8 +89,6 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 
     public override void OnClose()
     {
-        ZEventCenter.RemoveEventListener(MsgPet.Told, ResPetUnload);
-        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
         view.Texture_pet_fbx.UnBind();
         foreach (var page in contentItemDic.Values) page.CloseItem();
     }
@@ -165,21 +163,16 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 
     void Unload()
     {
-        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
-        ZEventCenter.AddEventListener(MsgPet.Told, ResPetUnload);
+        Once(open: MsgLogin.PlayerChanged, ResPlayerInfo);
+        Once(open: MsgPet.Told, ResPetUnload);
         beforPower = Player.Power;
         MsgPet.Instance.ReqUnload(curPetUt!.UiId);
     }
 
-    void ResPetUnload(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgPet.Told, ResPetUnload);
-        ZORUR.FaceCenter.ClosePetUpgrowFace();
-    }
+    void ResPetUnload(ZEvent ev) => ZORUR.FaceCenter.ClosePetUpgrowFace();
 
     void ResPlayerInfo(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
         if (Player.Power > beforPower) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [beforPower, Player.Power]);
     }
 }

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Levels: the pet eats, and its bar runs up through what it has gained.</summary>
 public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZUpdate
 {
-    const int Attack = 5410, AtMost = 5432, NoFood = 5434, Full = 5406;
+    const int Attack = 5410, AtMost = 5432, NoFood = 5434, Max = 5406;
     const float SecondsOfRun = 0.8f;
 
     List<PetFood> propItemList = [];
@@ -83,9 +83,9 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         view.Label_valueL_txt.Text = ValuesAt(lv);
         var isMax = lv >= PetsData.PET_MAX_LV;
         view.Label_nextLv_txt.Text = isMax ? "Max" : $"{lv + 1}";
-        view.Label_exp_txt.Text = isMax ? Text(Full) : $"{exp}/{full}";
+        view.Label_exp_txt.Text = isMax ? Text(Max) : $"{exp}/{full}";
         view.Sprite_exp_sp.FillAmount = isMax || full == 0 ? 1 : Math.Min(1, exp / (float)full);
-        view.Label_valueR_txt.Text = isMax ? string.Join('\n', Enumerable.Repeat(Text(Full), 4)) : ValuesAt(lv + 1);
+        view.Label_valueR_txt.Text = isMax ? string.Join('\n', Enumerable.Repeat(Text(Max), 4)) : ValuesAt(lv + 1);
     }
 
     void ResPropCost(ZEvent? ev)

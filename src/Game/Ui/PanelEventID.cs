@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-/// <summary>Names of the events that screens and network handlers speak to each other with.</summary>
+/// <summary>The texts that events bear on the bus. The events themselves stand in the classes that raise them (<see cref="GameEvent"/>).</summary>
 public static class PanelEventID
 {
     // These are not called what their constants say.

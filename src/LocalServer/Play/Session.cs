@@ -19,10 +19,10 @@ sealed class Session(Socket client, World world, AccountStore accounts)
 
     public void Run()
     {
-        client.NoDelay = true;
-        client.SendTimeout = 2000;      // a client that reads nothing must not hold up the others
-        try
+        try      // the server may have been stopped before this thread has begun
         {
+            client.NoDelay = true;
+            client.SendTimeout = 2000;      // a client that reads nothing must not hold up the others
             while (socket.TryRead(out var kind, out var body)) Take(kind, body);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the client has gone

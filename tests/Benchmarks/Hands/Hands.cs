@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Bannerhall.Game;
+using Bannerhall.Game.Tests;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Benchmarks;
@@ -17,6 +18,7 @@ sealed class Hands : IDisposable
     const double RealPatience = 10, LongestSignIn = 120;      // real seconds that a busy machine may need
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
+    static readonly (int Width, int Height)[] windows = [(1280, 720), (1600, 720), (1024, 768), (1920, 1080)];
     static readonly string[] words = ["云雀", "100", "1", "hello", "万旗殿群英会", "0", "-5", "a'b\"c<>", " "];
 
     readonly int seed;
@@ -59,8 +61,7 @@ sealed class Hands : IDisposable
             if (patience.Elapsed.TotalMinutes > 3) throw new TimeoutException("The client did not start.");
             game.Step(Frame);
         }
-        const int spinnerTimeout = 56;      // steps run far ahead of the machine's clock
-        CfgMgr.Instance.GetAllConfigCfg(spinnerTimeout)!.int_value = int.MaxValue;
+        TestClock.AwaitServersForever();
         ways = [.. CfgMgr.Instance.GetPropGetwayCfgDic().Keys.Order()];
     }
 
@@ -78,7 +79,9 @@ sealed class Hands : IDisposable
             return;
         }
         signingIn.Reset();
-        if (IsFighting && Top != PanelID.CombatPauseFace && chance.Next(4) > 0) Fight(GameMgr.instance!);
+        if (chance.Next(400) == 0) LoseConnection();
+        else if (chance.Next(400) == 0) Resize();
+        else if (IsFighting && !ZORUR.UIMgr.isOpenFace(PanelID.CombatPauseFace) && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
         else Touch();
         if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
@@ -161,6 +164,24 @@ sealed class Hands : IDisposable
         }
     }
 
+    /// <summary>As a bad line does. A dialog offers to connect again.</summary>
+    void LoseConnection()
+    {
+        choices++;
+        Note("loses the connection");
+        Client.instance.GiveUp();
+        Step(0.3);
+    }
+
+    void Resize()
+    {
+        choices++;
+        var (width, height) = windows[chance.Next(windows.Length)];
+        Note($"makes the window {width} x {height}");
+        game.Resize(width, height);
+        Step(0.3);
+    }
+
     void Touch()
     {
         var found = Touchables.Find(game, chance);
@@ -226,6 +247,7 @@ sealed class Hands : IDisposable
     /// <summary>Nothing, or only a mask: something has to come of waiting or of a tap on the mask.</summary>
     void Wait(List<Touchable> masks)
     {
+        choices++;      // the same chance again would wait for ever
         var before = View();
         var patience = Stopwatch.StartNew();
         var began = game.Clock.RealTime;
@@ -268,7 +290,7 @@ sealed class Hands : IDisposable
         while (true)
         {
             var isLoading = ZAD.SceneMgr.isloading;
-            if (!isLoading && JsClient.instance.eventMgr.Unanswered == 0 && ZAD.GlobalGOMgr.IsClick2D) break;
+            if (!isLoading && (JsClient.instance.eventMgr.Unanswered == 0 || ZORUR.UIMgr.isOpenFace(PanelID.MsgDialogFace)) && ZAD.GlobalGOMgr.IsClick2D) break;
             if (isLoading && patience.Elapsed.TotalSeconds < 120) lockedAt = game.Clock.RealTime;
             else if (game.Clock.RealTime - lockedAt > LongestLock && patience.Elapsed.TotalSeconds > RealPatience)
             {

@@ -5,8 +5,15 @@ namespace Bannerhall.Benchmarks;
 /// <summary>Reads what a client has newly written into its log: with errors alone switched on, each entry is a fault.</summary>
 sealed class HandsLog(string dataFolder)
 {
-    /// <summary>What the client says at this level though nothing is wrong: states, and battles left without a result.</summary>
-    static readonly string[] chatter = ["[ERROR]: ZAD.TimeMgr.serverTime:", "[ERROR]: time:", "[ERROR]: WAIT", "[ERROR]: NOT_OPEN", "[ERROR]: 结算数据为空      错误码：0"];
+    /// <summary>
+    /// What the client says at this level though nothing is wrong: states, lost connections, battles left without a result, and
+    /// those that end before the player has signed in again.
+    /// </summary>
+    static readonly string[] chatter =
+    [
+        "[ERROR]: ZAD.TimeMgr.serverTime:", "[ERROR]: time:", "[ERROR]: WAIT", "[ERROR]: 16023", "[ERROR]: NOT_OPEN", "[ERROR]: 网络连接状态变更为", "[ERROR]: 结算数据为空      错误码：0",
+        "[ERROR]: 结算数据为空      错误码：90004",
+    ];
 
     readonly Dictionary<string, long> read = [];
 

@@ -72,6 +72,7 @@ sealed class Victim
                 hand.Find("password_ip")!.Get<TextInput>()!.Value = Password;
                 hand.Tap("enter_sp");
             }
+            else if (hand.Find("BulletinFace") != null) hand.Tap("BulletinFace/Sure_btn");
             else hand.Tap("Button_login_btn");
             return false;
         });

@@ -30,6 +30,31 @@ public class SceneTests
         Assert.Equal(0, ground.Point.Y, 0.01f);
     }
 
+    /// <summary>Ways are looked for while the loading screen moves, before there is anything to touch.</summary>
+    [Fact]
+    public void Ground_is_surveyed_beside_the_game_as_it_then_stands_in_it()
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        LevelScenes.Register("field", """
+            center at=50,0,50
+            ground of=grass reach=40
+            battle size=28,0,40
+            prop house at=3,0,4 turn=30
+            prop crag at=-5,0,-6 size=2
+            scatter pine count=30 from=-12,0,-18 to=12,0,18
+            """);
+        game.Scenes.Load("field");
+
+        var surveyed = Walkable();
+        Assert.Contains(true, surveyed);
+        Assert.Contains(false, surveyed);
+        NavGraph.Current.Rescan();
+        Assert.Equal(Walkable(), surveyed);
+
+        static bool[] Walkable() => [.. from x in Enumerable.Range(0, 56) from z in Enumerable.Range(0, 80) select NavGraph.Current.Nearest(new Vector3(36.25f + x / 2f, 0, 30.25f + z / 2f)).IsWalkable];
+    }
+
     /// <summary>A squad that can't reach a point of its way stands still for the rest of the battle.</summary>
     [Fact]
     public void Every_place_of_every_level_can_be_walked_to()

@@ -144,18 +144,24 @@ public sealed class SignInJourneyTests : JourneyTest
         Assert.Equal("lanlan", StoredSettings.GetString("_username"));
     }
 
-    [Fact]
-    public void A_lost_connection_comes_back_in_the_city()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]      // as in a battle that was stopped
+    public void A_lost_connection_comes_back_where_the_player_is(float speed)
     {
         Tap("guest_sp");
         Until(() => !IsShown("AccountObj"));
         EnterCity();
         Until(() => IsShown("CreateRoleFace"));
-        Client.instance.CloseNetState();
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.NetWork_DISCONNECTED));
+        ZAD.TimeMgr.AddTimeScale(speed, TimeMgr.GAMESPEED);
+        Client.instance.GiveUp();
         Until(() => IsShown("MsgDialogFace"));
         Tap("Sprite_BG_leftTop_sp");
         Until(() => Client.instance.state == NetWorkState.CONNECTED && !IsShown("LoadingWhirlFace") && !IsShown("MsgDialogFace"));
         Assert.Equal("MainUI", ZAD.SceneMgr.curSceneName);
+
+        ZAD.PluginsSdkMgr.Logout("ingame");
+        Until(() => IsShown("LoginFace"));
+        Assert.Equal(1, game.Clock.Scale);
     }
 }

@@ -63,7 +63,7 @@ sealed class RoadBattle : IDisposable
     /// <summary>How the player answers when somebody asks him.</summary>
     public bool IsRight { get; init; }
 
-    /// <summary>Whether the waves of element trials come by themselves.</summary>
+    /// <summary>Whether the waves of element trials and of the wheel come by themselves.</summary>
     public bool CallsWaves { get; init; } = true;
 
     public bool Won => result == GameMgr.GAMEWIN;
@@ -125,6 +125,7 @@ sealed class RoadBattle : IDisposable
         ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
         if (CallsWaves && Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
+        if (CallsWaves && Manager.functionType == FunctionType.CBT_daily_copper) SpinWheels();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
         ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, ev =>
         {
@@ -155,16 +156,25 @@ sealed class RoadBattle : IDisposable
         static void Next() => BehaviourUtil.DelayCall(5, static () => ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC)));
     }
 
-    /// <summary>What the game wrote into its log as errors.</summary>
-    public string Errors
+    // The wheel of the copper challenge says who comes next. It is a screen of its own.
+    static void SpinWheels()
     {
-        get
+        const float turning = 8;
+        var left = DailyTurntableMgr.MAX_ZHUANPAN_COUNT;
+        ZORUR.DailyTurntableMgr.Clear();
+        ZEventCenter.AddEventListener(EventNameMgr.EV_DAILY_OPEN_ZHUANPAN, _ => Spin());
+        Spin();
+
+        void Spin() => BehaviourUtil.DelayCall(turning, () =>
         {
-            EDebug.Release();
-            var folder = Path.Combine(game.Options.DataFolder, "log");
-            return Directory.Exists(folder) ? string.Concat(Directory.GetFiles(folder).Select(File.ReadAllText)) : "";
-        }
+            var spin = DailyTurntableMgr.Roll(isLast: --left == 0, RunningGame.Current.Random.Range);
+            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, spin.npcType, spin.NumIndex, left));
+            ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC));
+        });
     }
+
+    /// <summary>What the game wrote into its log as errors.</summary>
+    public string Errors => TestFolder.Errors(game.Options.DataFolder);
 
     public void Dispose()
     {

@@ -86,4 +86,15 @@ public sealed class SceneObjectHelperTests : GameTest
         Assert.Equal(0.1f, Util.GetYPos(new Vector3(0, 0.5f, 0)), 4);
         Assert.Equal(4.1f, Util.GetYPos(new Vector3(0, 3.5f, 0)), 4);
     }
+
+    [Fact]
+    public void A_figure_in_another_light_keeps_the_skin_of_each_part()
+    {
+        var body = root.Add<SkinnedRenderer>();
+        body.SharedMaterials = [new Material(Shader.Character, "cloth"), new Material(Shader.Character, "face")];
+        JSUtil.ChangeShader(root, Color.White, isHui: false, Shader.Tinted, Shader.Character);
+        Assert.Equal([("cloth", Shader.Tinted), ("face", Shader.Tinted)], body.SharedMaterials.Select(static skin => (skin.Name, skin.Shader.Name)));
+        Util.ChangeShader(root, Color.White, Shader.Character, Shader.Tinted);
+        Assert.Equal([("cloth", Shader.Character), ("face", Shader.Character)], body.SharedMaterials.Select(static skin => (skin.Name, skin.Shader.Name)));
+    }
 }

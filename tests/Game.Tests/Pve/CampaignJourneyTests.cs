@@ -67,6 +67,23 @@ public sealed class CampaignJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_stage_that_was_chosen_stays_the_one_whatever_is_looked_at_next()
+    {
+        const uint falls = 1004, fought = 1002, other = 1003;
+        EnterAs("guide 9998", "level 60", "lineup 60 1001 2001 3001 4001 1003 2002", "stage 1003");
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto((int)falls);
+        Tap("SceneInfoFace/Button_enter_go");      // far too easy: no fight
+        Levels.curMapID = other;
+        Until(() => IsShown("WinUI"));
+        Assert.Equal(CHECK_POINT_STATE.CPS_FINISH, Levels.GetCheckPointUnit(falls).state);
+
+        ZORUR.LevelMgr.EnterCheckPoint(fought);
+        Levels.curMapID = other;
+        Until(() => GameMgr.instance is { isStart: true });
+        Assert.Equal(fought, Levels.curMapID);
+    }
+
+    [Fact]
     public void A_jump_from_one_stage_to_another_shows_the_other()
     {
         EnterAs("guide 9998", "level 20", "stage 1003");

@@ -1,39 +1,67 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Every screen that opens without being told anything, three times.</summary>
-public sealed class EveryScreenTests : JourneyTest
+public sealed partial class EveryScreenTests : JourneyTest
 {
     /// <summary>They leave the city, or need a battle or a choice first.</summary>
     static readonly string[] others =
     [
-        "OpenLogin", "OpenCreateRoleFace", "OpenLoadingFace", "OpenLoadingWhirlFace", "OpenCombatFace", "OpenMainFace", "OpenMsgDialogFace",
+        "OpenLogin", "OpenCreateRoleFace", "OpenLoadingFace", "OpenLoadingWhirlFace", "OpenCombatFace", "OpenMsgDialogFace",
     ];
+
+    /// <summary>They show other opponents each time, or take what they find.</summary>
+    static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace];
 
     static UIMgr Screens => ZORUR.UIMgr;
 
     [Fact]
-    public void A_screen_that_was_destroyed_opens_again_without_an_error()
+    public void A_screen_that_was_closed_or_destroyed_opens_again_as_it_was()
     {
         EnterAs("guide 9998", "level 60", "stage 1020", "lineup 60 1001 2003");
         List<string> problems = [];
         var visited = "";
         Log.Written += (_, message, stack) => { if (stack != "") problems.Add($"{visited}: {message}\n{stack}"); };
         foreach (var open in typeof(FaceCenter).GetMethods().Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().Length == 0 && !others.Contains(method.Name)))
+        {
+            var first = new Dictionary<PanelID, List<string>>();
             for (var visit = 1; visit <= 3; visit++)
             {
                 visited = $"{open.Name}, visit {visit}";
                 var below = Screens.Opened.ToHashSet();
                 open.Invoke(ZORUR.FaceCenter, BindingFlags.DoNotWrapExceptions, null, null, null);
-                for (var frame = 0; frame < 60 && (frame < 20 || JsClient.instance.eventMgr.Unanswered > 0); frame++)
+                var stands = game.Clock.RealTime + 0.7;
+                Until(() => game.Clock.RealTime >= stands && !game.HasErrands && JsClient.instance.eventMgr.Unanswered == 0);
+                foreach (var id in Screens.Opened.Where(id => !below.Contains(id)).ToList())
                 {
-                    game.Step(Frame);
-                    Thread.Sleep(1);      // a real server answers
+                    var shown = ShownBy(id);
+                    if (visit == 1) first[id] = shown;
+                    else if (!newEachTime.Contains(id) && first.TryGetValue(id, out var before) && !before.SequenceEqual(shown)) problems.Add($"{visited}: {id} shows\n  {string.Join("\n  ", shown.Except(before))}\ninstead of\n  {string.Join("\n  ", before.Except(shown))}");
+                    if (visit == 1) Screens.Close(id);
+                    else Screens.ForceDestroy(id);
                 }
-                foreach (var id in Screens.Opened.Where(id => !below.Contains(id)).ToList()) Screens.ForceDestroy(id);
+                game.StepFor(0.5);      // some close with an animation
             }
+        }
         Assert.Equal("MainUI", ZAD.SceneMgr.curSceneName);
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
+
+    /// <summary>Texts and pictures, without what time changes.</summary>
+    static List<string> ShownBy(PanelID id) => Screens.GetMediator(id)?.go is not { } root ? [] :
+    [
+        .. root.GetAllBelow<Widget>().Select(widget => widget switch
+        {
+            Label { Text: not "" and var text } => $"{PathOf(widget.Object, root)} {Clock().Replace(text, "?")}",
+            Sprite { Enabled: true } picture => $"{PathOf(widget.Object, root)} {picture.SpriteName}",
+            _ => "",
+        }).Where(static line => line != "").Order(StringComparer.Ordinal),
+    ];
+
+    static string PathOf(SceneObject o, SceneObject root) => o == root || o.Parent is not { } above || above == root ? o.Name : $"{PathOf(above, root)}/{o.Name}";
+
+    [GeneratedRegex("[0-9]+(:[0-9][0-9])+|([0-9]+[天时分秒])+")]
+    private static partial Regex Clock();
 }

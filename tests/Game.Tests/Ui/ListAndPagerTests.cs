@@ -42,6 +42,10 @@ public sealed class ListAndPagerTests : ScreenTest
 
         rows.Show(3);      // shorter than the view: back to the top
         Assert.Equal([0, 1, 2], Seen);
+
+        rows.Clear();      // the old rows stand there until the frame ends
+        rows.Show(5);
+        Assert.Equal([0, 1, 2, 3, 4], Seen);
     }
 
     [Fact]

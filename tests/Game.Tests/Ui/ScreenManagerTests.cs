@@ -66,6 +66,20 @@ public sealed class ScreenManagerTests : ScreenTest
     }
 
     [Fact]
+    public void A_pop_up_that_comes_before_the_full_screen_below_it_stays()
+    {
+        Screen city = Make(1, TYPE_BASE), older = Make(3), news = Make(3), full = Make(2, TYPE_FULL, vo => (vo.reID, vo.path) = (city.uiData.id, "SceneUI/SceneInfoFace"));
+        Open(news);
+        Screens.Close(news.uiData);      // its template is in memory from now on
+        Open(city, older);
+        Screens.Open(full.uiData);
+        Screens.Open(news.uiData);
+        Assert.Equal((true, false), (news.isOpen, full.isOpen));
+        Until(() => full.isOpen);
+        Assert.Equal(Ids(news, full), Screens.Opened);
+    }
+
+    [Fact]
     public void Screens_that_belong_together_come_back_together()
     {
         Screen below = Make(2, differs: vo => vo.isRedisplay = true), passing = Make(2), above = Make(2, differs: vo => vo.isRedisplay = true);

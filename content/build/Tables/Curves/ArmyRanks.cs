@@ -13,12 +13,12 @@ public sealed class ArmyRanks : Curve
     public override IEnumerable<JsCfgBase> Rows(TableSet tables) =>
         from aptitude in Enumerable.Range(1, 6).Concat(Enumerable.Range(13, 8))
         from rank in Enumerable.Range(1, names.Length)
-        let worth = Math.Max(1, (aptitude - 12) * rank / 2)
+        let worth = Math.Max(1, (aptitude - 12) * rank / 3)
         select new JSCArmyOfficialCfg
         {
             id = aptitude * 100 + rank, intelligence = aptitude, rankLevel = rank, rankName = names[rank - 1], rankIcon = $"icon/prestige{1 + (rank - 1) * 7 / 10}",
-            lvUpAddAtt = 2 * worth, lvUpAddHp = 16 * worth, lvUpAddPhy_def = worth, lvUpAddMag_def = worth, lvUpNeedSoul = 50 * rank,
-            higherNeedSoul = 400 * rank, higherNeedTorVanling = 5 * rank, higherAddAtt = 12 * worth, higherAddHp = 100 * worth,
+            lvUpAddAtt = 2 * worth, lvUpAddHp = 16 * worth, lvUpAddPhy_def = worth, lvUpAddMag_def = worth, lvUpNeedSoul = 200 * rank,
+            higherNeedSoul = 1600 * rank, higherNeedTorVanling = 5 * rank, higherAddAtt = 12 * worth, higherAddHp = 100 * worth,
             higherAddPhy_def = 6 * worth, higherAddMag_def = 6 * worth, higherAddDamage_bonus = 1 + rank / 4, higherAddDamage_reduce = 1 + rank / 4,
         };
 }

@@ -14,18 +14,27 @@ public sealed class NavGraph : Component
     public static readonly uint GroundMask = Layers.Mask("Ground", "Ground2", "T4MObj");
     public static readonly uint ObstacleMask = Layers.Mask(Layers.Default);
 
-    const float StepHeight = 0.4f, BodyHeight = 1.8f, SteepestStep = 0.8f;
-
     static readonly PerGame<NavGraph?> current = new();
 
     readonly record struct Request(Vector3 From, Vector3 To, Action<List<Vector3>> Done, int Frame);
 
     readonly Queue<Request> requests = new();
-    GridSearch grid = new(0, 0);
-    float[] heights = [];
-    Vector2 corner;
-    float cell = 0.5f;
-    Func<Vector3, bool>? isInside;
+    GroundSurvey? survey;
+
+    /// <summary>The ground as it stands in the scene.</summary>
+    sealed class Scene : IFooting
+    {
+        public static readonly Scene Present = new();
+
+        public bool FindBelow(Vector3 above, out Vector3 ground)
+        {
+            var isFound = Physics.Raycast(above, -Vector3.UnitY, out var hit, 2000, GroundMask);
+            ground = hit.Point;
+            return isFound;
+        }
+
+        public bool IsBlocked(Vector3 ground, float from, float to, float radius) => Physics.IsBlocked(ground, from, to, radius, ObstacleMask);
+    }
 
     /// <summary>The running game's graph. It stays from scene to scene, so that no search loses its answer.</summary>
     public static NavGraph Current
@@ -37,47 +46,34 @@ public sealed class NavGraph : Component
         }
     }
 
-    public bool IsScanned => heights.Length > 0;
-    public int Columns => grid.Columns;
-    public int Rows => grid.Rows;
+    public bool IsScanned => survey != null;
+    public int Columns => survey?.Grid.Columns ?? 0;
+    public int Rows => survey?.Grid.Rows ?? 0;
 
     /// <summary>Lays a new grid over an area of the ground.</summary>
     /// <param name="inside">Leaves out points for which it says no.</param>
-    public void Scan(Rect area, float cellSize = 0.5f, Func<Vector3, bool>? inside = null)
-    {
-        cell = cellSize;
-        corner = new Vector2(area.X, area.Y);
-        isInside = inside;
-        grid = new GridSearch(Math.Max(1, (int)MathF.Ceiling(area.Width / cell)), Math.Max(1, (int)MathF.Ceiling(area.Height / cell)));
-        heights = new float[grid.Columns * grid.Rows];
-        Rescan();
-    }
+    public void Scan(Rect area, float cellSize = 0.5f, Func<Vector3, bool>? inside = null) => survey = new GroundSurvey(area, cellSize, Scene.Present, inside);
+
+    /// <summary>Takes what was found out about a ground before it stood in the scene.</summary>
+    internal void Take(GroundSurvey made) => survey = made;
 
     /// <summary>Looks at the whole ground again.</summary>
-    public void Rescan() => Rescan(0, 0, Columns - 1, Rows - 1);
+    public void Rescan() => survey?.Look(Scene.Present);
 
     /// <summary>Looks again at the ground in and just around a box, as when a gate has opened.</summary>
     public void Rescan(Bounds box)
     {
-        if (!IsScanned || box.IsEmpty) return;
-        var (left, low) = Cell(box.Min);
-        var (right, high) = Cell(box.Max);
-        Rescan(Math.Max(0, left - 1), Math.Max(0, low - 1), Math.Min(Columns - 1, right + 1), Math.Min(Rows - 1, high + 1));
+        if (!box.IsEmpty) survey?.Look(Scene.Present, box);
     }
 
     /// <summary>Forgets the scan: everything is open again.</summary>
-    public void Clear()
-    {
-        heights = [];
-        grid = new GridSearch(0, 0);
-    }
+    public void Clear() => survey = null;
 
     public NavNode Nearest(Vector3 position)
     {
-        if (!IsScanned) return new NavNode(position, true);
-        var (x, y) = Cell(position);
-        var node = Math.Clamp(y, 0, Rows - 1) * Columns + Math.Clamp(x, 0, Columns - 1);
-        return new NavNode(PointOf(node), grid.IsOpen(node));
+        if (survey == null) return new NavNode(position, true);
+        var node = survey.Nearest(position);
+        return new NavNode(survey.PointOf(node), survey.Grid.IsOpen(node));
     }
 
     /// <summary>
@@ -91,14 +87,15 @@ public sealed class NavGraph : Component
     /// <summary>Finds a way at once.</summary>
     public List<Vector3> FindPath(Vector3 from, Vector3 to)
     {
-        if (!IsScanned) return [from, to];
-        var start = grid.NearestOpen(Clamped(from));
+        if (survey == null) return [from, to];
+        var grid = survey.Grid;
+        var start = grid.NearestOpen(survey.Nearest(from));
         if (start < 0) return [];
-        var goal = grid.NearestOpenInReach(Clamped(to), start);
+        var goal = grid.NearestOpenInReach(survey.Nearest(to), start);
         List<Vector3> path = [from];
-        foreach (var node in grid.Search(start, goal)) path.Add(PointOf(node));
+        foreach (var node in grid.Search(start, goal)) path.Add(survey.PointOf(node));
         // The way ends where it was asked to, not in the middle of that cell.
-        var end = Cell(to) == (goal % Columns, goal / Columns) ? to with { Y = heights[goal] } : PointOf(goal);
+        var end = survey.Cell(to) == (goal % Columns, goal / Columns) ? to with { Y = survey.HeightOf(goal) } : survey.PointOf(goal);
         if (path.Count > 1) path[^1] = end;
         else path.Add(end);
         return path;
@@ -120,48 +117,4 @@ public sealed class NavGraph : Component
             }
         }
     }
-
-    void Rescan(int left, int low, int right, int high)
-    {
-        for (var y = low; y <= high; y++)
-            for (var x = left; x <= right; x++)
-            {
-                var node = y * Columns + x;
-                grid.SetOpen(node, Look(x, y, out heights[node]));
-            }
-        for (var y = low; y <= high; y++)
-            for (var x = left; x <= right; x++)
-                if (IsLedge(x, y)) grid.SetOpen(y * Columns + x, false);
-        grid.FindIslands();
-    }
-
-    bool Look(int x, int y, out float height)
-    {
-        height = 0;
-        var above = new Vector3(corner.X + (x + 0.5f) * cell, 1000, corner.Y + (y + 0.5f) * cell);
-        if (!Physics.Raycast(above, -Vector3.UnitY, out var ground, 2000, GroundMask)) return false;
-        height = ground.Point.Y;
-        if (isInside != null && !isInside(ground.Point)) return false;
-        // A little more than half a cell around: no wall is so thin that it slips between two points.
-        return !Physics.IsBlocked(ground.Point, StepHeight, BodyHeight, cell / 2 + 0.05f, ObstacleMask);
-    }
-
-    bool IsLedge(int x, int y)
-    {
-        var height = heights[y * Columns + x];
-        return x + 1 < Columns && Drops(y * Columns + x + 1) || y + 1 < Rows && Drops((y + 1) * Columns + x);
-
-        bool Drops(int other) => grid.IsOpen(other) && height - heights[other] > SteepestStep;
-    }
-
-    (int X, int Y) Cell(Vector3 p) => ((int)MathF.Floor((p.X - corner.X) / cell), (int)MathF.Floor((p.Z - corner.Y) / cell));
-
-    int Clamped(Vector3 p)
-    {
-        var (x, y) = Cell(p);
-        return Math.Clamp(y, 0, Rows - 1) * Columns + Math.Clamp(x, 0, Columns - 1);
-    }
-
-    Vector3 PointOf(int node) =>
-        new(corner.X + (node % Columns + 0.5f) * cell, heights[node], corner.Y + (node / Columns + 0.5f) * cell);
 }

@@ -4,8 +4,9 @@ namespace Bannerhall.Engine;
 
 /// <summary>Gathers the props of a scene into few large meshes, one for each piece of land, so that only those in view are drawn.</summary>
 /// <param name="placing">Takes what has to be done in the scene.</param>
+/// <param name="inTheWay">Takes what nobody can walk through.</param>
 /// <param name="parent">What the meshes belong to; none for the ground itself.</param>
-sealed class PropBatch(List<Action> placing, SceneBuilder.Holder? parent = null)
+sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, SceneBuilder.Holder? parent = null)
 {
     const int MostPoints = 60000;
     const float ShadowReach = 60, PieceSize = 12;
@@ -105,13 +106,18 @@ sealed class PropBatch(List<Action> placing, SceneBuilder.Holder? parent = null)
     }
 
     // Walls have boxes of their own size, trees and stones one around their foot.
-    void Block(string name, PropShapes.Prop prop, Vector3 at, float turn, float size) => placing.Add(() =>
+    void Block(string name, PropShapes.Prop prop, Vector3 at, float turn, float size)
     {
-        var o = new SceneObject(name);
-        o.Transform.Position = at;
-        o.Transform.LocalEuler = new Vector3(0, turn, 0);
-        var body = prop.Body == Vector3.Zero ? new Vector3(prop.Radius * 2, 2, prop.Radius * 2) : prop.Body;
-        var collider = o.Add<BoxCollider>();
-        (collider.Size, collider.Center) = (body * size, new Vector3(0, body.Y * size / 2, 0));
-    });
+        var body = (prop.Body == Vector3.Zero ? new Vector3(prop.Radius * 2, 2, prop.Radius * 2) : prop.Body) * size;
+        var middle = new Vector3(0, body.Y / 2, 0);
+        inTheWay.Add(StandingBox.Make(at + middle, body, Maths.Euler(0, turn, 0)));
+        placing.Add(() =>
+        {
+            var o = new SceneObject(name);
+            o.Transform.Position = at;
+            o.Transform.LocalEuler = new Vector3(0, turn, 0);
+            var collider = o.Add<BoxCollider>();
+            (collider.Size, collider.Center) = (body, middle);
+        });
+    }
 }

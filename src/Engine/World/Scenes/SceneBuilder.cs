@@ -8,13 +8,15 @@ namespace Bannerhall.Engine;
 /// </summary>
 public sealed class SceneBuilder
 {
-    const float GroundPiece = 24;      // metres
+    const float GroundPiece = 24, WalkingCell = 0.5f;      // metres
 
     readonly List<Action> placing = [];      // what has to wait for the scene
     readonly PropBatch props;
     readonly Dictionary<Holder, PropBatch> own = [];
+    readonly Footing footing = new();
     Terrain terrain = new();
     Vector3 center;
+    Rect? field;
     Action? finish;
 
     /// <summary>An object of the scene that others belong to, once it is there.</summary>
@@ -23,7 +25,30 @@ public sealed class SceneBuilder
         public SceneObject? Object;
     }
 
-    public SceneBuilder() => props = new PropBatch(placing);
+    /// <summary>The ground and what stands on it, before any of it is in the scene.</summary>
+    sealed class Footing : IFooting
+    {
+        public readonly List<StandingBox> InTheWay = [];
+        public TriangleTree? Ground;
+        public Vector3 Center;
+
+        public bool FindBelow(Vector3 above, out Vector3 ground)
+        {
+            ground = default;
+            if (Ground?.IsHit(new Ray(above - Center, -Vector3.UnitY), float.PositiveInfinity, out var distance, out _) != true) return false;
+            ground = above with { Y = above.Y - distance };
+            return true;
+        }
+
+        public bool IsBlocked(Vector3 ground, float from, float to, float radius)
+        {
+            foreach (var box in InTheWay)
+                if (box.Blocks(ground, from, to, radius)) return true;
+            return false;
+        }
+    }
+
+    public SceneBuilder() => props = new PropBatch(placing, footing.InTheWay);
 
     /// <exception cref="TemplateException"/>
     public void Build(List<UiLine> lines) => Prepare(lines)();
@@ -35,9 +60,12 @@ public sealed class SceneBuilder
     {
         foreach (var line in lines) Add(line, null);
         foreach (var batch in own.Values.Prepend(props)) batch.Finish(center);
+        // Last, when all that stands in the way is known.
+        var survey = field is { } area ? new GroundSurvey(area, WalkingCell, footing) : null;
         return () =>
         {
             foreach (var place in placing) place();
+            if (survey != null) NavGraph.Current.Take(survey);
             finish?.Invoke();
         };
     }
@@ -83,7 +111,7 @@ public sealed class SceneBuilder
         }
         var stuff = settings.Choice("of", GroundStuff.Grass);
         var mesh = terrain.ToMesh(stuff is GroundStuff.Grass or GroundStuff.Dry);
-        TriangleTree.Of(mesh);
+        (footing.Ground, footing.Center) = (TriangleTree.Of(mesh), center);
         var material = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(stuff), Color = settings.Color("tint", Color.White) };
         material.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
         material.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
@@ -120,9 +148,14 @@ public sealed class SceneBuilder
     }
 
     // What every battle needs of the engine; the game adds its own when it hears of it.
-    void Battle(Vector3 size) => placing.Add(() =>
+    void Battle(Vector3 size)
     {
-        var corner = new Vector2(center.X - size.X / 2, center.Z - size.Z / 2);
+        field = new Rect(center.X - size.X / 2, center.Z - size.Z / 2, size.X, size.Z);
+        placing.Add(PlaceBattle);
+    }
+
+    void PlaceBattle()
+    {
         var camera = new SceneObject("Main Camera") { Tag = "MainCamera" };
         camera.Transform.Position = center + new Vector3(-1.6f, 18.6f, -5.8f);
         camera.Transform.Euler = new Vector3(35, -176, 0);
@@ -131,13 +164,8 @@ public sealed class SceneBuilder
         var above = new SceneObject("EffectCamera", camera).Add<Camera>();
         (above.FieldOfView, above.Far, above.Depth, above.Clear, above.CullingMask) = (51.2f, 320, 1, ClearMode.DepthOnly, Layers.Mask("CameraEffect"));
         foreach (var name in (string[])["Heros", "Monsters", "Effects"]) _ = new SceneObject(name);
-        // Last, when all that stands in the way is there.
-        finish = () =>
-        {
-            NavGraph.Current.Scan(new Rect(corner.X, corner.Y, size.X, size.Z));
-            LevelScenes.TellBattleReady(camera);
-        };
-    });
+        finish = () => LevelScenes.TellBattleReady(camera);
+    }
 
     // What stands below an object comes and goes with it.
     void Prop(Settings settings, Holder? parent)
@@ -146,7 +174,7 @@ public sealed class SceneBuilder
         var at = settings.Place("at");
         at.Y += terrain.HeightAt(at.X, at.Z);
         var batch = props;
-        if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(placing, parent);
+        if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(placing, footing.InTheWay, parent);
         batch.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center);
     }
 

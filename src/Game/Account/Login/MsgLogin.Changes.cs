@@ -75,7 +75,7 @@ partial class MsgLogin
         if (player.CreditGoldNum < value)
         {
             CreditRaised.Raise(player.CreditGoldNum == 0);
-            if (!byVipItem) ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.PAY_SUCCESS_SERVER, ZAD.PluginsSdkMgr.PendingPayment));
+            if (!byVipItem) PluginsSdkMgr.PAY_SUCCESS_SERVER.Raise(ZAD.PluginsSdkMgr.PendingPayment);
         }
         player.isAddVipProp = byVipItem;
         player.CreditGoldNum = value;

@@ -69,7 +69,7 @@ partial class MsgLogin
 
     public static void UndateLevelUp()
     {
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.ROLEUPGRADE, Player.RisenRoleReport()));
+        PluginsSdkMgr.ROLEUPGRADE.Raise(Player.RisenRoleReport());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_RushLevel, ZORUR.GameDataMgr.activityData.GetActivityRedPoint(ActitityType.DJLB), 0);
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_LEVEL_UP");
     }

@@ -67,7 +67,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         if (message.code == 0)
         {
             var (login, server) = (Data.sdkLoginData, Data.CurrentServerUnit);
-            ZEventCenter.DispatchEvent(new ZEvent(PluginTlog.INIT, [login?.cchOpenID, login?.tclient, $"{server.server_id}", server.showname]));
+            PluginTlog.INIT.Raise([login?.cchOpenID, login?.tclient, $"{server.server_id}", server.showname]);
             ReqInitPlayer(PlayerRequestId);
             return;
         }

@@ -43,7 +43,7 @@ partial class PlayerData
         {
             var isSpent = _gold != 0 && value < _gold;
             _gold = value;
-            if (isSpent) ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USER_GOLD, RoleReport()));
+            if (isSpent) PluginsSdkMgr.USER_GOLD.Raise(RoleReport());
         }
     }
 

@@ -37,8 +37,8 @@ partial class PlayerData
     /// <summary>Tells the channels who has come to play.</summary>
     public void ReportEntering()
     {
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.ROLEENTERGAME, RoleReport()));
-        ZEventCenter.DispatchEvent(new ZEvent(PluginTlog.ROLE_PROPERTY, [$"{Level}", Name, $"{Power}", $"{CreditGoldNum}", $"{Gold}", $"{Copper}", $"{VipLevel}"]));
+        PluginsSdkMgr.ROLEENTERGAME.Raise(RoleReport());
+        PluginTlog.ROLE_PROPERTY.Raise([$"{Level}", Name, $"{Power}", $"{CreditGoldNum}", $"{Gold}", $"{Copper}", $"{VipLevel}"]);
     }
 
     /// <summary>The copy that a battle gets.</summary>

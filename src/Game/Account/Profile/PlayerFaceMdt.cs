@@ -25,12 +25,12 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
         view.Button_sysSet_go.OnTap(screens.OpenPlayerSystemSetFace);
         view.Button_titleName_go.OnTap(static () => ZORUR.FaceCenter.OpenTitleUIFace());
         view.Button_logout_go.OnTap(static () => ZAD.PluginsSdkMgr.Logout("ingame"));
-        view.Button_bind_go.OnTap(static () => ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.BIND, Player.RoleReport())));
+        view.Button_bind_go.OnTap(static () => PluginsSdkMgr.BIND.Raise(Player.RoleReport()));
     }
 
     public override void OnOpen()
     {
-        view.Button_bind_go.Active = ZAD.PluginsSdkMgr.IsLoginClick;      // only channels bind accounts
+        view.Button_bind_go.Active = ZEventCenter.IsHeard(PluginsSdkMgr.BIND);      // few channels bind accounts
         While(open: MsgGuide.Named, Refresh);
         While(open: MsgLogin.PortraitChanged, Refresh);
         While(open: TitleUIFaceMdt.Left, ShowTitle);

@@ -125,7 +125,6 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         if (data is not { } cart) return;
         ZEventCenter.AddEventListener(MsgLevel.Entered, ResEnterChapter);
         var stage = (uint)Carts.CheckId;
-        ZORUR.GameDataMgr.levelData.curMapID = stage;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.cartID);
         Carts.rewardsList = cart.GetProfitGoodList();
     }

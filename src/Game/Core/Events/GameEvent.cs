@@ -10,6 +10,9 @@ public class GameEvent(string name)
 
     public void Raise() => ZEventCenter.DispatchEvent(new ZEvent(Name));
 
+    /// <summary>With more than two values: listeners find them in <see cref="ZEvent.args"/>.</summary>
+    public void Raise(object?[] values) => ZEventCenter.DispatchEvent(new ZEvent(Name, values));
+
     public override string ToString() => Name;
 
     public static implicit operator string(GameEvent happening) => happening.Name;

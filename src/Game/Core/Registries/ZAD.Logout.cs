@@ -14,6 +14,7 @@ partial class ZAD
         }
         BehaviourUtil.StopAllRoutine();
         GlobalGOMgr.PlayOverEffect();
+        TimeMgr.GoOn();
         BehaviourUtil.DelayCall(0.01f, LeavePlay);
     }
 

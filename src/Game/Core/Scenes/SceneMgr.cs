@@ -89,6 +89,7 @@ public sealed class SceneMgr : IZUpdate
         lastTime = Now;
         SCENE_START_LOAD.Raise(sceneAssetCount);
         ZAD.GlobalGOMgr.Reset();
+        ZAD.TimeMgr.GoOn();
         RunningGame.Current.Scenes.Load(Loading);
         BehaviourUtil.DelayCall(0.01f, Preload, assets);
     }

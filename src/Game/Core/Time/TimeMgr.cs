@@ -58,6 +58,13 @@ public sealed class TimeMgr
         RunningGame.Current.Clock.Scale = timeScale;
     }
 
+    /// <summary>Ends every stop: whoever made it is gone with its scene.</summary>
+    public void GoOn()
+    {
+        foreach (var (key, factor) in timeEvents.ToArray())
+            if (factor <= 0) DelTimeScale(0, key);
+    }
+
     // Multiplied anew each time: dividing factors out again would let the speed drift.
     float Product()
     {

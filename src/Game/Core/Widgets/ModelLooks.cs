@@ -10,10 +10,13 @@ partial class Util
         if (Shader.Find(newShaderName) is not { } shader) return;
         foreach (var renderer in obj.GetAllBelow<SkinnedRenderer>())
         {
-            if (renderer.SharedMaterial is not { } material || material.Shader.Name != oldshaderName) continue;
-            var changed = new Material(material) { Shader = shader };
-            changed.SetColor("_Color", color);
-            renderer.Material = changed;
+            if (!Array.Exists(renderer.SharedMaterials, material => material.Shader.Name == oldshaderName)) continue;
+            foreach (var material in renderer.Materials)
+            {
+                if (material.Shader.Name != oldshaderName) continue;
+                material.Shader = shader;
+                material.SetColor("_Color", color);
+            }
         }
     }
 }
@@ -28,18 +31,14 @@ partial class JSUtil
         var grey = Shader.Find(Shader.Character);
         var shader = isHui ? grey : Shader.Find(newShaderName);
         if (shader == null) return;
-        foreach (var renderer in obj.GetAllBelow<SkinnedRenderer>())
+        foreach (var material in obj.GetAllBelow<SkinnedRenderer>().SelectMany(static renderer => renderer.Materials))
         {
-            if (renderer.SharedMaterial is not { } material) continue;
             var name = material.Shader.Name;
-            if (name == oldshaderName || name == (isHui ? newShaderName : Shader.Character))
-                renderer.Material = material = new Material(material) { Shader = shader };
-            else material = renderer.Material!;
-
+            if (name == oldshaderName || name == (isHui ? newShaderName : Shader.Character)) material.Shader = shader;
             material.SetFloat(GreyAmount, isHui ? 1 : 0);
             if (!isHui)
             {
-                material.SetColor("_Color", color);
+                material.Color = color;
                 continue;
             }
             material.SetColor("_RimColor", Color.Clear);

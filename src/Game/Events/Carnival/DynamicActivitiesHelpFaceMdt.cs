@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DynamicActivitiesHelpFace, Field = "dynamicActivitiesHelpMdt")]
 public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicActivitiesHelpFaceView>, IZUpdate
 {
-    const int Percent = 50112, Count = 50113, AllReached = 60146, Reached = 60147, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233;
+    const int Percent = 50112, Count = 50113, AllReached = 60146, NothingMore = 60147, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233;
 
     uint activityId = (uint)DynaActityIdType.KFJNH;
 
@@ -59,7 +59,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
         view.yiDaJinDu_txt.Text = Text(Percent, points * 100 / total);
         view.dangQianKeLin_txt.Text = current < 0 ? "0" : $"{steps[current].itemnum}";
         view.xiaDangKeLin_txt.Text = next == null ? Text(AllReached) : $"{next.itemnum}";
-        view.xuDaDao_txt.Text = next == null ? Text(Reached) : Text(Percent, next.needgoalpoint * 100 / total);
+        view.xuDaDao_txt.Text = next == null ? Text(NothingMore) : Text(Percent, next.needgoalpoint * 100 / total);
         if (Carnival.GetLastRewardCfg() is not { } last) return;
         view.InsIcon.ShowGoods(last.itemid, last.itemnum);
         view.shuLiang_txt.Text = Text(Count, last.itemnum);

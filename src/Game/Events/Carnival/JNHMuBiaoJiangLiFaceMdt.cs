@@ -36,13 +36,18 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
         if (Now - _cur_time < 1) return;
         _cur_time = Now;
         if (Carnival.rewardTime > 0) Carnival.rewardTime--;
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
         view.lingQuShiJie_txt.Text = KaiFuJiaNianHuaFaceMdt.TimeLeft(Carnival.rewardTime);
         ShowButton();
     }
 
     void setPanel()
     {
-        ShowButton();
+        ShowTime();
         var goals = KaiFuJiaNianHuaData.Goals;
         if (goals is not [.., var last]) return;
         var (points, all) = (Carnival.goalPoint, last.allgoalpoint);

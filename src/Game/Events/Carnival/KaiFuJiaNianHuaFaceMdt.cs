@@ -63,8 +63,10 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         if (Now - _cur_time < 1) return;
         _cur_time = Now;
         if (Carnival.startTime > 0) Carnival.startTime--;
-        view.daoJiShi_txt.Text = TimeLeft(Carnival.startTime);
+        ShowTime();
     }
+
+    void ShowTime() => view.daoJiShi_txt.Text = TimeLeft(Carnival.startTime);
 
     public static string TimeLeft(uint seconds) => $"{seconds / 86400}天{seconds % 86400 / 3600}时{seconds % 3600 / 60}分{seconds % 60}秒";
 
@@ -79,6 +81,7 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
     void upDataScrollView()
     {
         Carnival.paiXu();
+        ShowTime();
         ShowDays();
         ShowTabs();
         var isShop = Day.shopToggle == YeQianID + 1;

@@ -60,8 +60,6 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
     }
 
-    public override void OnClose() => ZEventCenter.RemoveEventListener(MsgActivity.MealsTold, ResReceiveRewards);
-
     public override void OnDestroy()
     {
         tabs?.Clear();

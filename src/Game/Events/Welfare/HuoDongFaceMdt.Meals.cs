@@ -37,14 +37,12 @@ partial class HuoDongFaceMdt
 
     void OnClickReceiveBtn()
     {
-        ZEventCenter.RemoveEventListener(MsgActivity.MealsTold, ResReceiveRewards);
-        ZEventCenter.AddEventListener(MsgActivity.MealsTold, ResReceiveRewards);
+        Once(open: MsgActivity.MealsTold, ResReceiveRewards);
         MsgActivity.Instance.ReqReceiveStrengthAndEnergy(ActivityData.ReceiveSEIdToTimepart(curActiveId));
     }
 
     void ResReceiveRewards(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgActivity.MealsTold, ResReceiveRewards);
         var bag = ZORUR.GameDataMgr.propData;
         if (ActivityData.IsRewardStrength(curActiveId)) bag.AddRewardsList(new PropUnit { id = ItemData.POWER, num = (uint)Activities.REWARD_STRENGTH });
         if (ActivityData.IsRewardEnergy(curActiveId)) bag.AddRewardsList(new PropUnit { id = ItemData.ENERGY, num = (uint)Activities.REWARD_ENERGY });

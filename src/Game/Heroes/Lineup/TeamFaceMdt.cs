@@ -104,9 +104,12 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     }
 
     /// <summary>For the tutorial: the icon of a hero, or with no hero the first free place.</summary>
+    const int IconOfHero = 16;
+
+    public override bool IsGuideDone(int type) => type == IconOfHero && !ZORUR.GameDataMgr.playerData.IsHaveBattleSlot;
+
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
-        const int IconOfHero = 16;
         if (type == IconOfHero) return strip.Icons.FirstOrDefault(icon => icon.ID == itemID && icon.SlotState == LineupPlaces.Empty)?.mTransform;
         EDebug.LogError("新手引导--获取阵容界面的动态按钮类型错误或者界面ID---即param2或param1错误");
         return null;

@@ -156,12 +156,19 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         return false;
     }
 
+    /// <summary>A hero whose button does what the screen was opened for.</summary>
+    bool IsMeant(HeroUnit? hero) => hero is { IsOwned: true } && (Mode == FaceStateEnum.Strengthen || !hero.IsPlaced);
+
+    const int GivenHero = 8, FirstOwned = 15;
+
+    public override bool IsGuideDone(int type) => type == FirstOwned && Mode == FaceStateEnum.Add && !Player.IsHaveBattleSlot;
+
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
-        const int GivenHero = 8, FirstOwned = 15;
         if (!isUpateWrap || type is not (GivenHero or FirstOwned)) return null;
+        if (type == FirstOwned && curTogType != HC_ALL && !entries.Exists(IsMeant)) Choose(HC_ALL);      // the player has looked at one country before
         var all = rows.Rows.ToList();
-        var found = type == FirstOwned ? all.Find(static row => row.curHero != null && !row.isChip) ?? all[0] : all.Find(row => row.curHero?.id == itemID);
+        var found = type == FirstOwned ? all.Find(row => IsMeant(row.curHero)) ?? all[0] : all.Find(row => row.curHero?.id == itemID);
         if (found == null && Roster.GetHeroUnit(itemID) is { } hero) (found = all[0]).UpdateView(hero, this);
         else if (type == GivenHero && found != null && found != all[0])      // it stands where the player looks first
             (found.mTransform!.LocalPosition, all[0].mTransform!.LocalPosition) = (all[0].mTransform!.LocalPosition, found.mTransform.LocalPosition);

@@ -65,7 +65,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
 
     public override void OnClose()
     {
-        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Fed, OnFed);
         BehaviourUtil.StopRoutine(delayUpdateId);
         curAddChipNum = 0;
         propList.Clear();
@@ -184,8 +183,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
             FloatTextMgr.Show(JSUtil.FormatUIString(LevelTooLow));
             return;
         }
-        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Fed, OnFed);
-        ZEventCenter.AddEventListener(MsgHeroStarTrain.Fed, OnFed);
+        Once(open: MsgHeroStarTrain.Fed, OnFed);
         isUpgradeShowEnd = false;
         List<Items> picked = [.. propList.Where(static stack => stack.costNum != 0).Select(static stack => new Items(stack.id, stack.costNum))];
         MsgHeroStarTrain.Instance.ReqArtifice(hstUnit.id, picked, hstUnit.IsArtificeLast(node.id));
@@ -193,7 +191,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
 
     void OnFed(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Fed, OnFed);
         var (isUpgrade, isAdvanced) = (ev.arg is true, ev.arg1 is true);
         curAddChipNum = 0;
         if (isAdvanced)

@@ -62,7 +62,6 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
 
     public override void OnClose()
     {
-        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Lit, OnActivated);
         foreach (var effect in heroStarEffects) effect.Alive()?.Destroy();
         ItemBase.ClearItemBase(attItemList);
         foreach (var tween in tweenArr) tween.ResetToBeginning();
@@ -153,14 +152,12 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     void Activate()
     {
         if (data == null) return;
-        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Lit, OnActivated);
-        ZEventCenter.AddEventListener(MsgHeroStarTrain.Lit, OnActivated);
+        Once(open: MsgHeroStarTrain.Lit, OnActivated);
         MsgHeroStarTrain.Instance.ReqActiveHeroStar(data.id);
     }
 
     void OnActivated(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgHeroStarTrain.Lit, OnActivated);
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_heroStar_active, 0, []);
         UpdatePanel();
         HeroInfoFaceMdt.Burst(view.ui_jiangxing_shuxingtisheng_ps);

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RewardChoiceFace)]
 public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceView>
 {
-    const int CountText = 2084;
+    const int UseCount = 2084;
     const int InView = 4;      // options that need no scrolling
 
     readonly List<RewardChoiceItem> RewardChoiceItems = [];
@@ -56,7 +56,7 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
 
     void Refresh()
     {
-        view.Label_num_txt.Text = $"{JSUtil.FormatUIString(CountText)} {slider!.Count}/{slider.Max}";
+        view.Label_num_txt.Text = $"{JSUtil.FormatUIString(UseCount)} {slider!.Count}/{slider.Max}";
         for (var i = 0; i < RewardChoiceItems.Count; i++) RewardChoiceItems[i].Init(options[i].id, options[i].num * (uint)slider.Count, i + 1);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         _rewardList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneMingjiangceInfoFace);
         view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
-        view.Button_enter_go.OnTap(static () => Rules.EnterCheckPoint(Levels.curMapID));
+        view.Button_enter_go.OnTap(() => Rules.EnterCheckPoint(_curCheckPoint.id));
         view.Button_sweep_go.OnTap(Sweep);
     }
 
@@ -114,29 +114,22 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
     {
         var stage = _curCheckPoint;
         if (!Rules.IsSweepOpening(stage, true, false) || !Rules.CanEnterCP_bigCount(stage, 1, true) || !Rules.CanEnterCP_count(stage, 1, true) || !Rules.CanEnterCP_action(stage, 1, true)) return;
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
-        MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, 1, Sweeps.Once);
+        Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        MsgLevel.Instance.ReqChapterSweep(stage.id, 1, Sweeps.Once);
     }
 
     void ResSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
-        ZEventCenter.AddEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
+        Once(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
         MsgLevel.Instance.ReqMingjiangceEnterCount();
     }
 
-    void ResEnterCount(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
-        ZORUR.FaceCenter.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
-    }
+    void ResEnterCount(ZEvent ev) => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
 
     public override void OnClose()
     {
         view.Texture_hero_fbx.UnBind();
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
         isPlayAnimation = false;
     }
 

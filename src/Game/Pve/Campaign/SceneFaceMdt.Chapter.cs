@@ -122,29 +122,30 @@ partial class SceneFaceMdt
     }
 
     /// <summary>A stage falls without a fight: a moment of show, then the same result as after a battle.</summary>
-    void ShowPressPower()
+    void ShowPressPower(uint stage)
     {
+        if (view.panelBg.Object.Active) return;      // one is falling already
         const float seconds = 3;
         const int above = 10003;
         (view.panelBg.Depth, view.effPressPower.GetOrAdd<Panel>().Depth) = (above, above - 1);
         view.panelBg.Object.Active = view.effPressPower.Active = true;
-        var stage = Levels.curMapID;
-        After(seconds, () =>      // who leaves the map or turns to another stage meanwhile has not won
+        After(seconds, () =>      // who leaves the map meanwhile has not won
         {
             view.panelBg.Object.Active = view.effPressPower.Active = false;
-            if (Levels.curMapID == stage) WinWithoutFight();
+            if (!Rules.IsLoading) WinWithoutFight(stage);
         });
     }
 
     static void ShowTitleBar(bool isShown) => UITileFaceMdt.Shown.Raise(isShown);
 
-    static void WinWithoutFight()
+    static void WinWithoutFight(uint stage)
     {
-        if (CfgMgr.Instance.GetCheckpointCfg((int)Levels.curMapID) is not { } row) return;
+        if (CfgMgr.Instance.GetCheckpointCfg((int)stage) is not { } row) return;
+        Levels.curMapID = stage;
         (Rules.finishPanelType, Rules.checkPointCfg) = ((FinishPanelType)row.finishType, row);
         ZORUR.GameDataMgr.winData.AssinData(new ZEvent(""));
         var finish = Rules.reqFinishData;
-        (finish.id, finish.stars, finish.copper, finish.state) = (Levels.curMapID, 3, 0, 1);
+        (finish.id, finish.stars, finish.copper, finish.state) = (stage, 3, 0, 1);
         MsgLevel.Instance.ReqChapterExit(finish, isPressPower: true);
         ZAD.PluginsSdkMgr.Reyun_SetCheckPoint(row.name, 1, "不战而胜");
     }

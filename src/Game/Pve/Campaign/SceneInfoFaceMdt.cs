@@ -27,7 +27,7 @@ public partial class SceneInfoUIPanel : PanelBase
 [Screen(PanelID.SceneInfoFace)]
 public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 {
-    public static readonly GameEvent EVENT_SHOW_PRESS_POWER = new(nameof(EVENT_SHOW_PRESS_POWER));
+    public static readonly GameEvent<uint> EVENT_SHOW_PRESS_POWER = new(nameof(EVENT_SHOW_PRESS_POWER));
 
     const int ButtonSound = 223, SweepMany = 26;
     const int CrushPower = 1180, CrushLevel = 1193, HolidayItem = 1100, PlainItem = 1179;
@@ -151,7 +151,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         }
         if (!Rules.CanEnterCP_action(_curCheck, 1, isFloat: true)) return;
         ZORUR.FaceCenter.CloseSceneInfoFace();
-        EVENT_SHOW_PRESS_POWER.Raise();
+        EVENT_SHOW_PRESS_POWER.Raise(_curCheck.id);
     }
 
     void SweepOnce()
@@ -171,13 +171,12 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void Sweep(int count, uint type)
     {
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
-        MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, type);
+        Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        MsgLevel.Instance.ReqChapterSweep(_curCheck.id, (uint)count, type);
     }
 
     void ResSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
         ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
     }
@@ -199,7 +198,6 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     public override void OnClose()
     {
         sweepCount = 1;
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
     }
 
     public override void OnDestroy()

@@ -166,13 +166,12 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         var stage = _curCheck!;
         var count = _sweepCount == 1 ? 1 : Sweeps.Most(stage);
         if (!Sweeps.MaySweep(stage, count)) return;
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, _sweepCount == 1 ? Sweeps.Once : Sweeps.Often);
     }
 
     void ResSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
         JSUtil.SetButtonState(view.Button_once_go, false);
         if (_curCheck?.bigType != FunctionType.CBT_vorud)
@@ -180,20 +179,14 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
             Replay();
             return;
         }
-        ZEventCenter.AddEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResVorudCount);
+        Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResVorudCount);
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResVorudCount(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResVorudCount);
-        Replay();
-    }
+    void ResVorudCount(ZEvent ev) => Replay();
 
     public override void OnClose()
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResVorudCount);
         Reste();
         (_curCheck, _sweepCount) = (null, 1);
     }

@@ -60,11 +60,7 @@ public sealed partial class DailyCheckItem : ItemBase
         _button_enter.Active = isOpen && !_button_sweep.Active;
     }
 
-    void Enter()
-    {
-        Levels.curMapID = _checkUnit!.id;
-        Rules.EnterCheckPoint(_checkUnit.id);
-    }
+    void Enter() => Rules.EnterCheckPoint(_checkUnit!.id);
 
     void Sweep()
     {

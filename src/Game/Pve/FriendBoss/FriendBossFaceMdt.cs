@@ -141,15 +141,13 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         if (!ZORUR.LevelMgr.CanEnterCP_action(Levels.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;
         UnlessInVain(() =>
         {
-            ZEventCenter.RemoveEventListener(MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
-            ZEventCenter.AddEventListener(MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
+            Once(open: MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
             MsgBoss.Instance.ReqSweepBoss(boss.bossId);
         });
     }
 
     void ResFriendBossSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
         if (ev.arg is BossSweepUnit swept) Screens.OpenFriendBossSweepFace(swept);
     }
 
@@ -174,7 +172,6 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     public override void OnClose()
     {
         view.FBX_boss_fbx.UnBind();
-        ZEventCenter.RemoveEventListener(MsgBoss.EV_BOSS_SWEEP, ResFriendBossSweep);
     }
 
     public override void OnDestroy()

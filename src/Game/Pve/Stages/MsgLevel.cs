@@ -10,11 +10,14 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     const uint Outdated = 1040;
     const int OutdatedText = 59004;
     const float ReadsFor = 2;
-    const int AllianceBoss = 996001, ItsScore = 996002, WorldBoss = 120000;
+    const int AllianceBossStage = 996001, ItsScore = 996002, WorldBoss = 120000;
     const double HurtUnit = 1e8;
 
     /// <summary>The stage of the last report.</summary>
     public uint mapId;
+
+    /// <summary>The stage that was asked for. By the time of the answer the player may have looked at another one.</summary>
+    uint entered;
 
     /// <summary>How the last fight in the arena ended.</summary>
     public bool isWin;
@@ -46,6 +49,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     public void ReqChapterEnter(uint id, string bossId = "", COUNTRY country = COUNTRY.NONE, OFFICE_NAME office = OFFICE_NAME.NONE, string officeId = "",
         uint enemyId = 0, uint difficulty = 0, uint friendId = 0, string cartId = "", uint grade = 0, uint param1 = 0)
     {
+        entered = id;
         Request10021.Opt? more = null;
         if (bossId != "") more = new() { bossID = bossId };
         else if (friendId > 0) more = new() { friendID = friendId };
@@ -72,7 +76,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             return;
         }
         if (message.msgBody is Response10021 answer && Data.shiliFubenData._curBoss is { } boss) boss.bossHp = answer.bossHp;
-        Levels.OnEnterCheckPoint((int)Levels.curMapID);
+        Levels.OnEnterCheckPoint((int)entered);
     }
 
     /// <param name="isPressPower">Won without a fight.</param>
@@ -97,7 +101,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     }
 
     /// <summary>Only two bosses are fought for the damage itself.</summary>
-    static double HurtOfFighters() => Levels.curMapID is AllianceBoss or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
+    static double HurtOfFighters() => Levels.curMapID is AllianceBossStage or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
 
     void ResChapterExit(ServerMessage message)
     {

@@ -91,8 +91,8 @@ static class ReturnScreens
         {
             case CBT_vorud: ZORUR.FaceCenter.OpenVorudFace(); break;
             case CBT_arena:
-                OnceOpen(PanelID.ArenaFace, ShowRankRewards);
                 ZORUR.FaceCenter.OpenArenaFace();
+                ShowRankRewards();
                 break;
             case CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine:
                 ZORUR.FaceCenter.OpenDailyDekaronFace(CBT_none);
@@ -103,8 +103,8 @@ static class ReturnScreens
             case CBT_Friend_boss: ZORUR.FaceCenter.OpenFriendBossFace(); break;
             case CBT_Shili_boss: OpenAllianceDungeon(); break;
             case CBT_Fightfor:
-                OnceOpen(PanelID.PvpFightForFace, ZORUR.GameDataMgr.fightforData.OpenPromotionPopupFace);
                 ZORUR.FaceCenter.OpenFightForFace();
+                ZORUR.GameDataMgr.fightforData.OpenPromotionPopupFace();
                 break;
             case CBT_CampFight: OpenCityWar(); break;
             case CBT_friend_Fight: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
@@ -132,19 +132,6 @@ static class ReturnScreens
         }
         ZORUR.FaceCenter.OpenPvpFace();
         FloatTextMgr.Show(JSUtil.FormatUIString(ChallengeOver));
-    }
-
-    /// <summary>A screen that opens pushes aside what is open by then: news of the battle wait until it stands.</summary>
-    static void OnceOpen(PanelID screen, Action tell)
-    {
-        ZEventCenter.AddEventListener(UIMgr.ON_OPENED_NEW, OnOpened);
-
-        void OnOpened(ZEvent ev)
-        {
-            if (ev.arg is not PanelVO opened || opened.id != screen) return;
-            ZEventCenter.RemoveEventListener(UIMgr.ON_OPENED_NEW, OnOpened);
-            BehaviourUtil.DelayCall(0.1f, tell);
-        }
     }
 
     static void ShowRankRewards()

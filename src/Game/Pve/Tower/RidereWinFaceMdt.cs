@@ -50,17 +50,14 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         foreach (var part in new[] { view.bg03, view.bg04, view.Exploit, view.Gold, view.Cream }) part.Active = false;
         for (var star = 1; star <= 3; star++) Light(star, isLit: false);
         foreach (var button in new[] { view.BackBtn_sp, view.Button_hurt_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
-        ZEventCenter.AddEventListener(LevelMgr.ResultTold, OnRewards);
+        Once(open: LevelMgr.ResultTold, OnRewards);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
         GameMgr.instance.Alive()?.ReqCheckFinish();
     }
 
-    public override void OnClose() => ZEventCenter.RemoveEventListener(LevelMgr.ResultTold, OnRewards);
-
     void OnRewards(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(LevelMgr.ResultTold, OnRewards);
         view.Exploit_sp.Object.Active = view.Gold_sp.Object.Active = isRidere;
         view.Exploit_icon_sp.Active = view.Gold_icon_sp.Active = !isRidere;
         switch (ev.arg)

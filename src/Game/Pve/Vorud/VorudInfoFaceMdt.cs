@@ -36,7 +36,10 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
             difficulties[i].Button.OnTap(() => Choose(difficulty));
         }
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseVorudInfoFace);
-        view.Button_enter_go.OnTap(static () => Rules.EnterCheckPoint(Levels.curMapID));
+        view.Button_enter_go.OnTap(() =>
+        {
+            if (_curCheck is { } stage) Rules.EnterCheckPoint(stage.id);
+        });
         view.Button_sweep_go.OnTap(Sweep);
         foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_go }) Listener.Of(button).Sound = ButtonSound;
     }
@@ -112,17 +115,11 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     {
         ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
-        ZEventCenter.AddEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
+        Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResEnterCount(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
-        ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
-    }
-
-    public override void OnClose() => ZEventCenter.RemoveEventListener(MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
+    void ResEnterCount(ZEvent ev) => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
 
     public override void OnDestroy()
     {

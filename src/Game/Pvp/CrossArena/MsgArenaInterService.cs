@@ -139,7 +139,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         // A report that doesn't count, say because the season has ended meanwhile, has no result to leave the battle by.
         if (message.code != 0) ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
         if (message.Body<Response15005>() is { } answer)
-            ZEventCenter.DispatchEvent(new ZEvent(Fought, [(message.self as Request15005)?.isWin ?? 0, answer.score, answer.rank, answer.addArenaHonor]));
+            Fought.Raise([(message.self as Request15005)?.isWin ?? 0, answer.score, answer.rank, answer.addArenaHonor]);
     }
 
     /// <summary>The heroes of both sides have come: the fight can begin.</summary>
@@ -195,7 +195,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             name = entry.name ?? "", lv = entry.lv, vipLv = entry.vipLv, power = entry.power, server = entry.server ?? "", serverID = entry.serverID,
             roleID = entry.roleID, score = entry.score, rank = entry.rank, arenaLv = entry.arenaLv, leader = entry.leader ?? new(),
         })];
-        ZEventCenter.DispatchEvent(new ZEvent(RankingTold, [ranks, answer.arenaLv, answer.power, answer.rank]));
+        RankingTold.Raise([ranks, answer.arenaLv, answer.power, answer.rank]);
         MsgTop.Told.Raise("AISPVP");
     }
 

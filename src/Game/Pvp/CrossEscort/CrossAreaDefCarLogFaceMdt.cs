@@ -105,9 +105,7 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 
     void EnterBattle()
     {
-        var stage = ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId;
-        ZORUR.GameDataMgr.levelData.curMapID = stage;
-        ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: data!.roleIndex);
+        ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: data!.roleIndex);
     }
 
     public override void OnDestroy()

@@ -80,7 +80,6 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
         if (data is not { } cart) return;
         ZEventCenter.AddEventListener(MsgLevel.Entered, ResEnterChapter);
         var stage = Carts.CheckId;
-        ZORUR.GameDataMgr.levelData.curMapID = stage;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.roleIndex, param1: cart.robbedTimes);
         Carts.rewardsList = [.. cart.GetRewardList()];
     }

@@ -116,7 +116,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.Body<Response15111>() is not { } answer) return;
         if (message.self is Request15111 asked && Mines.GetAreaInfoByAreaId(asked.areaLocation) is { } area) area.canFightAt = (int)answer.canFightAt;
         AreaTold.Raise();
-        ZEventCenter.DispatchEvent(new ZEvent(Fought, [answer.pvp == 1, answer.isWin == 1, answer.lossHp]));
+        Fought.Raise([answer.pvp == 1, answer.isWin == 1, answer.lossHp]);
     }
 
     static void Res15113(ServerMessage message)

@@ -8,7 +8,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
 
     const float UntilLaidOut = 0.1f;
     const int EnterText = 60220, Empty = 60013, TalkingTo = 40906;
-    const int From = 40900, NoneLeft = 40901, AskToBefriend = 80061, Cancel = 24, Befriend = 80062;
+    const int PrivateFrom = 40900, NoneLeft = 40901, AskToBefriend = 80061, Cancel = 24, Befriend = 80062;
     const int ToStrangers = 1306;      // the setting of how many messages a stranger may get
 
     ListRows<ChatTargetItem>? targets;
@@ -91,7 +91,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
     static bool PrivateChatLimit()
     {
         var level = ZORUR.GameDataMgr.playerData.Level;
-        if (level < Chats.privateMinLv) return Refuse(From, Chats.privateMinLv);
+        if (level < Chats.privateMinLv) return Refuse(PrivateFrom, Chats.privateMinLv);
         if (level < Chats.privateMaxlv && Chats.privateLastFreeNum <= 0) return Refuse(NoneLeft, Chats.privateMaxlv);
         if (Chats.sendID == 0)
         {

@@ -181,9 +181,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
             {
                 if (ev.arg is uint code && revengeRefusals.TryGetValue(code, out var text)) FloatTextMgr.Show(JSUtil.FormatUIString(text));
             });
-            var stage = ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId;
-            ZORUR.GameDataMgr.levelData.curMapID = stage;
-            ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: key);
+            ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: key);
         });
         MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(key);
     }

@@ -35,7 +35,7 @@ public sealed class BuddyUnit
 public sealed partial class BuddyData
 {
     const int MostBlocked = 50, MostGifts = 50, Settings = 25;
-    const int Full = 40221, BlackFull = 40236, Locked = 40248, TookAll = 40241, NothingToTake = 40242, NobodyToGive = 40243, NoFriends = 41;
+    const int Full = 40221, BlackFull = 40238, Locked = 40248, TookAll = 40241, NothingToTake = 40242, NobodyToGive = 40243, NoFriends = 41;
 
     /// <summary>Units in the order in which they came, each found by its key.</summary>
     sealed class Group<TKey>(Func<BuddyUnit, TKey> keyOf, string duplicate) where TKey : notnull

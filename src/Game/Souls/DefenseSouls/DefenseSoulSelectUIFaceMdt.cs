@@ -44,7 +44,7 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
     public override void OnClose()
     {
         foreach (var news in curPackType switch { Compose => (GameEvent[])[DefSoulComposeItem.MaterialChanged], UpStar or quickStar => [MsgDefSoul.StarRaised, DefSoulItem.MaterialChanged], _ => [] })
-            ZEventCenter.DispatchEvent(new ZEvent(news));
+            news.Raise();
         if (curPackType is Reborn or Resolve) ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
     }
 

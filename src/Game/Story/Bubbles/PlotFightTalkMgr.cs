@@ -138,10 +138,14 @@ public sealed class PlotFightTalk : Component
 
     static readonly Vector3 offset = new(0, 0.35f, 0);
 
-    const float TailFromEdge = 46, Gap = 6;
+    const float Gap = 6;
+    const int MostAtOnce = 3;
 
-    /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number.</summary>
-    static readonly Vector2 edge = new(64, 54), reach = new(930, 400);
+    /// <summary>From the head to the bubble's nearer side: the numbers of blows rise between them.</summary>
+    const float Beside = 40;
+
+    /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number, between portraits and buttons.</summary>
+    static readonly Vector2 edge = new(64, 54), reach = new(790, 400);
 
     Label? _label_file;
     Sprite? back;
@@ -167,11 +171,22 @@ public sealed class PlotFightTalk : Component
         back ??= Object.Find("back_sp")?.Get<Sprite>();
         Object.Active = true;
         Write(text);
+        LetOldestGo();
         Follow();
         var grow = Object.GetOrAdd<TweenScale>();
         (grow.From, grow.To, grow.Duration) = (Vector3.Zero, Vector3.One, SCALE_TO_TIME);
         grow.Restart();
     }
+
+    /// <summary>Nobody reads more than a few at once: who has talked longest is done.</summary>
+    void LetOldestGo()
+    {
+        var others = Others.Where(static other => other._leftTime > 0).ToList();
+        if (others.Count >= MostAtOnce) others.MinBy(static other => other._birst_time)!._leftTime = 0;
+    }
+
+    /// <summary>The other bubbles that are shown, in the order in which they were made.</summary>
+    IEnumerable<PlotFightTalk> Others => (Transform.Parent?.Children ?? []).Where(other => other.Object.Active && !ReferenceEquals(other, Transform)).Select(static other => other.Object.Get<PlotFightTalk>()).OfType<PlotFightTalk>();
 
     void Write(string text)
     {
@@ -201,6 +216,16 @@ public sealed class PlotFightTalk : Component
         return above <= reach.Y - half.Y ? above : at.Y - apart.Y - Gap;
     }
 
+    Vector2 Free(Vector2 place, Vector2 half)
+    {
+        foreach (var other in Transform.Parent?.Children ?? [])
+        {
+            if (ReferenceEquals(other, Transform)) break;      // who spoke first keeps its place
+            if (other.Object is { Active: true } spoken && spoken.Get<PlotFightTalk>()?.back is { } taken) place.Y = BesideOf(taken, other.LocalPosition, place, half);
+        }
+        return place;
+    }
+
     void Follow()
     {
         if (_targe.Alive() is not { } head) return;
@@ -209,15 +234,11 @@ public sealed class PlotFightTalk : Component
         var half = new Vector2(back.Width, back.Height) / 2;
         var (at, most) = (Transform.LocalPosition, reach - half);
         // It hangs to the right of the head that its tail points to, or to the left where there is no room.
-        var side = at.X + half.X * 2 - TailFromEdge > reach.X ? -1 : 1;
+        var side = at.X + half.X * 2 + Beside > reach.X ? -1 : 1;
         back.FlipX = side < 0;
-        var place = new Vector2(at.X + side * (half.X - TailFromEdge), at.Y + half.Y);
+        var place = new Vector2(at.X + side * (half.X + Beside), at.Y + half.Y);
         place = Vector2.Clamp(place, -most, most);
-        foreach (var other in Transform.Parent?.Children ?? [])
-        {
-            if (ReferenceEquals(other, Transform)) break;      // who spoke first keeps its place
-            if (other.Object is { Active: true } spoken && spoken.Get<PlotFightTalk>()?.back is { } taken) place.Y = BesideOf(taken, other.LocalPosition, place, half);
-        }
+        place.Y = Free(Free(place, half), half).Y;      // beside one it may have come upon another
         Transform.LocalPosition = new(place.X, place.Y, at.Z);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
     public override void OnOpen()
     {
         if (Step is not { } step) return;
-        ZEventCenter.AddEventListener(GameMgr.GAMELOST, OnGameLose);
+        While(open: GameMgr.GAMELOST, OnGameLose);
         obj_show = AssetMgr.GetLoadedTemplate(string.Format(path, show_name))?.Instantiate();
         if (IsUnit) PointAtUnit(step);
         else if (!PointAtSpot()) return;
@@ -117,7 +117,6 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
 
     public override void OnClose()
     {
-        ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
         guide_tip.OnFinish();
         guide_tip.IsShown = tip_box.IsShown = false;
         obj_show.Alive()?.Destroy();

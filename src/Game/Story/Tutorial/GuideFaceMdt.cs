@@ -25,7 +25,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     const float HandReaches = 200, LongestPause = 20;      // units, seconds
     const uint SlowGroup = 1004, OpeningGroup = 999999;
 
-    enum Sight { There, Covered, Grey, Missing, Closed }
+    enum Sight { There, Done, Covered, Grey, Missing, Closed }
 
     Transform? buttonTr, btnParentTr;
     GuideVO? guideVO;
@@ -82,6 +82,13 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
             Show(step, target!);
             return;
         }
+        if (sight == Sight.Done)
+        {
+            EndStep();
+            HideParts();
+            Tutorial.EndLesson();
+            return;
+        }
         var waited = Now - soughtSince;
         if (waited >= ScreenOpensWithin) Tutorial.UnLockScreen();
         if (sight == Sight.Covered) soughtSince = Math.Max(soughtSince, Now - ScreenOpensWithin);      // whatever lies over it may be read in peace
@@ -101,6 +108,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         if (IsOnMask) return Sight.There;
         var screen = guideVO!.forceClickBtnType == (int)ForceClickBtnType.BackClick ? PanelID.TileFace : (PanelID)guideVO.forceClickPanelID;
         if (!ZORUR.UIMgr.isOpenFace(screen)) return Sight.Closed;
+        if (ZORUR.UIMgr.GetMediator(screen)!.IsGuideDone(guideVO.forceClickBtnType)) return Sight.Done;
         target = GetButtonTr();
         if (target is not { Object.ActiveInHierarchy: true }) return Sight.Missing;
         FinishTweens<TweenPosition>(target);

@@ -171,9 +171,20 @@ public sealed partial class GuideMgr
     {
         if (guideVO is not { } step) return;
         var problem = $"新手引导 id:{step.guideId} 无法继续（{why}），";
-        if (isForGood) EDebug.LogError(problem + "本组结束");
-        else EDebug.Log(problem + "等待下次触发");
-        if (isForGood) Data.FinishGroup(step.cfg.groupId);
+        if (isForGood)
+        {
+            EDebug.LogError(problem + "本组结束");
+            EndLesson();
+            return;
+        }
+        EDebug.Log(problem + "等待下次触发");
+        PutOff();
+    }
+
+    /// <summary>The open step and the rest of its group are not shown any more.</summary>
+    public void EndLesson()
+    {
+        if (guideVO is { } step) Data.FinishGroup(step.cfg.groupId);
         PutOff();
     }
 

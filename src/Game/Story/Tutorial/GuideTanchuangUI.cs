@@ -3,7 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Story/GuideTanchuangFace")]
 public partial class GuideTanchuangUIPanel : PanelBase
 {
-    [At] public SceneObject obj_offset_go, SpriteBG_go, Button_close_go;
+    [At] public SceneObject obj_offset_go, Button_close_go;
+    [At] public Sprite SpriteBG_go;
     [At] public Label Label_file_txt;
 }
 
@@ -21,15 +22,25 @@ public sealed partial class GuideTanchuangUI : MediatorBase<GuideTanchuangUIPane
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ClosePage);
-        ts_background = view.SpriteBG_go.GetOrAdd<TweenScale>();
+        ts_background = view.SpriteBG_go.Object.GetOrAdd<TweenScale>();
         ts_background.Finished.Set(SetLabelFile);
         ts_background.Delay = GrowsAfter;
     }
 
     public override void OnOpen()
     {
+        FitPaper();
         view.Label_file_txt.Text = "";
         ts_background.Restart();
+    }
+
+    /// <summary>The paper is as high as what will stand on it.</summary>
+    void FitPaper()
+    {
+        const int Margins = 150, ToButton = 70;
+        view.Label_file_txt.Text = guide_tip_cfg?.file ?? "";
+        view.SpriteBG_go.Height = (int)view.Label_file_txt.PrintedSize.Y + Margins;
+        view.Button_close_go.Transform.LocalPosition = new Vector3(0, -view.SpriteBG_go.Height / 2f - ToButton, 0);
     }
 
     public override void OnClose()

@@ -45,7 +45,7 @@ public sealed class MsgGuide : Handler<MsgGuide>
         {
             var created = player.RisenRoleReport();
             created[10] = JSUtil.FormatUIString(NewRoleText, player.Name);
-            ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.CREATEROLE, created));
+            PluginsSdkMgr.CREATEROLE.Raise(created);
             player.ReportEntering();
         }
         Named.Raise();

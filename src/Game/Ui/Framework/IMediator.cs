@@ -34,6 +34,9 @@ public abstract class IMediator
     public bool isPlayCloseTween;
     public OpenType openType;
 
+    /// <summary>Its place among all requests to open a screen.</summary>
+    internal int request;
+
     public abstract PanelVO uiData { get; }
 
     /// <summary>What is loaded before <see cref="OnInit"/>, besides the screen's own template: those of the row classes in its fields.</summary>
@@ -62,6 +65,9 @@ public abstract class IMediator
     /// <summary>The button that a tutorial step means.</summary>
     public virtual Transform? GetGuideBtnTr(int type, uint itemID, string btnPath) => null;
     public virtual void OnGuideReset() { }
+
+    /// <summary>The player has done by himself what a step of the tutorial would show him here.</summary>
+    public virtual bool IsGuideDone(int type) => false;
 
     /// <summary>Ends what lives only while the screen is open, then tells the screen.</summary>
     internal virtual void Closed() => OnClose();

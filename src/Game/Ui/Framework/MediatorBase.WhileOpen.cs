@@ -5,6 +5,7 @@ namespace Bannerhall.Game;
 partial class MediatorBase<T>
 {
     readonly List<(string Name, EventFunc<ZEvent> Listener)> listening = [];
+    readonly HashSet<(string Name, EventFunc<ZEvent> Heard)> awaited = [];
     readonly List<uint> delayed = [];
     IZUpdate? updated;
 
@@ -24,6 +25,21 @@ partial class MediatorBase<T>
 
     /// <inheritdoc cref="While(string, Action)"/>
     protected void While<T1, T2>(GameEvent<T1, T2> open, Action<T1, T2> heard) => While(open, (ZEvent ev) => heard((T1)ev.arg!, (T2)ev.arg1!));
+
+    /// <summary>Hears the next time only, which is the answer to what the screen has just asked. Awaited twice it is heard once.</summary>
+    protected void Once(string open, EventFunc<ZEvent> heard)
+    {
+        if (!isOpen || !awaited.Add((open, heard))) return;
+        EventFunc<ZEvent> next = null!;
+        next = ev =>
+        {
+            awaited.Remove((open, heard));
+            listening.Remove((open, next));
+            ZEventCenter.RemoveEventListener(open, next);
+            heard(ev);
+        };
+        While(open, next);
+    }
 
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
     protected void UpdateWhileOpen(IZUpdate screen)
@@ -47,6 +63,7 @@ partial class MediatorBase<T>
     {
         foreach (var (name, listener) in listening) ZEventCenter.RemoveEventListener(name, listener);
         listening.Clear();
+        awaited.Clear();
         foreach (var id in delayed) BehaviourUtil.StopRoutine(id);
         delayed.Clear();
         if (updated != null) AllUpdate.RemoveUpdate(updated);

@@ -7,16 +7,20 @@ partial class UIMgr
 
     public void RemoveReListAtPanelID(PanelID panelID) => reList.Remove(panelID);
 
-    void AddReList()
+    void AddReList(IMediator opened)
     {
         for (var i = 0; i < openList.Count;)
         {
             var mdt = registedList[openList[i]];
-            var stays = mdt.uiData.uiType is PanelVO.UIType.TYPE_MENU or PanelVO.UIType.TYPE_ERROR or PanelVO.UIType.TYPE_GUIDE;
+            var stays = mdt.uiData.uiType is PanelVO.UIType.TYPE_MENU or PanelVO.UIType.TYPE_ERROR or PanelVO.UIType.TYPE_GUIDE || LiesOver(opened, mdt);
             // A closed screen has left the list or is playing its close animation, so the same place is looked at again.
             if (stays || mdt.isPlayCloseTween || !Close(openList[i], IMediator.CloseType.reopen, isDestroy: false, noTween: false)) i++;
         }
     }
+
+    /// <summary>A pop-up that was asked for after the screen, and was faster: it belongs on top of it.</summary>
+    static bool LiesOver(IMediator opened, IMediator popUp) =>
+        popUp is { uiData.uiType: PanelVO.UIType.TYPE_TIP, openType: IMediator.OpenType.open } && popUp.request > opened.request;
 
     void RemoveReList(PanelVO closed)
     {

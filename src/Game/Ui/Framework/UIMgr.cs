@@ -25,6 +25,7 @@ public sealed partial class UIMgr
     readonly List<PanelID> closeList = [];
     readonly List<PanelID> openList = [];
     bool opening;
+    int requests;
 
     /// <summary>An open request runs: the events that follow from it are the manager's to raise.</summary>
     bool isCanOpenGuide;
@@ -95,7 +96,7 @@ public sealed partial class UIMgr
 
         opening = mdt.isOpening = isCanOpenGuide = true;
         topUIMgr.OpenedPanel(vo);
-        mdt.openType = openType;
+        (mdt.openType, mdt.request) = (openType, ++requests);
         closeList.Remove(key);
         var layer = layerInfoList[vo.layerID];
         var depth = layer.depth;
@@ -134,7 +135,7 @@ public sealed partial class UIMgr
         UnlockTouches(vo);
         ON_OPENED_NEW.Raise(vo);
         if (mdt.openType == IMediator.OpenType.none) return;
-        if (mdt.openType == IMediator.OpenType.open && vo.reID != PanelID.None) AddReList();
+        if (mdt.openType == IMediator.OpenType.open && vo.reID != PanelID.None) AddReList(mdt);
         openList.Add(vo.id);
         OpenWaiting();
     }

@@ -115,10 +115,17 @@ public sealed class FaceGotoData
         ZORUR.FaceCenter.OpenSceneFace(false, 0);
         BehaviourUtil.DelayCall(1, () =>
         {
-            if (ZORUR.LevelMgr.IsLoading) return;      // the player has entered another one meanwhile
+            if (HasGoneOn()) return;
             Levels.curMapID = (uint)stage;
             ZORUR.FaceCenter.OpenSceneInfoFace();
         });
+    }
+
+    /// <summary>The player has not waited for the stage: he is on his way into a battle, looks at another one or has left the map.</summary>
+    static bool HasGoneOn()
+    {
+        var screens = ZORUR.UIMgr;
+        return ZORUR.LevelMgr.IsLoading || screens.isOpenFace(PanelID.SceneInfoFace) || !screens.isOpenFace(PanelID.SceneFace) && !screens.isOpeningFace(PanelID.SceneFace);
     }
 
     /// <summary>Opens the map of the last chapter that is open.</summary>

@@ -26,11 +26,8 @@ public sealed partial class CameraHelper
         GoDark(target);
 
         var glide = Object.GetOrAdd<CameraMove>();
-        if (!bInScaler)
-        {
-            if (initOffset == Vector3.Zero) initOffset = follower.OffsetPos;
-            glide.initOffset = initOffset;
-        }
+        if (!bInScaler) initOffset = follower.OffsetPos;      // as it looks now: it may have turned since the last one
+        glide.initOffset = initOffset;
         glide.NearBy(target.Transform, zoomInTime, zoomOutTime, zoominoffset);
         bInScaler = true;
     }

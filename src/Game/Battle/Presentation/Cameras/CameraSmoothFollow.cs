@@ -121,7 +121,7 @@ public sealed partial class CameraSmoothFollow : Component
     {
         if (!IsOpeningMoveUpdate || !isStart || ShakeCamera.isshake || target.Alive() is not { } followed) return;
         deltaTime = Object.Game.Clock.Delta;
-        currentRotation = Maths.Euler(rx, ry, rz);
+        currentRotation = Maths.Euler(rx, isDamping ? ry + TurnAside() : ry, rz);
         if (isDamping) GlideAfter(followed);
         else GlideAll(followed);
 
@@ -132,9 +132,10 @@ public sealed partial class CameraSmoothFollow : Component
     void GlideAfter(Transform followed)
     {
         lastPos = Transform.LocalPosition;
-        targetPos = followed.Position + OffsetPos;
+        var away = StepAway(followed.Position + aim);
+        targetPos = followed.Position + OffsetPos + currentRotation.Rotate(away);
         Transform.LocalPosition = targetPos;
-        Transform.LookAt(followed.Position + aim);
+        Transform.LookAt(followed.Position + aim + currentRotation.Rotate(away with { Z = 0 }));
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
         if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
         Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);

@@ -120,19 +120,20 @@ public sealed class GhostItem : Component
 /// <summary>Lets a dead unit fade, frame by frame.</summary>
 public sealed class MonsterDeadFadeTimed : Component
 {
-    Material? m_Mat;
+    Material[] skins = [];
     float m_fTime = 1, fadeSpeed;
 
     public void Start_time(float Fadetime)
     {
-        m_Mat = Object.GetBelow<Renderer>()?.Material;
+        skins = Object.GetBelow<Renderer>()?.Materials ?? [];
         fadeSpeed = 1f / ((Object.Game.TargetFrameRate > 0 ? Object.Game.TargetFrameRate : 30) * Fadetime);
     }
 
     protected override void Update()
     {
         m_fTime -= fadeSpeed;
-        if (m_fTime > 0) m_Mat?.SetFloat("_Alpha", m_fTime);
+        if (m_fTime <= 0) return;
+        foreach (var skin in skins) skin.SetFloat("_Alpha", m_fTime);
     }
 }
 

@@ -15,6 +15,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
 
     const float Together = 0.1f, Crowded = 0.6f, GapWhenCrowded = 0.03f;
     const float Readable = 0.5f;      // a number is in the way of the next for so long
+    const int MostLines = 4;
     const float HeroSize = 0.8f, CritSize = 0.7f;
 
     readonly Dictionary<string, NumFont> fontDic = new(StringComparer.Ordinal);
@@ -59,7 +60,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
         if (last > Now - Readable) number.StepAside(++crowd);
         if (last < Now - Together)
         {
-            ObjLastTime[id] = Now;
+            number.sendTime = ObjLastTime[id] = Now;
             Send(number);
             return;
         }
@@ -116,8 +117,16 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
 
     void Send(NumEffect number)
     {
+        for (var line = 0; line < MostLines && IsTaken(number); line++) number.Lift();
         updateList.Add(number);
         number.Send();
+    }
+
+    bool IsTaken(NumEffect number)
+    {
+        foreach (var other in updateList)
+            if (Now - other.sendTime < Readable && number.IsOver(other)) return true;
+        return false;
     }
 
     public void ZUpdate()

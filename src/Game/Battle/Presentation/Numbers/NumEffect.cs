@@ -7,6 +7,7 @@ public sealed class NumEffect
 {
     const float TextLasts = 1, IconLasts = 1.5f;
     const float Aside = 90, Line = 58;
+    const float Highest = 330;      // from there it rises to the clock
 
     readonly HeadUpBloodMgr owner;
     readonly EventFunc<ZEvent> whenCleared;
@@ -66,6 +67,22 @@ public sealed class NumEffect
     /// <summary>Numbers that come shortly after another stand beside it and in a line of their own, or two would be read as one.</summary>
     public void StepAside(int place) => aside = new Vector3(place % 2 == 0 ? Aside : -Aside, Line * (1 + place % 3), 0);
 
+    /// <summary>Goes a line higher, as another unit's number stands there.</summary>
+    public void Lift()
+    {
+        aside.Y += Line;
+        OnUpdate();
+    }
+
+    public bool IsOver(NumEffect other)
+    {
+        var apart = Middle - other.Middle;
+        return MathF.Abs(apart.X) < (Width + other.Width) / 2 && MathF.Abs(apart.Y) < Line;
+    }
+
+    Vector3 Middle => tr.LocalPosition + (parentTr?.Transform.LocalPosition ?? Vector3.Zero);
+    float Width => (isbuff ? sprite.Width : label.PrintedSize.X) * tr.LocalScale.X;
+
     public void SetSize(float size) => tr.LocalScale = new Vector3(size);
 
     /// <param name="font">Null shows the picture of that name.</param>
@@ -94,7 +111,8 @@ public sealed class NumEffect
     {
         if (parentTr.Alive() is not { } holder) return;
         holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
-        if (aside != Vector3.Zero) holder.Transform.LocalPosition += aside;
+        var place = holder.Transform.LocalPosition + aside;
+        holder.Transform.LocalPosition = place with { Y = MathF.Min(place.Y, Highest) };
     }
 
     void OnStart()

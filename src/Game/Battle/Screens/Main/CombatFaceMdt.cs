@@ -144,9 +144,9 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         for (var i = 0; i < heroSkillList.Count; i++) heroSkillList[i].UpdateEveryFrame(delta, canBreak);
         RefreshShowTeamSkill();
         AutoUseSkill(battle, delta);
+        if (isOpen && IsAllianceBossOver()) GameMgr.COMBAT_LOSE.Raise();
+        if (!isOpen) return;      // a blow or the clock has ended the battle, and the screen with it
         UpdateClock(battle);
-        if (IsAllianceBossOver()) GameMgr.COMBAT_LOSE.Raise();
-        if (view.mTransform.Alive() is null) return;      // a blow or the clock has ended the battle, and the screen with it
         StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || ZORUR.UIMgr.isOpenFace(PanelID.PlotFace_fixed_down) || ZORUR.UIMgr.isOpenFace(PanelID.DailyZhuanpanFace));
     }
 

@@ -41,7 +41,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         (_player_level, _player_exp) = (Before.playerLv, Before.playerExp);
         shown = (-1, -1, 0);
         pingfenuieff1_go.Active = pingfenuieff2_go.Active = pingfenuieff3_go.Active = false;
-        wonEffect.Active = noFightEffect.Active = firstWords_go.Active = false;
+        wonEffect.Active = noFightEffect.Active = firstWords_go.Active = newLevel_go.Active = false;
         PlayAni();
         NextShow();
         AllUpdate.AddUpdate(this);
@@ -134,10 +134,19 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         {
             _sum_exp -= delta * _exp_speed;
             _player_exp += delta * _exp_speed;
-            if (_player_exp >= needed) (_player_level, _player_exp) = (_player_level + 1, 0);
+            if (_player_exp >= needed) Reach(_player_level + 1, 0);
         }
-        else (_player_level, _player_exp) = (Player.Level, Player.Exp);      // what the server says
+        else Reach(Player.Level, Player.Exp);      // what the server says
         ExpBar_sp.FillAmount = needed > 0 ? _player_exp / needed : 0;
+    }
+
+    void Reach(uint level, float exp)
+    {
+        var isNew = _player_level > 0 && level > _player_level;
+        (_player_level, _player_exp) = (level, exp);
+        if (!isNew || newLevel_go.Active) return;
+        newLevel_go.Active = true;
+        ZAD.SoundMgr.PlaySound(StarSound);
     }
 
     /// <summary>The fighters, who did most first.</summary>

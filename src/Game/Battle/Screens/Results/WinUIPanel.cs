@@ -13,5 +13,5 @@ public partial class WinUIPanel : PanelBase
     [At] public SceneObject ContinueBtn_sp, StatisticsBtn_sp, RestBtn_sp, BackBtn_sp;
     [At] public Label EXPLabel_txt, CoinsLabel_txt, LvLabel_txt;
     [At] public Sprite ExpBar_sp, chest_sp;
-    [At] public SceneObject firstWords_go;
+    [At] public SceneObject firstWords_go, newLevel_go;
 }

@@ -32,8 +32,8 @@ public sealed class CombatInfoMgr
         }
     }
 
-    /// <summary>Battles between line-ups have a column of portraits at the side, and the lines begin right of it.</summary>
-    static Vector3 PlaceFor(PanelType type) => new(type == PanelType.PT_pve ? -950 : -760, 100, 0);
+    /// <summary>Below the goals of the tower; battles between line-ups have a column of portraits at the side, and the lines begin right of it.</summary>
+    static Vector3 PlaceFor(PanelType type) => type == PanelType.PT_pve ? new(-950, 0, 0) : new(-760, 100, 0);
 
     /// <param name="str">The title, which is taken out of it, then the bonuses.</param>
     public void AddShowAddAtt(List<string>? str, int panelType)

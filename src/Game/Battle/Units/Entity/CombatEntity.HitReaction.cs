@@ -113,13 +113,17 @@ public partial class CombatEntity
     {
         if (key is not ("_EmissionP" or "_RimPower" or "_Mytsxf" or "_MyShihuachengdu")) return;
         foreach (var body in bodies)
-            if (!body.IsDestroyed && body.Material is { } skin && skin.Shader.Name == CharacterShader) skin.SetFloat(key, value);
+            if (!body.IsDestroyed)
+                foreach (var skin in body.Materials)
+                    if (skin.Shader.Name == CharacterShader) skin.SetFloat(key, value);
     }
 
     public void RefreshShaderProperty(string key, Color value)
     {
         if (key != "_RimColor") return;
         foreach (var body in bodies)
-            if (!body.IsDestroyed && body.Material is { } skin && skin.Shader.Name == CharacterShader) skin.SetColor(key, value);
+            if (!body.IsDestroyed)
+                foreach (var skin in body.Materials)
+                    if (skin.Shader.Name == CharacterShader) skin.SetColor(key, value);
     }
 }

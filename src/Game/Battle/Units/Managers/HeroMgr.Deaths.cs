@@ -27,7 +27,7 @@ public sealed partial class HeroMgr
             reserve = BringIn(entry, position, rotation);
         }
         heroUnits.Remove(fallen);      // those behind move up: heroIndex is the next reserve now
-        if (fallen != null) ZEventCenter.DispatchEvent(new ZEvent(PlaceChanged, [id, reserve, false, heroIndex]));
+        if (fallen != null) PlaceChanged.Raise([id, reserve, false, heroIndex]);
         subHeroFightNum++;
     }
 

@@ -101,7 +101,7 @@ public sealed partial class NpcMgr
     /// <summary>A unit of the line-up falls. Robots have no reserves.</summary>
     public void ChangeHeroToDead(CombatEntity entity, Vector3 pos, float rotY)
     {
-        if (entity.unitType == UnitType.RobotNPC) ZEventCenter.DispatchEvent(new ZEvent(HeroMgr.PlaceChanged, [entity.id, null, true, heroIndex]));
+        if (entity.unitType == UnitType.RobotNPC) HeroMgr.PlaceChanged.Raise([entity.id, null, true, heroIndex]);
         else ChangeHeroToDead(entity.id, pos, rotY);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class NpcMgr
             }
         }
         monsterUnits.Remove(fallen);
-        if (fallen != null) ZEventCenter.DispatchEvent(new ZEvent(HeroMgr.PlaceChanged, [id, reserve, true, heroIndex]));
+        if (fallen != null) HeroMgr.PlaceChanged.Raise([id, reserve, true, heroIndex]);
         subMonsterFightNum++;
     }
 

@@ -1,0 +1,77 @@
+namespace Bannerhall.Game;
+
+/// <summary>Steps aside and back, as little as it takes, until all who fight are in the picture, clear of the portraits and buttons around it.</summary>
+public sealed partial class CameraSmoothFollow
+{
+    /// <summary>How far from its middle the picture is free, as shares of half its size.</summary>
+    const float FreeAside = 0.78f, FreeBelow = 0.6f, FreeAbove = 0.8f;
+
+    // Metres.
+    const float Height = 1.8f, TooFarOff = 10, MostAside = 3, FurthestBack = 12, Step = 0.4f;
+
+    const float GlideRate = 2, TurnRate = 1.2f;
+
+    /// <summary>Degrees between the view and the way from the captain to his enemy: with fewer, one hides the other. It takes some to change the side.</summary>
+    const float Beside = 24, ChangesSide = 8;
+
+    /// <summary>Feet and heads, seen from the camera but measured from what it follows.</summary>
+    readonly List<(Vector3 Feet, Vector3 Head)> seen = [];
+
+    Vector2 sight;      // half the picture a metre ahead, as it was before any zoom
+    Vector3 away;
+    float turned;
+    int side = 1;
+
+    /// <summary>How far the camera is from where it would stand for the one it follows alone; z is negative, as it goes back.</summary>
+    Vector3 StepAway(Vector3 center)
+    {
+        if (sight == Vector2.Zero && Get<Camera>() is { } lens) sight = new Vector2(lens.Aspect, 1) * MathF.Tan(lens.FieldOfView / 2 * Maths.DegToRad);
+        Look(center);
+        return away = Maths.Lerp(away, Needed(), GlideRate * deltaTime);
+    }
+
+    /// <summary>Degrees by which it looks from the side, so that the captain doesn't hide whom he fights.</summary>
+    float TurnAside()
+    {
+        var wished = 0f;
+        if (HeroMgr.instance.captain.Alive()?.atkTarget.Alive() is { } enemy)
+        {
+            var way = enemy.position - HeroMgr.instance.captain!.position;
+            var angle = Maths.DeltaAngle(ry, MathF.Atan2(way.X, way.Z) / Maths.DegToRad) * side;
+            if (angle < -ChangesSide) (side, angle) = (-side, -angle);
+            wished = side * MathF.Min(angle - Beside, 0);
+        }
+        return turned = Maths.Lerp(turned, wished, TurnRate * deltaTime);
+    }
+
+    void Look(Vector3 center)
+    {
+        seen.Clear();
+        foreach (var hero in HeroMgr.instance.GetAllHeros()) Add(hero.position);
+        foreach (var enemy in NpcMgr.instance.GetAllMonsters()) Add(enemy.position);
+
+        void Add(Vector3 feet)
+        {
+            if (Vector3.Distance(feet, center) > TooFarOff) return;
+            var turn = Quaternion.Conjugate(currentRotation);
+            seen.Add((turn.Rotate(feet - center), turn.Rotate(feet + Vector3.UnitY * Height - center)));
+        }
+    }
+
+    Vector3 Needed()
+    {
+        for (var back = 0f; ; back += Step)
+        {
+            Vector2 least = new(-MostAside), most = new(MostAside);
+            foreach (var (feet, head) in seen)
+            {
+                var (low, high) = (sight * (distance + back + feet.Z), sight * (distance + back + head.Z));
+                least = Vector2.Max(least, new Vector2(feet.X - low.X * FreeAside, head.Y - high.Y * FreeAbove));
+                most = Vector2.Min(most, new Vector2(feet.X + low.X * FreeAside, feet.Y + low.Y * FreeBelow));
+            }
+            if (least.X <= most.X && least.Y <= most.Y || distance + back >= FurthestBack) return new Vector3(NearestTo0(least.X, most.X), NearestTo0(least.Y, most.Y), -back);
+        }
+    }
+
+    static float NearestTo0(float least, float most) => least > most ? (least + most) / 2 : Math.Clamp(0, least, most);
+}
