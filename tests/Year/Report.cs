@@ -25,7 +25,7 @@ static class Report
         foreach (var item in tables.Rows<JSCItemCfg>()) Console.WriteLine($"{item.id} {item.name}: {string.Join(", ", Util.GetArticle_Int(item.getwayArr).Select(way => names[way]))}");
     }
 
-    public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial   strength      gold    copper  vip  gold a day  news a week");
+    public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial  arena   strength      gold    copper  vip  gold a day  news a week");
 
     /// <summary>What the line before has told.</summary>
     static (int Day, double Gold, int News) last;
@@ -34,7 +34,7 @@ static class Report
     {
         var (earned, days) = (player.Ledger.Earned(ItemData.GOLD), player.Day - last.Day);
         Console.WriteLine(
-            $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4} {(earned - last.Gold) / days,11:0} {7.0 * (player.News.Count - last.News) / days,12:0.0}");
+            $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.ArenaRank,6} {player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4} {(earned - last.Gold) / days,11:0} {7.0 * (player.News.Count - last.News) / days,12:0.0}");
         last = (player.Day, earned, player.News.Count);
     }
 

@@ -79,6 +79,10 @@ sealed partial class YearPlayer : IDisposable
     public uint Floor => player.Tower.Best.Count == 0 ? 0 : player.Tower.Best.Keys.Max();
     public int Trial => player.Trial.Best;
     public uint VipLevel => player.VipLevel;
+
+    /// <summary>0 until he has been there.</summary>
+    public uint ArenaRank => ArenaRanks.Of(world) is var ranks && ranks.Has(player.Id) ? ranks.RankOf(player.Id) : 0;
+
     public uint Holds(uint item) => player.Holds(item);
 
     /// <summary>What his fights are decided by, as the screens before them say.</summary>

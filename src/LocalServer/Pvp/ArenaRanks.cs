@@ -7,11 +7,25 @@ public sealed class ArenaRanks
 {
     public List<uint> Places { get; set; } = [];
 
+    /// <summary>The server's day on which the robots last fought it out among themselves.</summary>
+    public int Day { get; set; } = 1;
+
     public static ArenaRanks Of(World world)
     {
         var ranks = world.Shared<ArenaRanks>();
-        if (ranks.Places.Count == 0) ranks.Places = ByPower(world);
+        if (ranks.Places.Count == 0) (ranks.Places, ranks.Day) = (ByPower(world), world.Today);
+        if (ranks.Day != world.Today) ranks.BeginDay(world);
         return ranks;
+    }
+
+    /// <summary>Those who have grown most pass the others. Players stay where they are.</summary>
+    void BeginDay(World world)
+    {
+        Day = world.Today;
+        var isOther = Places.ConvertAll(id => world.Robots.Find(id) != null || world.Tables.Find<JSCPVProbotCfg>((int)id) != null);
+        Queue<uint> others = new(Places.Where((_, place) => isOther[place]).OrderByDescending(id => ArenaEntrant.PowerOf(id, world)));
+        for (var place = 0; place < Places.Count; place++)
+            if (isOther[place]) Places[place] = others.Dequeue();
     }
 
     /// <summary>Before anybody has fought, power decides. Teams of bandits and beasts stay below the top, which is worth climbing to for its heroes.</summary>
@@ -62,6 +76,9 @@ sealed record ArenaEntrant(uint Id, string Name, uint Level, uint Power, string 
         return new(id, player.Name, player.Level, player.Power, player.Icon, player.Titles.Worn, false,
             [.. player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Select((hero, place) => player.Heroes.TryGetValue((uint)Math.Max(0, hero), out var owned) ? Placed(place, hero, owned.Stars, owned.Evolved) : Placed(place, 0, 0, 0))]);
     }
+
+    /// <summary>Of somebody whom nobody plays.</summary>
+    public static uint PowerOf(uint id, World world) => world.Robots.Find(id)?.Power ?? (uint)(world.Tables.Find<JSCPVProbotCfg>((int)id)?.team_power ?? 0);
 
     public Response10801.RankInfo Record(uint rank) => new()
     {

@@ -43,13 +43,13 @@ public sealed class CrossEntrant
     public uint Score { get; set; }
 }
 
-/// <summary>Robots as people of other servers, in tiers by their power.</summary>
+/// <summary>Robots as people of other servers, in tiers by their levels, which stay while their power grows.</summary>
 sealed class CrossField(World world)
 {
     const int FirstLevel = 50, PlacesSetting = 1106, MostPlaces = 7;
     const uint Servers = 8;      // ours is the first
 
-    readonly Robot[][] tiers = Split([.. world.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).Reverse()], Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
+    readonly uint[][] tiers = Split([.. world.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).Select(static robot => robot.Id).Order()], Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
 
     public uint Tiers => (uint)tiers.Length;
     public static uint[] ServerIds => [.. Enumerable.Range(1, (int)Servers).Select(static id => (uint)id)];
@@ -57,10 +57,10 @@ sealed class CrossField(World world)
     public static uint ServerOf(Robot robot) => 2 + robot.Id % (Servers - 1);
     public static string NameOf(uint server) => $"{server}区";
 
-    public Robot[] Of(uint tier) => tier >= 1 && tier <= Tiers ? tiers[tier - 1] : [];
+    public Robot[] Of(uint tier) => tier >= 1 && tier <= Tiers ? [.. tiers[tier - 1].Select(world.Robots.Find).OfType<Robot>()] : [];
 
     /// <summary>Where somebody of such power belongs. Nobody begins at the top.</summary>
-    public uint TierFor(uint power) => (uint)Math.Clamp(Array.FindIndex(tiers, tier => tier.Length > 0 && power <= tier[^1].Power) is >= 0 and var at ? at + 1 : tiers.Length, 1, Math.Max(1, tiers.Length - 1));
+    public uint TierFor(uint power) => (uint)Math.Clamp(Array.FindIndex(tiers, tier => tier.Length > 0 && power <= tier.Max(id => world.Robots.Find(id)!.Power)) is >= 0 and var at ? at + 1 : tiers.Length, 1, Math.Max(1, tiers.Length - 1));
 
     /// <summary>Whether a place of a team is open at a level. The setting has "place,level,open" for each.</summary>
     public bool IsOpen(uint place, uint level)
@@ -80,5 +80,5 @@ sealed class CrossField(World world)
 
     public uint PowerOf(Robot robot) => (uint)TeamsOf(robot).Sum(static team => team.Sum(static hero => hero.Power));
 
-    static Robot[][] Split(Robot[] all, int parts) => [.. Enumerable.Range(0, parts).Select(part => all[(part * all.Length / parts)..((part + 1) * all.Length / parts)])];
+    static uint[][] Split(uint[] all, int parts) => [.. Enumerable.Range(0, parts).Select(part => all[(part * all.Length / parts)..((part + 1) * all.Length / parts)])];
 }

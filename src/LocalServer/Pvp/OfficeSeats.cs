@@ -7,13 +7,17 @@ namespace Bannerhall.LocalServer;
 public sealed class OfficeSeats
 {
     const int Countries = 4, FirstLevel = 40, KeptByRows = 5;
+    const int DaysKept = 30;
 
     public Dictionary<string, uint> Holders { get; set; } = [];
+
+    /// <summary>The server's day on which the robots last settled who sits where.</summary>
+    public int Day { get; set; } = 1;
 
     public static OfficeSeats Of(World world)
     {
         var seats = world.Shared<OfficeSeats>();
-        if (seats.Holders.Count == 0) seats.Fill(world);
+        if (seats.Holders.Count == 0 || seats.Day != world.Today) seats.Fill(world);
         return seats;
     }
 
@@ -26,21 +30,27 @@ public sealed class OfficeSeats
     /// <summary>The country and office that somebody serves; zeros for none.</summary>
     public (uint Country, uint Office) Of(uint holder) => Parse(Holders.FirstOrDefault(held => held.Value == holder).Key);
 
-    /// <summary>The stronger, the higher. Some of the lower seats are kept warm by people of the table.</summary>
+    /// <summary>The stronger, the higher. Some of the lower seats are kept warm by people of the table, who leave one by one in the first month. Players keep theirs.</summary>
     void Fill(World world)
     {
+        Day = world.Today;
         var offices = world.Tables.All<JSCContestCfg>().Values.OrderBy(static row => row.PlaceLv).ToArray();
         var rows = world.Tables.All<JSCContestRobotCfg>().Values.ToLookup(static row => (row.nation, row.PlaceLv), static row => (uint)row.id);
+        HashSet<string> played = [.. Holders.Where(held => Person.Played(held.Value, world) != null).Select(static held => held.Key)];
         for (var country = 1; country <= Countries; country++)
         {
             var able = world.Robots.ByPower.Where(robot => robot.Country == country && robot.Level >= FirstLevel).ToArray();
             var (next, places) = (0, offices.Sum(static office => office.PlaceNum));
             foreach (var office in offices)
             {
-                Queue<uint> keepers = new(office.PlaceLv >= KeptByRows ? rows[(country, office.PlaceLv)] : []);
+                Queue<uint> keepers = new(office.PlaceLv >= KeptByRows ? rows[(country, office.PlaceLv)].Where(id => id * 7 % DaysKept + 1 >= Day) : []);
                 for (var place = 1; place <= office.PlaceNum; place++, next++)
-                    if (keepers.TryDequeue(out var keeper)) Holders[$"{country}-{office.PlaceLv}-{place}"] = keeper;
-                    else if (able.Length > 0) Holders[$"{country}-{office.PlaceLv}-{place}"] = able[(int)((long)next * able.Length / places)].Id;
+                {
+                    var seat = $"{country}-{office.PlaceLv}-{place}";
+                    if (played.Contains(seat)) continue;
+                    if (keepers.TryDequeue(out var keeper)) Holders[seat] = keeper;
+                    else if (able.Length > 0) Holders[seat] = able[(int)((long)next * able.Length / places)].Id;
+                }
             }
         }
     }

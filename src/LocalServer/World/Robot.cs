@@ -35,7 +35,7 @@ public sealed class Robot
 /// <param name="Attributes">With all that the hero wears.</param>
 public sealed record RobotHero(JSCHerosCfg Row, uint Level, uint Star, uint Evolve, AttRecord Attributes, OwnedPiece[] Gear, OwnedSoul[] Souls)
 {
-    public uint Power { get; } = HeroStats.Power(Attributes);
+    public uint Power => HeroStats.Power(Attributes);
 }
 
 /// <summary>An alliance of such players.</summary>

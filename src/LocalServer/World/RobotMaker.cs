@@ -3,7 +3,7 @@ using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>Draws players from the tables: names, levels, heroes. The same place always gives the same player.</summary>
+/// <summary>Draws players from the tables: names, levels, heroes. The same place always gives the same player, who trains while the server grows older.</summary>
 sealed class RobotMaker
 {
     // What the words of the table are for.
@@ -16,6 +16,7 @@ sealed class RobotMaker
     const int Hour = 3600;
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
+    const double DaysOfTraining = 135;      // after so many they have gone two thirds of the way
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
@@ -62,11 +63,13 @@ sealed class RobotMaker
         return names[(int)((long)place * Shuffle % names.Length)];
     }
 
-    public Robot Make(uint id, int place)
+    /// <param name="day">The server's, from 1.</param>
+    public Robot Make(uint id, int place, int day)
     {
         var random = ChanceOf(place + Most);
         var level = 1 + place * levels / Count;
         var progress = (double)level / levels;
+        var trained = 1 - Math.Exp((1 - day) / DaysOfTraining);
         var alliance = place % PlacesPerMember;
         return new()
         {
@@ -77,7 +80,7 @@ sealed class RobotMaker
             VipLevel = (uint)(vipLevels * progress * Math.Pow(random.NextDouble(), 2)),      // most have paid little
             Title = (uint)(titles * progress * random.NextDouble()),
             Alliance = alliance < AllianceCount ? Alliances[alliance] : null,
-            Heroes = Lineup(random, level, progress),
+            Heroes = Train(Lineup(random, level, progress, trained), GoalOf(place, level), trained),
             Hours = (random.Next(24 * Hour), random.Next(Hour, 5 * Hour)),
         };
     }
@@ -85,20 +88,34 @@ sealed class RobotMaker
     /// <summary>Neighbouring seeds begin alike, so they are scattered first.</summary>
     static Random ChanceOf(int number) => new((int)BitOperations.Crc32C(0, (uint)number));
 
-    RobotHero[] Lineup(Random random, int level, double progress)
+    /// <summary>The power that somebody will have in the end: what a year of playing daily makes of his level, some more and some less.</summary>
+    static double GoalOf(int place, int level) => 2 * Math.Pow(level, 3) * (0.5 + 0.5 * ChanceOf(place + 2 * Most).NextDouble());
+
+    /// <summary>All that the heroes have got since the first day makes them stronger alike.</summary>
+    static RobotHero[] Train(RobotHero[] heroes, double goal, double trained)
+    {
+        var power = heroes.Sum(static hero => (double)hero.Power);
+        if (trained == 0 || power == 0 || power >= goal) return heroes;
+        var times = 1 + (goal / power - 1) * trained;
+        foreach (var hero in heroes) HeroStats.Strengthen(hero.Attributes, times);
+        return heroes;
+    }
+
+    RobotHero[] Lineup(Random random, int level, double progress, double trained)
     {
         var bestGrade = 3 + level / 20;
         var chosen = heroes.Where(hero => hero.quatilyforshow <= bestGrade)
             .OrderByDescending(hero => hero.quatilyforshow + 3 * random.NextDouble())
             .Take(tables.Find<JSCLeadUpgradeCfg>(level)!.team);
-        return [.. chosen.Select(hero => Grow(hero, random, level, progress))];
+        return [.. chosen.Select(hero => Grow(hero, random, level, progress, trained))];
     }
 
-    RobotHero Grow(JSCHerosCfg hero, Random random, int level, double progress)
+    RobotHero Grow(JSCHerosCfg hero, Random random, int level, double progress, double trained)
     {
         var heroLevel = (uint)Math.Max(1, level - random.Next(3));
         var room = highestStars.ElementAtOrDefault(hero.quatilyforshow - 1) - hero.star_level;
-        var star = (uint)(hero.star_level + Math.Max(0, room) * progress * (0.5 + 0.5 * random.NextDouble()));
+        var share = progress * (0.5 + 0.5 * random.NextDouble());
+        var star = (uint)(hero.star_level + Math.Max(0, room) * (share + (progress - share) * trained));
         var evolve = 1u;
         while (tables.Find<JSCHeroEvolveCfg>(hero.id * 100 + (int)evolve + 1)?.openLevel <= heroLevel) evolve++;
         return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress), SoulsFor((uint)hero.id, heroLevel, progress));

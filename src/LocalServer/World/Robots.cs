@@ -4,7 +4,8 @@ namespace Bannerhall.LocalServer;
 
 /// <summary>
 /// The other players of this server. Each is made from the tables when somebody first looks at it, and is the same after
-/// every start. They are spread over all levels: the higher the id, the higher the level.
+/// every start. They are spread over all levels: the higher the id, the higher the level. Their levels stay, so that
+/// everybody finds his like; their heroes grow stronger every day.
 /// </summary>
 public sealed class Robots(TableFile tables)
 {
@@ -14,6 +15,7 @@ public sealed class Robots(TableFile tables)
     readonly Dictionary<uint, Robot> known = [];
     Robot[]? byPower;
     HashSet<string>? names;
+    int day = 1;
 
     /// <summary>None where there are no tables.</summary>
     public int Count => maker.Count;
@@ -24,6 +26,15 @@ public sealed class Robots(TableFile tables)
     public IReadOnlyList<Robot> ByPower => byPower ??= [.. All.OrderByDescending(static robot => robot.Power)];
 
     IEnumerable<Robot> All => Enumerable.Range(0, Count).Select(At);
+
+    /// <summary>They are as strong as on that day of the server, from 1.</summary>
+    public void LiveOn(int today)
+    {
+        if (today == day) return;
+        day = today;
+        known.Clear();
+        byPower = null;
+    }
 
     public Robot? Find(uint id) => id >= FirstId && id < FirstId + Count ? At((int)(id - FirstId)) : null;
 
@@ -45,6 +56,6 @@ public sealed class Robots(TableFile tables)
     Robot At(int index)
     {
         var id = FirstId + (uint)index;
-        return known.TryGetValue(id, out var robot) ? robot : known[id] = maker.Make(id, index);
+        return known.TryGetValue(id, out var robot) ? robot : known[id] = maker.Make(id, index, day);
     }
 }

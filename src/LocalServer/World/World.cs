@@ -44,7 +44,15 @@ public sealed class World : IDisposable
     internal Archive Archive { get; }
 
     /// <summary>The other players, whom nobody plays. Hold the gate.</summary>
-    public Robots Robots => robots ??= new Robots(Tables);
+    public Robots Robots
+    {
+        get
+        {
+            robots ??= new Robots(Tables);
+            robots.LiveOn(Today);
+            return robots;
+        }
+    }
 
     /// <summary>The game's tables, the same that the client reads.</summary>
     public TableFile Tables { get; }
@@ -57,6 +65,9 @@ public sealed class World : IDisposable
 
     /// <summary>When this server was opened, in its own seconds.</summary>
     public long OpenedAt { get; }
+
+    /// <summary>The server's day, from 1. It changes when the players' days do.</summary>
+    public int Today => Math.Max(1, EventCalendar.DaysSince(OpenedAt, Clock.Now));
     public Action<string> Log { get; }
 
     /// <summary>Whether clients may send developer commands.</summary>

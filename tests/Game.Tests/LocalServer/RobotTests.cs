@@ -32,6 +32,55 @@ public class RobotTests
         static string Describe(Robot robot) => $"{robot.Name} {robot.Level} {robot.VipLevel} {robot.Icon} {robot.Power} {robot.Alliance?.Name} {robot.Away(1_800_000_000)}";
     }
 
+    /// <summary>The power is that of somebody who plays every day and never pays, as a year's run shows it.</summary>
+    [Theory]
+    [InlineData(30, 158_000)]
+    [InlineData(60, 275_000)]
+    [InlineData(120, 592_000)]
+    [InlineData(240, 1_100_000)]
+    [InlineData(365, 1_560_000)]
+    public void They_grow_with_the_server_so_that_a_diligent_player_is_among_the_best_but_not_the_best(int day, uint power)
+    {
+        var young = robots.ByPower.ToDictionary(static robot => robot.Id);
+        robots.LiveOn(day);
+        Assert.InRange(robots.ByPower.Count(robot => robot.Power > power), 5, robots.Count / 3);
+        Assert.All(robots.ByPower, robot =>
+        {
+            var before = young[robot.Id];
+            Assert.Equal((before.Name, before.Level, before.Icon), (robot.Name, robot.Level, robot.Icon));
+            Assert.True(robot.Power >= before.Power && robot.Heroes[0].Star >= before.Heroes[0].Star);
+        });
+        Assert.InRange(robots.Near(15).Take(9).Average(static robot => robot.Power), 0, 6_000);      // whoever comes late finds beginners, too
+
+        robots.LiveOn(1);
+        Assert.All(robots.ByPower, robot => Assert.Equal(young[robot.Id].Power, robot.Power));
+    }
+
+    [Fact]
+    public void A_new_day_puts_robots_in_the_arena_and_in_offices_by_their_strength_and_leaves_players_where_they_are()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        lock (world.Gate)
+        {
+            var (ranks, seats) = (ArenaRanks.Of(world), OfficeSeats.Of(world));
+            var highest = world.Robots.ByPower[0].Power;
+            ranks.Places.Insert(99, game.Player.Id);
+            var seat = seats.In(2, 6).First().Seat;
+            seats.Holders[seat] = game.Player.Id;
+
+            world.Clock.Advance(TimeSpan.FromDays(60));
+            Assert.Equal(100u, ArenaRanks.Of(world).RankOf(game.Player.Id));
+            var powers = ranks.Places.Where(id => id != game.Player.Id).Select(id => ArenaEntrant.PowerOf(id, world)).ToArray();
+            Assert.Equal(powers.OrderDescending(), powers);
+            Assert.True(powers[0] > 3 * highest);
+
+            Assert.Equal(game.Player.Id, OfficeSeats.Of(world).Holders[seat]);
+            Assert.Equal(seats.Holders.Count, seats.Holders.Values.Distinct().Count());
+            Assert.All(seats.In(1, 6), held => Assert.True(world.Robots.Find(held.Holder)!.Power > highest));
+        }
+    }
+
     [Fact]
     public void Those_near_a_level_come_first() => Assert.All(robots.Near(37).Take(20), static robot => Assert.InRange(robot.Level, 35u, 39u));
 
