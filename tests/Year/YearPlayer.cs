@@ -81,7 +81,13 @@ sealed partial class YearPlayer : IDisposable
     public uint VipLevel => player.VipLevel;
 
     /// <summary>0 until he has been there.</summary>
-    public uint ArenaRank => ArenaRanks.Of(world) is var ranks && ranks.Has(player.Id) ? ranks.RankOf(player.Id) : 0;
+    public uint ArenaRank
+    {
+        get
+        {
+            lock (world.Gate) return ArenaRanks.Of(world) is var ranks && ranks.Has(player.Id) ? ranks.RankOf(player.Id) : 0;
+        }
+    }
 
     public uint Holds(uint item) => player.Holds(item);
 

@@ -54,7 +54,7 @@ public static class EventCalendar
                 ends = begins + row.lastingDays * Day;
                 break;
             case Weekly:
-                var monday = DayOf(now) - Mod(WeekdayOf(now) - 1, 7) * Day;
+                var monday = WeekOf(now);
                 begins = monday + (row.lastingStartDays - 1) * Day;
                 if (now < begins) begins -= 7 * Day;      // last week's may still be shown
                 ends = begins + row.lastingDays * Day;
@@ -78,6 +78,9 @@ public static class EventCalendar
 
     /// <summary>1 on Mondays, 7 on Sundays.</summary>
     public static long WeekdayOf(long time) => Mod((DayOf(time) + Zone) / Day + 3, 7) + 1;
+
+    /// <summary>The start of its Monday.</summary>
+    public static long WeekOf(long time) => DayOf(time) - (WeekdayOf(time) - 1) * Day;
 
     /// <summary>Month and day, such as "5-5". A month that a long year has twice is named once.</summary>
     static string LunarDay(long time)

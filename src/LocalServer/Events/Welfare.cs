@@ -15,7 +15,7 @@ sealed class Welfare : Feature
         player.Welfare.IsVipGiftTaken = false;
         if (EventCalendar.WeekdayOf(Now) == 1 || Now - player.Welfare.WeekBegan >= 7 * EventCalendar.Day)
         {
-            player.Welfare.WeekBegan = EventCalendar.DayOf(Now) - (EventCalendar.WeekdayOf(Now) - 1) * EventCalendar.Day;
+            player.Welfare.WeekBegan = EventCalendar.WeekOf(Now);
             player.Welfare.VipWeek.Clear();
         }
     }

@@ -61,7 +61,7 @@ sealed class CityWar : Feature
     /// <summary>When the phases of this week begin and end, in hours after Monday at five.</summary>
     static readonly int[] borders = [3 * 24 + 15, 4 * 24 + 5, 4 * 24 + 9, 6 * 24 + 16];
 
-    long WeekBegins => EventCalendar.DayOf(Now) - (EventCalendar.WeekdayOf(Now) - 1) * EventCalendar.Day;
+    long WeekBegins => EventCalendar.WeekOf(Now);
 
     public override void BeginDay(Player player) => (player.CountryWar.Used, player.CountryWar.Bought, player.CountryWar.Changes) = (0, 0, 0);
 

@@ -11,7 +11,7 @@ public sealed record CrossSeason(long Begins, long Ends)
     /// <summary>The season of this week.</summary>
     public static CrossSeason At(long now)
     {
-        var monday = EventCalendar.DayOf(now) - (EventCalendar.WeekdayOf(now) - 1) * EventCalendar.Day;
+        var monday = EventCalendar.WeekOf(now);
         return new(monday + EventCalendar.Day, monday + 7 * EventCalendar.Day);
     }
 

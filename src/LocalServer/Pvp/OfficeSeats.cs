@@ -6,18 +6,17 @@ namespace Bannerhall.LocalServer;
 /// <summary>Who sits on which seat: "2-5-7" is the seventh seat of the fifth office of the second country.</summary>
 public sealed class OfficeSeats
 {
-    const int Countries = 4, FirstLevel = 40, KeptByRows = 5;
-    const int DaysKept = 30;
+    const int Countries = 4, FirstLevel = 40, KeptByRows = 5, DaysKept = 30;
 
     public Dictionary<string, uint> Holders { get; set; } = [];
 
-    /// <summary>The server's day on which the robots last settled who sits where.</summary>
-    public int Day { get; set; } = 1;
+    /// <summary>The week in which the robots last settled who sits where. It lasts for the war of the countries, too.</summary>
+    public long Week { get; set; }
 
     public static OfficeSeats Of(World world)
     {
         var seats = world.Shared<OfficeSeats>();
-        if (seats.Holders.Count == 0 || seats.Day != world.Today) seats.Fill(world);
+        if (seats.Holders.Count == 0 || seats.Week != EventCalendar.WeekOf(world.Clock.Now)) seats.Fill(world);
         return seats;
     }
 
@@ -33,7 +32,7 @@ public sealed class OfficeSeats
     /// <summary>The stronger, the higher. Some of the lower seats are kept warm by people of the table, who leave one by one in the first month. Players keep theirs.</summary>
     void Fill(World world)
     {
-        Day = world.Today;
+        Week = EventCalendar.WeekOf(world.Clock.Now);
         var offices = world.Tables.All<JSCContestCfg>().Values.OrderBy(static row => row.PlaceLv).ToArray();
         var rows = world.Tables.All<JSCContestRobotCfg>().Values.ToLookup(static row => (row.nation, row.PlaceLv), static row => (uint)row.id);
         HashSet<string> played = [.. Holders.Where(held => Person.Played(held.Value, world) != null).Select(static held => held.Key)];
@@ -43,7 +42,7 @@ public sealed class OfficeSeats
             var (next, places) = (0, offices.Sum(static office => office.PlaceNum));
             foreach (var office in offices)
             {
-                Queue<uint> keepers = new(office.PlaceLv >= KeptByRows ? rows[(country, office.PlaceLv)].Where(id => id * 7 % DaysKept + 1 >= Day) : []);
+                Queue<uint> keepers = new(office.PlaceLv >= KeptByRows ? rows[(country, office.PlaceLv)].Where(id => id * 7 % DaysKept + 1 >= world.Today) : []);
                 for (var place = 1; place <= office.PlaceNum; place++, next++)
                 {
                     var seat = $"{country}-{office.PlaceLv}-{place}";

@@ -16,7 +16,7 @@ public sealed record TopTenWeek(long Begins)
         SundayEvening + 3 * Round + 2 * Break, SundayEvening + 3 * (Round + Break), SundayEvening + 4 * Round + 3 * Break, 7 * 24 * 60,
     ];
 
-    public static TopTenWeek At(long now) => new(EventCalendar.DayOf(now) - (EventCalendar.WeekdayOf(now) - 1) * EventCalendar.Day);
+    public static TopTenWeek At(long now) => new(EventCalendar.WeekOf(now));
 
     public int PhaseAt(long now) => Math.Max((int)StateSortBgn, Array.FindIndex(ends, end => now < Begins + end * Minute));
     public long EndOf(int phase) => Begins + ends[phase] * Minute;

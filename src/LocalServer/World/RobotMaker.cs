@@ -16,7 +16,7 @@ sealed class RobotMaker
     const int Hour = 3600;
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
-    const double DaysOfTraining = 135;      // after so many they have gone two thirds of the way
+    const double MostPower = 2_000_000, Steepness = 3.5, DaysOfTraining = 135;      // after so many they have gone two thirds of the way
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
@@ -89,7 +89,7 @@ sealed class RobotMaker
     static Random ChanceOf(int number) => new((int)BitOperations.Crc32C(0, (uint)number));
 
     /// <summary>The power that somebody will have in the end: what a year of playing daily makes of his level, some more and some less.</summary>
-    static double GoalOf(int place, int level) => 2 * Math.Pow(level, 3) * (0.5 + 0.5 * ChanceOf(place + 2 * Most).NextDouble());
+    double GoalOf(int place, int level) => MostPower * Math.Pow((double)level / levels, Steepness) * (0.5 + 0.5 * ChanceOf(place + 2 * Most).NextDouble());
 
     /// <summary>All that the heroes have got since the first day makes them stronger alike.</summary>
     static RobotHero[] Train(RobotHero[] heroes, double goal, double trained)
