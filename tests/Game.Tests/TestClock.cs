@@ -20,7 +20,7 @@ static class TestClock
         for (var last = 0.0; !condition();)
         {
             if (clock.Elapsed.TotalSeconds > patience) return false;
-            var isWaiting = IsWaiting(game);
+            var isWaiting = game.IsWaiting();
             if (isWaiting) Thread.Sleep(1);
             var now = clock.Elapsed.TotalSeconds;
             game.Step(isWaiting ? Math.Min(now - last, Frame) : Frame);
@@ -42,5 +42,6 @@ static class TestClock
         static void Set() => CfgMgr.Instance.GetAllConfigCfg(spinnerTimeout)!.int_value = int.MaxValue;
     }
 
-    static bool IsWaiting(RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0;
+    /// <summary>Whether something is on its way from outside.</summary>
+    public static bool IsWaiting(this RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0;
 }

@@ -9,9 +9,7 @@ partial class HeroData
     const uint Merit = 4000025;      // medals for a promotion
     const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     // Any hero of the line-up; one of these feeds each red point of the hero screens.
     public bool IsHaveComposeHero => _heroList.Exists(unit => unit.unAdd != 0 && CanComposeHero(unit.id));

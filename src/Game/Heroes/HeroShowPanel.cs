@@ -16,7 +16,6 @@ public partial class HeroShowPanel : PanelBase
     [At] public SceneObject Grid_HeroSkills_grd;
     [At] public UIFBXDisplaySprite Texture_hero_go;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
 
     /// <summary>How large the model's picture is.</summary>

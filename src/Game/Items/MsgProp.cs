@@ -9,8 +9,6 @@ public sealed class MsgProp : Handler<MsgProp>
     public static readonly GameEvent StockChanged = new(PanelEventID.USING_PROP);
     public static readonly GameEvent TreasureComposed = new(PanelEventID.EV_ROB_COMPOSE);
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public void Init()
     {
         On<Response10005>(ResUsing);

@@ -34,7 +34,6 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     public override int needPanelNum => 4;
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     /// <summary>Another pet takes the place of the one that is shown.</summary>
     public void SetDataPetId(string uiId)

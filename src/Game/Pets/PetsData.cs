@@ -25,8 +25,6 @@ public sealed partial class PetsData
     /// <summary>What pets eat, the least nourishing first.</summary>
     public static uint[] PET_UPGRADE_ITEM_ARR => JSUtil.GetArticle_Uint(CfgMgr.Instance.GetAllConfigCfg(Foods)?.string_value ?? "");
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     /// <summary>A pet that is here already takes the values of the new one.</summary>
     public void AddPet(PetUnit pet)
     {

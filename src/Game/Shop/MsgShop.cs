@@ -17,7 +17,6 @@ public sealed class MsgShop : Handler<MsgShop>
     public bool isShopReq = true;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void Init()
     {

@@ -21,8 +21,6 @@ public sealed class ShopData
     /// <summary>The goods after the last purchase.</summary>
     public GoodRecord? goodInfo;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public void UpdateShop(uint group, ShopResponseData list) => shopAllDic[group] = list;
     public ShopResponseData? GetShopResponseData(uint group) => shopAllDic.GetValueOrDefault(group);
 

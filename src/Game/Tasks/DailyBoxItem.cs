@@ -16,8 +16,6 @@ public sealed partial class DailyBoxItem : PanelBase
     JSCDailytreasureCfg? cfg;
     RewardBoxUnit? boxUnit;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     bool IsReached => Player.Activeness >= (long)cfg!.activeness;
 
     public override void OnAwake(SceneObject viewGO)

@@ -14,8 +14,6 @@ public sealed partial class TaskData
     /// <summary>The tab of the task screen: 0 daily tasks, 1 lines of tasks.</summary>
     public int toggle;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public bool IsHaveTask(uint id) => _taskDic.ContainsKey(id);
 
     public TaskUnit? GetTaskUnit(uint id)

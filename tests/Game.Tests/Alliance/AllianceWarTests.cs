@@ -58,6 +58,29 @@ public sealed class AllianceWarTests : FeatureJourney
     }
 
     [Fact]
+    public void A_city_that_was_given_up_leaves_the_maps_that_show_it()
+    {
+        Play();
+        Screens.OpenAllianceZhengba();
+        uint founded;
+        lock (World.Gate)
+        {
+            var (season, alliances) = (World.Shared<WarSeason>(), World.Shared<Alliances>());
+            Alliance Found(int i) => alliances.Found($"后来者{i}", "flag/1", World.Robots.ByPower[i].Id, World);
+            for (var i = 0; season.Cities.Count < WarSeason.MostCities; i++) WarField.CityOf(Found(i), season, World);
+            founded = Found(WarSeason.MostCities).Id;
+        }
+        Until(() => War.GetCityList().Count == WarSeason.MostCities);
+        var before = War.GetCityList();
+        lock (World.Gate) WarField.CityOf(World.Shared<Alliances>().Find(founded, World)!, World.Shared<WarSeason>(), World);
+        Until(() => War.GetCityList().Exists(city => city.Index == WarField.KeyOfAlliance(founded)));
+        var left = Assert.Single(before, city => !War.GetCityList().Exists(it => it.Index == city.Index));
+        Assert.Equal(WarSeason.MostCities, War.GetCityList().Count);
+        Assert.False(Shows(left.Index));
+        Assert.True(Shows(WarField.KeyOfAlliance(founded)));
+    }
+
+    [Fact]
     public void Protection_is_paid_for_and_ends_with_an_attack()
     {
         Play();

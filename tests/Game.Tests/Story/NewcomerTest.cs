@@ -32,14 +32,13 @@ public abstract class NewcomerTest : JourneyTest
         EnterCity(isGuided: true);
     }
 
-    /// <summary>Leaves the server the time to answer; a fight needs less of it.</summary>
+    /// <summary>Lets the game go on as fast as it can be computed, and leaves the server the time to answer.</summary>
     protected void Watch(double seconds)
     {
-        var isFighting = GameMgr.instance is { isStart: true } && !IsShown("WinUI") && !IsShown("LoseUI");
         for (var frame = (int)(seconds / Frame); frame >= 0; frame--)      // the game's own clock may stand still
         {
             game.Step(Frame);
-            if (!isFighting || frame % 5 == 0) Thread.Sleep(1);
+            if (game.IsWaiting()) Thread.Sleep(1);
         }
     }
 

@@ -35,7 +35,6 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     }
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void ReqLogin(string token, uint uid, uint userType, string checkID)
     {

@@ -8,8 +8,6 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     const int OnText = 3111, OffText = 3112;
     static readonly Color chosen = Color.White, notChosen = new(124 / 255f, 91 / 255f, 75 / 255f);
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePlayerSystemSetFace);

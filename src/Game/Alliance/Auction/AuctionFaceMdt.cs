@@ -114,7 +114,6 @@ public sealed partial class AuctionCommonItem : ItemBase
     Response15830.AuctionItem item = new();
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     uint Price => item.nowPrice == 0 ? item.initPrice : item.nowPrice;
 
     string Name => CfgMgr.Instance.GetItemCfg((int)item.itemID) is { } row ? JSUtil.GetColorTxt(row.name, row.level) : "";

@@ -43,7 +43,6 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     public override int needPanelNum => 4;
 
     static UnionBossData Data => ZORUR.GameDataMgr.UnionBossData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 

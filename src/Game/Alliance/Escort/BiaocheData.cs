@@ -51,7 +51,6 @@ public sealed class BiaocheData : IZUpdate
 
     public int CheckId => CHEACK_ID_ARR.Length == 0 ? 0 : CHEACK_ID_ARR[Random.Shared.Next(CHEACK_ID_ARR.Length)];
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static int Number(int setting) => CfgMgr.Instance.GetAllConfigCfg(setting)?.int_value ?? 0;
     static int[] Numbers(int setting) => JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(setting)?.string_value ?? "");
 

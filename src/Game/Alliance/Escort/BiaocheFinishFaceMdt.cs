@@ -13,7 +13,6 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     bool IsReqCheckFinish = true;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     bool IsWin => openPanelType_win_or_lose == Won;
 
     /// <param name="optype"><see cref="Won"/> or <see cref="Lost"/>.</param>

@@ -18,7 +18,6 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     public BiaocheUnit? data { get; private set; }
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void SetData(string cartId) => data = Carts.GetBiaocheUnit(cartId, isAssin: false);
 

@@ -20,7 +20,6 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     /// <summary>Kinds of goods that are loaded.</summary>
     int PropTypeNum => propItemList.Count(static row => row.seleteNum > 0);

@@ -26,7 +26,6 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     bool isReset12719;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
 
     public void Init()

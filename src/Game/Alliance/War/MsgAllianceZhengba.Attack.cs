@@ -9,8 +9,6 @@ partial class MsgAllianceZhengba
     AttackType attackType;
     string buildingIndex = "", playerIndex = "";
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <summary>Fighters and substitutes; who stands further back doesn't count.</summary>
     static bool IsCounted(long location) => location <= Player.SUB_FIGHT_HERO_NUM + 4L;
 

@@ -12,7 +12,8 @@ partial class ZhengbaManager
     const int OfOwnCity = 1, OfOtherCities = 2, Shared = 3;      // kinds of output
     const int FirstWithoutRight = 3;
 
-    public List<CityData> GetCityList() => [.. allianceDic.Values.Select(city =>
+    /// <summary>The cities of the map. One without a level was given up.</summary>
+    public List<CityData> GetCityList() => [.. allianceDic.Values.Where(static city => city.lv > 0).Select(city =>
     {
         var isOwn = IsOwnAlliance(city.index);
         var isOpen = !isOwn && AllDead(city.index);

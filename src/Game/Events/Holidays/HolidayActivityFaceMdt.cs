@@ -19,7 +19,6 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     public override int needPanelNum => 3;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public override void OnInit()
     {

@@ -43,7 +43,7 @@ partial class HuoDongFaceMdt
             (view.yiLing_txt.Text, view.daiLing_txt.Text) = (Text(Taken, taken), Text(Waiting, total - taken));
             view.dangQianDengJi_txt.Text = Text(VipLevel, Player.VipLevel);
         }
-        steps?.Show(tasklist.Count);
+        steps.Show(tasklist.Count);
     }
 
     void czjjGouMai()

@@ -32,8 +32,6 @@ public sealed partial class HeroSkillRow : ItemBase
 
     public Vector3 IconPosition => icon.Transform.Position;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);

@@ -20,8 +20,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 
     public override int needPanelNum => 5;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static TeamUIData Context => ZORUR.GameDataMgr.teamData;
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
     static bool IsOwn => !LineupPlaces.IsOfOther;

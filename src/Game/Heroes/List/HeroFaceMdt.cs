@@ -32,9 +32,6 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     public FaceStateEnum Mode { get; private set; } = FaceStateEnum.Strengthen;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void SetData(object?[] datas)
     {
         if (datas is [FaceStateEnum mode, ..]) Mode = mode;

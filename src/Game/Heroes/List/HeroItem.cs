@@ -28,8 +28,6 @@ public sealed partial class HeroItem : ItemBase
     /// <summary>The hero has not joined yet.</summary>
     public bool isChip { get; private set; }
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
 
     public override void OnAwake(SceneObject viewGO)

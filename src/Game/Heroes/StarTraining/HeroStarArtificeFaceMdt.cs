@@ -26,9 +26,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
 
     public override int needPanelNum => 2;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-
     bool IsFinished => artificeUt is { } node && hstUnit.IsArtificeFinish(node.id);
     int Needed => artificeUt?.cfg.upChipNum ?? 0;
     int Fed => (int)hstUnit.artificeChipNum;

@@ -9,8 +9,6 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
     uint heroId, zhanhunId;
     bool requestMessageEnd = true;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     ZhanhunUnit? Soul => ZORUR.GameDataMgr.heroData.GetHeroUnit(heroId)?.GetZhanhunUnit(zhanhunId);
 
     public void SetData(uint hero, uint soul) => (heroId, zhanhunId) = (hero, soul);

@@ -21,7 +21,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     ListRows<OrnamentItem> gems;
     ListRows<EquipChipItem> chips, weaponChips;
     ListRows<GodEquipItem> weapons;
-    ListRows<EquipItem>? pieces, treasures;
+    ListRows<EquipItem> pieces, treasures;
 
     /// <summary>What the present tab lists.</summary>
     List<PropUnit> shown = [];
@@ -39,7 +39,6 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     public override int needPanelNum => 7;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
     bool HasDetails => FaceToggle is EquipFaceToggle.Prop or EquipFaceToggle.Gemstone;
 
@@ -89,12 +88,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         chips = new(view.Grid_equip_chip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
         weaponChips = new(view.Grid_godWeaponChip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
         weapons = new(view.Grid_godequip_go, view.GodEquipItem, (row, i) => row.Init(shown[i]));
-        EquipItem.Load(template =>
-        {
-            pieces = new(view.Grid_equip_go, template, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
-            treasures = new(view.Grid_baowu_go, template, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
-            if (isOpen) UpdatePanel();
-        });
+        pieces = new(view.Grid_equip_go, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
+        treasures = new(view.Grid_baowu_go, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
         icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
         view.BtnUsing.OnTap(OnClickUseBtn);
         view.Button_fenjie_btn.OnTap(static () => GiveBack(RecoveryData.RecoveryType.Equip));
@@ -123,8 +118,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         chips.Clear();
         weaponChips.Clear();
         weapons.Clear();
-        pieces?.Clear();
-        treasures?.Clear();
+        pieces.Clear();
+        treasures.Clear();
     }
 
     void ShowPage(EquipFaceToggle page, bool isKept)
@@ -194,11 +189,11 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
                 break;
             case EquipFaceToggle.equip:
                 owned = filter == All ? Gear.GetEquipList() : Gear.GetEquipList(filter);
-                pieces?.Show(owned.Count, isKept);
+                pieces.Show(owned.Count, isKept);
                 break;
             case EquipFaceToggle.baowu:
                 owned = filter == All ? Gear.GetBaowuList() : Gear.GetBaowuList(filter);
-                treasures?.Show(owned.Count, isKept);
+                treasures.Show(owned.Count, isKept);
                 break;
         }
         view.Empty_txt.Object.Active = !HasDetails && (FaceToggle is EquipFaceToggle.equip or EquipFaceToggle.baowu ? owned.Count : shown.Count) == 0;

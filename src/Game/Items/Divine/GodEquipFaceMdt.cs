@@ -32,7 +32,6 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     public override int needPanelNum => 3;
 
     static GodEquipData Weapons => ZORUR.GameDataMgr.godEquipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     bool isAwaken => godEquipUnit.awakenLv > 0;
 

@@ -59,7 +59,6 @@ public sealed partial class GodEquipUnit
     public string fullName { get; }
 
     static GodEquipData Weapons => ZORUR.GameDataMgr.godEquipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     /// <summary>Null while the game starts: heroes and their weapons are made before the player.</summary>
     static PlayerData? Player => ZORUR.GameDataMgr.playerData;

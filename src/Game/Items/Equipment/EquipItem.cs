@@ -24,16 +24,9 @@ public sealed partial class EquipItem : IconRow
     OpenTheway theway;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     /// <summary>The piece is shown as something to look for: the player has none.</summary>
     bool IsWanted => unit.equipId == "";
-
-    /// <summary>Hands over the row's template, which several screens share.</summary>
-    public static void Load(Action<SceneObject> ready) => AssetMgr.LoadAssetAsync("UI/EquipUI/EquipItem" + PathUtil.TemplateExtension, loaded =>
-    {
-        if (loaded.GetAsset() is SceneObject template) ready(template);
-    });
 
     public override void OnAwake(SceneObject viewGO)
     {

@@ -6,7 +6,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
 {
     public new enum OpenType { equip = 1, treasure = 2 }
 
-    ListRows<EquipItem>? pieces;
+    ListRows<EquipItem> pieces;
     ListRows<TreasureItem> treasures;
     List<EquipPutUnit> cells = [];
     List<EquipUnit> food = [];
@@ -23,11 +23,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
 
     public override void OnInit()
     {
-        EquipItem.Load(template =>
-        {
-            pieces = new(view.Grid_equip_go, template, (row, i) => row.Init(cells[i]));
-            if (isOpen) UpdatePanel();
-        });
+        pieces = new(view.Grid_equip_go, (row, i) => row.Init(cells[i]));
         treasures = new(view.Grid_treasure_go, view.TreasueItem, (row, i) => row.Init(food[i], RefreshExp));
         view.Grid_equip_go.cullContent = false;      // pieces hang below their rows
         view.Button_Close_btn.OnTap(ZORUR.FaceCenter.CloseEquipSeleteFace);
@@ -52,7 +48,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
 
     public override void OnDestroy()
     {
-        pieces?.Clear();
+        pieces.Clear();
         treasures.Clear();
     }
 
@@ -71,7 +67,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
         else
         {
             cells = GetEquipPutList();
-            pieces?.Show(cells.Count);
+            pieces.Show(cells.Count);
         }
     }
 

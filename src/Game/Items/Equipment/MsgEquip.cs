@@ -18,7 +18,6 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
     public static readonly GameEvent<string?> Worn = new(PanelEventID.EQUIP_PUT);
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     public void Init()
     {

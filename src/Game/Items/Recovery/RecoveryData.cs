@@ -39,8 +39,6 @@ public sealed partial class RecoveryData
     /// <summary>What the server gave, until it has been shown.</summary>
     public List<PropUnit> RewardList = [];
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public List<GodEquipReUnit> GetCurSeleteGodEquipList() => [.. CurSeleteGodEquipList.Where(static piece => piece.id != 0)];
     public List<string> GetCurSeleteResolvePetList() => [.. CurSeleteResolvePetList.Where(static id => id != "")];
 

@@ -56,18 +56,14 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
     void ShowSources(int[] sources)
     {
         view.Label_unLockTip_txt.Object.Active = sources.Length == 0;
-        AssetMgr.LoadAssetAsync(GetwayItem.PATH + PathUtil.TemplateExtension, loaded =>
+        foreach (var source in sources)
         {
-            if (loaded.GetAsset() is not SceneObject template || !isOpen || _itemList.Count > 0) return;
-            foreach (var source in sources)
-            {
-                var row = AddRow<GetwayItem>(template, view.Grid_grd.Object);
-                row.UpdateView(source);
-                _itemList.Add(row);
-            }
-            view.Grid_grd.Reposition();
-            view.Panel_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = AddRow<GetwayItem>(view.Grid_grd.Object);
+            row.UpdateView(source);
+            _itemList.Add(row);
+        }
+        view.Grid_grd.Reposition();
+        view.Panel_pn.Get<ScrollView>()?.ResetPosition();
     }
 }
 

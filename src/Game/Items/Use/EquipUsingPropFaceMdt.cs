@@ -17,7 +17,6 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
     /// <summary>How many are chosen.</summary>
     public int CurSeleteNum { get => slider!.Count; set => slider!.Count = value; }
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static ActivityTaskUnit? Exchange => Bag.usingPropFaceType == UsingPropFaceType.Rechange ? Bag.rechangeActivityTask : null;
 
     public override void OnInit()

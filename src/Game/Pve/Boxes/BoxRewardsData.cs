@@ -71,8 +71,6 @@ public sealed class BoxRewardsData
         _rewardBoxDic_type = _rewardBoxList.GroupBy(static box => box.cfg.uiType).ToDictionary(static kind => kind.Key, static kind => kind.ToList());
     }
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     public RewardBoxUnit? GetRewardBoxUnit(uint id)
     {
         if (_rewardBoxDic.TryGetValue(id, out var box)) return box;

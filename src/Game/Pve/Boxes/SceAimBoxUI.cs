@@ -17,8 +17,6 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
     JSCChapterRewardCfg? curCfg;
     UIRewardItem curShow = null!, curHide = null!;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     public void SetData(JSCChapterRewardCfg goal) => (curCfg, index) = (goal, goal.index);
 
     public override void OnInit()

@@ -33,7 +33,6 @@ public sealed partial class SceItem : ItemBase
 
     public uint ID { get; private set; }
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
 
     SceneObject? Kind => checkPoint switch

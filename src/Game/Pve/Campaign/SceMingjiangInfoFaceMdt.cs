@@ -26,7 +26,6 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
     float time;
     bool isPlayAnimation;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
     static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
 

@@ -21,7 +21,6 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 
     public override int needPanelNum => 4;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
     static BoxRewardsData Boxes => ZORUR.GameDataMgr.boxRewardData;
 

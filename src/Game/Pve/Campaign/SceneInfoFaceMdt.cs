@@ -38,9 +38,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     CheckPointUnit _curCheck = null!;
     bool isPressPower;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     JSCCheckpointCfg Row => _curCheck.cfg!;
 
     public override void OnInit()

@@ -26,8 +26,6 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
 
     public override int needPanelNum => 3;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     public override void OnInit()
     {
         JSUtil.SetButtonState(view.Button_enter_go, false);

@@ -40,7 +40,6 @@ public sealed partial class DailyCheckItem : ItemBase
     [At("Button_sweep")] SceneObject _button_sweep;
     CheckPointUnit? _checkUnit;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
 
     public override void OnAwake(SceneObject viewGO)

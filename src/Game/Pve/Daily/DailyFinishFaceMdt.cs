@@ -20,8 +20,6 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
 
     public override int needPanelNum => 1;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
 

@@ -32,7 +32,6 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     InstanceIconItem[] InsIcons = [], warRewards = [];
 
     static LevelMgr Flow => ZORUR.LevelMgr;
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
     static NpcMgr Enemies => NpcMgr.instance;
     static bool IsAllianceWar => Flow.functionType is >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo;

@@ -33,7 +33,6 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
     static FaceCenter Screens => ZORUR.FaceCenter;
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
 
     public override void OnInit()
@@ -95,8 +94,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         {
             if (i == _bossItemList.Count)
             {
-                if (AssetMgr.GetLoadedTemplate(FriendBossItem.PATH) is not { } template) return;
-                var row = AddRow<FriendBossItem>(template, view.Grid_grd.Object);
+                var row = AddRow<FriendBossItem>(view.Grid_grd.Object);
                 row.mTransform!.Object.OnTap(() => Select(row));
                 _bossItemList.Add(row);
             }

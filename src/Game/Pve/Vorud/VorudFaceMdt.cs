@@ -36,8 +36,6 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     static readonly int[] CHAPTER_ID_ARR = [20001, 20002, 20003];
     List<VorudTierItem> tiers = [];
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     public override void OnInit()
     {
         tiers = ItemBase.Rows<VorudTierItem>(view.Grid);

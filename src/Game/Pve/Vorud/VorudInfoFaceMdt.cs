@@ -23,7 +23,6 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     ChapterUnit? _chapter;
     CheckPointUnit? _curCheck;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
 
     public override void OnInit()

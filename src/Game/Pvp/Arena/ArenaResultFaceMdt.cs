@@ -15,7 +15,6 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     bool isWin, isBoxData, isShare = true;
 
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void SetData(object?[] datas)
     {

@@ -22,19 +22,15 @@ public sealed partial class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
         if (datas is [var rank, _, var first, var second, var best])
             (view.curRank_txt.Text, view.PrizeCoinsNum_txt.Text, view.PrizeGoldNum_txt.Text, view.hightrank_txt.Text) = ($"{rank}", $"{first}", $"{second}", $"{best}");
         view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
-        AssetMgr.LoadAssetAsync(ArenaHelpItem.NAME + PathUtil.TemplateExtension, loaded =>
+        ItemBase.ClearItemBase(Items);
+        foreach (var band in CfgMgr.Instance.GetJJCRewardCfgDic().Values.Where(static band => band.ranking_end <= LowestListed))
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            ItemBase.ClearItemBase(Items);
-            foreach (var band in CfgMgr.Instance.GetJJCRewardCfgDic().Values.Where(static band => band.ranking_end <= LowestListed))
-            {
-                var row = AddRow<ArenaHelpItem>(template, view.helpItems_go);
-                row.mTransform!.LocalPosition = new Vector3(0, -60 * Items.Count, 0);
-                row.SetData(band);
-                Items.Add(row);
-            }
-            view.GridScrollView_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = AddRow<ArenaHelpItem>(view.helpItems_go);
+            row.mTransform!.LocalPosition = new Vector3(0, -60 * Items.Count, 0);
+            row.SetData(band);
+            Items.Add(row);
+        }
+        view.GridScrollView_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(Items);

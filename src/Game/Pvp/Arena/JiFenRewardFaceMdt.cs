@@ -66,20 +66,16 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
         view.jifennum_txt.Text = jifen.ToString(CultureInfo.InvariantCulture);
         isAll = Array.Exists(sorted, tier => IsReached(tier) && !IsClaimed(tier));
         JSUtil.SetButtonState(view.GetAllBtn_sp.Object, isAll);
-        AssetMgr.LoadAssetAsync(ArenaRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
+        var isNew = arenaRewardItemList.Count == 0;
+        while (arenaRewardItemList.Count < sorted.Length) arenaRewardItemList.Add(AddRow<ArenaRewardItem>(view.Grid_go.Object));
+        for (var i = 0; i < arenaRewardItemList.Count; i++)
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            var isNew = arenaRewardItemList.Count == 0;
-            while (arenaRewardItemList.Count < sorted.Length) arenaRewardItemList.Add(AddRow<ArenaRewardItem>(template, view.Grid_go.Object));
-            for (var i = 0; i < arenaRewardItemList.Count; i++)
-            {
-                var row = arenaRewardItemList[i];
-                row.mTransform!.Object.Active = i < sorted.Length;
-                if (i < sorted.Length) row.SetData(sorted[i], isPvpInterService ? Honor : Points, IsReached(sorted[i]), IsClaimed(sorted[i]), Claim);
-            }
-            view.Grid_go.Reposition();
-            if (isNew) view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = arenaRewardItemList[i];
+            row.mTransform!.Object.Active = i < sorted.Length;
+            if (i < sorted.Length) row.SetData(sorted[i], isPvpInterService ? Honor : Points, IsReached(sorted[i]), IsClaimed(sorted[i]), Claim);
+        }
+        view.Grid_go.Reposition();
+        if (isNew) view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     void Claim(uint tier)

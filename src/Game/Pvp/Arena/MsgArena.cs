@@ -18,7 +18,6 @@ public sealed class MsgArena : Handler<MsgArena>
     uint rivalID, rivalRank, myRank;
 
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     /// <summary>How many fights the log had when it was last told of.</summary>
     static string LogCountKey => Player.ID.ToString(CultureInfo.InvariantCulture) + "Arena_BattleLog_Count";

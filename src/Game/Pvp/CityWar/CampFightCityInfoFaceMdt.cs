@@ -16,18 +16,14 @@ public sealed partial class CampFightCityInfoFaceMdt : MediatorBase<CampFightCit
     {
         view.title_txt.Text = CampFightData.GetCityName(curCityID);
         view.Label_noneTip_txt.Object.Active = teamDataList.Count == 0;
-        UnitTemplates.Load(CFTeamItem.PATH, template =>
+        ItemBase.ClearItemBase(teamItemList);
+        foreach (var team in teamDataList)
         {
-            if (template == null || go == null) return;
-            ItemBase.ClearItemBase(teamItemList);
-            foreach (var team in teamDataList)
-            {
-                var row = AddRow<CFTeamItem>(template, view.Grid_team_grd.Object);
-                teamItemList.Add(row);
-                row.UpdateView(team);
-            }
-            view.Grid_team_grd.Reposition();
-        });
+            var row = AddRow<CFTeamItem>(view.Grid_team_grd.Object);
+            teamItemList.Add(row);
+            row.UpdateView(team);
+        }
+        view.Grid_team_grd.Reposition();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(teamItemList);

@@ -53,7 +53,6 @@ public sealed partial class CampFightData
         }
     }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     internal static uint Setting(int id) => (uint)(CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0);
 
     /// <summary>The player's own part.</summary>

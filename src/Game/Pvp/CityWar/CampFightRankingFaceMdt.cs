@@ -7,7 +7,7 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
     readonly List<CFFightCityRankingItem> cityItemList = [];
     readonly List<CFFightWinRankingItem> winItemList = [];
     PageTabs? tabs, countries, cities;
-    ListRows<CFFightScoreRankingItem>? scoreRows;
+    ListRows<CFFightScoreRankingItem> scoreRows;
     List<CFPlayerUnit> shown = [];
 
     public override int needPanelNum => 2;
@@ -27,12 +27,7 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
             (view.Button_chengdu_go, view.Sprite_seleteChengdu_sp, view.Label_chengduName_txt), (view.Button_jianye_go, view.Sprite_seleteJianye_sp, view.Label_jianyeName_txt));
         cityItemList.AddRange(ItemBase.Rows<CFFightCityRankingItem>(view.Grid_cityRewards_grd));
         winItemList.AddRange(ItemBase.Rows<CFFightWinRankingItem>(view.Grid_winPoint_grd));
-        UnitTemplates.Load(CFFightScoreRankingItem.PATH, template =>
-        {
-            if (template == null || go == null) return;
-            scoreRows = new(view.Wrap_score_warp, template, (row, i) => row.UpdateView(shown[i], i));
-            if (isOpen) Show(0);
-        });
+        scoreRows = new(view.Wrap_score_warp, (row, i) => row.UpdateView(shown[i], i));
     }
 
     public override void OnOpen()
@@ -55,7 +50,7 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
     {
         countries!.Show(country);
         shown = country == 0 ? [.. War.GetPlayerList()] : [.. War.GetPlayerList().Where(player => player.country == (COUNTRY)country).OrderBy(static player => player.scoreRank)];
-        scoreRows?.Show(shown.Count);
+        scoreRows.Show(shown.Count);
     }
 
     void ShowCity(CITY_ID city)
@@ -83,7 +78,7 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
 
     public override void OnDestroy()
     {
-        scoreRows?.Clear();
+        scoreRows.Clear();
         ItemBase.ClearItemBase(cityItemList);
         ItemBase.ClearItemBase(winItemList);
     }

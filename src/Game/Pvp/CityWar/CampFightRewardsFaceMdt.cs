@@ -8,8 +8,8 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
 
     InstanceIconItem[] cityIconItemList = [];
     PageTabs? tabs, cities;
-    ListRows<CFScoreRankingItem>? scoreRows;
-    ListRows<CFWinRankingItem>? winRows;
+    ListRows<CFScoreRankingItem> scoreRows;
+    ListRows<CFWinRankingItem> winRows;
     JSCPersonalScoreRewardCfg[] scoreDataList = [];
     JSCWinScoreRewardCfg[] winDataList = [];
 
@@ -26,15 +26,8 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
         scoreDataList = [.. CfgMgr.Instance.GetPersonalScoreRewardCfgDic().Values.OrderBy(static row => row.id)];
         winDataList = [.. CfgMgr.Instance.GetWinScoreRewardCfgDic().Values.OrderBy(static row => row.id)];
         cityIconItemList = [.. new[] { view.Inicon_rewards1_go, view.Inicon_rewards2_go, view.Inicon_rewards3_go, view.Inicon_rewards4_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        UnitTemplates.Load(CFScoreRankingItem.PATH, template =>
-        {
-            if (template != null && go != null) scoreRows = new(view.Wrap_scoreRewardsList_warp, template, (row, i) => row.UpdateView(scoreDataList[i]));
-            if (isOpen) Show(0);
-        });
-        UnitTemplates.Load(CFWinRankingItem.PATH, template =>
-        {
-            if (template != null && go != null) winRows = new(view.Wrap_winRewardsList_warp, template, (row, i) => row.UpdateView(winDataList[i]));
-        });
+        scoreRows = new(view.Wrap_scoreRewardsList_warp, (row, i) => row.UpdateView(scoreDataList[i]));
+        winRows = new(view.Wrap_winRewardsList_warp, (row, i) => row.UpdateView(winDataList[i]));
     }
 
     public override void OnOpen()
@@ -46,9 +39,9 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
     void Show(int tab)
     {
         tabs!.Show(tab);
-        if (tab == 0) scoreRows?.Show(scoreDataList.Length);
+        if (tab == 0) scoreRows.Show(scoreDataList.Length);
         else if (tab == 1) ShowCity(0);
-        else winRows?.Show(winDataList.Length);
+        else winRows.Show(winDataList.Length);
     }
 
     /// <param name="city">From 0.</param>
@@ -61,8 +54,8 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
 
     public override void OnDestroy()
     {
-        scoreRows?.Clear();
-        winRows?.Clear();
+        scoreRows.Clear();
+        winRows.Clear();
         foreach (var icon in cityIconItemList) icon.Clear();
     }
 }

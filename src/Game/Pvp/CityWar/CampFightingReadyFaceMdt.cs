@@ -11,8 +11,6 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     CFPlayerUnit? ownUnit, enemyUnit;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     public void SetDate(CFPlayerUnit enemy) => (ownUnit, enemyUnit) = (War.GetPlayerUnit(false), enemy);
 

@@ -20,7 +20,6 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
     public override int needPanelNum => 3;
 
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static AISPlayerData Mine => Arena.ourPlayerData!;
 
     public override void SetData(object?[] datas)

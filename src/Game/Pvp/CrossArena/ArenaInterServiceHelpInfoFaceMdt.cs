@@ -28,19 +28,15 @@ public sealed partial class ArenaInterServiceHelpInfoFaceMdt : MediatorBase<Aren
                 .Select(server => server == mine.serviceId ? JSUtil.GetGreenTxt($"[S{server}]") : JSUtil.GetShitYellowColorTxt($"[S{server}]"))));
         }
         view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
-        AssetMgr.LoadAssetAsync(ArenaInterServiceHelpItem.NAME + PathUtil.TemplateExtension, loaded =>
+        ItemBase.ClearItemBase(Items);
+        foreach (var reward in CfgMgr.Instance.GetCrosspvpBonusCfgDic().Values)
         {
-            if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening) return;
-            ItemBase.ClearItemBase(Items);
-            foreach (var reward in CfgMgr.Instance.GetCrosspvpBonusCfgDic().Values)
-            {
-                var row = AddRow<ArenaInterServiceHelpItem>(template, view.helpItems_go);
-                row.mTransform!.LocalPosition = new Vector3(0, -RowHeight * Items.Count, 0);
-                row.SetData(reward);
-                Items.Add(row);
-            }
-            view.GridScrollView_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = AddRow<ArenaInterServiceHelpItem>(view.helpItems_go);
+            row.mTransform!.LocalPosition = new Vector3(0, -RowHeight * Items.Count, 0);
+            row.SetData(reward);
+            Items.Add(row);
+        }
+        view.GridScrollView_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(Items);

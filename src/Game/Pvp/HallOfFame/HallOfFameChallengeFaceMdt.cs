@@ -39,7 +39,6 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     public override int needPanelNum => 10;
 
     static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
     HeroUnit[] Fighters => Other == null ? [] : [.. Other.heroInfoDic.Values.Where(static hero => hero.location is >= 1 and <= PlayerData.FIGHT_HERO_NUM).OrderBy(static hero => hero.location)];
     OtherPlayer? Other => Player.currentOtherPlayer is { } other && other.roleId == master.roleid ? other : null;

@@ -18,7 +18,6 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     public override int needPanelNum => 2;
 
     static FightForData Data => ZORUR.GameDataMgr.fightforData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void OnInit()
     {

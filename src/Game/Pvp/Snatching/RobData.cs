@@ -27,7 +27,6 @@ public sealed class RobData
 
     readonly List<JSCItemCfg> itemCfgs = [];
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
 
     /// <summary>1 while the log holds what the player has not seen.</summary>

@@ -24,7 +24,6 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     public override bool CanClosePanle => isCanBackUp;
 
     static RobData Data => ZORUR.GameDataMgr.robData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
@@ -100,21 +99,18 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     public void InitBaoWu()
     {
         List<JSCItemCfg> treasures = [.. Data.GetRobItems().OrderByDescending(static row => row.item_type == (int)EQUIP_TYPE.ET_ROBEXP).ThenByDescending(static row => row.level).ThenByDescending(static row => row.id)];
-        AssetMgr.LoadAssetAsync(RobBaoWuItem.NAME + PathUtil.TemplateExtension, loaded =>
+        if (treasures.Count == 0) return;
+        var isNew = robBaoWuItems.Count == 0;
+        while (robBaoWuItems.Count < treasures.Count) robBaoWuItems.Add(AddRow<RobBaoWuItem>(view.GridItem_grd.Object));
+        for (var i = 0; i < robBaoWuItems.Count; i++)
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null || treasures.Count == 0) return;
-            var isNew = robBaoWuItems.Count == 0;
-            while (robBaoWuItems.Count < treasures.Count) robBaoWuItems.Add(AddRow<RobBaoWuItem>(template, view.GridItem_grd.Object));
-            for (var i = 0; i < robBaoWuItems.Count; i++)
-            {
-                robBaoWuItems[i].mTransform!.Object.Active = i < treasures.Count;
-                if (i < treasures.Count) robBaoWuItems[i].InitData(treasures[i], RefreshRobItems);
-            }
-            view.GridItem_grd.Reposition();
-            if (isNew) view.RobScrollView_pn.Get<ScrollView>()?.ResetPosition();
-            var chosen = CfgMgr.Instance.GetItemCfg(itemSelectId) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP } chip ? chip.equip_id : itemSelectId;
-            RefreshRobItems(treasures.Find(row => row.id == chosen) ?? treasures[0]);
-        });
+            robBaoWuItems[i].mTransform!.Object.Active = i < treasures.Count;
+            if (i < treasures.Count) robBaoWuItems[i].InitData(treasures[i], RefreshRobItems);
+        }
+        view.GridItem_grd.Reposition();
+        if (isNew) view.RobScrollView_pn.Get<ScrollView>()?.ResetPosition();
+        var chosen = CfgMgr.Instance.GetItemCfg(itemSelectId) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP } chip ? chip.equip_id : itemSelectId;
+        RefreshRobItems(treasures.Find(row => row.id == chosen) ?? treasures[0]);
     }
 
     void RefreshRobItems(JSCItemCfg treasure)

@@ -44,23 +44,19 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
         view.Grid_grd.Object.Active = true;
         view.Label_powernum_txt.Text = ZORUR.GameDataMgr.playerData.Jingli.ToString(CultureInfo.InvariantCulture);
         view.Label_neednum_txt.Text = JSUtil.FormatUIString(Cost);
-        AssetMgr.LoadAssetAsync(RobOtherItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            ItemBase.ClearItemBase(robOtherItems);
-            foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);
-            foreach (var robot in Data.robot ?? []) Add().InitRobotData(robot, itemId);
-            view.Grid_grd.Reposition();
-            view.Other_list_pn.Get<ScrollView>()?.ResetPosition();
+        ItemBase.ClearItemBase(robOtherItems);
+        foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);
+        foreach (var robot in Data.robot ?? []) Add().InitRobotData(robot, itemId);
+        view.Grid_grd.Reposition();
+        view.Other_list_pn.Get<ScrollView>()?.ResetPosition();
 
-            RobOtherItem Add()
-            {
-                var row = AddRow<RobOtherItem>(template, view.Grid_grd.Object);
-                row.mTransform!.Object.Name = $"RobOtherItem_{robOtherItems.Count}";
-                robOtherItems.Add(row);
-                return row;
-            }
-        });
+        RobOtherItem Add()
+        {
+            var row = AddRow<RobOtherItem>(view.Grid_grd.Object);
+            row.mTransform!.Object.Name = $"RobOtherItem_{robOtherItems.Count}";
+            robOtherItems.Add(row);
+            return row;
+        }
     }
 
     void ChangeOtherList()
@@ -138,7 +134,6 @@ public sealed partial class RobOtherItem : ItemBase
     /// <summary>The tutorial asks the server for luck.</summary>
     public bool isGuide { get; private set; }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static RobData Data => ZORUR.GameDataMgr.robData;
 
     public void SetGuide() => isGuide = true;

@@ -7,7 +7,6 @@ public sealed class PluginsShushuSDK : IPluginSDK
 {
     const int SecondsOfDay = 86400, TestTypeText = 60366;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static VersionInfo? Version => VersionMgr.Instance.currentVS;
     static string Account => PluginsSdkMgr.Instance.Plugin<PluginPlenx>()?.Account.Uid ?? "";
     static string Channel => PlenxGameIdConfig.GetChannelId();

@@ -19,7 +19,6 @@ partial class MsgVip
     /// <summary>When the channel last reported a payment, in seconds since the game's start.</summary>
     public float startPayTime;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static float Now => (float)RunningGame.Current.Clock.RealTime;
 
     /// <param name="cardId">A row of the table of offers.</param>

@@ -41,8 +41,6 @@ public sealed partial class VipData
     /// <summary>How often each tier was bought with its double bonus: "300:1;680:2".</summary>
     public string rechargeCount { get; set; } = "";
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public VipUnit? GetVipUnit(uint vipLv)
     {
         if (_vipDic.TryGetValue(vipLv, out var unit)) return unit;

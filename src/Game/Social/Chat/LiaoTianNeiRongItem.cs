@@ -53,8 +53,6 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
     /// <summary>False while a shared battle is being fetched.</summary>
     public static bool CanPlayREC { get => !isReplayAsked.Value; set => isReplayAsked.Value = !value; }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);

@@ -28,7 +28,6 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     public override int needPanelNum => 5;
 
     static BuddyData Buddies => ZORUR.GameDataMgr.buddyData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void SetData(object?[] datas) => FaceToggle = datas is [BuddyToggle tab, ..] ? tab : BuddyList;
 
@@ -65,12 +64,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             RejectNext();
         });
         view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(MsgCrossAreaDefCar.Revenges));
-        AssetMgr.LoadAssetAsync(BuddyItem.PATH + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            foreach (var page in pages) page.Rows = new(page.List, template, (row, i) => row.Init(shown[i], page.Tab));
-            if (isOpen) Redraw(isKept: false);
-        });
+        foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab));
     }
 
     public override void OnOpen()

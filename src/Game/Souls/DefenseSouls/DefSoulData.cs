@@ -47,10 +47,6 @@ public sealed partial class DefSoulData
 
     public NextDefSoulType NextType;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public DefSoulData() => curComposeSelectSuitID = (uint)suitList.FirstOrDefault();
 
     /// <summary>Null for a soul that the player doesn't own.</summary>

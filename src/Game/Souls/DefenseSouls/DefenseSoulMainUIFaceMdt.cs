@@ -14,7 +14,6 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     DefSoulMainType shownPage;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void SetData(DefSoulMainType page) => shownPage = page;
 

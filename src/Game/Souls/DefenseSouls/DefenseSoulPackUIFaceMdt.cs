@@ -18,7 +18,6 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     public override int needPanelNum => 3;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     public override void OnInit()
     {

@@ -18,9 +18,6 @@ public sealed partial class MingGeData
     /// <summary>The page that the screen shows, from 1 to 3.</summary>
     public int dangQianYe = 1;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public RuneUnit? GetRuneUnit(string? id) => id == null ? null : runeDic.GetValueOrDefault(id);
 
     /// <summary>Takes what the server says of a stone, new or known.</summary>

@@ -20,7 +20,6 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     public override int needPanelNum => 3;
 
     static MingGeData Data => ZORUR.GameDataMgr.mingGeData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     // The pages that the arrows lead to.
     static int Left => (Data.dangQianYe + MingGeData.Pages - 2) % MingGeData.Pages + 1;

@@ -15,8 +15,6 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
     (RuneAction First, RuneAction Second) actions;
     int xuanZhong;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-
     public void SetData(RuneUnit stone, RuneAction first, RuneAction second, int place)
     {
         (this.stone, actions, xuanZhong) = (stone, (first, second), place);

@@ -23,7 +23,6 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     int expectedSouls;
 
     static MingGeData Data => ZORUR.GameDataMgr.mingGeData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static CardData Prayers => ZORUR.GameDataMgr.cardData;
 
     public void Init()

@@ -39,8 +39,6 @@ public sealed partial class GuideData
         }
     }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <summary>Takes what the server has recorded; it is told what only this device knows.</summary>
     public void InitGuideGroup(uint[]? recorded)
     {

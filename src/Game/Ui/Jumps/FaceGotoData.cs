@@ -152,7 +152,6 @@ public sealed class FaceGotoData
         ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
     }
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static bool IsUnlocked(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
     static bool IsRunning(int activityType) => ZORUR.GameDataMgr.activityData.isHaveActivity((ActitityType)activityType);
 

@@ -41,6 +41,7 @@ public static class WarField
         if (season.Cities.Count >= WarSeason.MostCities && season.Cities.FindLast(it => world.Shared<Alliances>().Find(it.Alliance, world)!.Members.Keys.All(id => world.Robots.Find(id) != null)) is { } weakest)
             season.Cities.Remove(weakest);
         season.Cities.Add(city = new() { Alliance = alliance.Id });
+        Tell(season, world);
         return city;
     }
 
@@ -59,8 +60,10 @@ public static class WarField
             foreach (var player in world.Shared<Alliances>().Find(city.Alliance, world)?.Here(world) ?? []) player.Push("16862", picture);
     }
 
+    /// <summary>All that clients show. They forget nothing by themselves, so a city that was given up is told once more, without a level.</summary>
     public static Response15850 Picture(WarSeason season, World world)
     {
+        season.Told.UnionWith(season.Cities.Select(static city => city.Alliance));
         var alliances = season.Cities.Select(city => (City: city, Alliance: world.Shared<Alliances>().Find(city.Alliance, world)!)).ToList();
         return new()
         {
@@ -68,7 +71,7 @@ public static class WarField
             {
                 index = KeyOfAlliance(it.Alliance.Id), allianceId = it.Alliance.Id, allianceName = it.Alliance.Name, server = ServerId,
                 country = CountryOf(it.Alliance.Leader, world), lv = LevelOf(it.City, world), curExp = it.City.Exp,
-            })],
+            }).Concat(season.Told.Where(id => season.CityOf(id) == null).Select(static id => new Response15850.AllianceInfo { index = KeyOfAlliance(id), allianceId = id }))],
             buildingInfoList = [.. season.Cities.SelectMany(static city => city.Buildings.Select((building, i) => new Response15850.BuildingInfo
             {
                 index = KeyOf(city, i + 1), buildingType = (uint)i + 1, playerIndex = KeyOfPlayer(building.Holder), curblood = building.Guardian, state = building.State,

@@ -21,7 +21,6 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     (int Exp, int Copper, uint Level) shown;
 
     static LevelMgr Flow => ZORUR.LevelMgr;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static WinUIData Before => ZORUR.GameDataMgr.winData;
     static ResChapterFinishData Won => Flow.resFinishData ?? new();
 

@@ -22,8 +22,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     XianShiBaoXiangData xsbxData = new();
     List<JSCActivityLimitedTimeRankCfg> altrList = [];
     XianShiBaoXiangData.RankInfo[] rankInfos = [];
-    ListRows<PHJLItem>? prizesOfPlaces;
-    ListRows<JFJLItem>? places;
+    ListRows<PHJLItem> prizesOfPlaces;
+    ListRows<JFJLItem> places;
     ListRows<ChestPreviewItem>? preview;
     List<rewardUnit> previewed = [];
     long shownSecond;
@@ -31,7 +31,6 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     public override int needPanelNum => 4;
 
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     (int Id, int Needed)[] Boxes => activityLimitedTimeCfg is not { } row ? [] :
     [
@@ -65,21 +64,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         view.Texture_hero_go.OnTap(CheckHero);
         foreach (var (i, box) in view.boxes.Index()) box.Box.OnTap(() => OpenBox(i));
         preview = new(view.reward_wrap, view.reward_inicon, (row, i) => row.Show(previewed[i]));
-        Load(PHJLItem.NAME, template =>
-        {
-            prizesOfPlaces = new(view.PHJLEquipwrap, template, (row, i) => row.SetData(altrList[i], i));
-            prizesOfPlaces.Show(altrList.Count);
-        });
-        Load(JFJLItem.NAME, template =>
-        {
-            places = new(view.JFPHEquipwrap, template, (row, i) => row.SetData(rankInfos[i], i));
-            places.Show(rankInfos.Length);
-        });
-
-        static void Load(string name, Action<SceneObject> ready) => AssetMgr.LoadAssetAsync(name + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template) ready(template);
-        });
+        prizesOfPlaces = new(view.PHJLEquipwrap, (row, i) => row.SetData(altrList[i], i));
+        places = new(view.JFPHEquipwrap, (row, i) => row.SetData(rankInfos[i], i));
     }
 
     public override void OnOpen()
@@ -98,8 +84,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     public override void OnDestroy()
     {
-        prizesOfPlaces?.Clear();
-        places?.Clear();
+        prizesOfPlaces.Clear();
+        places.Clear();
         preview?.Clear();
     }
 
@@ -112,7 +98,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         if (isFirst)
         {
             altrList = XianShiBaoXiangData.GetActivityLimitedTimeRankCfgByActivityId(activityId);
-            prizesOfPlaces?.Show(altrList.Count);
+            prizesOfPlaces.Show(altrList.Count);
             previewed = ZORUR.GameDataMgr.boxRewardData.GetRewardList(row);
             preview?.Show(previewed.Count);
             CreatModel(row);
@@ -120,7 +106,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         if (data.rankList != null)
         {
             rankInfos = data.rankList;
-            places?.Show(rankInfos.Length, isKept: true);
+            places.Show(rankInfos.Length, isKept: true);
         }
         view.paiMing_txt.Text = data.myRank <= 0 ? Draws.Text(Unranked) : $"{data.myRank}";
         (view.jiFeng_txt.Text, view.yongYou_txt.Text) = ($"{data.integral}", $"{Player.Gold}");

@@ -36,7 +36,6 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
     /// <summary>A worship waits for its answer.</summary>
     bool isNotGet;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     uint Activity => (uint)(activityInfo?.activityID ?? 0);
     WorshipData? worshipData => ZORUR.GameDataMgr.caiShenData.GetWorshipDataByActivityId(Activity);
 

@@ -12,7 +12,6 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
     JSCEmbattleNodeCfg embattleNodeCfg;
     bool isLock, isFullLevel;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     int NodeLevel => embattleNode?.nodeLevel ?? 0;
 
     /// <param name="datas">The formation's id, the node, its row, whether it is locked, and whether it is full.</param>

@@ -11,8 +11,6 @@ public sealed class EmbattleData
     /// <summary>Null until the server has told them for the first time.</summary>
     public List<EmbattlePosition>? embattleList { get; private set; }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public List<EmbattlePosition>? GetEmbattleList() => embattleList;
     public void ClearEmbattleList() => embattleList?.Clear();
 

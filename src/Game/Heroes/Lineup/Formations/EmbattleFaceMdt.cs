@@ -20,7 +20,6 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     public override int needPanelNum => 10;
 
     static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void OnInit()
     {

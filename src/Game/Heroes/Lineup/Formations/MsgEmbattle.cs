@@ -13,7 +13,6 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
     uint embattleId, embattleNodeId;
 
     static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void Init()
     {

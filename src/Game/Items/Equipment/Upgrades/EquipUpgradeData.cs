@@ -25,7 +25,6 @@ public sealed class EquipUpgradeData
     public int curUpgradeID;
 
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public EquipUpgradeData()
     {

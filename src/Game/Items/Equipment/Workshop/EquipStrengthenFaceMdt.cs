@@ -35,9 +35,6 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     public override int needPanelNum => 2;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     bool IsOwned => propID == 0;
 
     /// <param name="datas">
