@@ -9,22 +9,34 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
     const int Gong = 252;
 
     DuelSide? mine, other;
-    DuelClock? clock;
+    private protected DuelClock clock;
 
     /// <summary>Ordinary blows show their effects.</summary>
     public bool IsPlayPuGongEffect { get; private set; }
+
+    /// <summary>Where the two parties stand, from the sides of the screen.</summary>
+    protected virtual (Vector2 Left, Vector2 Right) Places => (new(960, 0), new(-960, 0));
+
+    /// <summary>Where those of the other party stand who wait for a place.</summary>
+    protected virtual SceneObject OtherWaiting => view.HelpSupers_A_go;
+
+    /// <summary>What turns the effects of ordinary blows on and off.</summary>
+    protected virtual Sprite? EffectSwitch => null;
+
+    /// <summary>The player may still cast.</summary>
+    protected virtual bool IsCasting => false;
 
     protected abstract void OnPauseButtonClick();
 
     public override void OnInit()
     {
-        JSUtil.AddUIAnchorByPixel(view.IntoSupers_A_go, ScreenSide.Left, new Vector2(960, 0), null);
-        JSUtil.AddUIAnchorByPixel(view.IntoSupers_B_go, ScreenSide.Right, new Vector2(-960, 0), null);
-        mine = new(view.HeroListObjA, view.HelpSupers_A_go, view.gridA, view.CombatSubHeroItem, isRight: false, isCasting: false);
-        other = new(view.HeroListObjB, view.HelpSupers_B_go, view.gridB, view.CombatSubHeroItem, isRight: true, isCasting: false);
+        JSUtil.AddUIAnchorByPixel(view.IntoSupers_A_go, ScreenSide.Left, Places.Left, null);
+        JSUtil.AddUIAnchorByPixel(view.IntoSupers_B_go, ScreenSide.Right, Places.Right, null);
+        mine = new(view.HeroListObjA, view.HelpSupers_A_go, view.gridA, view.CombatSubHeroItem, isRight: false, IsCasting);
+        other = new(view.HeroListObjB, OtherWaiting, view.gridB, view.CombatSubHeroItem, isRight: true, isCasting: false);
         clock = new(view.time_txt, view.gameSpeed_sp, view.num_lb);
         view.PauseBtn_sp.OnTap(OnPauseButtonClick);
-        view.OnOffEffect_sp.OnTap(() =>
+        EffectSwitch?.OnTap(() =>
         {
             ShowEffects(!IsPlayPuGongEffect);
             GameMgr.UPDATEOnOffEffect.Raise(IsPlayPuGongEffect);
@@ -34,7 +46,7 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
     public override void OnOpen()
     {
         While(open: HeroMgr.PlaceChanged, RefreshShowData);
-        While(open: GameMgr.SETTING_GAME_SPEED, clock!.Allow);
+        While(open: GameMgr.SETTING_GAME_SPEED, clock.Allow);
         UpdateWhileOpen(this);
         clock.Begin();
         view.StartFight_go.Active = false;
@@ -55,7 +67,7 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
         other?.Clear();
     }
 
-    public void ZUpdate() => clock!.Update();
+    public void ZUpdate() => clock.Update();
 
     protected void ShowNames(string name, double power, string otherName, double otherPower)
     {
@@ -74,7 +86,7 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
     void ShowEffects(bool isOn)
     {
         IsPlayPuGongEffect = isOn;
-        view.OnOffEffect_sp.SpriteName = isOn ? TurnOff : TurnOn;
+        if (EffectSwitch is { } shown) shown.SpriteName = isOn ? TurnOff : TurnOn;
     }
 
     void RefreshShowData(ZEvent ev)
@@ -86,8 +98,8 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
 public abstract partial class DuelPanel : PanelBase
 {
     [At] public Label time_txt, num_lb, PartyA_Zhanli_txt, PartyA_Name_txt, PartyB_Name_txt, PartyB_Zhanli_txt;
-    [At] public SceneObject IntoSupers_A_go, HelpSupers_A_go, IntoSupers_B_go, HelpSupers_B_go, StartFight_go, CombatSubHeroItem;
-    [At] public Sprite gameSpeed_sp, PauseBtn_sp, OnOffEffect_sp;
+    [At] public SceneObject IntoSupers_A_go, HelpSupers_A_go, IntoSupers_B_go, StartFight_go, CombatSubHeroItem;
+    [At] public Sprite gameSpeed_sp, PauseBtn_sp;
     [At("IntoSupers_A_go/HeroListObj")] public SceneObject HeroListObjA;
     [At("IntoSupers_B_go/HeroListObj")] public SceneObject HeroListObjB;
     [At] public Grid gridA, gridB;

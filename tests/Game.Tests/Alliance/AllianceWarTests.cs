@@ -61,6 +61,7 @@ public sealed class AllianceWarTests : FeatureJourney
     {
         Play();
         Screens.OpenAllianceZhengba();
+        Until(() => Shows(Own));
         uint founded;
         lock (World.Gate)
         {

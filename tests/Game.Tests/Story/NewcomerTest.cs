@@ -32,14 +32,14 @@ public abstract class NewcomerTest : JourneyTest
         EnterCity(isGuided: true);
     }
 
-    /// <summary>Lets the game go on as fast as it can be computed, and leaves the server the time to answer.</summary>
+    /// <summary>Lets the game go on as fast as it can be computed. What the server was asked for is there afterwards, as it is for people.</summary>
     protected void Watch(double seconds)
     {
-        for (var frame = (int)(seconds / Frame); frame >= 0; frame--)      // the game's own clock may stand still
-        {
-            game.Step(Frame);
-            if (game.IsWaiting()) Thread.Sleep(1);
-        }
+        const double longestAnswer = 1;
+        for (var frame = (int)(seconds / Frame); frame >= 0; frame--) game.Step(Frame);      // the game's own clock may stand still
+        game.Reach(() => !game.IsWaiting(), longestAnswer);
+        Thread.Sleep(1);      // news that follow an answer
+        game.Step(Frame);
     }
 
     /// <summary>Does what the hand points at, or else goes on along the road.</summary>

@@ -12,8 +12,8 @@ public sealed partial class EveryScreenTests : JourneyTest
         "OpenLogin", "OpenCreateRoleFace", "OpenLoadingFace", "OpenLoadingWhirlFace", "OpenCombatFace", "OpenMsgDialogFace",
     ];
 
-    /// <summary>They show other opponents each time, or take what they find.</summary>
-    static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace];
+    /// <summary>They show other opponents each time, take what they find, or count what grows by the minute.</summary>
+    static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace, PanelID.GrabInterServiceRankFace];
 
     static UIMgr Screens => ZORUR.UIMgr;
 

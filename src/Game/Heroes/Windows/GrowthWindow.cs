@@ -9,7 +9,6 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
 
     protected HeroUnit hero = null!;
 
-    protected static HeroData Roster => ZORUR.GameDataMgr.heroData;
     protected static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnOpen()

@@ -20,8 +20,6 @@ public sealed partial class LevelMgr
     public readonly List<uint> heroDeadIdList = [], monsterDeadIdList = [];
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
-    static LevelDate Levels => Data.levelData;
-    static PlayerData Player => Data.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
 
     public void Init()

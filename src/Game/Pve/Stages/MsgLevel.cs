@@ -23,7 +23,6 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     public bool isWin;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
-    static LevelDate Levels => Data.levelData;
     static LevelMgr Flow => ZORUR.LevelMgr;
 
     public void Init()

@@ -8,6 +8,9 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
 
     static ReplayMgr Replay => ReplayMgr.Instance;
 
+    protected override SceneObject OtherWaiting => view.HelpSupers_B_go;
+    protected override Sprite EffectSwitch => view.OnOffEffect_sp;
+
     public override void OnOpen()
     {
         base.OnOpen();
@@ -50,4 +53,8 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
 }
 
 [Template("UI/Arena/Combat_PVPFace")]
-public sealed partial class CombatUI_PVPPanel : DuelPanel;
+public sealed partial class CombatUI_PVPPanel : DuelPanel
+{
+    [At] public SceneObject HelpSupers_B_go;
+    [At] public Sprite OnOffEffect_sp;
+}

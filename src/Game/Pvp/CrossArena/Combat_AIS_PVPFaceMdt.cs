@@ -16,6 +16,9 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
     /// <summary>The contest of the ten best is fought under this screen too, in one round that it judges itself.</summary>
     static bool IsTopTen => TopTenManager.IsTopTen();
 
+    protected override SceneObject OtherWaiting => view.HelpSupers_B_go;
+    protected override Sprite EffectSwitch => view.OnOffEffect_sp;
+
     public override void OnOpen()
     {
         (isCanClick, isFightEnd) = (true, false);
@@ -83,5 +86,6 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
 public sealed partial class CombatUI_AIS_PVPPanel : DuelPanel
 {
     [At] public Label round_txt;
-    [At] public SceneObject RoundWin_go, RoundLose_go;
+    [At] public SceneObject HelpSupers_B_go, RoundWin_go, RoundLose_go;
+    [At] public Sprite OnOffEffect_sp;
 }
