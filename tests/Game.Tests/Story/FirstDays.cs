@@ -127,7 +127,7 @@ public abstract class FirstDays : NewcomerTest
     {
         if (IsShown("HeroFace") && Reading(substitute!).FirstOrDefault() is { } name)
         {
-            var row = name.Object;
+            var row = Reach(name.Object);
             while (row.Name != "SpriteBG") row = row.Parent!;
             if (hand.Tap(row.Find("Obj_heroChip/Button_operation")!) == null) substitute = null;
             return true;
@@ -136,6 +136,15 @@ public abstract class FirstDays : NewcomerTest
         if (hand.Tap($"ID_{better.Placed.id}") != null) return false;
         Watch(0.3);
         return hand.Tap("Button_teamSelect_sp") == null;
+    }
+
+    SceneObject? found;
+
+    /// <summary>Who was found before and could not be tapped stands beyond the list's edge: the wheel brings him.</summary>
+    SceneObject Reach(SceneObject name)
+    {
+        if (name == found) name.GetAbove<ScrollView>()?.Scroll(-1);
+        return found = name;
     }
 
     static IEnumerable<UiRect> Calls() => Reading("去布阵", "领取", "一键领取", "全部领取", "召唤", "上阵", "招募一次", "再招一次", "升5级", "升1级", "升阶", "升星", "升级", "一键换装", "一键强化", "确定")
