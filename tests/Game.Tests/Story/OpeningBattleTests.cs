@@ -37,6 +37,17 @@ public sealed class OpeningBattleTests : JourneyTest
     }
 
     [Fact]
+    public void All_banners_strike_together_when_the_player_taps_them()
+    {
+        SignIn();
+        Until(() => IsShown("GuideFace/Buttonpos_go/Property_sp"));
+        Tap("GuideFace/Buttonpos_go/Property_sp");
+        Assert.True(ZAD.TeamSkillMgr.isUseingSkill);
+        Until(() => GameMgr.instance is { } && IsShown("PlotFace_fixed_down"));
+        Assert.False(ZAD.TeamSkillMgr.isUseingSkill);
+    }
+
+    [Fact]
     public void Who_skips_it_is_in_the_city_soon()
     {
         SignIn();

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>The course of the victory screen: stars, experience, heroes, rewards, one after the other.</summary>
 public sealed class WinFaceView : WinUIPanel, IZUpdate
 {
-    const int StarSound = 245, ChapterEndFrom = 10, RewardIcons = 1100, RewardIconsToo = 1179;
+    const int StarSound = 245, LevelSound = 229, ChapterEndFrom = 10, RewardIcons = 1100, RewardIconsToo = 1179;
     const float CountSeconds = 1, RestScale = 0.8f;
     const int FirstStage = 1001;
 
@@ -146,7 +146,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         (_player_level, _player_exp) = (level, exp);
         if (!isNew || newLevel_go.Active) return;
         newLevel_go.Active = true;
-        ZAD.SoundMgr.PlaySound(StarSound);
+        ZAD.SoundMgr.PlaySound(LevelSound);
     }
 
     /// <summary>The fighters, who did most first.</summary>

@@ -43,6 +43,7 @@ public sealed partial class GameMgr
         HeroMgr.instance.Lose();
         if (ReplayMgr.Instance.IsPlayREC) return;
         SendSaveHpMpData(false);
+        ZAD.EffectMgr.Clear();      // what still glows would show through the result
         GAMELOST.Raise();
     }
 
