@@ -66,7 +66,8 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         After(1.7f, () => StampStar(2, pingfenuieff2_go));
         After(1.9f, () => StampStar(3, pingfenuieff3_go));
 
-        PopUp(TeamExp_go.Take(2), 2, 1);
+        PopUp(new[] { Mission1_txt, Mission2_txt, Mission3_txt }.Select(static goal => goal.Object.Parent!), 1.1f, 1);
+        PopUp(TeamExp_go, 2, 1);
         After(2, () => isCounting = true);      // what it counts is seen from now on
         PopUp(winHeroIcons_go, 2.5f, RestScale);
         loot.Play(Won.itemList.Count, 3, After);
