@@ -56,7 +56,7 @@ public sealed class Builder(string content, string output)
     /// <summary>Assets as files, one folder for each step, before they are packed.</summary>
     public string Staged(IBuildStep step) => Path.Combine(Output, "staged", step.Name);
 
-    public void Run(string? only = null)
+    public void Run(string? only = null, bool withTables = false)
     {
         Directory.CreateDirectory(Output);
         foreach (var step in steps)
@@ -75,7 +75,7 @@ public sealed class Builder(string content, string output)
             File.WriteAllText(stampFile, stamp);
             Console.WriteLine($"content: {step.Name} in {watch.Elapsed.TotalSeconds:0.0} s");
         }
-        new Packer(this).Run();
+        new Packer(this).Run(withTables);
         CopyPlain();
     }
 

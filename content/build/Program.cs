@@ -1,6 +1,6 @@
 using Bannerhall.ContentBuilder;
 
-// dotnet run --project content/build [-- --out FOLDER] [--only STEP]
+// dotnet run --project content/build [-- --out FOLDER] [--only STEP] [--table-pack]      the pack: tables that players fetch without a new version
 // dotnet run --project content/build -- rich [--to FOLDER] [--threads COUNT]       the rich art, once a machine
 // dotnet run --project content/build -- idle [TABLE]       columns that the code reads and no row sets
 // dotnet run --project content/build -- --draft CLASS --fields TABLE.tsv      a first .ui file for a class of widgets
@@ -17,7 +17,7 @@ try
     }
     if (args is ["idle", ..]) return IdleColumns.List(builder.Content, args.ElementAtOrDefault(1) ?? "");
     if (args is ["rich", ..]) return RichTier.Run(builder.Content, Argument);
-    builder.Run(Argument("--only"));
+    builder.Run(Argument("--only"), Argument("--table-pack") != null);
     return 0;
 }
 catch (ContentException error)

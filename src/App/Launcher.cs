@@ -18,11 +18,13 @@ sealed class Launcher(string[] args)
             Console.WriteLine("""
                 ./run                    play
                 ./run --look [NAME]      show a screen template, figure or effect; it reloads when its file changes
+                  ... --shot FILE        save a picture of it and end
                 ./run --play FILE        play a script of steps against the real window
                 ./run --unwatched        draw only some frames, and those that a script saves: where nobody watches
                 ./run --fine             smooth edges and true shadows even without a graphics card
                 ./run --rich             make the rich art after all, once it was skipped
                 ./run --partner          play as a build of the publishing partner, who signs in and pays by himself
+                ./run --console          let the middle mouse button open the developers' console, show errors and write logs
                 ./run --size 1440x1080   open the window at this size
                 ./run --data FOLDER      keep settings, downloads and logs there
                 """);
@@ -43,6 +45,7 @@ sealed class Launcher(string[] args)
             DataFolder = dataFolder,
             ContentFolder = Value("--content") ?? ContentFolder(),
             RichFolder = Path.Combine(DefaultDataFolder(), "rich"),
+            OutlivesFaults = Value("--play") == null,      // a script is there to find them
             ScreenWidth = width,
             ScreenHeight = height,
         });
@@ -55,6 +58,7 @@ sealed class Launcher(string[] args)
         if (server != null && args.Contains("--partner")) MeetPartner(server);
         new SceneObject("Reminders") { KeepAcrossScenes = true }.Add<DesktopReminders>();
         new SceneObject("GameInitialize").Add<GameInitialize>();
+        if (args.Contains("--console")) ShowError.isShow = EDebug.Enabled = true;
         new SceneObject("RichArt") { KeepAcrossScenes = true }.Add<RichArtSign>();
         if (Value("--play") is { } file) return Play(game, window, file, server);
         window.Run(() =>
@@ -149,7 +153,7 @@ sealed class Launcher(string[] args)
     Server? StartServer(GameOptions options)
     {
         if (BuildSettings.Get("contentHost") != "") return null;
-        var server = new Server(new ServerOptions { DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder, AllowsCommands = Value("--play") != null });
+        var server = new Server(new ServerOptions { DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder, AllowsCommands = args.Contains("--play") || args.Contains("--console") });
         server.SetHosts();
         return server;
     }

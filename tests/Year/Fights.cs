@@ -32,7 +32,7 @@ static class Fights
 
     /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6300), (1043, 13_500), (1052, 45_000), (1061, 120_000), (1070, 260_000), (1079, 470_000), (1089, 850_000)];
+        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 4700), (1043, 7800), (1052, 45_000), (1061, 120_000), (1070, 260_000), (1079, 470_000), (1089, 850_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
     public static void Tune(TableSet tables)

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Bannerhall.Engine;
+using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
@@ -17,6 +18,9 @@ sealed class Packer(Builder builder)
     /// <summary>Folders whose every file is a bundle of its own, as a bundle is always loaded whole.</summary>
     static readonly string[] single = ["CombatUnit", "PetUnit", "Sound", "Scene"];
 
+    /// <summary>What the client finds the bundles by, written anew each time.</summary>
+    static readonly string[] guides = ["resname.uab", "abdepends.uab", "vsnum.uab", "vsconfig.uab"];
+
     readonly string assets = Path.Combine(builder.Output, "allAssets");
 
     sealed record Asset(string Name, string File)
@@ -27,6 +31,7 @@ sealed class Packer(Builder builder)
 
         string Folder => Name.Split('/') switch
         {
+            _ when Name.StartsWith(ScriptStep.Folder, StringComparison.Ordinal) => "javascript",
             ["Data", ..] => "config",
             [var top, ..] when single.Contains(top) => Path.ChangeExtension(Name, null),
             [var top, var second, _, ..] => $"{top}/{second}",
@@ -35,14 +40,20 @@ sealed class Packer(Builder builder)
         };
     }
 
-    public void Run()
+    string Tables => Path.Combine(builder.Output, "allcfgs");
+
+    /// <param name="withTables">Also packs the tables by themselves; from then on they are kept current.</param>
+    public void Run(bool withTables = false)
     {
         Directory.CreateDirectory(assets);
         var staged = Staged();
         var resources = staged.Where(static a => a.Name.StartsWith("Resources/", StringComparison.Ordinal)).ToList();
         Pack(Path.Combine(builder.Output, "resources.uab"), resources.Select(static a => a with { Name = a.Name["Resources/".Length..] }));
-        WriteMap(PackBundles(staged.Except(resources)));
+        var packed = PackBundles(staged.Except(resources));
+        DeleteAllBut(packed);
+        WriteMap(packed);
         WriteVersion();
+        if (withTables || Directory.Exists(Tables)) WriteTables();
     }
 
     /// <summary>Bundles alone, for art that takes the place of shipped bundles and is found through their map.</summary>
@@ -53,6 +64,13 @@ sealed class Packer(Builder builder)
         var packed = staged.OrderBy(static a => a.Name, StringComparer.Ordinal).ToList();
         foreach (var bundle in packed.GroupBy(static a => a.Bundle)) Pack(Path.Combine(assets, bundle.Key), bundle);
         return packed;
+    }
+
+    /// <summary>Bundles whose assets are gone would stay in the list of files for ever.</summary>
+    void DeleteAllBut(List<Asset> packed)
+    {
+        var kept = packed.Select(a => Path.Combine(assets, a.Bundle)).Concat(guides.Select(name => Path.Combine(assets, name))).ToHashSet(StringComparer.Ordinal);
+        foreach (var file in Directory.GetFiles(assets, "*.uab", SearchOption.AllDirectories).Where(file => !kept.Contains(file))) File.Delete(file);
     }
 
     List<Asset> Staged()
@@ -109,6 +127,17 @@ sealed class Packer(Builder builder)
             list.Append(CultureInfo.InvariantCulture, $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 1 0\n");
         }
         Write(Path.Combine(assets, "vsconfig.uab"), Encoding.UTF8.GetBytes(list.ToString()));
+    }
+
+    /// <summary>The tables alone: a content server that has them brings new numbers to players without a new version of the rest.</summary>
+    void WriteTables()
+    {
+        var tables = File.ReadAllBytes(Path.Combine(builder.Output, "staged", "tables", "Data", "allcfgs.bytes"));
+        var digest = Convert.ToHexStringLower(MD5.HashData(tables));
+        var digestFile = Path.Combine(Tables, "allcfgs_version.txt");
+        if (File.Exists(digestFile) && File.ReadAllText(digestFile) == digest) return;
+        Write(Path.Combine(Tables, "allcfgs.zip"), Lzma.Compress(tables));
+        Write(digestFile, Encoding.UTF8.GetBytes(digest));
     }
 
     /// <summary>Beside its place first, so that nobody ever reads half a file.</summary>

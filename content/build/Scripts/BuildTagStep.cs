@@ -1,17 +1,19 @@
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>
-/// What kind of package this becomes, when the content folder says so: channel/vs_tag.json (whose build it is) and
-/// channel/sdk_switch.json (which services it carries, {"plenx":"1"}). Without them players have accounts of the game's own.
+/// What kind of package this becomes, when the content folder says so: channel/vs_tag.json (whose build it is),
+/// channel/sdk_switch.json (which services it carries, {"plenx":"1"}) and, where vs_tag says isTinyPackage, channel/tiny_package.txt
+/// (a line for each bundle that is shipped; the content server brings the others). Without them players have accounts of the game's
+/// own, and all of it.
 /// </summary>
 sealed class BuildTagStep : IBuildStep
 {
-    static readonly string[] names = ["sdk_switch", "vs_tag"];
+    static readonly string[] files = ["sdk_switch.json", "vs_tag.json", "tiny_package.txt"];
 
     public string Name => "tags";
     public string Version => "";
 
-    public IEnumerable<string> Inputs(Builder builder) => names.Select(name => Path.Combine(builder.Content, "channel", name + ".json")).Where(File.Exists);
+    public IEnumerable<string> Inputs(Builder builder) => files.Select(name => Path.Combine(builder.Content, "channel", name)).Where(File.Exists);
 
     public void Run(Builder builder)
     {

@@ -9,7 +9,7 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public static class EnemyStrength
 {
-    public static readonly float[] Chapters = [1, 1, 1.45f, 2.4f, 4.5f, 9, 20, 32, 61, 77];
+    public static readonly float[] Chapters = [1, 1, 1.45f, 1.9f, 2.5f, 9, 20, 32, 61, 77];
 
     /// <summary>5401 is 5001 as its row says.</summary>
     public const int Plain = 400;

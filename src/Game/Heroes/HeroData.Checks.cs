@@ -50,6 +50,36 @@ partial class HeroData
     /// <summary>What the books in the bag are worth together.</summary>
     public long ExperienceInBag => SHENGJI_PROP_ARR.Sum(static item => Bag.GetPropUnit(item) is { } held ? (long)held.num * held.Add_value : 0);
 
+    const int Guard = 3, Healer = 4, Ward = 5;
+
+    /// <summary>Whoever waits and would help one of the fighters' places: a guard or a healer where there is none, or a better grade. The books in the bag bring him to the same level.</summary>
+    public (HeroUnit Waiting, HeroUnit Placed)? Substitute
+    {
+        get
+        {
+            const int little = 2;      // of aptitude
+            var squad = GetHeroListFighting();
+            var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).OrderByDescending(static hero => hero.config.intelligence).ToList();
+            foreach (var kind in new[] { Guard, Healer })
+                if (squad.Count > 2 && !squad.Exists(hero => KindOf(hero) == kind) && For(waiting.Find(hero => KindOf(hero) == kind)) is { } missing
+                    && missing.Waiting.config.intelligence + little >= missing.Placed.config.intelligence) return missing;
+            return For(waiting.FirstOrDefault()) is { } better && better.Waiting.IntelligenceTip > better.Placed.IntelligenceTip ? better : null;
+
+            // The only guard and the only healer give way to their like alone.
+            (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit? one)
+            {
+                if (one == null) return null;
+                var placed = squad.Where(hero => KindOf(hero) is not (Guard or Healer) || KindOf(hero) == KindOf(one) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1).MinBy(static hero => hero.config.intelligence);
+                return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) ? (one, placed) : null;
+            }
+        }
+    }
+
+    static int KindOf(HeroUnit hero) => hero.config.heromajor == Ward ? Guard : hero.config.heromajor;
+
+    static long ExperienceUpTo(uint level, HeroUnit hero) =>
+        Enumerable.Range((int)hero.lv, Math.Max(0, (int)level - (int)hero.lv)).Sum(at => (long)(CfgMgr.Instance.GetHeroUpgradeCfg(at + hero.config.heromajor * 100 - 100)?.exp ?? 0));
+
     public bool CanSkillUpgradeHero(uint id) => Placed(id) is { } hero && Player.SkillPoint != 0
         && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && skill.GetUpgradeCfg(0) is { } row && (row.copper < 0 || Player.Copper >= row.copper));
 

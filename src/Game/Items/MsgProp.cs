@@ -49,13 +49,17 @@ public sealed class MsgProp : Handler<MsgProp>
             EDebug.Log("返回的道具为空");
             return;
         }
-        foreach (var item in push.items ?? []) AnalysisProp(item.itemID, item.num);
+        var draws = ZORUR.GameDataMgr.cardData;
+        foreach (var item in push.items ?? [])
+        {
+            if (item.num > (Bag.GetPropUnit(item.itemID)?.num ?? 0)) draws.NoteNewTokens(item.itemID);
+            AnalysisProp(item.itemID, item.num);
+        }
         ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, Bag.isPropRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_news, Bag.HasBoxToOpen);
         StockChanged.Raise();
         MsgLogin.PlayerChanged.Raise();
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
-        var draws = ZORUR.GameDataMgr.cardData;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, draws.CommonFreeRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonTenFree, draws.CommonTenFreeRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_EliteFree, draws.EliteFreeRedHint());

@@ -27,6 +27,7 @@ partial class MainFaceMdt
     }
 
     readonly Dictionary<int, Fighter> fighters = [];
+    readonly StageName.Group names = new();
     bool isUnionBossPlayerActioning, isUnionBossSelfAction;
     double curTime;
 
@@ -84,7 +85,8 @@ partial class MainFaceMdt
 
     void MoveBossStage(float passed)
     {
-        foreach (var fighter in fighters.Values) fighter.Name?.Follow();
+        foreach (var fighter in fighters.Values) names.Add(fighter.Name);
+        names.Spread();
         if (isUnionBossPlayerActioning)
         {
             const double nextAfter = 3;

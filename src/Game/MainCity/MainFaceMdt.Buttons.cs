@@ -26,6 +26,7 @@ partial class MainFaceMdt
         view.Button_chat_go.OnTap(static () => Screens.OpenLiaoTian(ChatTab.World));
         view.privateTip_sp.OnTap(Screens.OpenChatPrivateUIMdtFace);
         view.Button_leaderboards_go.OnTap(static () => Screens.OpenTopInfoFace(101));
+        LockedDoor(view.Button_arenaInterServiceTop_go, 64, OpenOwnTier);
         view.Button_dustbin_go.OnTap(Screens.OpenRecoveryFace);
         view.Button_CardBook_go.OnTap(Screens.OpenCardBookFace);
         view.Button_redBags_go.OnTap(Screens.OpenXiTongQiangHongBaoFace);
@@ -133,6 +134,16 @@ partial class MainFaceMdt
     void OnClickReTeamBtn()
     {
         if (IsUnlocked(58, isTip: true)) Screens.OpenRecommendTeamFace();
+    }
+
+    readonly OneAnswer tier = new();
+
+    /// <summary>The ranking of the arena between servers, at the player's own tier.</summary>
+    void OpenOwnTier()
+    {
+        const int own = -1;
+        tier.WaitFor(MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
+        MsgArenaInterService.Instance.Req15015(own);
     }
 
     static void OnClickTeamBtn()

@@ -104,7 +104,7 @@ partial class MainFaceMdt
 
     void RefreshLeftUp2LvBtn()
     {
-        view.Button_arenaInterServiceTop_go.Active = false;
+        view.Button_arenaInterServiceTop_go.Active = Functions.IsOpeningOfFuntion(64);
         view.Button_email_go.Active = true;
         view.Button_friend_go.Active = Functions.IsOpeningOfFuntion(23);
         view.Button_leaderboards_go.Active = Functions.IsOpeningOfFuntion(4);

@@ -19,6 +19,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     Vector3 place;
 
     public uint ID { get; private set; }
+    public bool IsSpeaking => inforTip.Alive()?.Active == true;
 
     public override void OnAwake(SceneObject viewGO)
     {

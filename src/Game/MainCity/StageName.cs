@@ -3,8 +3,12 @@ namespace Bannerhall.Game;
 /// <summary>The name of a player, which follows its model on the stage of a boss.</summary>
 sealed class StageName : ItemBase
 {
-    const float OverHead = 0.35f;
-    Transform? head;
+    const float OverHead = 0.35f, Gap = 4, TitleHeight = 30;
+
+    Transform? model;
+    Vector2 size;
+    Vector3 tip, lastPlace;
+    bool runs;
 
     public static StageName? Over(SceneObject model, string name, bool isSelf, uint title = 0)
     {
@@ -20,16 +24,55 @@ sealed class StageName : ItemBase
             (worn.Width, worn.Height, worn.Transform.LocalPosition) = (108, 30, new Vector3(0, 26, 0));
             worn.ShowTitle(title);
         }
-        var item = new StageName { head = model.Find("headpoint")?.Transform ?? model.Transform };
+        var head = model.Find("headpoint")?.Transform.Position ?? model.Transform.Position;
+        var item = new StageName
+        {
+            model = model.Transform, tip = head - model.Transform.Position + new Vector3(0, OverHead, 0),
+            size = label.PrintedSize + new Vector2(Gap, Gap + (title > 0 ? TitleHeight : 0)),
+        };
         item.OnAwake(shown);
         item.Follow();
         return item;
     }
 
-    public void Follow()
+    /// <returns>Whether it shows.</returns>
+    bool Follow()
     {
-        if (mTransform.Alive() is not { } label || head.Alive() is not { } model) return;
-        label.Object.Active = model.Object.ActiveInHierarchy;      // goes with the stage
-        label.Position = JSUtil.WorldToNgui(model.Position + new Vector3(0, OverHead, 0));
+        if (mTransform.Alive() is not { } label || model.Alive() is not { } body) return false;
+        label.Object.Active = body.Object.ActiveInHierarchy;      // goes with the stage
+        var place = body.Position;
+        (runs, lastPlace) = (place != lastPlace, place);
+        label.Position = JSUtil.WorldToNgui(place + tip);
+        return label.Object.Active;
+    }
+
+    /// <summary>Names follow their models; one that would cover another stands above it. Who runs makes way for those who stand.</summary>
+    public sealed class Group
+    {
+        readonly List<StageName> shown = [];
+
+        public void Add(StageName? name)
+        {
+            if (name?.Follow() == true) shown.Add(name);
+        }
+
+        /// <summary>Call it when all have been added, every frame.</summary>
+        public void Spread()
+        {
+            shown.Sort(static (one, other) => one.runs != other.runs ? one.runs.CompareTo(other.runs) : one.mTransform!.LocalPosition.Y.CompareTo(other.mTransform!.LocalPosition.Y));
+            for (var i = 1; i < shown.Count; i++)
+                for (var j = 0; j < i; j++)
+                    if (shown[i].StandsAbove(shown[j])) j = -1;      // there it may meet others
+            shown.Clear();
+        }
+    }
+
+    /// <returns>Whether it had to move.</returns>
+    bool StandsAbove(StageName other)
+    {
+        var (own, its) = (mTransform!.LocalPosition, other.mTransform!.LocalPosition);
+        var isFree = MathF.Abs(own.X - its.X) * 2 >= size.X + other.size.X || own.Y >= its.Y + other.size.Y || own.Y + size.Y <= its.Y;
+        if (!isFree) mTransform.LocalPosition = own with { Y = its.Y + other.size.Y };
+        return !isFree;
     }
 }

@@ -96,6 +96,7 @@ public sealed partial class PetWearItem : PetItemBase
         labelButtonName.Text = JSUtil.FormatUIString(follows ? Exchange : Wear);
         labelFollowHero.Text = follows ? ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name ?? "" : "";
         follow_sp.Object.Active = follows;
+        buttonWear.Active = !follows || pet.FollowHeroId != ZORUR.GameDataMgr.heroData.CurSeleteHeroId;
     }
 
     /// <param name="isFirst">Begins its group, and bears the group's title.</param>

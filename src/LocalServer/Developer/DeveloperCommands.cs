@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>
 /// Lines that bring a player further than he has played, from the game's console and from play scripts:
 /// <code>
-/// level 60      hero 1001      item 1140001 50      stage 1016 (and all before it)      name 云雀      hours 24 (later)      time 1204 (when it is 12:04 next)
+/// level 60      hero 1001      items 100 (of all that lie in the bag)      item 1140001 50      stage 1016 (and all before it)      name 云雀      hours 24 (later)      time 1204 (when it is 12:04 next)
 /// guide 9998 (the tutorial is done, the opening battle too)      lineup 30 1001 2001 (these heroes fight, at this level)      stars 10 (all who fight)
 /// </code>
 /// Features understand more, see <see cref="Feature.Command"/>.
@@ -41,6 +41,9 @@ public sealed class DeveloperCommands : Feature
                 return true;
             case "hero": player.Join(number, count, world); return true;
             case "item": player.Give(number, count, world); return true;
+            case "items":
+                foreach (var row in world.Tables.All<JSCItemCfg>().Values.Where(static row => row.bag_type > 0)) player.Give((uint)row.id, number, world);
+                return true;
             case "stage":
                 foreach (var row in StageRules.OfTheRoad(world).Where(row => row.id <= number))
                     player.Stages[(uint)row.id] = new StageRecord { IsPassed = true, Stars = 3, Goals = 7 };
@@ -71,10 +74,11 @@ public sealed class DeveloperCommands : Feature
         }
     }
 
-    /// <summary>The console's own short forms: "801_lv_70" is a level, "803_1140001_7" seven of an item.</summary>
+    /// <summary>The console's own short forms: "801_lv_70" is a level, "803_1140001_7" seven of an item, "809_items" some of each.</summary>
     static string Spoken(string line) => line.Split('_') switch
     {
         ["801", "lv", var level] => $"level {level}",
+        ["809", "items"] => "items 100",
         ["803", var item, var count] => $"item {item} {count}",
         _ => line,
     };

@@ -29,7 +29,16 @@ static class HeroWorth
         foreach (var (key, amount) in hero.Weapon.Gains(hero.Id, world)) main += Gain(key, amount, ratings);
         (ratings.attack, ratings.phy_def, ratings.mag_def, ratings.hp) = ((uint)main.Attack, (uint)main.Body, (uint)main.Mind, (uint)main.Health);
         hero.Attributes = ratings;
-        hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1) * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole));
+        hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1) * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole)) + RageWorth(hero, world);
+    }
+
+    /// <summary>Rage skills change no attribute, and yet whoever trains one has become stronger.</summary>
+    static uint RageWorth(OwnedHero hero, World world)
+    {
+        const int rage = 0;
+        const uint ofLevel = 3;
+        return (uint)HeroRecords.Skills(hero, world).Sum(skill =>
+            world.Tables.Find<JSCSkillCfg>((int)skill.skillID) is { type: rage, upgrade_begin: > 0 } && skill.level > 1 ? (skill.level - 1) * ofLevel : 0);
     }
 
     /// <summary>Birth, levels, evolution, advances and training.</summary>

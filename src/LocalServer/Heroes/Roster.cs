@@ -27,10 +27,20 @@ sealed class Roster : Feature
         Refuse.Unless(placed.TrueForAll(place => place.location >= 1 && place.location <= player.Lineup.Length && player.Lineup[place.location - 1] >= 0 && player.Heroes.ContainsKey((uint)place.heroID)), Code.BadRequest);
         Refuse.If(placed.DistinctBy(static place => place.heroID).Count() != placed.Count || placed.DistinctBy(static place => place.location).Count() != placed.Count, Code.BadRequest);
 
+        var before = player.Lineup.ToArray();
         for (var i = 0; i < player.Lineup.Length; i++) player.Lineup[i] = Math.Min(player.Lineup[i], 0);
         foreach (var place in placed) player.Lineup[place.location - 1] = place.heroID;
+        for (var i = 0; i < before.Length; i++)
+            if (before[i] > 0 && player.Lineup[i] > 0 && !player.Lineup.Contains(before[i]) && !before.Contains(player.Lineup[i])) HandOver((uint)before[i], (uint)player.Lineup[i], player);
         player.LineupChanged();
         return new() { fightingList = [.. Places(player)] };
+    }
+
+    /// <summary>Whoever takes somebody's place and comes with nothing takes over his equipment.</summary>
+    void HandOver(uint from, uint to, Player player)
+    {
+        if (player.WornBy(to).Any()) return;
+        foreach (var piece in player.WornBy(from).ToList()) player.PutOn(piece, player.Hero(to), null, World);
     }
 
     [Route(10335)]

@@ -10,22 +10,15 @@ sealed class Company : Feature
 {
     const int ToWorld = 1, ToNewFriend = 3;
     public const int InAnswer = 2;
-    const int Round = 20, ChanceOfTalk = 3, ChanceOfNews = 12;      // seconds; one of so many rounds
+    const int Round = 20, ChanceOfTalk = 9, ChanceOfNews = 12;      // seconds; one of so many rounds
     const int Recruited = 1, LinesBefore = 8, Minute = 60, HighestLevel = 100;
 
     public override void Greet(Player player)
     {
-        var session = player.Session;
         // Nobody likes to come into an empty room.
         for (var i = World.Shared<WorldChat>().Said.Count; i < LinesBefore; i++) TalkToWorld((LinesBefore - i) * 7 * Minute);
-        GoRound();
-
-        void GoRound()
-        {
-            if (session == null || player.Session != session) return;
-            Visit(player);
-            World.Agenda.After(Round, GoRound);
-        }
+        if (player.IsOnline) Visit(player);
+        WhileHere(player, Round, () => Visit(player));
     }
 
     /// <summary>Somebody has been asked to be a friend.</summary>

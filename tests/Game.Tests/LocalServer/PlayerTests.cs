@@ -39,6 +39,22 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void Whoever_takes_a_place_takes_over_what_was_worn_there()
+    {
+        const uint old = 1010, successor = 1008, sword = 3061011;
+        using var game = SignedIn.At();
+        Enter(game);
+        game.Prepare(player =>
+        {
+            player.Join(successor, 1, game.Server.World);
+            player.Give(sword, 1, game.Server.World);
+            player.PutOn(player.Equipment.Owned.Values.First(), player.Hero(old), null, game.Server.World);
+        });
+        Assert.Equal(0u, game.Ask(new Request10305 { fightingList = [new() { location = 1, heroID = (int)successor }] }).code);
+        Assert.Equal(successor, game.Player.Equipment.Owned.Values.Single().Hero);
+    }
+
+    [Fact]
     public void A_name_belongs_to_one_player_and_the_third_costs_gold()
     {
         using var game = SignedIn.At();
@@ -70,6 +86,17 @@ public sealed class PlayerTests
         game.Until(() => levels.Count > 0);
         game.Until(() => (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.playerData.Exp) == (game.Player.Level, game.Player.Exp));
         game.Until(() => ZORUR.GameDataMgr.playerData.Tili == 100 + 30 * (game.Player.Level - 1));      // told a moment later
+    }
+
+    [Fact]
+    public void A_price_that_names_an_item_twice_needs_both()
+    {
+        const uint Book = 1140001;
+        var player = new Player { Bag = { [Book] = 5 } };
+        Assert.Throws<Refusal>(() => player.Pay(((int)Book, 3), ((int)Book, 3)));
+        player.Bag[Book] = 6;
+        player.Pay(((int)Book, 3), ((int)Book, 3));
+        Assert.Equal(0u, player.Holds(Book));
     }
 
     [Fact]

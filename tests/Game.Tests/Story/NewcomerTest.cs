@@ -8,11 +8,11 @@ public abstract class NewcomerTest : JourneyTest
     /// <summary>What anybody taps to go on, when nothing is pointed at; the first that can be tapped.</summary>
     static readonly string[] goesOn =
     [
-        "SceStartAndEndAniFace/Button_Close_go", "MsgDialogFace/Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go", "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go", "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
+        "CombatPauseFace/Button_back_go", "SceStartAndEndAniFace/Button_Close_go", "MsgDialogFace/Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go", "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go", "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
     ];
 
     /// <summary>And when there is nothing to go on with: to the road, out of a screen, out of a window, or a fold-out.</summary>
-    static readonly string[] goesBack = ["Button_level_go", "Button_back_go", "Btn_guanBi_sp", "Button_zhedang_go"];
+    static readonly string[] goesBack = ["Button_level_go", "Button_back_go", "Btn_guanBi_sp", "Button_zhedang_go", "fullmask"];
 
     protected readonly List<string> seen = [];
     protected string? problem;
@@ -20,7 +20,7 @@ public abstract class NewcomerTest : JourneyTest
     protected static GuideVO? Step => ZORUR.GuideMgr.guideVO;
     protected static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     protected SceneObject? Target => ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder ? holder.Child(0).Object : null;
-    protected bool IsWatching => IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down");
+    protected bool IsWatching => IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down") && !IsShown("CombatPauseFace");
 
     /// <summary>Somebody new, or whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
     protected void Enter(params string[] prepared)
@@ -36,9 +36,11 @@ public abstract class NewcomerTest : JourneyTest
     protected void Watch(double seconds)
     {
         var isFighting = GameMgr.instance is { isStart: true } && !IsShown("WinUI") && !IsShown("LoseUI");
-        var frame = 0;
-        for (var end = game.Clock.Time + seconds; game.Clock.Time < end; game.Step(Frame))
-            if (!isFighting || frame++ % 5 == 0) Thread.Sleep(1);
+        for (var frame = (int)(seconds / Frame); frame >= 0; frame--)      // the game's own clock may stand still
+        {
+            game.Step(Frame);
+            if (!isFighting || frame % 5 == 0) Thread.Sleep(1);
+        }
     }
 
     /// <summary>Does what the hand points at, or else goes on along the road.</summary>
@@ -65,8 +67,10 @@ public abstract class NewcomerTest : JourneyTest
             problem = hand.Tap($"{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
             if (problem != null) problem += " " + hand.Tap("Panel_dikuang_pn/Button_right_go");      // he has leafed back to an earlier chapter
         }
-        else Array.Exists(goesBack, name => hand.Tap(name) == null);
+        else GoBack();
     }
+
+    protected bool GoBack() => Array.Exists(goesBack, name => hand.Tap(name) == null);
 
     protected void PlayUntil(Func<bool> isReached, double gameMinutes)
     {

@@ -55,9 +55,10 @@ static class Roads
     /// <summary>A band with soft edges that ends at the picture's sides as it began, so that pictures can stand side by side.</summary>
     static void Wave(SKPathBuilder path, float top, float foot, float swing, int seed)
     {
-        path.MoveTo(0, Edge(0, top));
-        for (var x = 12; x <= Scene.Width; x += 12) path.LineTo(x, Edge(x, top));
-        for (var x = Scene.Width; x >= 0; x -= 12) path.LineTo(x, foot >= Scene.Height ? foot : Edge(x, foot));
+        const int beyond = 12;      // soft sides would show where two pictures of a long road meet
+        path.MoveTo(-beyond, Edge(-beyond, top));
+        for (var x = 0; x <= Scene.Width + beyond; x += 12) path.LineTo(x, Edge(x, top));
+        for (var x = Scene.Width + beyond; x >= -beyond; x -= 12) path.LineTo(x, foot >= Scene.Height ? foot : Edge(x, foot));
         path.Close();
 
         float Edge(float x, float y) => y + swing * MathF.Sin(x / Scene.Width * MathF.PI) * (Noise.Smooth(x * .006f, y * .01f, seed) * 2 - 1);

@@ -15,10 +15,10 @@ public sealed class EquipmentLevels : Curve
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
         for (var quality = 1; quality <= 6; quality++)
-            for (var level = 0; level <= StrengthenLevels; level++)
+            for (int level = 0, spent = 0; level <= StrengthenLevels; spent += Price(quality, level++))
                 yield return new JSCEquipUpgrade2Cfg
                 {
-                    id = quality * 1000 + level, item_level = level, costgold = quality * 100 * (level + 1), allcostgold = quality * 50 * level * (level + 1),
+                    id = quality * 1000 + level, item_level = level, costgold = Price(quality, level), allcostgold = spent,
                     awakenLevel = level / Awakening, extraItemID = Merit, extraItemNum = 2 * quality * quality,
                 };
         for (var star = 0; star <= Stars; star++) yield return new JSCEquipRefineMaxCfg { id = star, refine_max = 50 + 10 * star };
@@ -30,6 +30,13 @@ public sealed class EquipmentLevels : Curve
         foreach (var piece in tables.Rows<JSCItemCfg>().Where(static i => i.type is Equipment or Treasure))
             foreach (var row in Awakenings(piece)) yield return row;
         foreach (var master in Masters()) yield return master;
+    }
+
+    /// <summary>The first levels are cheap, so that a newcomer's copper is enough for more than one hero.</summary>
+    static int Price(int quality, int level)
+    {
+        const int Cheap = 40;
+        return quality * 100 * (level + 1) * Math.Min(level + 1, Cheap) / Cheap;
     }
 
     static JSCEquipRefine3Cfg Refine(JSCItemCfg piece, int level) => new()

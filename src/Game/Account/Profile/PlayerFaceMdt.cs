@@ -30,7 +30,7 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 
     public override void OnOpen()
     {
-        view.Button_bind_go.Active = ZAD.PluginsSdkMgr.IsLoginClick;      // only channels bind accounts
+        view.Button_bind_go.Active = ZEventCenter.IsHeard(PluginsSdkMgr.BIND);      // few channels bind accounts
         While(open: MsgGuide.Named, Refresh);
         While(open: MsgLogin.PortraitChanged, Refresh);
         While(open: TitleUIFaceMdt.Left, ShowTitle);

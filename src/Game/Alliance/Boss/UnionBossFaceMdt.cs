@@ -160,6 +160,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     void ShowRewards()
     {
         rewards = CfgMgr.Instance.GetUnionWorldBossRewardsCfgDic().Values.FirstOrDefault(static row => row.rank_min <= Data.myUnionScoreRanks && Data.myUnionScoreRanks <= row.rank_max) ?? rewards;
+        view.killReward_go.Active = rewards != null;      // who has no rank yet has no rewards either
         if (rewards == null) return;
         var items = JSUtil.GetArticle_Int(rewards.itemID);
         while (iconList.Count < items.Length)
@@ -254,7 +255,7 @@ public partial class UnionBossUIPanel : PanelBase
     [At] public Toggle union_tog, personal_tog;
     [At] public Panel score_pn, score02_pn, reward_pn;
     [At] public MUIWrapContent unionScore_wrap, personalScore_wrap;
-    [At] public SceneObject scoreItem_go, jiangLi_go, help_go;
+    [At] public SceneObject scoreItem_go, jiangLi_go, help_go, killReward_go;
     [At] public Grid reward_grd;
     [At] public Sprite rob_sp, challenge_sp, plusChallenge_sp;
     [At] public Label rob_txt, challenge_txt;

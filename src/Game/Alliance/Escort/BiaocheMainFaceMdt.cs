@@ -30,7 +30,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         mapStart = -JSUtil.GetFitWidth() / 2 - 2 + view.Texture_go.Get<Widget>()!.Width / 2;
         MoveMap(mapStart);
         JSUtil.AddUIAnchorByPixel(view.Button_help_go, ScreenSide.Right, new(-50, 350), go);
-        JSUtil.AddUIAnchorByPixel(view.Button_out_go, ScreenSide.Right, new(-43, 43), go);
+        JSUtil.AddUIAnchorByPixel(view.Button_out_go, ScreenSide.Right, new(-160, -460), go);
         JSUtil.AddUIAnchorByPixel(view.Sprite_biaocheListBg_go, ScreenSide.Right, new(260, 41), go);
         (InOutState, biaocheListPos) = (false, Vector3.Zero);
         view.Button_out_go.Active = true;

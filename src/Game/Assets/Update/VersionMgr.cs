@@ -56,7 +56,9 @@ public sealed class VersionMgr
         enabled = vsTag.type != VSType.neiwang;
         var host = BuildSettings.Get("contentHost");
         if (vsTag.type == VSType.vashel_and) PathUtil.ALLVS_URL = $"{host}/online/all_vs_cfg/Android/{vsTag.gameId}/{vsTag.channel}_{AppVersion}_allvs_cfg.json";
-        if (vsTag.type == VSType.neiwang) reyun_app_id = BuildSettings.Get("analyticsId");
+        if (vsTag.type != VSType.neiwang) return;
+        reyun_app_id = BuildSettings.Get("analyticsId");
+        ShowError.isShow = true;
     }
 
     public static void SetPackageType() => IsTinyPackage = VersionTag.Load()?.isTinyPackage ?? false;

@@ -25,6 +25,8 @@ public class EventDispatch<T> where T : EventBase
 
     public void RemoveEventListener(int eventType, EventFunc<T> fun) => RemoveEventListener(Name(eventType), fun);
 
+    public bool IsHeard(string eventType) => dicEvents.ContainsKey(eventType);
+
     /// <summary>Removes whatever these objects listen to.</summary>
     public void Forget(IReadOnlySet<object> gone)
     {

@@ -19,5 +19,8 @@ public static class ZEventCenter
 
     public static void RemoveEventListener(string eventType, EventFunc<ZEvent> func) => E.RemoveEventListener(eventType, func);
 
+    /// <summary>Whether anybody would do something about the event.</summary>
+    public static bool IsHeard(string eventType) => E.IsHeard(eventType);
+
     public static void DispatchEvent(ZEvent ev) => E.DispatchEvent(ev);
 }

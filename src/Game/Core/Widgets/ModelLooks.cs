@@ -35,11 +35,10 @@ partial class JSUtil
         {
             var name = material.Shader.Name;
             if (name == oldshaderName || name == (isHui ? newShaderName : Shader.Character)) material.Shader = shader;
-
             material.SetFloat(GreyAmount, isHui ? 1 : 0);
             if (!isHui)
             {
-                material.SetColor("_Color", color);
+                material.Color = color;
                 continue;
             }
             material.SetColor("_RimColor", Color.Clear);

@@ -11,6 +11,13 @@ partial class CardData
 
     public bool IsPrayerFree => prayTimeLeft <= 0 && prayGetTimes < Setting(FreePrayers);
 
+    /// <summary>Who has drawn needs no red point, until he gets more to draw with.</summary>
+    public void NoteNewTokens(uint item)
+    {
+        if (item == CommonToken) isClickedCommon = false;
+        if (item == EliteToken) isClickedElite = false;
+    }
+
     public bool CommonFreeRedHint() => !isClickedCommon && (IsCommonFree || Held(CommonToken) >= 1);
     public bool CommonTenFreeRedHint() => Held(CommonToken) >= Ten;
     public bool EliteFreeRedHint() => !isClickedElite && (eliteFree == 0 || Held(EliteToken) >= 1);

@@ -152,7 +152,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     {
         view.EliteBubble_txt.Text = Cards.eliteTenStrNoRed;
         view.eliteInvevit_txt.Text = $"{Cards.eliteOne}";
-        view.EliteCardTime_txt.Text = Text(FreeDaily);
+        view.EliteCardTime_txt.Text = Text(Cards.eliteFree == 0 ? FreeDaily : NoneLeft);
         var (one, sign) = (view.EliteCardOneCost_txt, view.EliteCardOneCost_sp);
         if (Cards.eliteFree == 0) ShowPrice(one, sign, Text(Free), "", 320);
         else if (cardEliteProp.num >= 1) ShowPrice(one, sign, "1", Gold, 343);

@@ -8,6 +8,7 @@ partial class CrossWorldBossFaceMdt
 
     readonly Dictionary<uint, SceneObject> playerDic = [];
     readonly Dictionary<uint, StageName> playerTitleDic = [];
+    readonly StageName.Group names = new();
     readonly HashSet<uint> coming = [];
     bool isBossAsked;
     SceneObject? mainModels, playerModel, youyuModel, bossModel, effect;

@@ -186,7 +186,8 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
             view.clearCdButton.Active = false;
             view.fightButton.Object.Active = true;
         }
-        foreach (var name in playerTitleDic.Values) name.Follow();
+        foreach (var name in playerTitleDic.Values) names.Add(name);
+        names.Spread();
         if (tTime <= 0 && Data.inspireUnionPlayerList.TryDequeue(out var member))
         {
             tTime = aniInterval;

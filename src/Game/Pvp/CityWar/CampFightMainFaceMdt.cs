@@ -212,29 +212,6 @@ public sealed partial class UICFCityInfo : ItemBase
     }
 }
 
-/// <summary>Waits for one answer of the server, and forgets it when something else is asked.</summary>
-sealed class OneAnswer
-{
-    (string News, EventFunc<ZEvent> Heard)? waiting;
-
-    public void WaitFor(string news, Action<ZEvent> then)
-    {
-        Forget();
-        waiting = (news, ev =>
-        {
-            Forget();
-            then(ev);
-        });
-        ZEventCenter.AddEventListener(news, waiting.Value.Heard);
-    }
-
-    public void Forget()
-    {
-        if (waiting is { } old) ZEventCenter.RemoveEventListener(old.News, old.Heard);
-        waiting = null;
-    }
-}
-
 static class CityMarks
 {
     public static string Of(CITY_SIGN_STATE state) => state switch { CITY_SIGN_STATE.GIVEUP => "tips_zanting", CITY_SIGN_STATE.IMPORT => "tips_jizhong", _ => "tips_biaoji" };

@@ -11,6 +11,9 @@ public static class PlenxGameIdConfig
     public static string GetChannelId() => ids.Value.Channel;
     public static string GetExtra() => ids.Value.Extra;
 
+    /// <summary>Where builds find their assets while a store reviews them.</summary>
+    public static string GetReviewServerUrl() => $"{BuildSettings.Get("reviewHost")}/online/allAssets/iOS/{GetGameId()}/";
+
     /// <summary>Where event points go: the version record says it, or else the build's setting. Empty where nobody collects them.</summary>
     public static string GetSendPointUrl() =>
         VersionMgr.Instance.currentVS?.sendpointUrl is { Length: > 0 } known ? known : BuildSettings.Get("eventPointAddress");

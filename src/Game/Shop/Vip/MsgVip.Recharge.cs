@@ -11,6 +11,11 @@ partial class MsgVip
     /// <summary>No purchase is under way.</summary>
     public bool isShip = true;
 
+    bool awaitsCredit;
+
+    /// <summary>A dialog tells of the gold that a purchase has brought, or is about to.</summary>
+    public bool IsCreditAnnounced => awaitsCredit || ZORUR.UIMgr.isOpenFace(PanelID.DialogFace) || ZORUR.UIMgr.isOpeningFace(PanelID.DialogFace);
+
     /// <summary>When the channel last reported a payment, in seconds since the game's start.</summary>
     public float startPayTime;
 
@@ -39,7 +44,8 @@ partial class MsgVip
         // Without a channel the server sells for nothing, if it does.
         if (!ZAD.PluginsSdkMgr.IsLoginClick) MsgMisc.Instance.ReqGM($"813_{row.cardType}_{row.gold}");
         ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing = row.cardType == SuperGift;      // the events' own news completes it
-        if (row.cardType is not SuperGift and not LooseOffer) ZEventCenter.AddEventListener(MsgLogin.CreditRaised, ResRecharge);
+        awaitsCredit = row.cardType is not SuperGift and not LooseOffer;
+        if (awaitsCredit) ZEventCenter.AddEventListener(MsgLogin.CreditRaised, ResRecharge);
         RechargeAsked.Raise();
     }
 
@@ -52,13 +58,13 @@ partial class MsgVip
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_PAY_SUCESS");
     }
 
-    public void OnPayFail(ZEvent ev) => isShip = true;
+    public void OnPayFail(ZEvent ev) => (isShip, awaitsCredit) = (true, false);
 
     /// <summary>The server has credited the purchase.</summary>
     public void ResRecharge(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
-        isShip = true;
+        (isShip, awaitsCredit) = (true, false);
         ZORUR.FaceCenter.CloseRechargeingWhirl();
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(Credited), DialogType.Middle_Sure);
         Recharged.Raise(ev.arg);

@@ -71,10 +71,18 @@ partial class VipData
 
     bool CanOpen => IsShowFirstRechargeGiftEntry() && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(FirstRechargeFunction);
 
-    /// <summary>Opens the screen when something on it can be claimed.</summary>
+    /// <summary>Opens the screen when something on it can be claimed: the player reads first that his gold has come.</summary>
     public void OpenToClaim()
     {
-        if (CanOpen && GetReceiveFirstRecharegeGiftState()) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
+        if (MsgVip.Instance.IsCreditAnnounced) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
+        else if (CanOpen && GetReceiveFirstRecharegeGiftState()) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
+    }
+
+    void OnRead(ZEvent ev)
+    {
+        if (ev.arg is not PanelVO { id: PanelID.DialogFace }) return;
+        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OnRead);
+        OpenToClaim();
     }
 
     /// <summary>After a recharge.</summary>

@@ -52,6 +52,23 @@ public sealed class ResultScreenTests : ScreenTest
         Assert.Equal(isFirst, hand.Find("firstWords_txt") != null);
     }
 
+    [Theory]
+    [InlineData(4, 10, 0, "朱砂娘才3级")]
+    [InlineData(5, 10, 2001, "闻人霁还在殿里歇着")]
+    [InlineData(5, 10, 2012, "扫荡")]
+    [InlineData(4, 0, 0, "扫荡")]
+    public void Defeat_says_what_would_help_most(uint level, uint books, uint waiting, string advice)
+    {
+        const uint book = 1140004;
+        var heroes = ZORUR.GameDataMgr.heroData;
+        foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = level;
+        if (level < 5) heroes.GetHeroUnit(4002)!.lv = 3;
+        if (waiting > 0) heroes.GetHeroUnit(waiting)!.state = HERO_STATE.HS_FREE;
+        MsgProp.AnalysisProp(book, books);
+        ZORUR.FaceCenter.OpenLoseFace();
+        Until(() => hand.Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);
+    }
+
     [Fact]
     public void Damage_is_listed_from_the_most_to_the_least()
     {

@@ -17,7 +17,9 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
-    const int LevelUpFirst = 20041;
+    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043;
+    const int Sweeping = 104;
+    const int Behind = 2;      // levels
 
     readonly ResultRoutes routes = new();
 
@@ -37,18 +39,21 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     public override void OnOpen()
     {
-        if (Kind is FunctionType.CBT_normal or FunctionType.CBT_elite && IsSquadGrownUp) view.Label_title.Text = JSUtil.FormatUIString(LevelUpFirst);
+        if (Kind is FunctionType.CBT_normal or FunctionType.CBT_elite) Advise();
         PlayAni();
     }
 
-    /// <summary>Heroes can't outgrow the player: now he needs a level himself.</summary>
-    static bool IsSquadGrownUp
+    /// <summary>Says what helps most: train who stays behind, replace the weakest, or else gather books and levels by sweeping.</summary>
+    void Advise()
     {
-        get
-        {
-            var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
-            return (player.Fighting ?? []).Where(static place => place.heroID > 0).All(place => heroes.GetHeroUnit((uint)place.heroID) is { } hero && hero.lv >= player.Level);
-        }
+        var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
+        var squad = heroes.GetHeroListFighting();
+        if (squad.MinBy(static hero => hero.lv) is not { } least) return;
+        if (least.lv + Behind <= player.Level && heroes.CanShengjiHero(least.id, false)) Say(SomebodyStaysBehind, least.config.name, least.lv);
+        else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
+        else if (ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) Say(SweepFirst);
+
+        void Say(int text, params object?[] values) => view.Label_title.Text = JSUtil.FormatUIString(text, values);
     }
 
     public override void OnClose() => routes.StopWaiting();
@@ -64,18 +69,12 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     void PlayAni()
     {
-        switch (Kind)
+        view.RestBtn_sp.Active = ResultRoutes.CanRetry;
+        if (Kind == FunctionType.CBT_unionBOSS) view.Sprite_title.SpriteName = AllianceBossDefeat;
+        else if (!ResultRoutes.CanRetry)
         {
-            case FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_mingjiang:
-                view.RestBtn_sp.Active = true;
-                break;
-            case FunctionType.CBT_unionBOSS:
-                view.Sprite_title.SpriteName = AllianceBossDefeat;
-                break;
-            default:
-                view.Sprite_title.SpriteName = Defeat;
-                view.RestBtn_sp.Active = view.ContinueBtn_sp.Active = false;
-                break;
+            view.Sprite_title.SpriteName = Defeat;
+            view.ContinueBtn_sp.Active = false;
         }
         view.nextBtns_go.Reposition();
         JSUtil.MoveScale(view.Sprite_title.Object, Vector3.Zero, Vector3.One, 0.5f, 0.5f);

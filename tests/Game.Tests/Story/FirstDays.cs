@@ -1,0 +1,190 @@
+using System.Globalization;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>
+/// From the registration on, as far as the game's own words lead: hands, red dots, the way on, and what a defeat advises.
+/// Nothing is given. Only the server's clock moves from one day to the next.
+/// </summary>
+public abstract class FirstDays : NewcomerTest
+{
+    const int Squad = 4, BagPlaces = 24, HoursAway = 22, OftenCosts = 50;
+    const double LongestSilence = 20, Evening = 60;      // minutes
+    const int Losses = 8;      // in one place: by then what the game advises should have helped
+
+    /// <summary>What he looked at since the last level; a defeat makes him look again.</summary>
+    readonly HashSet<string> looked = [];
+    readonly HashSet<string> met = [];
+    readonly List<string> diary = [];
+    uint level;
+    int stage, unpacked, losses;
+    double today, before, noted;
+    bool isToldToSweep;
+    string? substitute;      // whom he was told to send
+
+    int day = 1;
+
+    double Minutes => before + today;
+
+    /// <param name="goal">A level.</param>
+    /// <param name="longest">Minutes of play.</param>
+    protected void PlayTo(int goal, double longest)
+    {
+        Enter();
+        while (Player.Level < goal)
+        {
+            GoOn();
+            today = game.Clock.Time / 60;
+            Assert.True(Minutes - noted < LongestSilence && losses <= Losses && Minutes < longest,
+                $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}, {problem}; his diary\n{string.Join('\n', diary)}");
+            if (today > Evening && IsShown("MainUI")) SleepOver(HoursAway);
+        }
+    }
+
+    /// <summary>Ends the program and comes back later.</summary>
+    protected void SleepOver(int hours)
+    {
+        Note($"leaves for {hours} hours");
+        before += today;
+        today = 0;
+        Assert.True(DeveloperCommands.Run(server, "云岚", "three words", $"hours {hours}"));
+        Restart();
+        Until(() => hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity(isGuided: true);
+        looked.Clear();
+        if (hours >= HoursAway) day++;
+    }
+
+    protected void Note(string what)
+    {
+        noted = Minutes;
+        diary.Add(string.Create(CultureInfo.InvariantCulture, $"{GetType().Name[..5]} day {day} {Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
+        if (Environment.GetEnvironmentVariable("BANNERHALL_DIARY") is { Length: > 0 } file) File.AppendAllText(file, diary[^1] + "\n");
+    }
+
+    void Observe()
+    {
+        if (Player.Level != level)
+        {
+            level = Player.Level;
+            looked.Clear();
+            (isToldToSweep, unpacked) = (false, 0);
+            Note($"level {level}");
+        }
+        if (stage == 0) stage = Levels.NewOpenCheckID;
+        if (Levels.IsPassLevel(stage))
+        {
+            Note($"won {stage}, {Levels.GetCheckPointUnit((uint)stage).stars} stars, stamina {Player.Tili}, copper {Player.Copper}, gold {Player.Gold}");
+            (stage, losses) = (stage + 1, 0);
+        }
+        foreach (var screen in ZORUR.UIMgr.Opened)
+            if (met.Add($"{screen}")) Note($"first {screen}");
+    }
+
+    protected override void GoOn()
+    {
+        Watch(0.5);
+        Observe();
+        if (Target is not null)
+        {
+            Note($"hand: {Step!.cfg.des}");
+            FollowHand();
+        }
+        else if (IsWatching)
+        {
+            for (var place = 0; place < Squad; place++) hand.Tap($"CombatUI/Skills_go/{place}");      // as his first lesson told
+        }
+        else if (IsShown("LoseUI")) TakeAdvice(hand.Text("LoseUI/Label_title")!);
+        else if (!(substitute is not null && Exchange() || isToldToSweep && Sweep() || Continue() || Unpack() || Look(Calls) || Look(Dots) || IsShown("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
+    }
+
+    /// <summary>Where the road is closed he taps the next stage, or the way to the next chapter, and is told what it waits for.</summary>
+    bool AskAtTheGate()
+    {
+        if (Levels.NewOpenCheckID > 0 || !IsShown("SceneFace")) return false;
+        if (hand.Tap($"{Levels.GetCheckPointUnit((uint)stage).cfg?.name}-{stage}/big_sce") != null && hand.Tap("Panel_dikuang_pn/Button_right_go") != null) return false;
+        Watch(0.3);
+        isToldToSweep = hand.Reads("升级最快");
+        if (isToldToSweep) Note("the road is closed, and he is told to sweep");
+        return true;
+    }
+
+    void TakeAdvice(string advice)
+    {
+        var better = ZORUR.GameDataMgr.heroData.Substitute;
+        substitute = better is { Waiting.config.name: var name } && advice.StartsWith(name, StringComparison.Ordinal) ? name : null;
+        isToldToSweep = advice.Contains("扫荡", StringComparison.Ordinal);
+        if (hand.Tap(substitute != null ? "Sprite_mingge_sp" : "Sprite_Hero_sp") != null) return;
+        Note($"LOST {Levels.curMapID}: {advice}");
+        losses++;
+        looked.Clear();
+        Watch(1);
+    }
+
+    /// <summary>Puts the hero whom the defeat has named into the place of the weakest.</summary>
+    bool Exchange()
+    {
+        if (IsShown("HeroFace") && Reading(substitute!).FirstOrDefault() is { } name)
+        {
+            var row = name.Object;
+            while (row.Name != "SpriteBG") row = row.Parent!;
+            if (hand.Tap(row.Find("Obj_heroChip/Button_operation")!) == null) substitute = null;
+            return true;
+        }
+        if (!IsShown("TeamFace") || ZORUR.GameDataMgr.heroData.Substitute is not { } better) return false;
+        if (hand.Tap($"ID_{better.Placed.id}") != null) return false;
+        Watch(0.3);
+        return hand.Tap("Button_teamSelect_sp") == null;
+    }
+
+    static IEnumerable<UiRect> Calls() => Reading("去布阵", "领取", "一键领取", "全部领取", "召唤", "上阵", "招募一次", "再招一次", "升5级", "升1级", "升阶", "升星", "升级", "一键换装", "一键强化", "确定")
+        .Where(static label => label.Object.Parent?.Name.Contains("_tag_", StringComparison.Ordinal) == false);      // a tab says what its page is for
+    static IEnumerable<UiRect> Answers() => Reading("继续出征", "直接出征", "确定", "取消");
+    static IEnumerable<UiRect> Reading(params string[] words) => UiRoot.Current!.Object.GetAllBelow<Label>().Where(label => Array.IndexOf(words, label.Text) >= 0);
+
+    static IEnumerable<UiRect> Dots() => Pictured("ui/dot");
+    static IEnumerable<UiRect> Crosses() => Pictured("ui/close");
+    static IEnumerable<UiRect> Pictured(string picture) => UiRoot.Current!.Object.GetAllBelow<Sprite>().Where(sprite => sprite.SpriteName == picture);
+
+    /// <summary>Uses what the bag holds, place by place, as his lesson told.</summary>
+    bool Unpack()
+    {
+        if (hand.Tap("EquipUsingPropFace/Button_using_btn") == null) return true;
+        if (unpacked >= BagPlaces || !IsShown("Grid_prop_go") || hand.Tap($"Grid_prop_go/{unpacked++}") != null) return false;
+        Watch(0.2);
+        hand.Tap("PropDetail_BG/Button_use");
+        return true;
+    }
+
+    /// <summary>Sweeps the last stage that was passed with three stars, as the lost battle has advised; ten times where he can.</summary>
+    bool Sweep()
+    {
+        if (IsShown("SceSweepFace")) return Array.Exists([Player.Tili < OftenCosts ? "Button_ok_go" : "Button_once_go", "SceSweepFace/SpriteBG_go", "SceSweepFace/Button_close_go"], name => hand.Tap(name) == null);
+        if (IsShown("SceneInfoFace")) return hand.Tap($"Obj_sweep/Button_sweep_{(Player.Level < 10 || Player.Tili < OftenCosts ? "one" : "ten")}_go") == null;
+        if (!IsShown("SceneFace")) return false;
+        for (var id = (uint)stage - 1; id > 1000; id--)
+            if (Levels.GetCheckPointUnit(id) is { stars: 3, cfg: { } row } && hand.Tap($"{row.name}-{id}/big_sce") == null) return true;
+        return hand.Tap("Panel_dikuang_pn/Button_left_go") == null;
+    }
+
+    /// <summary>Taps what calls for it, once a level for each hero, and again as long as it makes him stronger. Windows are closed and questions answered always.</summary>
+    bool Look(Func<IEnumerable<UiRect>> calls)
+    {
+        foreach (var call in calls())
+        {
+            if (call.FinalAlpha <= 0) continue;
+            var button = call.Object;
+            while (button is not null && button.Get<BoxCollider>() is null) button = button.Parent;
+            if (button is null) continue;
+            var place = $"{ZORUR.GameDataMgr.heroData.CurSeleteHeroId}";
+            for (var above = button; above is not null; above = above.Parent) place += $"/{above.Name}.{above.Transform.SiblingIndex}";
+            var (isOnce, power) = (calls == Calls || calls == Dots, Player.Power);
+            if (isOnce && looked.Contains(place) || hand.Tap(button) != null) continue;
+            Watch(0.3);
+            if (Player.Power <= power) looked.Add(place);
+            return true;
+        }
+        return false;
+    }
+}
