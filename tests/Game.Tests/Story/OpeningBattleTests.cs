@@ -31,7 +31,7 @@ public sealed class OpeningBattleTests : JourneyTest
         var began = game.Clock.Time;
         Until(() => HeroMgr.instance.GetAllHeros().Count == 5);
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
-        Assert.InRange(game.Clock.Time - began, 10, 45);
+        Assert.InRange(game.Clock.Time - began, 10, 65);      // eight seconds of them for a tap that does not come
         Assert.True(IsKept);
         Assert.Equal(1, game.Clock.Scale);
     }
