@@ -109,17 +109,23 @@ sealed class Launcher(string[] args)
     /// <remarks>
     /// "given level 60" prepares the player before he signs in, see <see cref="DeveloperCommands"/>; tests/Play/enter.steps then brings
     /// him into the city, and "goto 6" from there to a screen, as the row of the table "propGetway" does for players.
+    /// "film NAME" saves twenty pictures of each second from there on, until "film off".
     /// </remarks>
     int Play(RunningGame game, GameWindow window, string file, Server? server)
     {
-        const string given = "given ", way = "goto ";
+        const string given = "given ", way = "goto ", film = "film ";
+        var shots = Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots");
         bool Prepare(string step)
         {
+            if (step.StartsWith(film))
+            {
+                window.Film(step[film.Length..] is "off" ? null : Path.Combine(shots, step[film.Length..]));
+                return true;
+            }
             if (!step.StartsWith(way)) return step.StartsWith(given) && server != null && DeveloperCommands.Run(server, args.Contains("--partner") ? "channel-player" : "player", "three words", step[given.Length..]);
             ZORUR.GameDataMgr.faceGotoData.FaceGoto(int.Parse(step[way.Length..]));
             return true;
         }
-        var shots = Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots");
         var script = new PlayScript(game, PlayScript.Read(file), name => window.Shoot(Path.Combine(shots, name + ".png")), Prepare);
         PlayException? problem = null;
         var last = false;

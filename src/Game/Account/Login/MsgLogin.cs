@@ -169,8 +169,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     static void AskForName(ZEvent ev)
     {
         if (ZAD.SceneMgr.checkPoint is not { id: SceneMgr.MainCity } || Player.ID == 0 || Player.IsNamed || ZORUR.GuideMgr.IsGuide) return;
-        ZAD.GlobalGOMgr.Lock2DTouchEvent(CreateRoleFaceMdt.OpeningLock);
-        ZORUR.FaceCenter.OpenCreateRoleFace();
+        CreateRoleFaceMdt.Ask();
     }
 
     /// <summary>The account's token has run out: signs the account in again and goes on with the new one.</summary>

@@ -54,7 +54,7 @@ partial class LiaoTianData
     /// <summary>Notices that come while the player signs in or a scene loads wait for the next one.</summary>
     public void SystemShow(ZEvent ev)
     {
-        if (!ZORUR.FaceCenter.IsSigningInOrLoading) ZORUR.FaceCenter.OpenPaoMaDeng();
+        if (!ZORUR.FaceCenter.IsSigningInOrLoading && ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_plot }) ZORUR.FaceCenter.OpenPaoMaDeng();
     }
 
     static string Word(Push11154.Notice notice, int index)

@@ -25,9 +25,9 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     /// <summary>Where the newest screen has room; windows have their titles just below the bar.</summary>
     void Place()
     {
-        const float belowTheBar = 424, aboveTheHeroes = 168, overTheBar = 516;
+        const float belowTheBar = 424, belowTheWave = 372, aboveTheHeroes = 168, overTheBar = 516;
         var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO).LastOrDefault(static vo => vo.uiType is PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP && vo.id != PanelID.PaoMaDengFace);
-        var place = screen == null ? belowTheBar : screen.isLock || results.Contains(screen.id) ? overTheBar : screen.id == PanelID.MainFace ? aboveTheHeroes : belowTheBar;
+        var place = screen == null ? belowTheBar : screen.isLock || results.Contains(screen.id) ? overTheBar : screen.id == PanelID.MainFace ? aboveTheHeroes : screen.id == PanelID.CombatFace ? belowTheWave : belowTheBar;
         view.strip_go.Transform.LocalPosition = new Vector3(0, place, 0);
     }
 

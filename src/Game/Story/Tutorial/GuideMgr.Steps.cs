@@ -77,8 +77,7 @@ partial class GuideMgr
             case GuideFunctionType.fight_finish: GameMgr.COMBAT_WIN.Raise(); return true;
             case GuideFunctionType.main_bubble_tip: BubbleAsked.Raise(step.bubbleTip); return true;
             case GuideFunctionType.open_create_role:
-                Touches.Lock2DTouchEvent(CreateRoleFaceMdt.OpeningLock);
-                screens.OpenCreateRoleFace();
+                CreateRoleFaceMdt.Ask();
                 return false;
             case GuideFunctionType.AddBuff: GameMgr.instance?.GetEntityByID(step.isHero, step.targetId).Alive()?.buffCtrl?.AddBuff(step.buffId); return true;
             case GuideFunctionType.ExceptionCheck:

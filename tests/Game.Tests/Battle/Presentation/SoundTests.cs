@@ -56,3 +56,9 @@ public class SoundTests
         Assert.True(source.IsPlaying);
     }
 }
+
+public sealed class TapSoundTests : ScreenTest
+{
+    [Fact]
+    public void A_tap_that_asks_for_no_other_sound_has_its_own() => Assert.NotNull(ZAD.CfgDataMgr.GetSoundCfg(Listener.UsualSound));
+}

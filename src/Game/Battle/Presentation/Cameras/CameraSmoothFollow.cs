@@ -136,6 +136,7 @@ public sealed partial class CameraSmoothFollow : Component
         targetPos = followed.Position + OffsetPos + currentRotation.Rotate(away);
         Transform.LocalPosition = targetPos;
         Transform.LookAt(followed.Position + aim + currentRotation.Rotate(away with { Z = 0 }));
+        lastRotation = Transform.Rotation;
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
         if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
         Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);
