@@ -174,15 +174,7 @@ sealed class RoadBattle : IDisposable
     }
 
     /// <summary>What the game wrote into its log as errors.</summary>
-    public string Errors
-    {
-        get
-        {
-            EDebug.Release();
-            var folder = Path.Combine(game.Options.DataFolder, "log");
-            return Directory.Exists(folder) ? string.Concat(Directory.GetFiles(folder).Select(File.ReadAllText)) : "";
-        }
-    }
+    public string Errors => TestFolder.Errors(game.Options.DataFolder);
 
     public void Dispose()
     {

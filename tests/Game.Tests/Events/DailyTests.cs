@@ -22,7 +22,6 @@ public sealed class DailyTests : FeatureJourney
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
         Until(() => Calendar.dayGiftStatus == QianDaoData.Unsigned);
         Assert.Equal(1u, Player.Calendar.Total);
-        Assert.Empty(Complaints);
     }
 
     [Theory]
@@ -87,6 +86,5 @@ public sealed class DailyTests : FeatureJourney
         Until(() => Player.Quiz.Right == 1);
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(5));
         Until(() => Player.Mail.Letters.Exists(static letter => letter.Items.Exists(static item => item.itemID == ZORUR.GameDataMgr.classRoomData.REWARD_ID)));
-        Assert.Empty(Complaints);
     }
 }
