@@ -48,7 +48,7 @@ public abstract class JourneyTest : GameTest
         game.Reach(() =>
         {
             if (IsShown("BulletinFace")) hand.Tap("BulletinFace/Sure_btn");
-            return (problem = hand.Tap(path)) == null;
+            return (problem = game.Tap(hand, path)) == null;
         });
         Assert.Null(problem);
         game.StepFor(0.1);

@@ -29,6 +29,15 @@ static class TestClock
         return true;
     }
 
+    /// <summary>Taps and waits until the finger is up. Null when the tap has arrived; a late answer may open a screen under the finger.</summary>
+    public static string? Tap(this RunningGame game, UiHand hand, string path)
+    {
+        var lost = UiCamera.Current!.LostTaps;
+        if (hand.Tap(path) is { } problem) return problem;
+        while (game.Input.Touches.Count > 0) game.Step(Frame);
+        return UiCamera.Current.Alive() is { } camera && camera.LostTaps != lost ? $"Something came between \"{path}\" and the finger." : null;
+    }
+
     /// <summary>
     /// For those who run far ahead of the machine's clock: the half minute after which a client gives its server up can be
     /// over in a second, in which a busy machine has not let the server answer.

@@ -155,6 +155,8 @@ sealed partial class TemplateBuilder
         var size = node.Pair("hit") ?? new Vector2(node.Box.Width, node.Box.Height);
         (box.Center, box.Size) = (new Vector3(middle.X, -middle.Y, 0), new Vector3(size, 1));
         if (node.Get("tap") == "off") box.Enabled = false;
+        // What stretches with the screen is felt wherever it is seen.
+        if (node.Get("anchor") != null && node.Get("hit") == null && o.Get<Widget>() is { } widget and not Label) widget.ResizesCollider = true;
     }
 
     /// <summary>

@@ -50,7 +50,7 @@ public sealed class UiCamera : Component
     /// <summary>What the mouse points at, or null over the world behind the interface.</summary>
     public SceneObject? Hovered => hovered.Alive();
 
-    /// <summary>How many taps a lock has swallowed between a finger's coming down and its letting go.</summary>
+    /// <summary>How many taps came to nothing because of what happened between a finger's coming down and its letting go: a lock, or a thing that went away from under it.</summary>
     public int LostTaps { get; private set; }
 
     /// <summary>Whether a finger or the mouse now holds an interface object: the world behind it is not meant.</summary>
@@ -169,7 +169,11 @@ public sealed class UiCamera : Component
 
         holds.Remove(hold);
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
-        if (!hold.HasScrolled && hold.Pressed.Alive() is { } pressed && HitTest.At(root, touch.Position) is { } over && ReferenceEquals(over, pressed)) Tap(hold);
+        if (!hold.HasScrolled && hold.Pressed is { } pressed)
+        {
+            if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed)) Tap(hold);
+            else if (hold.Moved == Vector2.Zero && HearsTaps(pressed)) LostTaps++;
+        }
         hold.Pressed = null;
         spare.Push(hold);
     }

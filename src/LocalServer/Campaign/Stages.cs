@@ -13,6 +13,9 @@ sealed class Stages : Feature
     {
         player.BeginDay(World);
         player.Recover(World);
+        var isBack = player.IsBackInBattle && player.Fighting == ask.customID && ask.optParams == null;
+        player.IsBackInBattle = false;
+        if (isBack) return null;      // it was let in, and has paid, before its connection was lost
         var row = Row(ask.customID);
         StageRules.Check(row, 1, player, World);
         if (StageRules.KindOf(row) == FunctionType.CBT_ProvingGrouds) Trial.Check(row, player);

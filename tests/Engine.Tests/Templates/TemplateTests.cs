@@ -157,6 +157,18 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Theory]
+    [InlineData("cover")]
+    [InlineData("fill")]
+    public void What_covers_a_wider_screen_takes_the_taps_at_its_sides_too(string anchor)
+    {
+        UiRoot.Build();
+        var screen = UiTemplates.Current.Make("test.ui", $"screen S\nback_sp fill pic=x tap anchor={anchor}").Instantiate(UiRoot.Current!.Camera.Object);
+        game.Resize(1720, 720);
+        game.Step(1 / 30.0);
+        Assert.Same(screen.Find("back_sp"), UiCamera.Current!.ObjectAt(new Vector2(5, 360)));
+    }
+
+    [Theory]
     [InlineData("a 100x50 row\n  b 60x40 pic=x\n  c 60x40 pic=x", "test.ui(4,3): warning: \"c\" sticks out of \"a\" by 20.")]
     [InlineData("a_txt w=50 \"much too long\"", "test.ui(2,1): warning: the text of \"a_txt\" is")]
     [InlineData("a @nothing", "test.ui(2,3): warning: the theme has no style \"nothing\"")]

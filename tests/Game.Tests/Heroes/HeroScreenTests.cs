@@ -230,7 +230,8 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Shows("HeroFace"));
         game.StepFor(0.3);
         Assert.Equal("谢桐声", Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));      // who is placed stands behind
-        Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+        Listener.Of(hand.Find("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation")!).OnClick();
+        HeroData.DetailsTold.Raise(Hero(Best));      // the answer to another screen comes first
         Until(() => !Shows("HeroFace"));
         Assert.Equal([(int)Best, (int)First, 2002, 0], Player.Lineup[..4]);
         Assert.Equal((HERO_STATE.HS_FIGHTING, true), (Hero(2002).state, Player.Power > power));

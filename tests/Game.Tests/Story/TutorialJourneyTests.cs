@@ -30,7 +30,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Until(() => hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
-        Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
+        Until(() => Player.Fighting!.Count(static place => place.heroID > 0) == 2);      // the lesson ends with the tap, the server's answer follows
     }
 
     /// <summary>Each new level has its lesson; those of the last two levels are still worth it.</summary>

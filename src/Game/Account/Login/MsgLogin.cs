@@ -118,11 +118,8 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         ZEventCenter.AddEventListener(MsgHero.AllTold, ResHeroOnline);
         MsgHero.Instance.ReqHeroOnline(true);
 
-        if (GameMgr.instance.Alive() is not { } battle) return;
-        if (ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity)) Data.isReconnectionInCheck = true;
-        if (!battle.isBattleEnd) return;
-        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);      // it ended while the connection was gone
-        Data.isReconnectionInCheck = false;
+        // The battle goes on, and also one that ended while the connection was gone gets its result.
+        if (GameMgr.instance != null && ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity)) Data.isReconnectionInCheck = !ZORUR.LevelMgr.IsReported;
     }
 
     void ResHeroOnline(ZEvent ev)

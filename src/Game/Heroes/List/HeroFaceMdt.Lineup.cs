@@ -46,6 +46,7 @@ partial class HeroFaceMdt
 
     void ResGetHeroInfo(ZEvent ev)
     {
+        if (ev.arg is HeroUnit other && other != Player._SelectHero) return;      // another screen has asked for him
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResGetHeroInfo);
         if (ev.arg is not HeroUnit chosen) return;
         Player._SelectHero = chosen;

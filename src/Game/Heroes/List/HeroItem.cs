@@ -152,6 +152,7 @@ public sealed partial class HeroItem : ItemBase
 
     void ResHeroInfo(ZEvent ev)
     {
+        if (ev.arg is HeroUnit other && other != Player._SelectHero) return;      // another screen has asked for him
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
         if (ev.arg is not HeroUnit hero) return;
         (Roster.CurIndexTogger, Roster.CurSeleteHeroId) = (HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji, hero.id);

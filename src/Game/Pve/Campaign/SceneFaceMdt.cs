@@ -119,7 +119,9 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         view.Sprite_mingjiang_selete_sp.Object.Active = _cur_chapter_type == CBT_mingjiang;
         UpdateLevelInfo();
         scroll.SetTargePosition(chapter.cfg.index, isGliding);
-        if (_cur_chapter_type == CBT_mingjiang) MsgLevel.Instance.ReqMingjiangceEnterCount();
+        if (_cur_chapter_type != CBT_mingjiang) return;
+        Levels.enter_surp_cound = Levels.MINGJIANGCE_MAX_ETNER_COUNT;      // nobody is turned away before the server has told the count
+        MsgLevel.Instance.ReqMingjiangceEnterCount();
     }
 
     void PushFriendBoss() => view.Button_friendBoss_go.Active = ZORUR.GameDataMgr.bossData.IsHaveFriendBoss();

@@ -67,8 +67,8 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
 
     void ResChapterEnter(ServerMessage message)
     {
+        if (!Flow.IsLoading) return;      // the battle was there already: a server that may have forgotten it was told again
         Flow.IsLoading = false;
-        if (Data.loginData.isReconnectionInCheck && GameMgr.instance != null) return;      // the battle goes on where it was
         if (message.code != 0)
         {
             Entered.Raise(message.code);

@@ -51,6 +51,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
             tier.mTransform!.Object.Get<TweenScale>()?.Restart();
             if (CfgMgr.Instance.GetChapterCfg(chapter) is { } row) tier.Show(row);
         }
+        Levels.enter_surp_cound = Levels.VORUD_MAX_ENTER_COUNT;      // nobody is turned away before the server has told the count
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 

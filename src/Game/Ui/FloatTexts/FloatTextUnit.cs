@@ -25,6 +25,7 @@ public class FloatTextUnit
     public virtual void OnDestroy()
     {
         mTransform.Alive()?.Object.Destroy();
+        mTransform = null;      // it is there until the frame ends, but no longer this text's
         if (this is IWidgetHolder holder) WidgetBinder.Forget(holder);
     }
 
