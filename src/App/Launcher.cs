@@ -91,7 +91,8 @@ sealed class Launcher(string[] args)
     /// <summary>Shows templates as they are in the project's folder, again whenever one is saved.</summary>
     int Look(GameWindow window)
     {
-        var gallery = new TemplateGallery(Path.Combine(ProjectFolder() ?? throw new DirectoryNotFoundException("--look needs the project's content folder."), "content", "ui"));
+        var gallery = new TemplateGallery(Path.Combine(ProjectFolder()
+            ?? throw new DirectoryNotFoundException("--look needs the project's content folder."), "content", "ui"));
         gallery.Show(Value("--look") ?? "Look/");
         var shot = Value("--shot");
         var frames = 0;
@@ -122,7 +123,9 @@ sealed class Launcher(string[] args)
                 window.Film(step[film.Length..] is "off" ? null : Path.Combine(shots, step[film.Length..]));
                 return true;
             }
-            if (!step.StartsWith(way)) return step.StartsWith(given) && server != null && DeveloperCommands.Run(server, args.Contains("--partner") ? "channel-player" : "player", "three words", step[given.Length..]);
+            if (!step.StartsWith(way))
+                return step.StartsWith(given) && server != null
+                    && DeveloperCommands.Run(server, args.Contains("--partner") ? "channel-player" : "player", "three words", step[given.Length..]);
             ZORUR.GameDataMgr.faceGotoData.FaceGoto(int.Parse(step[way.Length..]));
             return true;
         }
@@ -153,7 +156,11 @@ sealed class Launcher(string[] args)
     Server? StartServer(GameOptions options)
     {
         if (BuildSettings.Get("contentHost") != "") return null;
-        var server = new Server(new ServerOptions { DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder, AllowsCommands = args.Contains("--play") || args.Contains("--console") });
+        var server = new Server(new ServerOptions
+        {
+            DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder,
+            AllowsCommands = args.Contains("--play") || args.Contains("--console")
+        });
         server.SetHosts();
         return server;
     }
@@ -167,7 +174,9 @@ sealed class Launcher(string[] args)
     (int Width, int Height) Size()
     {
         var parts = (Value("--size") ?? "").Split('x');
-        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height) ? (Math.Max(width, GameWindow.LeastWidth), Math.Max(height, GameWindow.LeastHeight)) : (1280, 720);
+        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height)
+            ? (Math.Max(width, GameWindow.LeastWidth), Math.Max(height, GameWindow.LeastHeight))
+            : (1280, 720);
     }
 
     static string DefaultDataFolder() =>

@@ -63,7 +63,8 @@ public sealed class ScreenGenerator : IIncrementalGenerator
         if (!IsByHand(close)) code.AppendLine($"    public void {close}() => Close({field});");
         return code.AppendLine("}").ToString();
 
-        bool IsByHand(string method) => found.SemanticModel.Compilation.GetTypeByMetadataName("Bannerhall.Game.FaceCenter")?.GetMembers(method).IsEmpty == false;
+        bool IsByHand(string method) =>
+            found.SemanticModel.Compilation.GetTypeByMetadataName("Bannerhall.Game.FaceCenter")?.GetMembers(method).IsEmpty == false;
         string? Named(string argument) => screen.NamedArguments.FirstOrDefault(a => a.Key == argument).Value.Value as string;
     }
 
@@ -100,7 +101,9 @@ public sealed class ScreenGenerator : IIncrementalGenerator
         var text = given.ToDisplayString(parameter);
         if (!given.HasExplicitDefaultValue) return text;
         if (given.ExplicitDefaultValue is not { } value) return text + " = default";
-        var type = given.Type.TypeKind == TypeKind.Enum ? given.Type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat) : "global::" + value.GetType().FullName;
+        var type = given.Type.TypeKind == TypeKind.Enum
+            ? given.Type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)
+            : "global::" + value.GetType().FullName;
         return $"{text} = ({type})({SymbolDisplay.FormatPrimitive(value, quoteStrings: true, useHexadecimalNumbers: false)})";
     }
 }

@@ -12,7 +12,12 @@ sealed partial class TemplateBuilder
         var name = node.Name;
         if (!ReferenceEquals(o, root) && (NodeKinds.Ends(name, "_pn") || node.Has("clip"))) AddPanel(o, node);
         if (node.Has("scroll"))
-            o.Add<ScrollView>().Movement = node.Get("scroll") switch { "across" => ScrollMovement.Horizontal, "both" => ScrollMovement.Both, _ => ScrollMovement.Vertical };
+            o.Add<ScrollView>().Movement = node.Get("scroll") switch
+            {
+                "across" => ScrollMovement.Horizontal,
+                "both" => ScrollMovement.Both,
+                _ => ScrollMovement.Vertical
+            };
         if (node.Get("layout") == "recycle" || NodeKinds.Ends(name, "_warp") || NodeKinds.Ends(name, "_wrap")) AddWrap(node, o);
         else if (node.Get("layout") == "grid" || NodeKinds.Ends(name, "_grd") || NodeKinds.Ends(name, "_grid")) AddGrid(node, o);
 

@@ -50,7 +50,10 @@ public sealed class UiCamera : Component
     /// <summary>What the mouse points at, or null over the world behind the interface.</summary>
     public SceneObject? Hovered => hovered.Alive();
 
-    /// <summary>How many taps came to nothing because of what happened between a finger's coming down and its letting go: a lock, or a thing that went away from under it.</summary>
+    /// <summary>
+    /// How many taps came to nothing because of what happened between a finger's coming down and its letting go: a lock, or a thing that went away from under
+    /// it.
+    /// </summary>
     public int LostTaps { get; private set; }
 
     /// <summary>Whether a finger or the mouse now holds an interface object: the world behind it is not meant.</summary>

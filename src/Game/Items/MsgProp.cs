@@ -26,7 +26,8 @@ public sealed class MsgProp : Handler<MsgProp>
         Send(new Request10019 { itemID = itemID, num = num, optParams = selects == null ? null! : new Request10019.Opt { selects = selects } });
     }
 
-    public void ReqExchange(uint exchangeID, uint exchangeNum, uint way) => Send(new Request10029 { exchangeID = exchangeID, exchangeNum = exchangeNum, way = way });
+    public void ReqExchange(uint exchangeID, uint exchangeNum, uint way) =>
+        Send(new Request10029 { exchangeID = exchangeID, exchangeNum = exchangeNum, way = way });
 
     /// <summary>The bag holds so many of an item now.</summary>
     public static void AnalysisProp(uint itemID, uint num)

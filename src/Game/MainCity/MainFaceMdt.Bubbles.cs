@@ -39,7 +39,10 @@ partial class MainFaceMdt
                 EDebug.LogError($"主界面收到聊天异常，split[0]:{parts.ElementAtOrDefault(0)},split[1]:{parts.ElementAtOrDefault(1)}。");
             }
         }
-        else view.qiPaoWenZi_txt.Text = channelTexts.TryGetValue(channel, out var text) ? JSUtil.FormatUIString(text, isLong ? words[..Kept] : words, isLong ? "..." : "") : "";
+        else
+            view.qiPaoWenZi_txt.Text = channelTexts.TryGetValue(channel, out var text)
+                ? JSUtil.FormatUIString(text, isLong ? words[..Kept] : words, isLong ? "..." : "")
+                : "";
         BehaviourUtil.DelayCall(ChatStays, static bubble => bubble.Alive()?.Active = false, view.qiPao_go);
     }
 

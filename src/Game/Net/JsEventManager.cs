@@ -110,7 +110,8 @@ public sealed class JsEventManager : IZUpdate, IDisposable
             {
                 EDebug.Log("执行重连发送失败消息:" + route);
                 errorMsgNames.Add(route);
-                if (!JsClient.instance.DoRequest(route, requestMsgMap[id], firstIds.GetValueOrDefault(id, id))) return;      // the connection is gone again; the next one gets them
+                // the connection is gone again; the next one gets them
+                if (!JsClient.instance.DoRequest(route, requestMsgMap[id], firstIds.GetValueOrDefault(id, id))) return;
             }
             callBackMap.Remove(id);
             requestMsgMap.Remove(id);

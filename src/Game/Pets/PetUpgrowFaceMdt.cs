@@ -111,7 +111,13 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
             known.OpenItem(curPetUt!, view.depth + 1);
             return;
         }
-        TogContentMediator page = curToggle switch { upLv => new Pet_upLv_tog(), upStar => new Pet_upStar_tog(), upTrain => new Pet_upTrain_tog(), _ => new Pet_infor_tog() };
+        TogContentMediator page = curToggle switch
+        {
+            upLv => new Pet_upLv_tog(),
+            upStar => new Pet_upStar_tog(),
+            upTrain => new Pet_upTrain_tog(),
+            _ => new Pet_infor_tog()
+        };
         isLocking = true;
         page.LoadInto(view.Obj_Right_go, () =>
         {

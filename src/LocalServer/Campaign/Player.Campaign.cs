@@ -99,7 +99,8 @@ partial class Player
 
     public void PushDaily() => Push(new Push10020
     {
-        customList = [.. StageRules.DailyKinds.Where(StageRules.HasTab).Select(kind => new Push10020.Custom { bigType = (uint)kind, times = EntriesOfKind.GetValueOrDefault(kind) })],
+        customList = [.. StageRules.DailyKinds.Where(StageRules.HasTab)
+            .Select(kind => new Push10020.Custom { bigType = (uint)kind, times = EntriesOfKind.GetValueOrDefault(kind) })],
     });
 }
 

@@ -123,7 +123,8 @@ sealed class Hands : IDisposable
         if (!signingIn.IsRunning) Note("signs in");
         signingIn.Start();
         lastView = "";
-        if (signingIn.Elapsed.TotalSeconds > LongestSignIn) throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
+        if (signingIn.Elapsed.TotalSeconds > LongestSignIn)
+            throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
         if (hand.Find("AccountObj") != null)
         {
             hand.Find("name_ip")!.Get<TextInput>()!.Value = Account;
@@ -270,7 +271,8 @@ sealed class Hands : IDisposable
         var view = View();
         if (view != lastView) (lastView, stayed, wayHere) = (view, 0, [.. steps]);
         if (++stayed < LongestStay || IsFighting) return;
-        if (Top is not (PanelID.MainFace or PanelID.None)) Fault($"{LongestStay} touches did not lead away from {view}, reached by\n  {string.Join("\n  ", wayHere)}");
+        if (Top is not (PanelID.MainFace or PanelID.None))
+            Fault($"{LongestStay} touches did not lead away from {view}, reached by\n  {string.Join("\n  ", wayHere)}");
         Leave();
     }
 

@@ -288,7 +288,10 @@ public class ListTests
         UiStage.Node("cleared in the same frame", grid.Object).Destroy();
         for (var i = 0; i < 5; i++) UiStage.Node($"{i}", grid.Object).Active = i != 1;
         grid.Reposition();
-        Assert.Equal(places, string.Join(' ', grid.Transform.Children.Where(static c => c.Object is { Active: true, IsGoing: false }).Select(static c => $"{c.LocalPosition.X},{c.LocalPosition.Y}")));
+        Assert.Equal(places,
+            string.Join(' ',
+            grid.Transform.Children.Where(static c => c.Object is { Active: true, IsGoing: false })
+            .Select(static c => $"{c.LocalPosition.X},{c.LocalPosition.Y}")));
     }
 
     [Fact]

@@ -103,7 +103,8 @@ public sealed class AllianceWarTests : FeatureJourney
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => War.cur_player_max_blood > 0);
         // He comes with all the health that earlier fights have left him.
-        Assert.All(War.cur_otherPlayer_max_blood_dic, static full => Assert.Equal(full.Value, ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic[full.Key].cur_hp));
+        Assert.All(War.cur_otherPlayer_max_blood_dic,
+            static full => Assert.Equal(full.Value, ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic[full.Key].cur_hp));
         lock (World.Gate) Assert.Equal(0, World.Shared<WarSeason>().Fighter(Player.Id, World.Clock.Now).ProtectedUntil);
     }
 

@@ -27,7 +27,8 @@ public partial class WordsTests
                 known++;
                 var values = call.ArgumentList.Arguments.Skip(1).ToList();
                 if (values is [{ Expression: CollectionExpressionSyntax }]) continue;      // nobody can count those
-                var asked = Placeholder().Matches(texts.GetValueOrDefault(id, "{99}")).Select(static p => int.Parse(p.Groups[1].Value, CultureInfo.InvariantCulture) + 1);
+                var asked = Placeholder().Matches(texts.GetValueOrDefault(id, "{99}"))
+                    .Select(static p => int.Parse(p.Groups[1].Value, CultureInfo.InvariantCulture) + 1);
                 if (asked.DefaultIfEmpty().Max() > values.Count) wrong.Add($"{Path.GetFileName(file)}: {call} is {texts.GetValueOrDefault(id, "missing")}");
             }
         }
@@ -41,7 +42,12 @@ public partial class WordsTests
         var id = call.ArgumentList.Arguments.FirstOrDefault()?.Expression;
         if (id is IdentifierNameSyntax name)
             id = call.Ancestors().SelectMany(static around => around.ChildNodes())
-                .Select(static node => node switch { FieldDeclarationSyntax f => f.Declaration, LocalDeclarationStatementSyntax { IsConst: true } l => l.Declaration, _ => null })
+                .Select(static node => node switch
+                {
+                    FieldDeclarationSyntax f => f.Declaration,
+                    LocalDeclarationStatementSyntax { IsConst: true } l => l.Declaration,
+                    _ => null
+                })
                 .SelectMany(static declared => declared?.Variables ?? []).FirstOrDefault(v => v.Identifier.Text == name.Identifier.Text)?.Initializer?.Value;
         return id is LiteralExpressionSyntax { Token.Value: int number } ? number : null;
     }
@@ -56,7 +62,8 @@ public partial class WordsTests
         Assert.All(TestTables.Set.Rows<JSCGoodsCfg>(), goods => Assert.Equal(items[goods.shopItemID], goods.name));
         Assert.All(TestTables.Set.Rows<JSCShakeCfg>(), prize => Assert.Equal(items[prize.itemId], prize.descrip));
         var places = TestTables.Set.Rows<JSCChapterCfg>().Select(static c => c.name).ToHashSet();
-        Assert.All(TestTables.Set.Rows<JSCActivityCfg>().SelectMany(static a => Quoted().Matches(a.Des)), place => Assert.Contains(place.Groups[1].Value, places));
+        Assert.All(TestTables.Set.Rows<JSCActivityCfg>().SelectMany(static a => Quoted().Matches(a.Des)),
+            place => Assert.Contains(place.Groups[1].Value, places));
     }
 
     [GeneratedRegex("「(.+?)」")]

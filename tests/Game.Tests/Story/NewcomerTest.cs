@@ -8,7 +8,9 @@ public abstract class NewcomerTest : JourneyTest
     /// <summary>What anybody taps to go on, when nothing is pointed at; the first that can be tapped.</summary>
     static readonly string[] goesOn =
     [
-        "CombatPauseFace/Button_back_go", "SceStartAndEndAniFace/Button_Close_go", "MsgDialogFace/Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go", "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go", "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
+        "CombatPauseFace/Button_back_go", "SceStartAndEndAniFace/Button_Close_go", "MsgDialogFace/Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go",
+        "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go",
+        "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
     ];
 
     /// <summary>And when there is nothing to go on with: to the road, out of a screen, out of a window, or a fold-out.</summary>
@@ -19,8 +21,12 @@ public abstract class NewcomerTest : JourneyTest
 
     protected static GuideVO? Step => ZORUR.GuideMgr.guideVO;
     protected static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-    protected SceneObject? Target => ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder ? holder.Child(0).Object : null;
-    protected bool IsWatching => IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down") && !IsShown("CombatPauseFace");
+    protected SceneObject? Target =>
+        ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder
+            ? holder.Child(0).Object
+            : null;
+    protected bool IsWatching => IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI")
+        && !IsShown("PlotFace_fixed_down") && !IsShown("CombatPauseFace");
 
     /// <summary>Somebody new, or whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
     protected void Enter(params string[] prepared)
@@ -75,6 +81,7 @@ public abstract class NewcomerTest : JourneyTest
     {
         var end = game.Clock.Time + gameMinutes * 60;
         while (!isReached() && game.Clock.Time < end) GoOn();
-        Assert.True(isReached(), $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
+        Assert.True(isReached(),
+            $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
     }
 }

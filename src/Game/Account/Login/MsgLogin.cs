@@ -41,13 +41,17 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         const string CheckMark = "dorvikAddRyType_";
         var version = VersionMgr.Instance;
         if (version.userType != 0) userType = version.userType;
-        if (VersionMgr.enabled && version.currentVS?.sdkinfo.Split('|').FirstOrDefault(static piece => piece.Contains(CheckMark, StringComparison.Ordinal)) is { } piece)
+        if (VersionMgr.enabled
+            && version.currentVS?.sdkinfo.Split('|').FirstOrDefault(static piece => piece.Contains(CheckMark, StringComparison.Ordinal)) is { } piece)
             checkID = piece.Replace(CheckMark, "");
         EDebug.Log($"游戏登录:{uid}   {userType}    {checkID}");
         SendNow(new Request10001
         {
             token = token, uid = uid, userType = userType, checkID = checkID, serverID = Data.CurrentServerUnit.server_id,
-            deviceInfo = new() { deviceid = ZAD.PluginsSdkMgr.Game_getDeviceId, idfv = "unknown", idfa = "unknown", cch_id = version.cch_id, md_id = version.md_id },
+            deviceInfo = new()
+            {
+                deviceid = ZAD.PluginsSdkMgr.Game_getDeviceId, idfv = "unknown", idfa = "unknown", cch_id = version.cch_id, md_id = version.md_id
+            },
         });
     }
 
@@ -119,7 +123,8 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         MsgHero.Instance.ReqHeroOnline(true);
 
         // The battle goes on, and also one that ended while the connection was gone gets its result.
-        if (GameMgr.instance != null && ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity)) Data.isReconnectionInCheck = !ZORUR.LevelMgr.IsReported;
+        if (GameMgr.instance != null && ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity))
+            Data.isReconnectionInCheck = !ZORUR.LevelMgr.IsReported;
     }
 
     void ResHeroOnline(ZEvent ev)

@@ -26,7 +26,8 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
     {
         var all = ZORUR.GameDataMgr.heroData;
         heroes.Clear();
-        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Where(static hero => hero.feishengType == 0));      // who has ascended keeps his face
+        // who has ascended keeps his face
+        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Where(static hero => hero.feishengType == 0));
         heroes.Sort(all.HeroIconListSort);
         view.HeadIcon_pn.Depth = view.depth + 1;
         cells.Show(heroes.Count - heroes.Count % Columns + Columns);

@@ -70,7 +70,9 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     {
         if (!IsWin) return;
         PlayAni();
-        var propList = openPanelType == Escort ? Carts.rewardsList : [.. (ZORUR.LevelMgr.resFinishData?.itemList ?? []).Select(static item => new Items(item.id, item.num))];
+        var propList = openPanelType == Escort
+            ? Carts.rewardsList
+            : [.. (ZORUR.LevelMgr.resFinishData?.itemList ?? []).Select(static item => new Items(item.id, item.num))];
         foreach (var won in propList)
         {
             var item = AddRow<BRpropItem>(view.Obj_rewardItem_go, view.Grid_list_grd.Object);

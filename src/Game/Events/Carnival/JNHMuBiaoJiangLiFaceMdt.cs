@@ -48,7 +48,8 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
         ShowTime();
         var goals = KaiFuJiaNianHuaData.Goals;
         if (goals is not [.., var last]) return;
-        view.Show(Carnival.goalPoint, last.allgoalpoint, goals, points => ((float)points / last.allgoalpoint * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
+        view.Show(Carnival.goalPoint, last.allgoalpoint, goals,
+            points => ((float)points / last.allgoalpoint * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
         view.InsIcon.ShowGoods(last.itemid, last.itemnum);
         view.shuLiang_txt.Text = $"X{last.itemnum}";
     }

@@ -97,11 +97,21 @@ partial class HuoDongFaceMdt
     }
 
     void ShuangBeiJingJiChang() =>
-        view.sbjjcValue_txt.Text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"x{(CfgMgr.Instance.GetAllConfigCfg(ArenaDouble)?.int_value ?? 100) * 0.01f:0.#######}");
+        view.sbjjcValue_txt.Text = string.Create(System.Globalization.CultureInfo.InvariantCulture,
+            $"x{(CfgMgr.Instance.GetAllConfigCfg(ArenaDouble)?.int_value ?? 100) * 0.01f:0.#######}");
 
     static void OnClickSBDLBtn()
     {
-        int? jump = Activities.curSeleteType switch { GrabInServerArea => 10001, JBFBSB => 11001, JYFBSB => 12001, ZBJLSB => 13001, BWJYSB => 14001, BWJLSB => 15001, _ => null };
+        int? jump = Activities.curSeleteType switch
+        {
+            GrabInServerArea => 10001,
+            JBFBSB => 11001,
+            JYFBSB => 12001,
+            ZBJLSB => 13001,
+            BWJYSB => 14001,
+            BWJLSB => 15001,
+            _ => null
+        };
         if (jump is { } to) ZORUR.GameDataMgr.faceGotoData.FaceGoto(to);
     }
 }

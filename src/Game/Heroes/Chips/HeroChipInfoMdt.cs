@@ -181,7 +181,8 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     void Ask() => ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)_curHero.NextPiece, (uint)_curHero.PieceCall);
 
     public static void Lableliang(Label label) => (label.GradientTop, label.GradientBottom) = (Color.White, new Color(0.886f, 0.741f, 0.514f));
-    public static void Lablehui(Label label) => (label.GradientTop, label.GradientBottom) = (new Color(0.682f, 0.631f, 0.549f), new Color(0.522f, 0.443f, 0.318f));
+    public static void Lablehui(Label label) =>
+        (label.GradientTop, label.GradientBottom) = (new Color(0.682f, 0.631f, 0.549f), new Color(0.522f, 0.443f, 0.318f));
 }
 
 [Template("UI/Growth/HeroChipInfoFace")]

@@ -46,7 +46,8 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     public void UpdateUI()
     {
         var country = (HERO_COUNTRY)curCountry;
-        view.TopRightTips_txt.Text = JSUtil.FormatUIString(Collected, FightForData.GetCountryName(curCountry, 1), Roster.GetHeroAndChipList(country).Count, Roster.GetHeroList(isHave: true, country).Count);
+        view.TopRightTips_txt.Text = JSUtil.FormatUIString(Collected, FightForData.GetCountryName(curCountry, 1), Roster.GetHeroAndChipList(country).Count,
+            Roster.GetHeroList(isHave: true, country).Count);
         Build();
     }
 
@@ -58,7 +59,8 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
         for (var grade = HighestGrade; grade > 0; grade--)
         {
             var heroes = Roster.GetHeroList(grade, curCountry).Select(static hero => hero.id).Order().ToList();
-            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, heroes, (grid, hero) => CardPreviewItem.Add(grid, hero, isShowLevel: false)));
+            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, heroes,
+                (grid, hero) => CardPreviewItem.Add(grid, hero, isShowLevel: false)));
         }
         foreach (var item in items) item.SetShowState(Roster.IsHaveHero(item.hero.id));
         view.Panel_Card_pn.Get<ScrollView>()?.ResetPosition();

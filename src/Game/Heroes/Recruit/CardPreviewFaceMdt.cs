@@ -37,7 +37,8 @@ public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel
     {
         var stack = CardPreviewItem.Stack(Top, Columns);
         for (var i = 0; i < tiers.Length; i++)
-            items.AddRange(stack.Fill(list.Transform.Children[i].Object, Util.GetArticle_Uint(tiers[i]), (grid, hero) => CardPreviewItem.Add(grid, hero, isShowLevel: true)));
+            items.AddRange(stack.Fill(list.Transform.Children[i].Object, Util.GetArticle_Uint(tiers[i]),
+                (grid, hero) => CardPreviewItem.Add(grid, hero, isShowLevel: true)));
     }
 
     void ShowPane()

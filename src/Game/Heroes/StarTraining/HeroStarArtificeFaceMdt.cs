@@ -59,7 +59,8 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         isUpgradeShowEnd = true;
         propList.Clear();
         foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true))
-            if (hero.IntelligenceTip == hstUnit.cfg.chipQuatily && Bag.GetPropUnitCount((uint)hero.NextPiece) is > 0 and var held) propList.Add(new HSTProp((uint)hero.NextPiece, held));
+            if (hero.IntelligenceTip == hstUnit.cfg.chipQuatily && Bag.GetPropUnitCount((uint)hero.NextPiece) is > 0 and var held)
+                propList.Add(new HSTProp((uint)hero.NextPiece, held));
         RefreshChips();
         UpdatePanel();
         view.Panel_propList_pn.Get<ScrollView>()?.ResetPosition();

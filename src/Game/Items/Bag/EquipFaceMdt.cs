@@ -71,7 +71,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
             (view.Prop_all_tog, All), (view.Prop_consume_tog, (int)PROP_DIAMOND_TYPE.PT_CONSUME), (view.Prop_material_tog, (int)PROP_DIAMOND_TYPE.PT_MATERIAL),
             (view.Prop_other_tog, (int)PROP_DIAMOND_TYPE.PT_OTHER),
             (view.Diamond_all_tog, All), (view.Diamond_attack_tog, (int)PROP_DIAMOND_TYPE.DT_ATTACK), (view.Diamond_life_tog, (int)PROP_DIAMOND_TYPE.DT_LIFE),
-            (view.Diamond_phyDF_tog, (int)PROP_DIAMOND_TYPE.DT_PHY_DEF), (view.Diamond_mgcDF_tog, (int)PROP_DIAMOND_TYPE.DT_MAG_DEF), (view.Diamond_other_tog, (int)PROP_DIAMOND_TYPE.DT_OTHER),
+            (view.Diamond_phyDF_tog, (int)PROP_DIAMOND_TYPE.DT_PHY_DEF), (view.Diamond_mgcDF_tog, (int)PROP_DIAMOND_TYPE.DT_MAG_DEF),
+            (view.Diamond_other_tog, (int)PROP_DIAMOND_TYPE.DT_OTHER),
             (view.Equip_all_tog, All), (view.Equip_weapon_tog, (int)EQUIP_TYPE.ET_WEAPON), (view.Equip_helmet_tog, (int)EQUIP_TYPE.ET_HEAD),
             (view.Equip_armor_tog, (int)EQUIP_TYPE.ET_CHEST), (view.Equip_shoes_tog, (int)EQUIP_TYPE.ET_FOOT),
             (view.Treasure_all_tog, All), (view.Treasure_book_tog, (int)EQUIP_TYPE.ET_LEFT), (view.Treasure_ornament_tog, (int)EQUIP_TYPE.ET_RIGHT),
@@ -229,7 +230,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     /// <summary>A divine weapon was put together.</summary>
     void ExchangeGodEquip(ZEvent news)
     {
-        if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null) return;
+        if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null)
+            return;
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = row.itemID;
         Bag.ClearRewardsList();
         Bag.AddRewardsList(new PropUnit { id = (uint)row.itemID, num = 1 });

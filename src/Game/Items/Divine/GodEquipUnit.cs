@@ -78,7 +78,9 @@ public sealed partial class GodEquipUnit
     public static GodEquipUnit? Of(HeroUnit hero)
     {
         var weapon = (int)hero.id + FirstId;
-        return hero.unAdd >= 1 && hero.IntelligenceTip >= GradeFrom && CfgMgr.Instance.GetItemCfg(weapon) != null ? new GodEquipUnit(weapon) { heroUnit = hero } : null;
+        return hero.unAdd >= 1 && hero.IntelligenceTip >= GradeFrom && CfgMgr.Instance.GetItemCfg(weapon) != null
+            ? new GodEquipUnit(weapon) { heroUnit = hero }
+            : null;
     }
 
     /// <summary>Works out what follows from its levels, its refined values and the player's level.</summary>

@@ -93,7 +93,8 @@ public sealed partial class EquipData
     List<EquipUnit> OfType(EQUIP_TYPE type) => _equipTypeDic.TryGetValue(type, out var known) ? known : _equipTypeDic[type] = [];
 
     static int HighestMaster(int type, Func<JSCSuitCfg, bool>? counts = null) =>
-        CfgMgr.Instance.GetSuitCfgDic().Values.Where(row => row.type == type && (counts == null || counts(row))).Select(static row => row.suitlv).DefaultIfEmpty().Max();
+        CfgMgr.Instance.GetSuitCfgDic().Values.Where(row => row.type == type && (counts == null || counts(row))).Select(static row => row.suitlv)
+            .DefaultIfEmpty().Max();
 
     static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }

@@ -49,7 +49,9 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 
     void ShowCount(uint needed)
     {
-        var count = Wanted.type == EPropGetwayType.PGT_Wealth ? ZORUR.GameDataMgr.playerData.GetCountByItemId(Wanted.id) : ZORUR.GameDataMgr.propData.GetPropUnitCount(Wanted.id);
+        var count = Wanted.type == EPropGetwayType.PGT_Wealth
+            ? ZORUR.GameDataMgr.playerData.GetCountByItemId(Wanted.id)
+            : ZORUR.GameDataMgr.propData.GetPropUnitCount(Wanted.id);
         view.Label_num_txt.Text = needed == 0 ? count.ToString(CultureInfo.InvariantCulture) : $"{count}/{needed}";
     }
 

@@ -124,7 +124,8 @@ public sealed partial class SceItem : ItemBase
                 if (Rules.IsOpening(stage, isFloat: true)) ZORUR.FaceCenter.OpenSceneInfoFace();
                 break;
             case FunctionType.CBT_mingjiang:
-                if (Rules.IsOpening(stage, isFloat: true) && Rules.CanEnterCP_bigCount(stage, 1, isFloat: true)) ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
+                if (Rules.IsOpening(stage, isFloat: true) && Rules.CanEnterCP_bigCount(stage, 1, isFloat: true))
+                    ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
                 break;
         }
     }

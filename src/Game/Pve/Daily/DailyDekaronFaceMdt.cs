@@ -44,7 +44,8 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         view.Panel_selete_pn.Depth = view.depth + 1;
         While(open: DailyTagItem.ONCLICK_EVENT_TOGGLE, Choose);
         While(open: MsgLevel.DailyStagesTold, Refresh);
-        foreach (var chapter in Levels.GetDailyChapterList().Where(static chapter => DailyKind.Of(chapter) is { HasTab: true }).OrderBy(static chapter => chapter.cfg.openLevel))
+        foreach (var chapter in Levels.GetDailyChapterList().Where(static chapter => DailyKind.Of(chapter) is { HasTab: true })
+            .OrderBy(static chapter => chapter.cfg.openLevel))
         {
             var tab = AddRow<DailyTagItem>(view.Button_item_go, view.Grid_fuben_grd.Object);
             tab.Init(chapter);
@@ -100,7 +101,8 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         var kind = DailyKind.Of(chapter)!;
         (view.LabelTitle.Text, view.Label_shuoming_txt.Text) = (JSUtil.FormatUIString(kind.Title), JSUtil.FormatUIString(kind.About));
         var isDouble = Levels.IsOpenDoubleRewards(kind.Type);
-        var rewards = chapter.chckArr.SelectMany(static stage => Util.GetArticle_Uint(Levels.GetCheckPointUnit(stage).cfg?.rewardArr ?? "")).Distinct().ToArray();
+        var rewards =
+            chapter.chckArr.SelectMany(static stage => Util.GetArticle_Uint(Levels.GetCheckPointUnit(stage).cfg?.rewardArr ?? "")).Distinct().ToArray();
         for (var i = 0; i < iconList.Length; i++)
         {
             var slot = iconList[i];

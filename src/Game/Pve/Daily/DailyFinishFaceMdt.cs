@@ -61,7 +61,10 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
                 });
             }
             view.Label_copper_txt.Text = "0";
-            if (won.itemList.Count == 0) view.Sprite_copper_sp.Transform.LocalPosition = view.Sprite_copper_sp.Transform.LocalPosition with { Y = view.Grid_grd.Transform.LocalPosition.Y };      // alone on the plate
+            // alone on the plate
+            if (won.itemList.Count == 0)
+                view.Sprite_copper_sp.Transform.LocalPosition =
+                    view.Sprite_copper_sp.Transform.LocalPosition with { Y = view.Grid_grd.Transform.LocalPosition.Y };
             After(won.itemList.Count * Appears + Appears, () => RollCopper(isDouble ? won.addCopper / 2 : won.addCopper));
         }
         view.Grid_grd.Reposition();

@@ -50,7 +50,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.Button_Rest_sp.OnTap(FightAgain);
         view.Button_back_sp.OnTap(GoBack);
 
-        static InstanceIconItem[] Slots(SceneObject places) => [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        static InstanceIconItem[] Slots(SceneObject places) =>
+            [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
 
     public override void OnOpen()
@@ -71,7 +72,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     {
         var player = ZORUR.GameDataMgr.playerData;
         var won = Flow.resFinishData ?? new();
-        foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object, view.Label_level_txt.Object, view.Button_Rest_sp })
+        foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object,
+            view.Label_level_txt.Object, view.Button_Rest_sp })
             part.Active = !IsAllianceWar;
         view.Label_level_txt.Text = JSUtil.FormatUIString(Level, player.Level);
         view.Sprite_exp_sp.FillAmount = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
@@ -96,7 +98,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
             case zhengba_building_boss:
                 // Players have no guardian's health, and supplies stand where others read their experience.
                 view.Label_preHurt_txt.Object.Active = Flow.functionType == FunctionType.CBT_zhengba_building_boss;
-                view.Label_preHurt_txt.Text = JSUtil.FormatUIString(BossHasLeft, (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
+                view.Label_preHurt_txt.Text = JSUtil.FormatUIString(BossHasLeft,
+                    (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
                 view.Label_preHurt_txt.Transform.LocalPosition = view.zhenba_reward_grd.Transform.LocalPosition = Vector3.Zero;
                 view.bg04_txt.Text = JSUtil.FormatUIString(Spoils);
                 ShowItems(view.zhenba_reward_grd, warRewards, ZORUR.GameDataMgr.zhengbaManager.cur_reward_list);

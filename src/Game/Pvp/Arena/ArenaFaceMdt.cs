@@ -92,7 +92,8 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     {
         rows!.Show(otherPlayerRankInfos.Count);
         var mine = otherPlayerRankInfos.FindIndex(static other => other.roleId == ZORUR.GameDataMgr.playerData.ID);
-        if (mine > RowsAboveMine) view.OpponentGrid_go.TopByIndex(mine - (int)RowsAboveMine, otherPlayerRankInfos.Count, VisibleRows, view.OppGridScrollView_pn);
+        if (mine > RowsAboveMine)
+            view.OpponentGrid_go.TopByIndex(mine - (int)RowsAboveMine, otherPlayerRankInfos.Count, VisibleRows, view.OppGridScrollView_pn);
     }
 
     void Fill(OpponentItem row, int index)

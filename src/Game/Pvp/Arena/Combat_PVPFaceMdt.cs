@@ -16,7 +16,9 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
         base.OnOpen();
         While(open: GameMgr.GAMEWIN, ZORUR.FaceCenter.CloseCombat_pvpFace);      // the winners have the screen for themselves
         view.PauseBtn_sp.Object.Active = Replay.IsPlayREC;
-        if (Replay.IsPlayREC) Show(Replay.GetMineName(), Replay.GetMinePower(), Replay.GetMineHeroIDList(), Replay.GetEnemyName(), Replay.GetEnemyPower(), Replay.GetEnemyHeroIDList());
+        if (Replay.IsPlayREC)
+            Show(Replay.GetMineName(), Replay.GetMinePower(), Replay.GetMineHeroIDList(), Replay.GetEnemyName(), Replay.GetEnemyPower(),
+                Replay.GetEnemyHeroIDList());
         else
         {
             var (name, power, heroes) = FindOpponent();
@@ -30,8 +32,10 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
         var other = Player.currentOtherPlayer;
         switch (ZORUR.LevelMgr.functionType)
         {
-            case FunctionType.CBT_CampFight when ZORUR.GameDataMgr.campFightData.GetPlayerUnit(ZORUR.GameDataMgr.campFightData.CurEnemyPlayerID, isCreating: false) is { } enemy:
-                return (enemy.name, enemy.power, enemy.isRobot ? [.. enemy.GetRobotHeroListByFighting().Select(static hero => (int)hero.id)] : other?.GetHeroIDList() ?? []);
+            case FunctionType.CBT_CampFight when ZORUR.GameDataMgr.campFightData.GetPlayerUnit(ZORUR.GameDataMgr.campFightData.CurEnemyPlayerID,
+                isCreating: false) is { } enemy:
+                return (enemy.name, enemy.power,
+                    enemy.isRobot ? [.. enemy.GetRobotHeroListByFighting().Select(static hero => (int)hero.id)] : other?.GetHeroIDList() ?? []);
             case FunctionType.CBT_Fightfor when ZORUR.GameDataMgr.fightforData.seletePlayer is { isRealMan: not 1 } holder:
                 return (holder.name, holder.power, [.. holder.Monsters]);
             default:
@@ -42,13 +46,15 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
     void Show(string name, double power, List<int> heroes, string otherName, double otherPower, List<int> otherHeroes)
     {
         ShowNames(name, power, otherName, otherPower);
-        ShowSquads(heroes, otherHeroes, HeroMgr.instance.GetSubHeroList(), NpcMgr.instance.GetSubMonsterList(), showsWaiting: ZORUR.LevelMgr.checkPointCfg is { IsExtryHero: true });
+        ShowSquads(heroes, otherHeroes, HeroMgr.instance.GetSubHeroList(), NpcMgr.instance.GetSubMonsterList(),
+            showsWaiting: ZORUR.LevelMgr.checkPointCfg is { IsExtryHero: true });
     }
 
     /// <summary>Only recorded battles can be left.</summary>
     protected override void OnPauseButtonClick()
     {
-        if (RunningGame.Current.Clock.Scale > 0) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(LeaveReplay), DialogType.View_ExitREC, [static () => { }, Replay.ExitREC]);
+        if (RunningGame.Current.Clock.Scale > 0)
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(LeaveReplay), DialogType.View_ExitREC, [static () => { }, Replay.ExitREC]);
     }
 }
 

@@ -124,7 +124,11 @@ public sealed class MsgArena : Handler<MsgArena>
         };
         foreach (var place in entry.fightingList ?? [])
         {
-            if (place.heroID > 0) player.fightingDic[place.heroID] = new() { heroID = place.heroID, location = place.location, star = place.star, evolveLevel = place.evolveLevel };
+            if (place.heroID > 0)
+                player.fightingDic[place.heroID] = new()
+                {
+                    heroID = place.heroID, location = place.location, star = place.star, evolveLevel = place.evolveLevel
+                };
             player.fightingPosDic[(int)place.location] = place.heroID;
         }
         return player;

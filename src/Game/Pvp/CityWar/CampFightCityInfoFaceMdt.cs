@@ -77,7 +77,8 @@ public sealed partial class CFTeamItem : ItemBase
     /// <summary>Asks for a team's members and shows them when they have come.</summary>
     internal static void Show(CampFightTeamData team, OneAnswer answer)
     {
-        answer.WaitFor(MsgCampFight.TeamTold, _ => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
+        answer.WaitFor(MsgCampFight.TeamTold,
+            _ => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
         MsgCampFight.Instance.ReqTeamPlayers(team.teamCountry, team.byCityId);
     }
 

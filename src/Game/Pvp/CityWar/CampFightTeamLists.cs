@@ -54,7 +54,8 @@ public sealed partial class CFLookTeamItem : ItemBase
 
     public void UpdateView(CampFightTeamData team)
     {
-        (Label_country.Text, Label_city.Text, Label_name.Text) = (FightForData.GetCountryName(team.teamCountry), CampFightData.GetCityName(team.byCityId), team.commanderName);
+        (Label_country.Text, Label_city.Text, Label_name.Text) = (FightForData.GetCountryName(team.teamCountry),
+            CampFightData.GetCityName(team.byCityId), team.commanderName);
         (labelPower.Text, labelScrol.Text) = ($"{team.teamPower}", $"{team.teamScore}");
         Button_look.OnTap(() => CFTeamItem.Show(team, answer));
     }

@@ -67,14 +67,17 @@ public sealed partial class ArenaInterServiceHelpItem : ItemBase
 
     public void SetData(JSCCrosspvpBonusCfg row)
     {
-        rank.Text = GetColorTxt(row.rank_start == row.rank_end ? JSUtil.FormatUIString(OnePlace, row.rank_end) : JSUtil.FormatUIString(Places, row.rank_start, row.rank_end), row.teamid);
+        rank.Text = GetColorTxt(row.rank_start == row.rank_end
+            ? JSUtil.FormatUIString(OnePlace, row.rank_end)
+            : JSUtil.FormatUIString(Places, row.rank_start, row.rank_end), row.teamid);
         arenaLv_sp.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(row.teamid);
         Show(money1_sp, money1_txt, row.reward1_id, row.reward1_nb);
         Show(money2_sp, money2_txt, row.reward2_id, row.reward2_nb);
         Show(money3_sp, money3_txt, row.reward3_id, row.reward3_nb);
 
         void Show(Sprite picture, Label number, int item, int count) =>
-            (picture.SpriteName, number.Text) = (CfgMgr.Instance.GetItemCfg(item)?.largeIcon ?? "", GetColorTxt(count.ToString(CultureInfo.InvariantCulture), row.teamid));
+            (picture.SpriteName, number.Text) = (CfgMgr.Instance.GetItemCfg(item)?.largeIcon ?? "",
+                GetColorTxt(count.ToString(CultureInfo.InvariantCulture), row.teamid));
     }
 
     public static string GetColorTxt(string text, int tier) => colors.ElementAtOrDefault(tier) is { } color ? JSUtil.GetColorTxt(text, color) : text;

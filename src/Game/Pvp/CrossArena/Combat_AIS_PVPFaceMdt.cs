@@ -42,7 +42,8 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
         if (IsTopTen)
         {
             var rival = Player.currentOtherPlayer;
-            Show(Player.Name, Player.Power, rival?.name ?? "", rival?.power ?? 0, inputs.heroData.GetFightingHeroUntis(FunctionType.CBT_none), inputs.playerData.GetMonsterUnits());
+            Show(Player.Name, Player.Power, rival?.name ?? "", rival?.power ?? 0, inputs.heroData.GetFightingHeroUntis(FunctionType.CBT_none),
+                inputs.playerData.GetMonsterUnits());
         }
         else Show(Arena.ourPlayerData?.name ?? "", Arena.ourPlayerData?.power ?? 0, Arena.enemyPlayerData?.name ?? "", Arena.enemyPlayerData?.power ?? 0,
             inputs.arenaInterServiceData.ourPlayerData.heroGroups, inputs.arenaInterServiceData.enemyPlayerData.heroGroups);
@@ -53,7 +54,8 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
         ShowNames(name, power, otherName, otherPower);
         ShowSquads(Lineup(heroes), Lineup(others), [], [], showsWaiting: true);
 
-        static List<int> Lineup(IEnumerable<CSHeroUnit?> units) => [.. units.OfType<CSHeroUnit>().Where(static unit => unit.id != 0).OrderBy(static unit => unit.location).Select(static unit => (int)unit.id)];
+        static List<int> Lineup(IEnumerable<CSHeroUnit?> units) =>
+            [.. units.OfType<CSHeroUnit>().Where(static unit => unit.id != 0).OrderBy(static unit => unit.location).Select(static unit => (int)unit.id)];
     }
 
     void OnGameRound(int isWin, int isDropout)
@@ -68,7 +70,8 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
             isFightEnd = true;
             GameMgr.instance.Alive()?.AllAwait();      // who gives up stops the fight
             Arena.RoundEnd();
-            MsgArenaInterService.Instance.Req15005((uint)isWin, opponent.roleId, opponent.serviceId, own.ToHurtRoundInfoString() + "*" + opponent.ToHurtRoundInfoString(), "");
+            MsgArenaInterService.Instance.Req15005((uint)isWin, opponent.roleId, opponent.serviceId,
+                own.ToHurtRoundInfoString() + "*" + opponent.ToHurtRoundInfoString(), "");
             return;
         }
         (isWin == 1 ? view.RoundWin_go : view.RoundLose_go).Active = true;
@@ -78,7 +81,8 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
     protected override void OnPauseButtonClick()
     {
         if (isCanClick && RunningGame.Current.Clock.Scale > 0)
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToGiveUp), DialogType.View_ExitREC, [static () => { }, () => OnGameRound(isWin: 0, isDropout: 1)]);
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToGiveUp), DialogType.View_ExitREC,
+                [static () => { }, () => OnGameRound(isWin: 0, isDropout: 1)]);
     }
 }
 

@@ -22,7 +22,8 @@ public sealed partial class Combat_RobFaceMdt : DuelFaceMdt<CombatUI_RobPanel>
         While(open: GameMgr.GAMEWIN, ZORUR.FaceCenter.CloseCombat_robFace);
         While(open: GameMgr.GAMELOST, ZORUR.FaceCenter.CloseCombat_robFace);
         ShowNames(playName, playPower, otherName, otherPower);
-        ShowSquads([.. heroUnitList.Select(static hero => (int)hero.id)], [], HeroMgr.instance.GetSubHeroList(), NpcMgr.instance.GetSubMonsterList(), showsWaiting: ZORUR.LevelMgr.checkPointCfg is { IsExtryHero: true });
+        ShowSquads([.. heroUnitList.Select(static hero => (int)hero.id)], [], HeroMgr.instance.GetSubHeroList(), NpcMgr.instance.GetSubMonsterList(),
+            showsWaiting: ZORUR.LevelMgr.checkPointCfg is { IsExtryHero: true });
     }
 
     protected override void OnPauseButtonClick()

@@ -106,7 +106,8 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     /// <summary>A chip that has come is wanted no more. Without luck the next try begins, or the last one was it.</summary>
     void TakeFromQueue(SnatchedRecord won)
     {
-        var came = (won.itemList ?? []).Append(won.chip).Where(static item => item != null).Select(static item => (int)item!.itemID).Where(itemIds.Contains).ToList();
+        var came = (won.itemList ?? []).Append(won.chip).Where(static item => item != null).Select(static item => (int)item!.itemID)
+            .Where(itemIds.Contains).ToList();
         if (IsSD) foreach (var chip in came) itemIds.Remove(chip);
         else if (came.Count > 0)
         {

@@ -36,7 +36,8 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
     public override void OnInit()
     {
         foreach (var close in (Component[])[view.Button_close_point_go]) close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
-        foreach (var close in new[] { view.Button_close_chip_go, view.Button_close_vip_go, view.Button_close_copper_go, view.Button_close_tili_jingli_go, view.Button_cancel_go })
+        foreach (var close in new[] { view.Button_close_chip_go, view.Button_close_vip_go, view.Button_close_copper_go, view.Button_close_tili_jingli_go,
+            view.Button_cancel_go })
             close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
         view.Button_unlock_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
         view.Button_buy_go.OnTap(OnBuyTiliAndJingli);

@@ -76,8 +76,10 @@ partial class MsgVip
         var server = login.CurrentServerUnit;
         return
         [
-            $"{row.rmb}", JSUtil.GetOnlyId(), row.cardName, $"{row.cardType}", $"{Player.ID}", Player.Name, $"{Player.Level}", server.server_id, server.showname,
-            row.id, Player.UnionName, Player.VipLevel, Player.Gold, login.openid, row.gold, row.KVcardName, row.KVreward_num, row.currencyType, GetInPurchaseID(row),
+            $"{row.rmb}", JSUtil.GetOnlyId(), row.cardName, $"{row.cardType}", $"{Player.ID}", Player.Name, $"{Player.Level}",
+            server.server_id, server.showname,
+            row.id, Player.UnionName, Player.VipLevel, Player.Gold, login.openid, row.gold, row.KVcardName, row.KVreward_num,
+            row.currencyType, GetInPurchaseID(row),
         ];
     }
 }

@@ -72,7 +72,8 @@ public sealed partial class VipData
     {
         var key = RechargeCountKey(cardId);
         foreach (var entry in (rechargeCount ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries))
-            if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var known, var count, ..] && int.TryParse(known, CultureInfo.InvariantCulture, out var id) && id == key
+            if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var known, var count, ..]
+                && int.TryParse(known, CultureInfo.InvariantCulture, out var id) && id == key
                 && int.TryParse(count, CultureInfo.InvariantCulture, out var times)) return times;
         return 0;
     }

@@ -59,7 +59,9 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         view.QiYuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Pray));
         view.ShuXing_sp.OnTap(() =>
         {
-            if (curHero is { } hero) ZORUR.FaceCenter.OpenShuXingJiaCheng([Data.Totals(hero).Select(static sum => new RuneAddAttribute { key = sum.Key, value = sum.Value }).ToList()]);
+            if (curHero is { } hero)
+                ZORUR.FaceCenter.OpenShuXingJiaCheng([Data.Totals(hero)
+                    .Select(static sum => new RuneAddAttribute { key = sum.Key, value = sum.Value }).ToList()]);
         });
     }
 
@@ -148,7 +150,9 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     void WearBest()
     {
         if (free.Count == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NoStones));
-        else if (Data.IsRested()) MsgMingGe.Instance.ReqYiJieZhuangBei(Data.getYiJieZhuangBei().Take(MingGeData.SlotsOf(Data.dangQianYe).Count()).Select(static stone => stone.runeID));
+        else if (Data.IsRested())
+            MsgMingGe.Instance.ReqYiJieZhuangBei(Data.getYiJieZhuangBei().Take(MingGeData.SlotsOf(Data.dangQianYe).Count())
+                .Select(static stone => stone.runeID));
     }
 
     /// <summary>What a stone has turned into flies to the purse.</summary>

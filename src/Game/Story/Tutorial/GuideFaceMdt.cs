@@ -191,7 +191,8 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         else EDebug.LogError($"GuideTip 没找到相应的指引ID{step.tip_id}");
     }
 
-    Vector3 MarkedPlace => buttonTr.Alive() is { } target ? view.effect_shou_go.Transform.Parent!.ToLocal(target.Position) + guideVO!.forceClickEffPos : Vector3.Zero;
+    Vector3 MarkedPlace =>
+        buttonTr.Alive() is { } target ? view.effect_shou_go.Transform.Parent!.ToLocal(target.Position) + guideVO!.forceClickEffPos : Vector3.Zero;
 
     void PlaceMarks()
     {
@@ -201,7 +202,8 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         if (!tp.Enabled) view.effect_shou_go.Transform.LocalPosition = place;
         // The hand comes from the inside of the screen.
         var root = UiRoot.Current!;
-        view.effect_shou_go.Transform.LocalEuler = new(place.Y < HandReaches - root.ActiveHeight / 2f ? 180 : 0, place.X > root.ActiveWidth / 2f - HandReaches ? 180 : 0, 0);
+        view.effect_shou_go.Transform.LocalEuler = new(place.Y < HandReaches - root.ActiveHeight / 2f ? 180 : 0,
+            place.X > root.ActiveWidth / 2f - HandReaches ? 180 : 0, 0);
     }
 
     public void EffectRefresh()

@@ -60,7 +60,9 @@ partial class GuideMgr
                 else EDebug.LogError($"触发新手指引ID:{step.guideId}，无法找到ID:{step.fight_enemy_id}的npc");
                 return NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() == null;
             case GuideFunctionType.add_friend_Reinforcements: HeroMgr.instance.CreatGuideNpcs(step.reinforcements_round); return true;
-            case GuideFunctionType.add_enemy_reinforcements: NpcMgr.instance.CreatGuideNpcs(step.reinforcements_round, step.can_reinforcements_fight); return true;
+            case GuideFunctionType.add_enemy_reinforcements:
+                NpcMgr.instance.CreatGuideNpcs(step.reinforcements_round, step.can_reinforcements_fight);
+                return true;
             case GuideFunctionType.fight_interactive:
                 Touches.Lock3DTouchEvent(SceneLocked);
                 screens.OpenGuideFightInteractiveFace(step.fight_interactive_state);

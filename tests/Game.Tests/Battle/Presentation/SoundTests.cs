@@ -16,7 +16,8 @@ public class SoundTests
         return bytes.ToArray();
     }
 
-    static SoundCfg Row(int id, int playtype = 0, int group = 0, bool loop = false) => new() { id = id, playtype = playtype, replacetype = group, loop = loop, volume = 1 };
+    static SoundCfg Row(int id, int playtype = 0, int group = 0, bool loop = false) =>
+        new() { id = id, playtype = playtype, replacetype = group, loop = loop, volume = 1 };
 
     [Fact]
     public void Sounds_take_turns_by_their_groups()

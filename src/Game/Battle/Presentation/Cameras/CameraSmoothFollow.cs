@@ -115,7 +115,8 @@ public sealed partial class CameraSmoothFollow : Component
     }
 
     /// <summary>Starts the gliding of aim, angle and distance from where they are.</summary>
-    public void InitDamping() => (lastRotation, lastTargetPos, lastDistance) = (currentRotation, target.Alive() is { } followed ? followed.Position + aim : lastTargetPos, distance);
+    public void InitDamping() =>
+        (lastRotation, lastTargetPos, lastDistance) = (currentRotation, target.Alive() is { } followed ? followed.Position + aim : lastTargetPos, distance);
 
     protected override void LateUpdate()
     {

@@ -34,7 +34,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     (int Id, int Needed)[] Boxes => activityLimitedTimeCfg is not { } row ? [] :
     [
-        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4), (row.boxID_5, row.needIntegral_5),
+        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4),
+        (row.boxID_5, row.needIntegral_5),
         (row.boxID_6, row.needIntegral_6), (row.boxID_7, row.needIntegral_7), (row.boxID_8, row.needIntegral_8), (row.boxID_9, row.needIntegral_9),
     ];
 
@@ -71,7 +72,10 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     public override void OnOpen()
     {
         view.Texture_hero_go.Bind(activityLimitedTimeCfg?.showType == (int)PET ? MDT_Pet : MDT_Heros);
-        (view.Panel_JFJL_pn.Depth, view.Panel_PHJL_pn.Depth, view.JueSeMoXing_pn.Depth, view.reward_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3, view.depth + 4);
+        view.Panel_JFJL_pn.Depth = view.depth + 1;
+        view.Panel_PHJL_pn.Depth = view.depth + 2;
+        view.JueSeMoXing_pn.Depth = view.depth + 3;
+        view.reward_pn.Depth = view.depth + 4;
         go!.Active = false;      // until its state is known
         While(open: MsgXianShiBaoXiang.Told, UpdateData_12855);
         While(open: MsgXianShiBaoXiang.BoxClaimed, UpdateBoxState);
@@ -111,7 +115,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         view.paiMing_txt.Text = data.myRank <= 0 ? Draws.Text(Unranked) : $"{data.myRank}";
         (view.jiFeng_txt.Text, view.yongYou_txt.Text) = ($"{data.integral}", $"{Player.Gold}");
         (view.yiCiYuanBao_txt.Text, view.shiCiYuanBao_txt.Text) = ($"{row.oneCostGold}", $"{row.tenCostGold}");
-        view.openbox_txt.Text = Draws.Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_2)?.descrip);
+        view.openbox_txt.Text = Draws.Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip,
+            CfgMgr.Instance.GetItemCfg(row.advancedBoxID_2)?.descrip);
         view.context_txt.Text = Draws.Text(data.freeTimes != 0 ? Used : FreeLeft);
         ShowBoxes();
     }

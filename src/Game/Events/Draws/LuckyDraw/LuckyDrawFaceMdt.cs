@@ -144,7 +144,8 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         JSUtil.SetButtonState(view.StartSeek_btn, data.stage == LuckyDrawData.Preview || data.flopTimes > 0);
         view.CurHaveBuyLabel_txt.Text = $"{data.buyStone}";
         foreach (var (i, label) in new[] { view.ExtraLabel01_txt, view.ExtraLabel02_txt, view.ExtraLabel03_txt }.Index())
-            label.Text = Draws.Text(Needed, data.buyStone >= data.extraPropNeedNum[i] ? $"[00ff00]{data.extraPropNeedNum[i]}[-]" : $"[CEBDA8]{data.extraPropNeedNum[i]}[-]");
+            label.Text = Draws.Text(Needed,
+                data.buyStone >= data.extraPropNeedNum[i] ? $"[00ff00]{data.extraPropNeedNum[i]}[-]" : $"[CEBDA8]{data.extraPropNeedNum[i]}[-]");
     }
 
     void OnStartSeekClick()

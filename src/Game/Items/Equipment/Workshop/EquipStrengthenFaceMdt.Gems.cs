@@ -61,7 +61,8 @@ partial class EquipStrengthenFaceMdt
     void OnClickGemstoneInfoFaceCompose()
     {
         if (_curEquipUnit is not { } piece) return;
-        List<RuneAddAttribute> bonuses = [.. piece.attGemstoneList.Select(static line => new RuneAddAttribute { key = line.en_key, value = (int)line.fValue, isPer = line.isPer })];
+        List<RuneAddAttribute> bonuses =
+            [.. piece.attGemstoneList.Select(static line => new RuneAddAttribute { key = line.en_key, value = (int)line.fValue, isPer = line.isPer })];
         ZORUR.FaceCenter.OpenShuXingJiaCheng([bonuses]);
     }
 
