@@ -19,7 +19,7 @@ public sealed class CarelessDaysTests : FirstDays
     public void Whoever_skips_and_slips_and_leaves_gets_there_too(int seed)
     {
         random = new Random(seed);
-        PlayTo(12, 900);
+        PlayTo(15, 900);
     }
 
     protected override void GoOn()
