@@ -18,6 +18,7 @@ sealed class Launcher(string[] args)
             Console.WriteLine("""
                 ./run                    play
                 ./run --look [NAME]      show a screen template, figure or effect; it reloads when its file changes
+                  ... --shot FILE        save a picture of it and end
                 ./run --play FILE        play a script of steps against the real window
                 ./run --unwatched        draw only some frames, and those that a script saves: where nobody watches
                 ./run --fine             smooth edges and true shadows even without a graphics card
@@ -44,6 +45,7 @@ sealed class Launcher(string[] args)
             DataFolder = dataFolder,
             ContentFolder = Value("--content") ?? ContentFolder(),
             RichFolder = Path.Combine(DefaultDataFolder(), "rich"),
+            OutlivesFaults = Value("--play") == null,      // a script is there to find them
             ScreenWidth = width,
             ScreenHeight = height,
         });

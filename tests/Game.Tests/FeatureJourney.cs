@@ -5,48 +5,32 @@ namespace Bannerhall.Game.Tests;
 /// <summary>A player with the real screens and a local server, signed in: what he taps changes what the server keeps.</summary>
 public abstract class FeatureJourney : ScreenTest
 {
-    readonly Server server;
-    readonly Account account;
-    readonly string folder = Path.Combine(Path.GetTempPath(), "bannerhall-test-" + Guid.NewGuid().ToString("N"));
+    readonly TestServer server;
     protected readonly UiHand hand;
 
     protected FeatureJourney()
     {
         hand = new UiHand(game);
-        server = new Server(new ServerOptions { DataFolder = folder, Seed = 1, Log = Complaints.Add, Tables = TestTables.Pack });
-        server.SetHosts();
-        account = server.Accounts.Register("player", "secret")!;
+        server = new TestServer(game);
         MsgInit.Initialize();
         TestClock.AwaitServersForever();
     }
-
-    protected List<string> Complaints { get; } = [];
 
     protected static HeroData Roster => ZORUR.GameDataMgr.heroData;
     protected static HeroUnit Hero(uint id) => Roster.GetHeroUnit(id)!;
 
     /// <summary>The player as the server keeps him.</summary>
-    protected Player Player
-    {
-        get
-        {
-            lock (server.World.Gate) return server.World.Players.Get(account.Id);
-        }
-    }
+    protected Player Player => server.Player;
 
-    protected World World => server.World;
+    protected World World => server.Server.World;
+    protected List<string> Complaints => server.Complaints;
 
     /// <param name="prepare">Brings the player further than he has played, before he signs in.</param>
     protected void SignIn(Action<Player>? prepare = null)
     {
-        lock (server.World.Gate) prepare?.Invoke(Player);
-        var isReady = false;
-        EventFunc<ZEvent> onReady = _ => isReady = true;
-        ZEventCenter.AddEventListener(Client.LOGIN_SERVER, onReady);
-        JsClient.instance.Run("127.0.0.1", server.Port);
-        Until(() => isReady);
-        Ask(new Request10001 { uid = account.Id, token = server.Accounts.SignIn(account) });
-        Ask(new Request10003());
+        if (prepare != null) server.Prepare(prepare);
+        server.SignIn();
+        Assert.Equal(0u, server.Ask(new Request10003()).code);
         var isTold = false;
         ZEventCenter.AddEventListener("EV_HERO_LIST", _ => isTold = true);
         MsgHero.Instance.ReqHeroOnline(false);
@@ -80,20 +64,11 @@ public abstract class FeatureJourney : ScreenTest
     protected string? Text(string path) => hand.Text(path);
     protected bool Shows(string path) => hand.Find(path) != null;
 
-    void Ask<T>(T request) where T : Message
-    {
-        var id = ServerMessageFactory.RouteOf<T>();
-        ServerMessage? answer = null;
-        JsClient.instance.AddEventListener(id, message => answer = message);
-        JsClient.instance.DoRequest(id, request);
-        Until(() => answer != null, $"an answer on route {id}");
-        Assert.Equal(0u, answer!.code);
-    }
-
+    /// <summary>A journey has gone well only if the server had nothing to complain about.</summary>
     public override void Dispose()
     {
-        base.Dispose();
         server.Dispose();
-        TestFolder.Delete(folder);
+        base.Dispose();
+        Assert.Empty(Complaints);
     }
 }

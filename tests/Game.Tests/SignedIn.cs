@@ -5,11 +5,8 @@ namespace Bannerhall.Game.Tests;
 /// <summary>A game whose player has signed in: <c>using var game = SignedIn.At(level: 30);</c></summary>
 public sealed class SignedIn : TestGame
 {
-    readonly Account account;
-
     SignedIn(uint level, Action<Player>? prepare)
     {
-        account = Server.Accounts.Register("player", "secret")!;
         Prepare(player =>
         {
             player.Level = level;
@@ -22,29 +19,11 @@ public sealed class SignedIn : TestGame
     public static SignedIn At(uint level = 1, Action<Player>? prepare = null) => new(level, prepare);
 
     /// <summary>The player as the server knows it.</summary>
-    public Player Player
-    {
-        get
-        {
-            lock (Server.World.Gate) return Server.World.Players.Get(account.Id);
-        }
-    }
+    public Player Player => server.Player;
 
     /// <summary>Changes the player on the server.</summary>
-    public void Prepare(Action<Player> change)
-    {
-        lock (Server.World.Gate)
-        {
-            change(Player);
-            Server.World.Players.Touch(Player);
-        }
-    }
+    public void Prepare(Action<Player> change) => server.Prepare(change);
 
     /// <summary>Connects and signs in, for the first time or again.</summary>
-    public void SignIn()
-    {
-        Connect();
-        var answer = Ask(new Request10001 { uid = account.Id, token = Server.Accounts.SignIn(account) });
-        Assert.Equal(0u, answer.code);
-    }
+    public void SignIn() => server.SignIn();
 }

@@ -11,6 +11,14 @@ static class TestFolder
         return string.Join('\n', reader.ReadToEnd().TrimEnd().Split('\n').TakeLast(12));
     }
 
+    /// <summary>What the game wrote into its log as errors.</summary>
+    public static string Errors(string folder)
+    {
+        EDebug.Release();
+        var log = Path.Combine(folder, "log");
+        return Directory.Exists(log) ? string.Concat(Directory.GetFiles(log).Select(File.ReadAllText)) : "";
+    }
+
     /// <summary>Deletes a game's data. Its worker threads may still write a last line of the log, so it tries for a while.</summary>
     public static void Delete(string folder)
     {

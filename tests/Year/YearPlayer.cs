@@ -73,7 +73,7 @@ sealed partial class YearPlayer : IDisposable
             var before = player.Level;
             foreach (var time in sessions)
             {
-                world.Clock.Set(opening.Date.AddDays(Day - 1) + time is var at ? new DateTimeOffset(at, opening.Offset) : default);
+                world.Clock.Set(new DateTimeOffset(opening.Date.AddDays(Day - 1) + time, opening.Offset));
                 isEvening = time == sessions[^1];
                 Play();
             }

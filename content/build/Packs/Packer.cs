@@ -18,6 +18,9 @@ sealed class Packer(Builder builder)
     /// <summary>Folders whose every file is a bundle of its own, as a bundle is always loaded whole.</summary>
     static readonly string[] single = ["CombatUnit", "PetUnit", "Sound", "Scene"];
 
+    /// <summary>What the client finds the bundles by, written anew each time.</summary>
+    static readonly string[] guides = ["resname.uab", "abdepends.uab", "vsnum.uab", "vsconfig.uab"];
+
     readonly string assets = Path.Combine(builder.Output, "allAssets");
 
     sealed record Asset(string Name, string File)
@@ -28,6 +31,7 @@ sealed class Packer(Builder builder)
 
         string Folder => Name.Split('/') switch
         {
+            _ when Name.StartsWith(ScriptStep.Folder, StringComparison.Ordinal) => "javascript",
             ["Data", ..] => "config",
             [var top, ..] when single.Contains(top) => Path.ChangeExtension(Name, null),
             [var top, var second, _, ..] => $"{top}/{second}",
@@ -45,7 +49,9 @@ sealed class Packer(Builder builder)
         var staged = Staged();
         var resources = staged.Where(static a => a.Name.StartsWith("Resources/", StringComparison.Ordinal)).ToList();
         Pack(Path.Combine(builder.Output, "resources.uab"), resources.Select(static a => a with { Name = a.Name["Resources/".Length..] }));
-        WriteMap(PackBundles(staged.Except(resources)));
+        var packed = PackBundles(staged.Except(resources));
+        DeleteAllBut(packed);
+        WriteMap(packed);
         WriteVersion();
         if (withTables || Directory.Exists(Tables)) WriteTables();
     }
@@ -58,6 +64,13 @@ sealed class Packer(Builder builder)
         var packed = staged.OrderBy(static a => a.Name, StringComparer.Ordinal).ToList();
         foreach (var bundle in packed.GroupBy(static a => a.Bundle)) Pack(Path.Combine(assets, bundle.Key), bundle);
         return packed;
+    }
+
+    /// <summary>Bundles whose assets are gone would stay in the list of files for ever.</summary>
+    void DeleteAllBut(List<Asset> packed)
+    {
+        var kept = packed.Select(a => Path.Combine(assets, a.Bundle)).Concat(guides.Select(name => Path.Combine(assets, name))).ToHashSet(StringComparer.Ordinal);
+        foreach (var file in Directory.GetFiles(assets, "*.uab", SearchOption.AllDirectories).Where(file => !kept.Contains(file))) File.Delete(file);
     }
 
     List<Asset> Staged()

@@ -96,7 +96,6 @@ sealed class RichTier(string content, string folder, int threads)
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-
     /// <summary>Changes with the recipes, the cast, and the movements that figures take over from the drawn ones.</summary>
     string Stamp()
     {

@@ -1,10 +1,11 @@
-using Bannerhall.Engine;
-
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>Packs the scripts into their bundle, under the lower-case paths by which the script engine asks for them.</summary>
+/// <summary>Stages the scripts under the lower-case paths by which the script engine asks for them.</summary>
 sealed class ScriptStep : IBuildStep
 {
+    /// <summary>The part of every script's path that the <see cref="Packer"/> knows them by.</summary>
+    public const string Folder = "assets/resource/javascript/android/";
+
     public string Name => "scripts";
 
     public IEnumerable<string> Inputs(Builder builder)
@@ -15,11 +16,7 @@ sealed class ScriptStep : IBuildStep
 
     public void Run(Builder builder)
     {
-        var bundle = new BundleWriter();
-        foreach (var file in Inputs(builder))
-            bundle.Add($"assets/resource/javascript/android/{Path.GetFileNameWithoutExtension(file).ToLowerInvariant()}.json", File.ReadAllBytes(file));
-        var target = Path.Combine(builder.Output, "allAssets", "javascript.uab");
-        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        File.WriteAllBytes(target, bundle.ToBytes());
+        var folder = Directory.CreateDirectory(Path.Combine(builder.Staged(this), Folder)).FullName;
+        foreach (var file in Inputs(builder)) File.Copy(file, Path.Combine(folder, Path.GetFileNameWithoutExtension(file).ToLowerInvariant() + ".json"));
     }
 }

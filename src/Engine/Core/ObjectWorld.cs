@@ -71,19 +71,19 @@ public sealed class ObjectWorld
     internal void FixedStep()
     {
         Start();
-        steppingFixed.Call();
+        steppingFixed.Call(game.Options.OutlivesFaults);
     }
 
     internal void Update()
     {
         Start();
-        updating.Call();
+        updating.Call(game.Options.OutlivesFaults);
     }
 
     internal void LateUpdate()
     {
         Start();
-        updatingLate.Call();
+        updatingLate.Call(game.Options.OutlivesFaults);
     }
 
     internal void EndFrame()
@@ -155,7 +155,15 @@ public sealed class ObjectWorld
             var component = starting[i];
             if (component.HasStarted || !component.IsListening) continue;
             component.HasStarted = true;
-            if (component.Kind.Starts) component.CallStart();
+            if (!component.Kind.Starts) continue;
+            try
+            {
+                component.CallStart();
+            }
+            catch (Exception error) when (game.Options.OutlivesFaults)
+            {
+                Log.Exception(error);
+            }
         }
         starting.Clear();
     }
@@ -192,7 +200,7 @@ public sealed class ObjectWorld
         foreach (var child in o.Transform.Children) CollectTagged(child.Object, tag, found);
     }
 
-    // A call as a type, not a delegate: the loop below is then compiled for each with the call inlined.
+    /// <summary>A call as a type, not a delegate: the loop below is then compiled for each with the call inlined.</summary>
     interface ICall { static abstract void On(Component component); }
     readonly struct UpdateCall : ICall { public static void On(Component component) => component.CallUpdate(); }
     readonly struct LateUpdateCall : ICall { public static void On(Component component) => component.CallLateUpdate(); }
@@ -217,11 +225,19 @@ public sealed class ObjectWorld
             gaps++;
         }
 
-        public void Call()
+        public void Call(bool outlivesFaults)
         {
             var end = members.Count;      // who joins during this frame is called from the next one on
             for (var i = 0; i < end; i++)
-                if (members[i] is { } member) TCall.On(member);
+                try
+                {
+                    for (; i < end; i++)
+                        if (members[i] is { } member) TCall.On(member);
+                }
+                catch (Exception error) when (outlivesFaults)
+                {
+                    Log.Exception(error);      // and on with the one behind it
+                }
             if (gaps > 16 && gaps > members.Count / 4) Close();
         }
 

@@ -18,6 +18,9 @@ public sealed record GameOptions
     public int ScreenWidth { get; init; } = 1280;
     public int ScreenHeight { get; init; } = 720;
     public int? Seed { get; init; }
+
+    /// <summary>One part that throws is logged and the others go on, for the sake of players. Otherwise <see cref="RunningGame.Step"/> throws.</summary>
+    public bool OutlivesFaults { get; init; }
 }
 
 /// <summary>
@@ -95,13 +98,28 @@ public sealed class RunningGame : IDisposable
     public void Step(double seconds)
     {
         Clock.Advance(seconds);
-        for (var waiting = posted.Count; waiting > 0 && posted.TryDequeue(out var work); waiting--) work();
+        for (var waiting = posted.Count; waiting > 0 && posted.TryDequeue(out var work); waiting--)
+            try
+            {
+                work();
+            }
+            catch (Exception error) when (Options.OutlivesFaults)
+            {
+                Log.Exception(error);
+            }
         while (Clock.TakeFixedStep()) Objects.FixedStep();
         Objects.Update();
         Routines.Resume();
         Objects.LateUpdate();
-        Objects.EndFrame();
-        BeforeDraw?.Invoke();
+        try
+        {
+            Objects.EndFrame();
+            BeforeDraw?.Invoke();
+        }
+        catch (Exception error) when (Options.OutlivesFaults)
+        {
+            Log.Exception(error);
+        }
         Input.EndFrame();
     }
 

@@ -25,14 +25,14 @@ public sealed class PlayException(int line, string step, string reason) : Except
 /// </summary>
 public sealed partial class PlayScript
 {
+    /// <summary>A longer frame counts as this long: a busy machine gets more time, as the game's own movements do.</summary>
+    const double LongestFrame = 0.1;
+
     readonly RunningGame game;
     readonly UiHand hand;
     readonly Action<string> shoot;
     readonly Func<string, bool> others;
     readonly (int Number, int Indent, string Text)[] lines;
-    /// <summary>A longer frame counts as this long: a busy machine gets more time, as the game's own movements do.</summary>
-    const double LongestFrame = .1;
-
     int at;
     double now, startedAt = -1, patience = 20;
     int phase, lostTaps;

@@ -129,7 +129,7 @@ sealed class AllianceBoss : Feature
     {
         player.OwnAlliance(World);
         var tries = Tries(player);
-        var prices = Util.GetArticle_Uint(World.Tables.Find<JSCAllConfigCfg>(Prices)?.string_value ?? "");
+        var prices = Util.GetArticle_Uint(World.SettingText(Prices));
         Refuse.If(tries.Challenges >= Challenges || tries.Bought >= Math.Min(Bought, (uint)prices.Length), Code.NoEntriesLeft);
         player.Spend(ItemData.GOLD, prices[tries.Bought]);
         (tries.Challenges, tries.Bought) = (tries.Challenges + 1, tries.Bought + 1);

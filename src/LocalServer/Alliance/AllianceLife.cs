@@ -12,18 +12,10 @@ sealed class AllianceLife : Feature
     /// <summary>What happens in a round; features of the alliance add theirs.</summary>
     public static readonly Action<Alliance, World>[] Doings = [Worship.Visit, HelpingHands.Visit, RedPackets.Visit, AllianceDungeon.Visit, AllianceBoss.Visit, Auctions.Visit, AllianceDice.Visit, WarField.Visit];
 
-    public override void Greet(Player player)
+    public override void Greet(Player player) => WhileHere(player, Round, () =>
     {
-        var session = player.Session;
-        World.Agenda.After(Round, GoRound);
-
-        void GoRound()
-        {
-            if (session == null || player.Session != session) return;
-            if (player.AllianceIn(World) is { } alliance) Live(alliance);
-            World.Agenda.After(Round, GoRound);
-        }
-    }
+        if (player.AllianceIn(World) is { } alliance) Live(alliance);
+    });
 
     /// <summary>The officers of the robots answer an application within seconds.</summary>
     public static void ThinkAbout(Alliance alliance, Player player, World world)

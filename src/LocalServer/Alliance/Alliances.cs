@@ -50,12 +50,17 @@ public sealed class Alliances
     }
 
     /// <summary>The robot's alliance; 0 for none.</summary>
-    public uint Of(Robot robot) => Moved.GetValueOrDefault(robot.Id, robot.Alliance?.Id ?? 0) is var id && Dissolved.Contains(id) ? 0 : id;
+    public uint Of(Robot robot)
+    {
+        var id = Moved.GetValueOrDefault(robot.Id, robot.Alliance?.Id ?? 0);
+        return Dissolved.Contains(id) ? 0 : id;
+    }
 
     public string NameFor(Robot robot)
     {
-        var id = Moved.GetValueOrDefault(robot.Id, robot.Alliance?.Id ?? 0);
-        return Known.TryGetValue(id, out var alliance) ? alliance.Name : Moved.ContainsKey(robot.Id) || Dissolved.Contains(id) ? "" : robot.Alliance?.Name ?? "";
+        var id = Of(robot);
+        if (id == 0) return "";
+        return Known.TryGetValue(id, out var alliance) ? alliance.Name : Moved.ContainsKey(robot.Id) ? "" : robot.Alliance!.Name;
     }
 
     static Alliance Make(RobotAlliance robots, World world)

@@ -17,7 +17,7 @@ public sealed class HelpState
     public List<HelpRequest> Requests { get; set; } = [];
     public uint HelpsToday { get; set; }
 
-    /// <summary>How far others have come by the player's help, by member and hero.</summary>
+    /// <summary>How far robots have come by the player's help; players count in their own requests.</summary>
     public Dictionary<uint, uint> Helped { get; set; } = [];
 }
 

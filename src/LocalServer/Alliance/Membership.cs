@@ -64,11 +64,11 @@ sealed class Membership : Feature
         Refuse.If(name.Length is < ShortestName or > LongestName || name.Any(static c => char.IsControl(c) || c is '[' or ']'), Code.BadAllianceName);
         Refuse.If(All.Ranked(World).Exists(it => it.Name == name), Code.AllianceNameTaken);
         Refuse.If(ask.enterType > Closed || World.Tables.All<JSCUnionFlagCfg>().Values.All(row => row.flag != ask.banner), Code.BadRequest);
-        Refuse.If(player.VipLevel < (World.Tables.Find<JSCAllConfigCfg>(FoundersVip)?.int_value ?? 0), Code.BadRequest);
+        Refuse.If(player.VipLevel < Setting(FoundersVip), Code.BadRequest);
         var rules = World.Tables.Find<JSCUnionConfigCfg>(1)!;
         player.Spend(ItemData.GOLD, (uint)rules.createCostGold);
         var alliance = All.Found(name, ask.banner, player.Id, World);
-        (alliance.EnterType, alliance.VoiceGroup, alliance.Notice) = (ask.enterType, ask.groupId ?? "", rules.announcement);
+        (alliance.EnterType, alliance.VoiceGroup, alliance.Notice) = (ask.enterType, Chats.VoiceId(ask.groupId), rules.announcement);
         alliance.Note(Founded, player.Id, World);
         player.Enter(alliance, World);
     }

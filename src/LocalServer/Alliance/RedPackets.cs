@@ -263,16 +263,15 @@ sealed class ServerPackets : Feature
 
     public override void Greet(Player player)
     {
-        var session = player.Session;
+        if (!player.IsOnline) return;
         HashSet<string> told = [];
-        GoRound();
+        TellOfNew();
+        WhileHere(player, Round, TellOfNew);
 
-        void GoRound()
+        void TellOfNew()
         {
-            if (session == null || player.Session != session) return;
             foreach (var row in World.Tables.All<JSCLuckyMoneyNormalCfg>().Values)
                 if (Find(row) is { } id && told.Add(id) && !TakenFrom(id).Exists(share => share.Who == player.Id)) player.Push(new Push14002 { lmInfo = Tell(id, row) });
-            World.Agenda.After(Round, GoRound);
         }
     }
 
@@ -303,7 +302,7 @@ sealed class ServerPackets : Feature
     {
         var midnight = (Now + Zone) / Day * Day - Zone;
         var sent = midnight + (long)TimeSpan.Parse(row.sendTime, CultureInfo.InvariantCulture).TotalSeconds;
-        return Now >= sent && Now < sent + (World.Tables.Find<JSCAllConfigCfg>(Lies)?.int_value ?? 0) ? $"{row.id}-{sent}" : null;
+        return Now >= sent && Now < sent + Setting(Lies) ? $"{row.id}-{sent}" : null;
     }
 
     JSCLuckyMoneyNormalCfg RowOf(string? id)

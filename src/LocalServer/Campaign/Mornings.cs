@@ -5,18 +5,8 @@ sealed class Mornings : Feature
 {
     const int BetweenLooks = 5;
 
-    bool isLooking;
-
-    public override void Greet(Player player)
+    public override void Greet(Player player) => Always(BetweenLooks, () =>
     {
-        if (isLooking) return;
-        isLooking = true;
-        World.Agenda.After(BetweenLooks, Look);
-    }
-
-    void Look()
-    {
-        World.Agenda.After(BetweenLooks, Look);
-        foreach (var player in World.Players.Online) player.BeginDay(World);
-    }
+        foreach (var online in World.Players.Online) online.BeginDay(World);
+    });
 }

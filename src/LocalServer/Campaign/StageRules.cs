@@ -43,7 +43,7 @@ static class StageRules
         Refuse.Unless(IsOpen(row, player), Code.StageIsLocked);
         Refuse.If(IsCounted(kind) && (player.StageOf(row.id)?.Used ?? 0) + times > row.maxSweepCount, Code.NoEntriesLeft);
         if (Setting(kind) is { } setting)
-            Refuse.If(player.EntriesOfKind.GetValueOrDefault(kind) + times > (world.Tables.Find<JSCAllConfigCfg>(setting)?.int_value ?? 0), Code.NoEntriesLeft);
+            Refuse.If(player.EntriesOfKind.GetValueOrDefault(kind) + times > world.Setting(setting), Code.NoEntriesLeft);
         Refuse.If(player.Stamina < times * row.action, Code.TooLittle);
     }
 

@@ -106,6 +106,4 @@ sealed class Stages : Feature
         Refuse.If(row == null, Code.BadRequest);
         return row!;
     }
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

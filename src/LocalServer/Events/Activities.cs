@@ -7,14 +7,10 @@ sealed class Activities : Feature
 {
     const int SecondsBetweenLooks = 10;
 
-    bool isLooking;
-
     public override void Greet(Player player)
     {
         player.TellEvents(World, isNew: true);
-        if (isLooking) return;
-        isLooking = true;
-        Look();
+        Always(SecondsBetweenLooks, Look);
     }
 
     public override void BeginDay(Player player)
@@ -47,6 +43,5 @@ sealed class Activities : Feature
             player.BeginDay(World);
             player.TellEvents(World);
         }
-        World.Agenda.After(SecondsBetweenLooks, Look);
     }
 }

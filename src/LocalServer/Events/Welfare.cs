@@ -175,8 +175,6 @@ sealed class Welfare : Feature
         var row = World.Tables.All<JSCVipGiftCfg>().Values.FirstOrDefault(row => row.VipLv == level);
         return player.Reward(World, Items.GetItemList(row == null ? "" : gift(row)).Select(static it => ((int)it.id, (int)it.num)));
     }
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }
 
 public sealed class WelfareState

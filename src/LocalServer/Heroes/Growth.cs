@@ -9,7 +9,8 @@ sealed class Growth : Feature
     const int HeroSoul = (int)ItemData.HEROSOUL, Merit = 4000025;
     const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
 
-    static readonly uint[] books = [1140004, 1140003, 1140002, 1140001];      // the largest first
+    /// <summary>Books of experience, the largest first.</summary>
+    public static readonly uint[] Books = [1140004, 1140003, 1140002, 1140001];
 
     /// <summary>Raises a hero by some levels, or by as many as the books in the bag are enough for.</summary>
     [Route(10327)]
@@ -27,7 +28,7 @@ sealed class Growth : Feature
         }
         Refuse.If(hero.Level == before, Code.TooLittle);
         player.HeroChanged(hero.Id, World);
-        if (BattleSouls.Of(hero, World).Count() is > 0) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = HeroRecords.Souls(player, hero, World) });
+        if (BattleSouls.Of(hero, World).Any()) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = HeroRecords.Souls(player, hero, World) });
         return new() { curExp = hero.Exp, curLv = hero.Level };
     }
 
@@ -49,7 +50,7 @@ sealed class Growth : Feature
     Response10317 Star(Request10317 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
-        Refuse.If(hero.Stars >= int.Parse(World.Tables.Find<JSCAllConfigCfg>(HighestStars)!.string_value.Split(',')[row.quatilyforshow - 1]), Code.AtItsEnd);
+        Refuse.If(hero.Stars >= int.Parse(World.SettingText(HighestStars).Split(',')[row.quatilyforshow - 1]), Code.AtItsEnd);
         var stars = World.Tables.Find<JSCHeroStarCfg>((int)hero.Id)!;
         int[] chips = [0, stars.piecenum_1, stars.piecenum_2, stars.piecenum_3, stars.piecenum_4, stars.piecenum_5, stars.piecenum_6, stars.piecenum_7,
             stars.piecenum_8, stars.piecenum_9, stars.piecenum_10, stars.piecenum_11, stars.piecenum_12, stars.piecenum_13];
@@ -75,7 +76,11 @@ sealed class Growth : Feature
     }
 
     [Route(15861)]
-    Response15861 Rank(Request15861 ask, Player player) => player.Hero(ask.heroID) is var hero ? new() { armyOfficial = hero.Rank, armyLevel = hero.RankLevel } : new();
+    Response15861 Rank(Request15861 ask, Player player)
+    {
+        var hero = player.Hero(ask.heroID);
+        return new() { armyOfficial = hero.Rank, armyLevel = hero.RankLevel };
+    }
 
     /// <summary>A step within the rank, or from its last step the promotion to the next rank.</summary>
     [Route(15860)]
@@ -102,14 +107,12 @@ sealed class Growth : Feature
     /// <summary>Lets a hero read books worth an amount of experience; none when there are not enough.</summary>
     bool Read(Player player, OwnedHero hero, uint missing)
     {
-        if (books.Sum(book => (long)player.Holds(book) * Worth(book)) < missing) return false;
-        hero.Exp += player.UseUp(books, missing, World);
+        if (Books.Sum(book => (long)player.Holds(book) * Worth(book)) < missing) return false;
+        hero.Exp += player.UseUp(Books, missing, World);
         return true;
     }
 
     uint Worth(uint book) => (uint)Math.Max(1, World.Tables.Find<JSCItemCfg>((int)book)?.add_value ?? 0);
 
     (OwnedHero, JSCHerosCfg) Find(uint id, Player player) => (player.Hero(id), World.Tables.Find<JSCHerosCfg>((int)id)!);
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

@@ -9,13 +9,17 @@ sealed class MartialSouls : Feature
     const int LeastGain = 8, MostGain = 16;
 
     [Route(10307)]
-    Response10307 Tell(Request10307 ask, Player player) => Of(ask.heroID, player) is var hero ? new() { level = hero.Soul, value = hero.SoulValue } : new();
+    Response10307 Tell(Request10307 ask, Player player)
+    {
+        var hero = Of(ask.heroID, player);
+        return new() { level = hero.Soul, value = hero.SoulValue };
+    }
 
     [Route(10309)]
     Response10309 Raise(Request10309 ask, Player player)
     {
         var hero = Of(ask.heroID, player);
-        Refuse.If(hero.Soul >= (World.Tables.Find<JSCAllConfigCfg>(Highest)?.int_value ?? 0), Code.AtItsEnd);
+        Refuse.If(hero.Soul >= Setting(Highest), Code.AtItsEnd);
         var row = World.Tables.Find<JSCWuhunCfg>((int)hero.Soul)!;
         player.Pay((row.item_id, row.item_use));
         var gain = (uint)Random.Next(LeastGain, MostGain + 1);

@@ -86,6 +86,4 @@ sealed class Recruit : Feature
         if (World.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } row && World.Tables.Find<JSCHerosCfg>(row.hero_id) is { } hero && hero.quatilyforshow >= fromGrade)
             World.Announce(recruited, player.Name, hero.name);
     }
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

@@ -17,8 +17,8 @@ sealed class Skills : Feature
     [Route(10501)]
     Response10501 BuyPoints(Request10501 ask, Player player)
     {
-        player.Spend(ItemData.GOLD, (uint)(World.Tables.Find<JSCAllConfigCfg>(Price)?.int_value ?? 0));
-        player.Add(ItemData.SKILLPOINT, (uint)(World.Tables.Find<JSCAllConfigCfg>(PointsBought)?.int_value ?? 0));
+        player.Spend(ItemData.GOLD, (uint)Setting(Price));
+        player.Add(ItemData.SKILLPOINT, (uint)Setting(PointsBought));
         return new();
     }
 

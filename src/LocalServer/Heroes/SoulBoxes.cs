@@ -24,7 +24,7 @@ sealed class SoulBoxes : Feature
         var run = player.Running(ask.activityID, World, ActitityType.SoulBox);
         var row = World.Tables.All<JSCSuperZhaomuCfg>().Values.FirstOrDefault(row => row.activity_id == run.Id);
         Refuse.If(row == null || ask.type is not (One or Five), Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, World.Tables.Find<JSCAllConfigCfg>(ask.type == One ? Price : FivePrice)!.int_value));
+        player.Pay(((int)ItemData.GOLD, Setting(ask.type == One ? Price : FivePrice)));
         var drawn = new ItemRecord[ask.type == One ? 1 : 5];
         var taken = player.RecordOf(run).Taken;
         for (var i = 0; i < drawn.Length; i++)

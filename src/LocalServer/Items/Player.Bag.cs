@@ -26,15 +26,17 @@ partial class Player
         if (item == MoneyRewardData.Points) BountyChanged(world);
     }
 
-    /// <summary>Takes a price, or refuses the request and takes nothing.</summary>
+    /// <summary>Takes a price, or refuses the request.</summary>
     public void Pay(params ReadOnlySpan<(int Item, int Amount)> price)
     {
         foreach (var (item, amount) in price) Refuse.If(amount > 0 && Holds((uint)item) < amount, Code.TooLittle);
         foreach (var (item, amount) in price)
         {
             if (amount <= 0) continue;
+            var held = Holds((uint)item);
+            Refuse.If(held < amount, Code.TooLittle);      // the same item may be asked for twice
             if (IsCurrency((uint)item)) Spend((uint)item, (uint)amount);
-            else Put((uint)item, Holds((uint)item) - (uint)amount);
+            else Put((uint)item, held - (uint)amount);
         }
     }
 

@@ -8,8 +8,6 @@ sealed class Recovery : Feature
     const int Price = 50, StepsOfRank = 10, PillsPerTraining = 5;
     const uint Merit = 4000025, Ascension = 4000029;
 
-    static readonly uint[] books = [1140004, 1140003, 1140002, 1140001];      // the largest first
-
     /// <summary>Pieces come back as what they have cost, and a few stones for themselves.</summary>
     [Route(10039)]
     Response10039 Equipment(Request10039 ask, Player player)
@@ -176,7 +174,7 @@ sealed class Recovery : Feature
         }
         long exp = hero.Exp;
         for (var level = 1; level < hero.Level; level++) exp += World.Tables.Find<JSCHeroUpgradeCfg>(level + row.heromajor * 100 - 100)?.exp ?? 0;
-        foreach (var book in books)
+        foreach (var book in Growth.Books)
         {
             var worth = Math.Max(1, Item(book)?.add_value ?? 1);
             Count(book, exp / worth);

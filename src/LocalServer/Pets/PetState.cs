@@ -57,7 +57,7 @@ partial class Player
     /// <summary>The little wolf finds a player as soon as he may keep pets.</summary>
     public void MeetFirstPet(World world)
     {
-        if (Pets.HasMetFirst || Level < world.Tables.Find<JSCFunctionCfg>(PetFunction)?.level) return;
+        if (Pets.HasMetFirst || !HasOpened(PetFunction, world)) return;
         Pets.HasMetFirst = true;
         AddPet(FirstPet, world);
     }

@@ -28,7 +28,7 @@ sealed class Pets : Feature
     {
         var pet = Find(ask.petID, player);
         var hero = player.Hero(ask.heroID);
-        Refuse.If(player.Level < World.Tables.Find<JSCFunctionCfg>(Following)?.level, Code.NeedsMore);
+        Refuse.If(!player.HasOpened(Following, World), Code.NeedsMore);
         if (pet.Hero == hero.Id) return;
         if (player.PetOf(hero.Id) is { Key: { } other }) Leave(other, player);
         Leave(ask.petID, player);
@@ -88,7 +88,7 @@ sealed class Pets : Feature
         var pet = Find(ask.petID, player);
         Refuse.Unless(ask.upLvTimes is >= 1 and <= MostLevels, Code.BadRequest);
         Refuse.If(pet.Level >= LevelCap(pet), Code.AtItsEnd);
-        uint[] foods = [.. Util.GetArticle_Uint(World.Tables.Find<JSCAllConfigCfg>(Foods)!.string_value).Reverse<uint>()];
+        uint[] foods = [.. Util.GetArticle_Uint(World.SettingText(Foods)).Reverse<uint>()];
         Refuse.Unless(Array.Exists(foods, food => player.Holds(food) > 0), Code.TooLittle);
         var goal = Math.Min(pet.Level + ask.upLvTimes, LevelCap(pet));
         while (pet.Level < goal)
@@ -163,7 +163,7 @@ sealed class Pets : Feature
     {
         Dictionary<uint, uint> spent = [];
         var exp = pet.Exp + Enumerable.Range(1, (int)pet.Level - 1).Sum(level => (long)World.Tables.Find<JSCPetUpgradeCfg>(level)!.up_exp);
-        foreach (var food in Util.GetArticle_Uint(World.Tables.Find<JSCAllConfigCfg>(Foods)!.string_value).Reverse<uint>())
+        foreach (var food in Util.GetArticle_Uint(World.SettingText(Foods)).Reverse<uint>())
         {
             var worth = Math.Max(1, World.Tables.Find<JSCItemCfg>((int)food)?.add_value ?? 1);
             Add(food, exp / worth);
@@ -204,5 +204,4 @@ sealed class Pets : Feature
     }
 
     JSCPetsCfg Kind(OwnedPet pet) => World.Tables.Find<JSCPetsCfg>((int)pet.Kind)!;
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

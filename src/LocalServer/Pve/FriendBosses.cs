@@ -29,18 +29,13 @@ sealed class FriendBosses : Feature
         TellKills(player);
         if (IsOpen(player) && KnownTo(player).ToList() is [_, ..] known)
             player.Push(new Push12502 { rewardTimes = player.Hunt.Rewards, bossList = [.. known.Select(boss => Record(boss, player))] });
-        var session = player.Session;
-        World.Agenda.After(Round, GoRound);
-
-        void GoRound()
+        WhileHere(player, Round, () =>
         {
-            if (session == null || player.Session != session) return;
             if (IsOpen(player)) Live(player);
-            World.Agenda.After(Round, GoRound);
-        }
+        });
     }
 
-    bool IsOpen(Player player) => player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0);
+    bool IsOpen(Player player) => player.HasOpened(Function, World);
 
     /// <summary>Stages were won: their noise may have drawn a boss.</summary>
     public void Meet(Player player, uint stages)
@@ -97,7 +92,7 @@ sealed class FriendBosses : Feature
         }
     }
 
-    IEnumerable<Player> Players(WildBoss boss) => boss.Hunters.Where(id => World.Robots.Find(id) == null && World.Players.Exists(id)).Select(World.Players.Get);
+    IEnumerable<Player> Players(WildBoss boss) => boss.Hunters.Select(id => Person.Played(id, World)).OfType<Player>();
 
     [Route(12501)]
     Response12501 Share(Request12501 ask, Player player)
@@ -139,7 +134,7 @@ sealed class FriendBosses : Feature
         var boss = Find(ask.bossID, player);
         var stage = World.Tables.Find<JSCCheckpointCfg>(Row(boss).CheckpointId)!;
         Refuse.Unless(boss.IsAlive, Code.BossIsGone);
-        Refuse.Unless(player.Level >= (World.Tables.Find<JSCFunctionCfg>(SweepFunction)?.level ?? 0), Code.StageIsLocked);
+        Refuse.Unless(player.HasOpened(SweepFunction, World), Code.StageIsLocked);
         player.Spend(ItemData.POWER, (uint)stage.action);
         var usual = Math.Max(player.Hunt.LastDamage, player.Power * DamageOfPower);
         var damage = Hit(boss, player.Id, (uint)(usual * (0.9 + 0.2 * Random.NextDouble())));
@@ -179,7 +174,7 @@ sealed class FriendBosses : Feature
         player.BeginDay(World);
         var boss = Find(ask.bossID, player);
         Refuse.If(boss.IsAlive, Code.NothingToClaim);
-        Refuse.If(player.Hunt.Rewards >= (World.Tables.Find<JSCAllConfigCfg>(RewardsADay)?.int_value ?? 0), Code.NoEntriesLeft);
+        Refuse.If(player.Hunt.Rewards >= Setting(RewardsADay), Code.NoEntriesLeft);
         boss.Rewarded.Add(player.Id);
         player.Hunt.Rewards++;
         var part = boss.Killer == player.Id ? LastBlow : boss.Finder == player.Id ? Found : Helped;
@@ -200,7 +195,7 @@ sealed class FriendBosses : Feature
         return new();
     }
 
-    List<BossBoxUnit> Boxes() => BossData.ReadBoxes(World.Tables.Find<JSCAllConfigCfg>(KillBoxes)?.string_value);
+    List<BossBoxUnit> Boxes() => BossData.ReadBoxes(World.SettingText(KillBoxes));
 
     /// <summary>Friends whom nobody plays find bosses of their own, and help with those that were shared.</summary>
     void Live(Player player)

@@ -167,7 +167,7 @@ sealed class TowerClimb : Feature
     {
         const int list = 1095;
         var tower = player.Tower;
-        var boxes = (World.Tables.Find<JSCAllConfigCfg>(list)?.string_value ?? "").Split(';').Select(Util.GetArticle_Int).ToArray();
+        var boxes = World.SettingText(list).Split(';').Select(Util.GetArticle_Int).ToArray();
         Refuse.If(ask.level != tower.PentacleBoxes + 1 || ask.level > boxes.Length || tower.MostStars < boxes[ask.level - 1][0], Code.NothingToClaim);
         var content = new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!).Rewards.Select(static item => new ItemRecord { itemID = item.id, itemNum = item.num }).ToArray();
         tower.PentacleBoxes++;

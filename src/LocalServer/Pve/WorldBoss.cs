@@ -47,13 +47,13 @@ sealed class WorldBoss : Feature
     readonly HashSet<uint> present = [];
     BossState told = BossState.CLOSE;
 
-    int Setting(int id) => World.Tables.Find<JSCCrossBossConfigCfg>(id)?.int_value ?? 0;
+    int Rule(int id) => World.Tables.Find<JSCCrossBossConfigCfg>(id)?.int_value ?? 0;
 
     /// <summary>The state now, and the seconds that it lasts.</summary>
     (long Event, BossState State, uint Left) When()
     {
-        var (number, passed) = (Now / Setting(Between), (int)(Now % Setting(Between)));
-        foreach (var (state, seconds) in new[] { (BossState.READY, Setting(Gathering)), (BossState.FIGHT, Setting(Fighting)), (BossState.SHOW, Setting(Showing)) })
+        var (number, passed) = (Now / Rule(Between), (int)(Now % Rule(Between)));
+        foreach (var (state, seconds) in new[] { (BossState.READY, Rule(Gathering)), (BossState.FIGHT, Rule(Fighting)), (BossState.SHOW, Rule(Showing)) })
         {
             if (passed < seconds) return (number, state, (uint)(seconds - passed));
             passed -= seconds;
@@ -86,27 +86,17 @@ sealed class WorldBoss : Feature
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "worldboss") return false;
-        World.Clock.Advance(TimeSpan.FromSeconds(Setting(Between) - Now % Setting(Between) + (numbers[0] > 1 ? Setting(Gathering) : 0)));
+        World.Clock.Advance(TimeSpan.FromSeconds(Rule(Between) - Now % Rule(Between) + (numbers[0] > 1 ? Rule(Gathering) : 0)));
         if (numbers is [_, var hundredths, ..]) State.Health = MostHealth(State) * hundredths / 100;
         return true;
     }
 
     public override void Greet(Player player)
     {
-        var session = player.Session;
+        present.Remove(player.Id);      // he has come anew
         Tell(player);
-        World.Agenda.After(1, GoRound);
-
-        void GoRound()
-        {
-            if (session == null || player.Session != session)
-            {
-                present.Remove(player.Id);
-                return;
-            }
-            Live();
-            World.Agenda.After(Round, GoRound);
-        }
+        World.Agenda.After(1, Live);
+        WhileHere(player, Round, Live);
     }
 
     void Tell(Player player)
@@ -127,13 +117,13 @@ sealed class WorldBoss : Feature
         }
         if (state == BossState.SHOW) Pay(boss);
         if (state != BossState.FIGHT || boss.Health <= 0) return;
-        var passed = Math.Min(Setting(Fighting), boss.FoughtAt == 0 ? Setting(Fighting) - When().Left : Now - boss.FoughtAt);
+        var passed = Math.Min(Rule(Fighting), boss.FoughtAt == 0 ? Rule(Fighting) - When().Left : Now - boss.FoughtAt);
         if (passed < Round) return;
         boss.FoughtAt = Now;
         var fighters = World.Robots.ByPower.Where(robot => robot.Away(Now) == 0).Take(Ranked * 4).ToArray();
         var power = Math.Max(1, fighters.Sum(static robot => (double)robot.Power));
         foreach (var robot in fighters)
-            Hit(boss, robot.Id, robot.Power / power * MostHealth(boss) * ShareOfRobots * passed / Setting(Fighting) * (0.5 + Random.NextDouble()));
+            Hit(boss, robot.Id, robot.Power / power * MostHealth(boss) * ShareOfRobots * passed / Rule(Fighting) * (0.5 + Random.NextDouble()));
         TellHealth(boss);
     }
 
@@ -187,7 +177,7 @@ sealed class WorldBoss : Feature
     [Route(16033)]
     Response16033 ShowStage(Request16033 ask, Player player)
     {
-        var players = present.Select(World.Players.Get).Select(static other => new Response16033.PlayerData { name = other.Name, heroID = (uint)other.Lineup.FirstOrDefault(), title = other.Titles.Worn, roleID = other.Id });
+        var players = present.Select(World.Players.Get).Where(static other => other.IsOnline).Select(static other => new Response16033.PlayerData { name = other.Name, heroID = (uint)other.Lineup.FirstOrDefault(), title = other.Titles.Worn, roleID = other.Id });
         var robots = World.Robots.Near(player.Level).Where(robot => robot.Away(Now) == 0).Select(static robot => new Response16033.PlayerData { name = robot.Name, heroID = (uint)robot.Heroes[0].Row.id, title = robot.Title, roleID = robot.Id });
         return new() { playerList = [.. players.Concat(robots).Take(OnStage).Select(static (other, place) => new Response16033.PlayerData { index = (uint)place, name = other.name, heroID = other.heroID, title = other.title, roleID = other.roleID })] };
     }
@@ -259,7 +249,7 @@ sealed class WorldBoss : Feature
 
     JSCCrossBossInspireCfg Next(uint level, int most)
     {
-        Refuse.If(level >= Setting(most) || !When().State.Equals(BossState.READY) && !When().State.Equals(BossState.FIGHT), Code.BadRequest);
+        Refuse.If(level >= Rule(most) || !When().State.Equals(BossState.READY) && !When().State.Equals(BossState.FIGHT), Code.BadRequest);
         return World.Tables.Find<JSCCrossBossInspireCfg>((int)level + 1)!;
     }
 
@@ -275,7 +265,7 @@ sealed class WorldBoss : Feature
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_CROSS_WORLD_BOSS) return null;
-        PartOf(player).WaitsUntil = Now + Setting(Wait);
+        PartOf(player).WaitsUntil = Now + Rule(Wait);
         if (When().State == BossState.FIGHT)
         {
             Hit(State, player.Id, Math.Min(result.hurtBillion * (double)Units + result.sumHurt, player.Power * DamageOfPower * stage.time));
@@ -290,11 +280,10 @@ sealed class WorldBoss : Feature
         if (boss.IsPaid) return;
         boss.IsPaid = true;
         var ranking = boss.Damage.OrderByDescending(static entry => entry.Value).Select(static entry => entry.Key).ToList();
-        foreach (var id in ranking.Where(id => World.Robots.Find(id) == null && World.Players.Exists(id)))
+        foreach (var player in ranking.Select(id => Person.Played(id, World)).OfType<Player>())
         {
-            var player = World.Players.Get(id);
-            Send(player, Letter, OfPlayers, ranking.IndexOf(id) + 1);
-            if (boss.Killer == id) Send(player, KillerLetter, OfKiller, 1);
+            Send(player, Letter, OfPlayers, ranking.IndexOf(player.Id) + 1);
+            if (boss.Killer == player.Id) Send(player, KillerLetter, OfKiller, 1);
         }
     }
 

@@ -9,7 +9,6 @@ sealed class Arena : Feature
     const int Above = 6, Below = 2;
     const int ShortestFight = 5;      // seconds
     const int Hour = 3600;
-    const double HopelessShare = 0.2;      // nobody wins against five times his power
     const uint PointsOfVictory = 2, PointsOfDefeat = 1, HonorOfVictory = 20;
     const int DayLetter = 2, BoxLoot = 401, MostAttacks = 3;
 
@@ -121,7 +120,7 @@ sealed class Arena : Feature
         state.Rival = 0;
         var isWon = ask.winID == player.Id;
         var other = ArenaEntrant.Of(rival, World);
-        Refuse.If(isWon && (Now - since < ShortestFight || player.Power < other.Power * HopelessShare), Code.BadRequest);
+        Refuse.If(isWon && (Now - since < ShortestFight || Victories.IsImpossible(player.Power, other.Power)), Code.BadRequest);
         Settle(player, rival, isWon, state.Video);
         state.HasBox = isWon;
         var gains = Pay(player, isWon);
@@ -133,8 +132,8 @@ sealed class Arena : Feature
     {
         var places = isWon ? Ranks.Won(player.Id, rival) : 0;
         player.Remember(new() { IsWon = isWon, Rival = rival, Places = places, At = Now, Video = video });
-        if (World.Robots.Find(rival) == null && World.Players.Exists(rival))
-            Attacked(World.Players.Get(rival), new() { IsWon = !isWon, Rival = player.Id, Places = places, At = Now, Video = video });
+        if (Person.Played(rival, World) is { } opponent)
+            Attacked(opponent, new() { IsWon = !isWon, Rival = player.Id, Places = places, At = Now, Video = video });
         var (state, rank) = (player.Arena, Ranks.RankOf(player.Id));
         if (rank >= state.BestRank) return;
         var gold = GoldFor(state.BestRank) - GoldFor(rank);

@@ -54,7 +54,6 @@ sealed class CityWar : Feature
     const int Attempts = 1003, ChangesADay = 1034, Price = 114, Hard = 110, Middle = 109, Easy = 101, OfficeBonus = 109;
     const int Countries = 4, Cities = 5, Rivals = 3, BetweenLooks = 60, Hour = 3600;
     const int ScoreLetter = 45, CityLetter = 46, VictoryLetter = 47;
-    const double HopelessShare = 0.2;
 
     static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CampFightData.PhaseAt(time);
     CAMPFIGHT_OPEN_STATE Phase => PhaseAt(Now);
@@ -66,21 +65,11 @@ sealed class CityWar : Feature
 
     public override void BeginDay(Player player) => (player.CountryWar.Used, player.CountryWar.Bought, player.CountryWar.Changes) = (0, 0, 0);
 
-    bool isLooking;
-
     /// <summary>Letters of a war that has ended meanwhile; and in time for who stays signed in.</summary>
     public override void Greet(Player player)
     {
         Current();
-        if (isLooking) return;
-        isLooking = true;
-        World.Agenda.After(BetweenLooks, Look);
-    }
-
-    void Look()
-    {
-        World.Agenda.After(BetweenLooks, Look);
-        Current();
+        Always(BetweenLooks, () => Current());
     }
 
     /// <summary>"citywar 3": time goes on to that phase of the war.</summary>
@@ -410,7 +399,7 @@ sealed class CityWar : Feature
         var (war, rival, book) = (player.CountryWar, player.CountryWar.Rival, Current());
         war.Rival = 0;
         var isWon = result.battleState == Won;
-        Refuse.If(isWon && player.Power < Face(rival).Power * HopelessShare, Code.BadRequest);
+        Refuse.If(isWon && Victories.IsImpossible(player.Power, Face(rival).Power), Code.BadRequest);
         var points = isWon ? PointsFor(rival, player, book) : 0;
         war.Streak = isWon ? war.Streak + 1 : 0;
         book.Scores[player.Id] = book.Scores.GetValueOrDefault(player.Id) + points;
@@ -490,8 +479,6 @@ sealed class CityWar : Feature
                 player.Send(World, VictoryLetter, ((uint)win.Item1_ID, (uint)win.Item1_Num), ((uint)win.Item2_ID, (uint)win.Item2_Num), ((uint)win.Item3_ID, (uint)win.Item3_Num), ((uint)win.Item4_ID, (uint)win.Item4_Num));
         }
     }
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }
 
 static partial class Code

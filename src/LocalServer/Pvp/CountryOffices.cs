@@ -8,7 +8,6 @@ sealed class CountryOffices : Feature
     const uint Won = 1, Highest = 1, Lowest = 7, Named = 3;      // lower offices have too many holders to name them
     const int Attempts = 1002, Price = 57, Function = 101;
     const int Rivals = 4, MostInLog = 20, Day = 86400, Hour = 3600;
-    const double HopelessShare = 0.2;
 
     OfficeSeats Seats => OfficeSeats.Of(World);
 
@@ -115,7 +114,7 @@ sealed class CountryOffices : Feature
         player.BeginDay(World);
         var (state, seat) = (player.Office, ask.optParams?.office ?? "");
         var (country, office) = OfficeSeats.Parse(seat);
-        Refuse.If(player.Level < (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0), Code.StageIsLocked);
+        Refuse.If(!player.HasOpened(Function, World), Code.StageIsLocked);
         Refuse.Unless(Seats.Holders.TryGetValue(seat, out var holder) && holder != player.Id, Code.BadRequest);
         Refuse.Unless(state.Country == 0 || state.Country == country, Code.OtherCountry);
         Refuse.If(office < player.OfficeRank && !Next(player.OfficeRank).Contains(office) || player.OfficeRank == 0 && office != Lowest, Code.OfficeOutOfReach);
@@ -133,7 +132,7 @@ sealed class CountryOffices : Feature
         var (seat, rival) = (state.Wanted, state.Rival);
         (state.Wanted, state.Rival) = ("", 0);
         var isWon = result.battleState == Won;
-        Refuse.If(isWon && player.Power < Record(seat, rival).power * HopelessShare, Code.BadRequest);
+        Refuse.If(isWon && Victories.IsImpossible(player.Power, Record(seat, rival).power), Code.BadRequest);
         var (_, office) = OfficeSeats.Parse(seat);
         var isTaken = isWon && Seats.Holders[seat] == rival && (player.OfficeRank == 0 || office < player.OfficeRank);
         Remember(player, new() { Seat = seat, Rival = rival, RivalOffice = office, IsWon = isWon, IsChanged = isTaken, At = Now });
@@ -174,7 +173,7 @@ sealed class CountryOffices : Feature
         player.Tell("fightOfficeType", player.OfficeRank);
     }
 
-    Player? Person(uint id) => World.Tables.Find<JSCContestRobotCfg>((int)id) == null && World.Robots.Find(id) == null && World.Players.Exists(id) ? World.Players.Get(id) : null;
+    Player? Person(uint id) => World.Tables.Find<JSCContestRobotCfg>((int)id) == null ? LocalServer.Person.Played(id, World) : null;
 
     static void Remember(Player player, OfficeFight fight)
     {
@@ -249,7 +248,6 @@ sealed class CountryOffices : Feature
     int NextAttack() => Random.Next(8 * Hour, 30 * Hour);
 
     JSCContestCfg Row(uint office) => World.Tables.All<JSCContestCfg>().Values.First(row => row.PlaceLv == office);
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }
 
 static partial class Code

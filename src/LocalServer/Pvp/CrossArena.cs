@@ -8,7 +8,6 @@ sealed class CrossArena : Feature
     const int Offered = 3, ChosenFrom = 12, RankedShown = 50;
     const int ShortestFight = 5;      // seconds
     const double Stays = 0.8;
-    const double HopelessShare = 0.2;      // nobody wins against five times his power
     const int FreeChallenges = 5, PricesSetting = 1114;
     const int SeasonLetter = 20, BoxLoot = 403, LongestReport = 8000;
     const uint HonorOfVictory = 20, HonorOfDefeat = 10;
@@ -162,7 +161,7 @@ sealed class CrossArena : Feature
         {
             name = robot.Name, server = CrossField.NameOf(CrossField.ServerOf(robot)), serverID = CrossField.ServerOf(robot), lv = robot.Level, vipLv = robot.VipLevel,
             score = season.ScoreOf(robot, Now), rank = (uint)ranking.FindIndex(it => it.Id == robot.Id) + 1, arenaLv = Entrants[player.Id].Tier, power = Field.PowerOf(robot),
-            unionID = robot.Alliance?.Id ?? 0, unionName = robot.Alliance?.Name ?? "", roleID = robot.Id, icon = robot.Icon, fightNation = robot.Country,
+            unionID = World.Shared<Alliances>().Of(robot), unionName = World.Shared<Alliances>().NameFor(robot), roleID = robot.Id, icon = robot.Icon, fightNation = robot.Country,
             fightingList = [.. Field.TeamsOf(robot).SelectMany(static (team, t) => team.Select((hero, place) => Placed((uint)hero.Row.id, hero.Star, hero.Evolve, hero.Power, (uint)t + 1, (uint)place + 1)))],
         })];
     }
@@ -184,7 +183,6 @@ sealed class CrossArena : Feature
         return new() { power = player.CrossPower, fightingList = Lineup(player) };
     }
 
-
     /// <summary>A challenge: both sides whole. Whoever has had his free ones pays.</summary>
     [Route(15007)]
     Response15007 Challenge(Request15007 ask, Player player)
@@ -193,7 +191,7 @@ sealed class CrossArena : Feature
         var state = player.CrossArena;
         Refuse.Unless(state.Rivals.Contains(ask.enemyRoleID) && World.Robots.Find(ask.enemyRoleID) is { } found && CrossField.ServerOf(found) == ask.enemyServerID, Code.BadRequest);
         if (state.Challenges >= FreeChallenges)
-            player.Spend(ItemData.GOLD, ChallengePrices.Of(World.Tables.Find<JSCAllConfigCfg>(PricesSetting)?.string_value, state.Challenges + 1));
+            player.Spend(ItemData.GOLD, ChallengePrices.Of(World.SettingText(PricesSetting), state.Challenges + 1));
         state.Challenges++;
         (state.Rival, state.FightingSince) = (ask.enemyRoleID, Now);
         player.Did(Deed.ArenaFought, World);
@@ -227,7 +225,7 @@ sealed class CrossArena : Feature
         var robot = World.Robots.Find(state.Rival)!;
         var isWon = ask.isWin == 1;
         state.Rival = 0;
-        Refuse.If(isWon && (Now - state.FightingSince < ShortestFight || player.CrossPower < Field.PowerOf(robot) * HopelessShare), Code.BadRequest);
+        Refuse.If(isWon && (Now - state.FightingSince < ShortestFight || Victories.IsImpossible(player.CrossPower, Field.PowerOf(robot))), Code.BadRequest);
         var entrant = Enter(player);      // the season may have ended meanwhile
         var change = Change(entrant.Score, Season.ScoreOf(robot, Now), isWon);
         entrant.Score = (uint)Math.Max(0, entrant.Score + change);

@@ -65,7 +65,7 @@ sealed class CrossField(World world)
     /// <summary>Whether a place of a team is open at a level. The setting has "place,level,open" for each.</summary>
     public bool IsOpen(uint place, uint level)
     {
-        var rows = (world.Tables.Find<JSCAllConfigCfg>(PlacesSetting)?.string_value ?? "").Split(';').Select(static entry => entry.Split(','));
+        var rows = world.SettingText(PlacesSetting).Split(';').Select(static entry => entry.Split(','));
         return place is >= 1 and <= MostPlaces && !rows.Any(row => row is [var number, var needed, var isOpen] && number == $"{place}" && (isOpen == "0" || int.Parse(needed) > level));
     }
 

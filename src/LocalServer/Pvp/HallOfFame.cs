@@ -142,8 +142,8 @@ sealed class HallOfFame : Feature
     {
         player.BeginDay(World);
         Grade(grade);
-        Refuse.If(player.Level < (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0) || Of(player, grade).IsBeaten, Code.StageIsLocked);
-        Refuse.If(player.Fame.Times >= (World.Tables.Find<JSCAllConfigCfg>(Attempts)?.int_value ?? 0), Code.NoEntriesLeft);
+        Refuse.If(!player.HasOpened(Function, World) || Of(player, grade).IsBeaten, Code.StageIsLocked);
+        Refuse.If(player.Fame.Times >= Setting(Attempts), Code.NoEntriesLeft);
     }
 
     /// <summary>An attempt is used up, however it went.</summary>
@@ -160,7 +160,7 @@ sealed class HallOfFame : Feature
     Response14409 WinAtOnce(Request14409 ask, Player player)
     {
         Check(ask.grade, player);
-        Refuse.Unless(player.Power > PowerOf(ask.grade, player) * (World.Tables.Find<JSCAllConfigCfg>(FameStrength.Normal)?.int_value ?? 0) / 10_000, Code.BadRequest);
+        Refuse.Unless(player.Power > PowerOf(ask.grade, player) * Setting(FameStrength.Normal) / 10_000, Code.BadRequest);
         player.Fame.Times++;
         var won = Beat(ask.grade, player);
         Settle(player);

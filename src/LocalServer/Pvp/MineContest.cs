@@ -80,8 +80,11 @@ sealed record MineFighter(uint Id, string Name, uint Power, uint Union, string U
     public static MineFighter Of(uint id, World world)
     {
         if (world.Robots.Find(id) is { } robot)
-            return new(id, robot.Name, robot.Power, robot.Alliance?.Id ?? 0, robot.Alliance?.Name ?? "",
-                new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve }, ServerOf(robot.Alliance?.Id ?? 0, world));
+        {
+            var alliances = world.Shared<Alliances>();
+            return new(id, robot.Name, robot.Power, alliances.Of(robot), alliances.NameFor(robot),
+                new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve }, ServerOf(alliances.Of(robot), world));
+        }
         var player = world.Players.Get(id);
         var leader = player.Lineup.FirstOrDefault(static hero => hero > 0) is > 0 and var first ? player.Heroes.GetValueOrDefault((uint)first) : null;
         var alliance = player.AllianceIn(world);

@@ -17,9 +17,8 @@ sealed class Mines : Feature
     /// <summary>The kinds of the six areas.</summary>
     static readonly uint[] areas = [1, 1, 2, 2, 3, 4];
 
-    bool isTicking, isLooking;
+    bool isTicking;
 
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
     MineFighter Fighter(uint id) => MineFighter.Of(id, World);
 
     public override void BeginDay(Player player) => Today(player);
@@ -30,16 +29,11 @@ sealed class Mines : Feature
         if (contest.Diggers.TryGetValue(player.Id, out var digger)) digger.Watches = 0;      // he has come anew
         player.KnowsOfMines = false;
         Announce(player);
-        if (isLooking) return;
-        isLooking = true;
-        World.Agenda.After(BetweenLooks, Look);
-    }
-
-    /// <summary>Who is signed in when the contest begins hears of it, and who finds an alliance meanwhile. It also ends in time for everybody.</summary>
-    void Look()
-    {
-        World.Agenda.After(BetweenLooks, Look);
-        foreach (var player in World.Players.Online) Announce(player);
+        // Who is signed in when the contest begins hears of it, and who finds an alliance meanwhile. It also ends in time for everybody.
+        Always(BetweenLooks, () =>
+        {
+            foreach (var online in World.Players.Online) Announce(online);
+        });
     }
 
     void Announce(Player player)
@@ -78,7 +72,7 @@ sealed class Mines : Feature
     {
         (contest.Begins, contest.Ends, contest.At, contest.IsPaid) = (begins, begins + OpenFor, begins, false);
         contest.Diggers.Clear();
-        var holders = World.Robots.Near(level).Where(static robot => robot.Alliance != null).Take(Around).Select(static robot => robot.Id).ToArray();
+        var holders = World.Robots.Near(level).Where(robot => World.Shared<Alliances>().Of(robot) != 0).Take(Around).Select(static robot => robot.Id).ToArray();
         Random.Shuffle(holders);
         var next = 0;
         contest.Areas = [.. areas.Select(kind => new MineArea
@@ -202,7 +196,8 @@ sealed class Mines : Feature
         var area = AreaAt(contest, ask.area);
         var digger = contest.Digger(player.Id);
         digger.Watches = ask.area;
-        if (!isTicking) Tick();
+        if (!isTicking) World.Agenda.Every(NextBlow, Tick);
+        isTicking = true;
         var sides = Sides(contest, area);
         var (rank, share) = PlaceOf(player, sides);
         var (cost, canBuy) = NextBuff(digger);
@@ -318,25 +313,15 @@ sealed class Mines : Feature
     }
 
     /// <summary>While somebody looks on, robots fight before his eyes.</summary>
-    void Tick()
+    bool Tick()
     {
-        isTicking = true;
-        World.Agenda.After(NextBlow, () =>
-        {
-            isTicking = false;
-            var contest = World.Shared<MineContest>();
-            if (Now >= contest.Ends)
-            {
-                Dig(contest);
-                Pay(contest);
-                return;
-            }
-            var watched = World.Players.Online.Select(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches ?? 0).FirstOrDefault(static location => location > 0);
-            if (watched == 0 || watched > contest.Areas.Count) return;
-            Dig(contest);
-            Blow(contest, contest.Areas[(int)watched - 1]);
-            Tick();
-        });
+        var contest = World.Shared<MineContest>();
+        Dig(contest);
+        if (Now >= contest.Ends) Pay(contest);
+        var watched = World.Players.Online.Select(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches ?? 0).FirstOrDefault(static location => location > 0);
+        isTicking = Now < contest.Ends && watched > 0 && watched <= contest.Areas.Count;
+        if (isTicking) Blow(contest, contest.Areas[(int)watched - 1]);
+        return isTicking;
     }
 
     void Blow(MineContest contest, MineArea area)

@@ -9,7 +9,6 @@ sealed class Snatching : Feature
     const int EnergySetting = 30, BigPrice = 1022, SmallPrice = 1023;
     const int Prizes = 402, Persons = 2, Robots = 4, MostInLog = 20;      // the tutorial counts on a robot in the third row
     const uint Small = 1, Big = 2;
-    const double HopelessShare = 0.2;
 
     public override void Greet(Player player)
     {
@@ -65,7 +64,7 @@ sealed class Snatching : Feature
         Chip(ask.itemID);
         var state = player.Snatching;
         Refuse.Unless(state.Wanted == ask.itemID && state.Holders.Contains(ask.victimID), Code.BadRequest);
-        Refuse.If(Person(ask.victimID) is { } person && (person.Holds(ask.itemID) == 0 || person.TruceLeft(World) > 0), Code.ChipIsGone);
+        Refuse.If(Person.Played(ask.victimID, World) is { } person && (person.Holds(ask.itemID) == 0 || person.TruceLeft(World) > 0), Code.ChipIsGone);
         Begin(player);
         (state.Chip, state.Victim) = (ask.itemID, ask.victimID);
         if (player.TruceLeft(World) == 0) return;
@@ -81,18 +80,15 @@ sealed class Snatching : Feature
         var (chip, victim) = (Chip(state.Chip), state.Victim);
         (state.Chip, state.Victim) = (0, 0);
         var isWon = ask.isWin == 1;
-        Refuse.If(isWon && player.Power < ArenaEntrant.Of(victim, World).Power * HopelessShare, Code.BadRequest);
+        Refuse.If(isWon && Victories.IsImpossible(player.Power, ArenaEntrant.Of(victim, World).Power), Code.BadRequest);
         var isTaken = isWon && Random.Next(Whole) < (Odds(chip)?.weight_real ?? 0);
-        if (isTaken && Person(victim) is { } person)
+        if (isTaken && Person.Played(victim, World) is { } person)
         {
             isTaken = person.Holds((uint)chip.id) > 0;
             if (isTaken) Lose(person, (uint)chip.id, player.Id, Now);
         }
         return Reward<Response11057>(player, isWon, isTaken ? chip : null, prizes: 3);
     }
-
-    /// <summary>A player of this server, if it is no robot.</summary>
-    Player? Person(uint id) => World.Robots.Find(id) == null && World.Players.Exists(id) ? World.Players.Get(id) : null;
 
     void Begin(Player player)
     {
@@ -182,7 +178,6 @@ sealed class Snatching : Feature
     }
 
     JSCSnatchDropCfg? Odds(JSCItemCfg chip) => World.Tables.All<JSCSnatchDropCfg>().Values.FirstOrDefault(row => row.quality == chip.level);
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }
 
 static partial class Code

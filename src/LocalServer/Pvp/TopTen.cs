@@ -9,7 +9,6 @@ sealed class TopTen : Feature
     const int Field = 63, FirstLevel = 50, Finalists = 16, Stages = 4, FirstBreak = 2, LastFight = 9, MostInLog = 20;
     const int Gain = 25, Loss = 10, Surprise = 15;
     const int PointsLetter = 41, FinalsLetter = 42, WonBetLetter = 43, LostBetLetter = 44;
-    const double HopelessShare = 0.2;
 
     // Who meets whom: the best two can only meet in the final.
     static readonly int[] seeds = [1, 16, 8, 9, 4, 13, 5, 12, 2, 15, 7, 10, 3, 14, 6, 11];
@@ -102,8 +101,8 @@ sealed class TopTen : Feature
 
     void Reward(uint id, int letter, int type, int place)
     {
-        if (World.Robots.Find(id) == null && World.Players.Exists(id) && World.Tables.All<JSCTopTenRankRewardCfg>().Values.FirstOrDefault(row => row.type == type && row.min <= place && place <= row.max) is { } row)
-            World.Players.Get(id).Send(World, letter, [.. Goods(row.reward)]);
+        if (Person.Played(id, World) is { } player && World.Tables.All<JSCTopTenRankRewardCfg>().Values.FirstOrDefault(row => row.type == type && row.min <= place && place <= row.max) is { } row)
+            player.Send(World, letter, [.. Goods(row.reward)]);
     }
 
     static IEnumerable<(uint Item, uint Count)> Goods(string list) => Items.GetItemList(list).Select(static item => ((uint)item.id, (uint)item.num));
@@ -119,7 +118,7 @@ sealed class TopTen : Feature
 
     void Enter(Player player)
     {
-        if (Phase == ForPoints && player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0)) Current().Points.TryAdd(player.Id, 0);
+        if (Phase == ForPoints && player.HasOpened(Function, World)) Current().Points.TryAdd(player.Id, 0);
     }
 
     [Route(30000)]
@@ -181,7 +180,7 @@ sealed class TopTen : Feature
         var rival = state.Rival;
         Refuse.If(rival == 0 || ask.type != state.Kind, Code.OutdatedBattle);
         state.Rival = 0;
-        Refuse.If(isWon && player.Power < ArenaEntrant.Of(rival, World).Power * HopelessShare, Code.BadRequest);
+        Refuse.If(isWon && Victories.IsImpossible(player.Power, ArenaEntrant.Of(rival, World).Power), Code.BadRequest);
         var contest = Current();
         var change = 0;
         if (ask.type == ForPoints)

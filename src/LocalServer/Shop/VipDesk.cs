@@ -83,7 +83,7 @@ sealed class VipDesk : Feature
         if (!player.IsMember(world)) return;
         player.Push(new Push15880 { state = 1 });
         player.Send(world, "殿中贵客", "至尊月卡在身，便是殿中贵客。今日的厚礼请收好。", "万旗殿",
-            [.. Items.GetItemList(world.Tables.Find<JSCAllConfigCfg>(MembersGifts)?.string_value ?? "").Select(static gift => (gift.id, gift.num))]);
+            [.. Items.GetItemList(world.SettingText(MembersGifts)).Select(static gift => (gift.id, gift.num))]);
     }
 
     [Route(13501)]

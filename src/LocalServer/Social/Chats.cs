@@ -51,8 +51,8 @@ sealed class Chats : Feature
     }
 
     /// <summary>Messages that are still free today.</summary>
-    public static uint LeftToWorld(Player player, World world) => Left(Setting(FreeToWorld, world), player.Chat.ToWorldToday);
-    public static uint LeftPrivate(Player player, World world) => Left(Setting(FreePrivate, world), player.Chat.PrivateToday);
+    public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);
+    public static uint LeftPrivate(Player player, World world) => Left((uint)world.Setting(FreePrivate), player.Chat.PrivateToday);
 
     /// <summary>A message of somebody, to whomever it may go.</summary>
     public static ChatRecord By(uint id, World world, string text)
@@ -116,7 +116,7 @@ sealed class Chats : Feature
     {
         player.BeginDay(World);
         var message = Said(ask, player);
-        if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, Setting(Price));
+        if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, (uint)Setting(Price));
         else player.Chat.ToWorldToday++;
         TellCounts(player);
         SayToWorld(message, World);
@@ -190,17 +190,24 @@ sealed class Chats : Feature
         return new();
     }
 
+    /// <summary>What the voice service calls a group or a message. It is kept as it comes, so it must be short.</summary>
+    public static string VoiceId(string? id)
+    {
+        Refuse.If(id?.Length > Longest, Code.BadRequest);
+        return id ?? "";
+    }
+
     [Route(11173)]
     Response11173 FindVoiceGroup(Request11173 ask, Player player) => new() { groupId = World.Shared<WorldChat>().VoiceGroups.GetValueOrDefault($"{ask.type}", "") };
 
     [Route(11163)]
-    void KeepAllianceVoices(Request11163 ask, Player player) => player.OwnAlliance(World).VoiceGroup = ask.unionGroupId ?? "";
+    void KeepAllianceVoices(Request11163 ask, Player player) => player.OwnAlliance(World).VoiceGroup = VoiceId(ask.unionGroupId);
 
     [Route(11161)]
-    void KeepWorldVoices(Request11161 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["0"] = ask.worldGroupId ?? "";
+    void KeepWorldVoices(Request11161 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["0"] = VoiceId(ask.worldGroupId);
 
     [Route(11165)]
-    void KeepCountryVoices(Request11165 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["1"] = ask.campGroupId ?? "";
+    void KeepCountryVoices(Request11165 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["1"] = VoiceId(ask.campGroupId);
 
     [Route(11167)]
     void JoinWorldVoices(Request11167 ask, Player player) { }
@@ -218,14 +225,11 @@ sealed class Chats : Feature
         var text = ask.chatContent ?? "";
         Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > Longest, Code.BadRequest);
         var message = By(player.Id, World, text);
-        (message.type, message.onlyId, message.audioTime, message.SeqID) = (ask.type, ask.onlyId ?? "", ask.audioTime, ask.SeqID ?? "");
+        (message.type, message.onlyId, message.audioTime, message.SeqID) = (ask.type, VoiceId(ask.onlyId), ask.audioTime, VoiceId(ask.SeqID));
         return message;
     }
 
     static ChatRecord Copy(ChatRecord message) => RecordJson.Read<ChatRecord>(RecordJson.WriteBytes(message));
-
-    uint Setting(int id) => Setting(id, World);
-    static uint Setting(int id, World world) => (uint)Math.Max(0, world.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0);
 
     void TellCounts(Player player)
     {

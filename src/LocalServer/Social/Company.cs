@@ -15,17 +15,10 @@ sealed class Company : Feature
 
     public override void Greet(Player player)
     {
-        var session = player.Session;
         // Nobody likes to come into an empty room.
         for (var i = World.Shared<WorldChat>().Said.Count; i < LinesBefore; i++) TalkToWorld((LinesBefore - i) * 7 * Minute);
-        GoRound();
-
-        void GoRound()
-        {
-            if (session == null || player.Session != session) return;
-            Visit(player);
-            World.Agenda.After(Round, GoRound);
-        }
+        if (player.IsOnline) Visit(player);
+        WhileHere(player, Round, () => Visit(player));
     }
 
     /// <summary>Somebody has been asked to be a friend.</summary>

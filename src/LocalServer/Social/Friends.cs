@@ -49,7 +49,7 @@ sealed class Friends : Feature
     {
         Refuse.Unless(player.Social.Applicants.Contains(ask.roleID), Code.NoApplication);
         Refuse.Unless(player.HasRoomForFriends(World), Code.OwnFriendsFull);
-        if (IsPlayed(ask.roleID, out var other))
+        if (Person.Played(ask.roleID, World) is { } other)
         {
             Refuse.Unless(other.HasRoomForFriends(World), Code.TheirFriendsFull);
             other.Befriend(player.Id, World);
@@ -116,7 +116,7 @@ sealed class Friends : Feature
     void MeetNeighbours(Player player)
     {
         var social = player.Social;
-        if (social.HasMetNeighbours || player.Level < World.Tables.Find<JSCFunctionCfg>(Function)?.level) return;
+        if (social.HasMetNeighbours || !player.HasOpened(Function, World)) return;
         social.HasMetNeighbours = true;
         if (social.Friends.Count > 0) return;
         foreach (var robot in Strangers(player).Take(FirstFriends).ToArray())
@@ -136,13 +136,6 @@ sealed class Friends : Feature
     Response12325 ListApplicants(Request12325 ask, Player player) => new() { acceptList = Tell(player.Social.Applicants, BuddyUnit.Applicant, player) };
 
     FriendRecord[] Tell(IEnumerable<uint> people, uint relation, Player player) => [.. people.Select(id => player.Tell(id, relation, World))];
-
-    bool IsPlayed(uint id, out Player other)
-    {
-        var isPlayed = World.Robots.Find(id) == null && World.Players.Exists(id);
-        other = isPlayed ? World.Players.Get(id) : null!;
-        return isPlayed;
-    }
 
     /// <summary>People of about the player's level whom he has nothing to do with yet; those who are there come first.</summary>
     IEnumerable<Robot> Strangers(Player player)
@@ -166,7 +159,7 @@ sealed class Friends : Feature
     void Send(uint id, Player player)
     {
         if (!player.Social.Asked.Contains(id)) player.Social.Asked.Add(id);
-        if (!IsPlayed(id, out var other)) Company.ThinkAbout(id, player, World);
+        if (Person.Played(id, World) is not { } other) Company.ThinkAbout(id, player, World);
         else if (!other.Social.Blocked.Contains(player.Id)) other.TakeApplication(player.Id, World);
     }
 
@@ -175,7 +168,7 @@ sealed class Friends : Feature
     {
         var wasFriend = player.Social.Friends.Contains(id);
         player.Social.Forget(id);
-        if (!IsPlayed(id, out var other)) return;
+        if (Person.Played(id, World) is not { } other) return;
         if (!wasFriend) return;
         other.Social.Forget(player.Id);
         World.Players.Touch(other);
@@ -188,7 +181,7 @@ sealed class Friends : Feature
         player.Did(Deed.StaminaGiven, World, (uint)people.Count);
         player.TellOf(people, World);
         foreach (var id in people)
-            if (IsPlayed(id, out var other)) other.TakeGift(player.Id, World);
+            if (Person.Played(id, World) is { } other) other.TakeGift(player.Id, World);
             else Company.ReturnGift(id, player, World);
     }
 

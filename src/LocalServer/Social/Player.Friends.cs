@@ -38,7 +38,7 @@ partial class Player
 
     public FriendState Social { get; set; } = new();
 
-    public bool HasRoomForFriends(World world) => Social.Friends.Count < (world.Tables.Find<JSCAllConfigCfg>(FriendSetting)?.int_value ?? 0) + Level;
+    public bool HasRoomForFriends(World world) => Social.Friends.Count < world.Setting(FriendSetting) + Level;
 
     /// <summary>What this player's client is told of somebody on one of the lists.</summary>
     public FriendRecord Tell(uint id, uint relation, World world)
@@ -86,6 +86,9 @@ partial class Player
 /// <summary>What everybody may know of somebody, whether a client or nobody plays him.</summary>
 static class Person
 {
+    /// <summary>The player of this id; null for a robot, and for nobody.</summary>
+    public static Player? Played(uint id, World world) => world.Robots.Find(id) == null && world.Players.Exists(id) ? world.Players.Get(id) : null;
+
     public static bool Exists(uint id, World world) => world.Robots.Find(id) != null || world.Players.Exists(id);
 
     public static bool IsHere(uint id, World world) => world.Robots.Find(id) is { } robot ? robot.Away(world.Clock.Now) == 0 : world.Players.Get(id).IsOnline;

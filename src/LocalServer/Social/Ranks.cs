@@ -77,8 +77,8 @@ sealed class Ranks : Feature
         var floors = World.Tables.Find<JSCTrialCfg>(1)?.maxLayer ?? 0;
         foreach (var (place, robot) in World.Robots.ByPower.Index())
             yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, place, levels), (uint)Math.Max(1, robot.Level * floors / HighestLevel - place / 3));
-        foreach (var id in World.Players.Names.Values.Append(asking.Id).Distinct())
-            if (World.Players.Get(id) is var player) yield return new(id, player.Level, player.Power, StarsOf(player), (uint)player.Trial.Best);
+        foreach (var player in World.Players.Names.Values.Append(asking.Id).Distinct().Select(World.Players.Get))
+            yield return new(player.Id, player.Level, player.Power, StarsOf(player), (uint)player.Trial.Best);
     }
 
     static uint StarsOf(Player player) => (uint)player.Stages.Values.Sum(static stage => stage.Stars);

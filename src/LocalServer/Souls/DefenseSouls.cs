@@ -37,7 +37,7 @@ sealed class DefenseSouls : Feature
     void Strengthen(Request16055 ask, Player player)
     {
         var soul = player.Soul(ask.defSoulID);
-        var highest = player.Level * (uint)Setting(SoulRules.LevelsPerPlayerLevel);
+        var highest = player.Level * (uint)Rule(SoulRules.LevelsPerPlayerLevel);
         Refuse.If(IsUniversal(soul), Code.BadRequest);
         Refuse.If(soul.Level >= highest || Next(soul) == null, Code.AtItsEnd);
         var before = (soul.Level, soul.Exp);
@@ -60,7 +60,7 @@ sealed class DefenseSouls : Feature
     void RaiseStars(Request16057 ask, Player player)
     {
         var soul = player.Soul(ask.defSoulID);
-        var highest = Setting(SoulRules.Stars) - (IsUniversal(soul) ? 1 : 0);
+        var highest = Rule(SoulRules.Stars) - (IsUniversal(soul) ? 1 : 0);
         var row = World.Tables.Find<JSCMitamaStarCfg>(PlaceOf(soul) * 10 + (int)soul.Stars + 1);
         Refuse.If(soul.Stars >= highest || row == null, Code.AtItsEnd);
         var food = Spare(player, ask.costDefSoulIDs, soul.Stars);
@@ -79,7 +79,7 @@ sealed class DefenseSouls : Feature
         var soul = player.Soul(ask.defSoulID);
         uint[] places = [.. (ask.recastPosIDs ?? []).Distinct()];
         Refuse.If(places.Length == 0 || Array.Exists(places, place => place >= soul.Drawn.Count), Code.BadRequest);
-        player.Pay((SoulRules.Sand, places.Length * Setting(SoulRules.SandPerPlace)), ((int)ItemData.COPPERID, places.Length * Setting(SoulRules.CopperPerPlace)));
+        player.Pay((SoulRules.Sand, places.Length * Rule(SoulRules.SandPerPlace)), ((int)ItemData.COPPERID, places.Length * Rule(SoulRules.CopperPerPlace)));
         player.DefenseSouls.Recast = soul.Id;
         player.DefenseSouls.Offer = places.ToDictionary(static place => place, _ => DrawAttribute());
         return new() { defSoulID = soul.Id, recastIDs = [.. player.DefenseSouls.Offer.Values] };
@@ -101,8 +101,8 @@ sealed class DefenseSouls : Feature
     {
         var soul = player.Soul(ask.defSoulID);
         Refuse.If(IsUniversal(soul) || soul.Awakened != 0, Code.AtItsEnd);
-        Refuse.If(soul.Stars < Setting(SoulRules.AwakenStars), Code.NeedsMore);
-        player.Pay((Setting(SoulRules.AwakenItem), Setting(SoulRules.AwakenItems)), ((int)ItemData.COPPERID, Setting(SoulRules.AwakenCopper)));
+        Refuse.If(soul.Stars < Rule(SoulRules.AwakenStars), Code.NeedsMore);
+        player.Pay((Rule(SoulRules.AwakenItem), Rule(SoulRules.AwakenItems)), ((int)ItemData.COPPERID, Rule(SoulRules.AwakenCopper)));
         soul.Awakened = 1;
         player.Improved(soul, World);
     }
@@ -112,7 +112,7 @@ sealed class DefenseSouls : Feature
     Response16065 Compose(Request16065 ask, Player player)
     {
         var row = World.Tables.Find<JSCMitamaComposeCfg>((int)ask.targetStarLv + 1);
-        Refuse.If(row == null || ask.targetStarLv > Setting(SoulRules.Stars) || World.Tables.Find<JSCItemCfg>((int)ask.targetId) is not { type: (int)PROP_TYPE.PT_DEFSOUL }, Code.BadRequest);
+        Refuse.If(row == null || ask.targetStarLv > Rule(SoulRules.Stars) || World.Tables.Find<JSCItemCfg>((int)ask.targetId) is not { type: (int)PROP_TYPE.PT_DEFSOUL }, Code.BadRequest);
         var food = Spare(player, ask.costDefSoulIDs, ask.targetStarLv);
         Refuse.If(food.Count != Composed, Code.TooLittle);
         player.Pay((row!.coin, row.coin_cost));
@@ -130,7 +130,7 @@ sealed class DefenseSouls : Feature
         Refuse.If(souls.Count is 0 or > RecoveryData.Places || souls.Exists(soul => soul.Hero != 0 || IsUniversal(soul)), Code.BadRequest);
         var jades = Items.GetItemList(Row(SoulRules.JadesByStars).string_value).ToDictionary(static it => it.id, static it => it.num);
         var returned = Spent(souls);
-        returned.Insert(0, new Items((uint)Setting(SoulRules.Jade), (uint)souls.Sum(soul => jades.GetValueOrDefault(soul.Stars))));
+        returned.Insert(0, new Items((uint)Rule(SoulRules.Jade), (uint)souls.Sum(soul => jades.GetValueOrDefault(soul.Stars))));
         souls.ForEach(player.Remove);
         return new() { itemList = Return(player, returned) };
     }
@@ -141,7 +141,7 @@ sealed class DefenseSouls : Feature
     {
         var soul = player.Soul(ask.defSoulID);
         Refuse.If(soul.Hero != 0 || IsUniversal(soul) || soul.IsSpare, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, Setting(SoulRules.RebirthGold)));
+        player.Pay(((int)ItemData.GOLD, Rule(SoulRules.RebirthGold)));
         var returned = Spent([soul]);
         (soul.Level, soul.Exp, soul.Awakened) = (0, 0, 0);
         soul.TellChange(player);
@@ -157,8 +157,8 @@ sealed class DefenseSouls : Feature
         return
         [
             .. SoulRules.AsDust(exp, share, item => Row(item).add_value),
-            new(ItemData.COPPERID, SoulRules.Part(awakened * Setting(SoulRules.AwakenCopper), copperPart)),
-            new((uint)Setting(SoulRules.AwakenItem), SoulRules.Part(awakened * Setting(SoulRules.AwakenItems), dewPart)),
+            new(ItemData.COPPERID, SoulRules.Part(awakened * Rule(SoulRules.AwakenCopper), copperPart)),
+            new((uint)Rule(SoulRules.AwakenItem), SoulRules.Part(awakened * Rule(SoulRules.AwakenItems), dewPart)),
         ];
     }
 
@@ -184,5 +184,5 @@ sealed class DefenseSouls : Feature
     bool IsUniversal(OwnedSoul soul) => Row(soul.Item).type == (int)PROP_TYPE.PT_WANNENG_DEFSOUL;
     JSCItemCfg Row(uint item) => World.Tables.Find<JSCItemCfg>((int)item)!;
     JSCMitamaConfigCfg Row(int setting) => World.Tables.Find<JSCMitamaConfigCfg>(setting)!;
-    int Setting(int id) => Row(id).int_value;
+    int Rule(int id) => Row(id).int_value;
 }

@@ -57,6 +57,4 @@ sealed class Prayers : Feature
         player.Give(stone, 1, World);
         return new() { itemID = stone, itemNum = 1 };
     }
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

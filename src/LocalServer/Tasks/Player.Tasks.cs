@@ -63,7 +63,8 @@ partial class Player
     public IEnumerable<MissionRecord> Missions(World world)
     {
         foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
-            if (Level >= row.start_level && IsOpen(DailyTasks, world) && IsOpen(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
+            // What can't be done yet isn't asked for.
+            if (Level >= row.start_level && HasOpened(DailyTasks, world) && HasOpened(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
                 yield return Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
 
         var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);
@@ -72,9 +73,6 @@ partial class Player
 
         foreach (var task in EventTasks(world)) yield return task;
     }
-
-    /// <summary>What can't be done yet isn't asked for.</summary>
-    bool IsOpen(int function, World world) => function == 0 || Level >= (world.Tables.Find<JSCFunctionCfg>(function)?.level ?? 0);
 
     public void BeginDayOfTasks(World world)
     {

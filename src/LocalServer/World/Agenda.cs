@@ -5,18 +5,17 @@ public sealed class Agenda(World world) : IDisposable
 {
     readonly HashSet<Timer> waiting = [];
 
-    public void After(double seconds, Action act)
+    public void After(double seconds, Action act) => Plan(seconds, () => Do(() =>
     {
-        if (world.Transaction is { } transaction)
-        {
-            transaction.Later(() => After(seconds, act));
-            return;
-        }
-        Timer? timer = null;
-        timer = new Timer(_ => Run(timer!, act));
-        waiting.Add(timer);
-        timer.Change(TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
-    }
+        act();
+        return false;
+    }));
+
+    /// <summary>Does something again and again, until it says false. A round that fails isn't the last one.</summary>
+    public void Every(double seconds, Func<bool> round) => Plan(seconds, () =>
+    {
+        if (Do(round)) Every(seconds, round);
+    });
 
     public void Dispose()
     {
@@ -27,22 +26,43 @@ public sealed class Agenda(World world) : IDisposable
         }
     }
 
+    void Plan(double seconds, Action act)
+    {
+        if (world.Transaction is { } transaction)
+        {
+            transaction.Later(() => Plan(seconds, act));
+            return;
+        }
+        Timer? timer = null;
+        timer = new Timer(_ => Run(timer!, act));
+        waiting.Add(timer);
+        timer.Change(TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
+    }
+
     void Run(Timer timer, Action act)
     {
         lock (world.Gate)
         {
             if (!waiting.Remove(timer)) return;      // the server has stopped
             timer.Dispose();
-            try
-            {
-                using var transaction = world.Begin();
-                act();
-                transaction.Commit();
-            }
-            catch (Exception error)
-            {
-                world.Log($"something on the agenda failed: {error}");
-            }
+            act();
+        }
+    }
+
+    /// <returns>Whether it wants to be done again.</returns>
+    bool Do(Func<bool> act)
+    {
+        try
+        {
+            using var transaction = world.Begin();
+            var goesOn = act();
+            transaction.Commit();
+            return goesOn;
+        }
+        catch (Exception error)
+        {
+            world.Log($"something on the agenda failed: {error}");
+            return true;
         }
     }
 }

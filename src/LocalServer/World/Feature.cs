@@ -14,6 +14,8 @@ public abstract class Feature
     protected long Now => World.Clock.Now;
     protected Random Random => World.Random;
 
+    protected int Setting(int id) => World.Setting(id);
+
     /// <summary>What is counted by the day starts anew. Called at the player's first doing of a day, which begins at five in the morning.</summary>
     public virtual void BeginDay(Player player) { }
 
@@ -29,6 +31,32 @@ public abstract class Feature
 
     /// <summary>Tells a client that has just signed in what it doesn't ask for by itself.</summary>
     public virtual void Greet(Player player) { }
+
+    bool hasRounds;
+
+    /// <summary>Something that goes on for everybody, for <see cref="Greet"/> to begin: it begins with the first player who comes, and once.</summary>
+    protected void Always(double seconds, Action round)
+    {
+        if (hasRounds) return;
+        hasRounds = true;
+        World.Agenda.Every(seconds, () =>
+        {
+            round();
+            return true;
+        });
+    }
+
+    /// <summary>The same for one player, as long as the client stays that has just come.</summary>
+    protected void WhileHere(Player player, double seconds, Action round)
+    {
+        if (player.Session is not { } session) return;
+        World.Agenda.Every(seconds, () =>
+        {
+            if (player.Session != session) return false;
+            round();
+            return true;
+        });
+    }
 }
 
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]

@@ -48,6 +48,7 @@ sealed class RouteTable
         }
         try
         {
+            RefuseGaps(json);
             using var transaction = isUndone ? world.Begin() : null;
             var answer = serve(json, player);
             byte[] data = answer == null ? [] : RecordJson.WriteBytes(answer);
@@ -68,6 +69,15 @@ sealed class RouteTable
             world.Log($"route {route} failed: {error}");
             return (Code.ServerFault, []);
         }
+    }
+
+    /// <summary>No client leaves a place of a list empty, and no feature looks for it.</summary>
+    static void RefuseGaps(ReadOnlySpan<byte> json)
+    {
+        if (json.IndexOf("null"u8) < 0) return;
+        var reader = new Utf8JsonReader(json);
+        for (var before = JsonTokenType.None; reader.Read(); before = reader.TokenType)
+            if (reader.TokenType == JsonTokenType.Null && before is not (JsonTokenType.None or JsonTokenType.PropertyName)) throw new JsonException("a list has an empty place");
     }
 
     static RouteHandler Wrap(Feature feature, MethodInfo method)

@@ -49,6 +49,12 @@ public sealed class World : IDisposable
     /// <summary>The game's tables, the same that the client reads.</summary>
     public TableFile Tables { get; }
 
+    /// <summary>A number of the table "all_config"; 0 where it has none.</summary>
+    public int Setting(int id) => Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+
+    /// <summary>A text of the same table.</summary>
+    public string SettingText(int id) => Tables.Find<JSCAllConfigCfg>(id)?.string_value ?? "";
+
     /// <summary>When this server was opened, in its own seconds.</summary>
     public long OpenedAt { get; }
     public Action<string> Log { get; }

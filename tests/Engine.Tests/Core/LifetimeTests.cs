@@ -41,6 +41,33 @@ public class LifetimeTests
         Assert.Equal(["disable", "enable", "update", "late", "disable", "destroyed"], recorder.Heard);
     }
 
+    sealed class Broken : Component
+    {
+        protected override void OnStart() => throw new InvalidOperationException("start");
+        protected override void Update() => throw new InvalidOperationException("update");
+    }
+
+    [Fact]
+    public void A_broken_part_is_told_and_harms_no_other_where_players_play()
+    {
+        using var game = new RunningGame(new GameOptions { OutlivesFaults = true });
+        using var _ = game.Enter();
+        List<string> errors = [];
+        Log.Written += (_, message, _) => errors.Add(message[(message.IndexOf(' ') + 1)..]);
+        new SceneObject("broken").Add<Broken>();
+        var recorder = new SceneObject("whole").Add<Recorder>();
+        game.Post(static () => throw new InvalidOperationException("posted"));
+        game.BeforeDraw += static () => throw new InvalidOperationException("drawing");
+        game.Step(0.1);
+        Assert.Equal(["posted", "start", "update", "drawing"], errors);
+        Assert.Equal(["created", "enable", "start", "update", "late"], recorder.Heard);
+
+        using var strict = new RunningGame();
+        using var inside = strict.Enter();
+        new SceneObject("broken").Add<Broken>();
+        Assert.Throws<InvalidOperationException>(() => strict.Step(0.1));
+    }
+
     [Fact]
     public void A_destroyed_object_is_found_until_the_frame_ends_and_is_missing_afterwards()
     {

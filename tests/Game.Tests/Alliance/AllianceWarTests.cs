@@ -54,7 +54,6 @@ public sealed class AllianceWarTests : FeatureJourney
         Tap("celi_btn_go");
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => building.Holder == 0 && !Shows("AllianceZhengbaBuildingFace"));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -82,7 +81,6 @@ public sealed class AllianceWarTests : FeatureJourney
         // He comes with all the health that earlier fights have left him.
         Assert.All(War.cur_otherPlayer_max_blood_dic, static full => Assert.Equal(full.Value, ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic[full.Key].cur_hp));
         lock (World.Gate) Assert.Equal(0, World.Shared<WarSeason>().Fighter(Player.Id, World.Clock.Now).ProtectedUntil);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -103,7 +101,6 @@ public sealed class AllianceWarTests : FeatureJourney
         Send(new Request15855 { attackType = (int)AttackType.build_boos, buildingIndex = Own + "#2", curBlood = 0 });
         Until(() => building.Holder == Player.Id);
         Until(() => Player.Holds(ItemData.ZHENGBA_WUZI) == 100);
-        Assert.Empty(Complaints);
 
         static void Send<T>(T request) where T : Message => JsClient.instance.Request(ServerMessageFactory.RouteOf<T>(), request);
     }

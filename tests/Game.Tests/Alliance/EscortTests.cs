@@ -37,7 +37,6 @@ public sealed class EscortTests : FeatureJourney
         Assert.False(Carts.CanTransportBiaoche());
         Tap("BiaocheMainFace/Button_start_go");
         Until(() => Shows("BiaocheMyinfoFace") && Text("BiaocheMyinfoFace/Obj_info/Label_player/Label_player_txt") == Player.Name);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -51,7 +50,6 @@ public sealed class EscortTests : FeatureJourney
         ZORUR.FaceCenter.OpenBiaocheRobFace(cart.cartID);
         Until(() => Shows("BiaocheRobFace") && Text("BiaocheRobFace/Obj_info/Label_player/Label_player_txt") == cart.playerName);
         Assert.Contains(cart.GetProfitGoodList(), static goods => goods.num > 0);
-        Assert.Empty(Complaints);
     }
 
     [Fact]

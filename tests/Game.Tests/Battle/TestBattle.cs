@@ -162,15 +162,7 @@ sealed class TestBattle : IDisposable
     }
 
     /// <summary>What the game wrote into its log as errors.</summary>
-    public string Errors
-    {
-        get
-        {
-            EDebug.Release();
-            var folder = Path.Combine(Game.Options.DataFolder, "log");
-            return Directory.Exists(folder) ? string.Concat(Directory.GetFiles(folder).Select(File.ReadAllText)) : "";
-        }
-    }
+    public string Errors => TestFolder.Errors(Game.Options.DataFolder);
 
     public static string Json(object? value) => JsonSerializer.Serialize(value);
 

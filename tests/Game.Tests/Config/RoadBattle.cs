@@ -63,7 +63,7 @@ sealed class RoadBattle : IDisposable
     /// <summary>How the player answers when somebody asks him.</summary>
     public bool IsRight { get; init; }
 
-    /// <summary>Whether the waves of element trials come by themselves.</summary>
+    /// <summary>Whether the waves of element trials and of the wheel come by themselves.</summary>
     public bool CallsWaves { get; init; } = true;
 
     public bool Won => result == GameMgr.GAMEWIN;
@@ -133,7 +133,7 @@ sealed class RoadBattle : IDisposable
         ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
         if (CallsWaves && Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
-        if (Manager.functionType == FunctionType.CBT_daily_copper) SpinWheels();
+        if (CallsWaves && Manager.functionType == FunctionType.CBT_daily_copper) SpinWheels();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
         ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, ev =>
         {
@@ -182,15 +182,7 @@ sealed class RoadBattle : IDisposable
     }
 
     /// <summary>What the game wrote into its log as errors.</summary>
-    public string Errors
-    {
-        get
-        {
-            EDebug.Release();
-            var folder = Path.Combine(game.Options.DataFolder, "log");
-            return Directory.Exists(folder) ? string.Concat(Directory.GetFiles(folder).Select(File.ReadAllText)) : "";
-        }
-    }
+    public string Errors => TestFolder.Errors(game.Options.DataFolder);
 
     public void Dispose()
     {

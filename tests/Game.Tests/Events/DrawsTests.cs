@@ -37,7 +37,6 @@ public sealed class DrawsTests : FeatureJourney
             Assert.True(data.luckyDrawList[turned].Holds(card.itemId, card.itemNum));
         }
         Assert.Equal(20u - 4, Player.Holds(Stone));      // three are free, and the fourth costs four stones
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -63,7 +62,6 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => !Shows("LuckyDrawRewardFace"));
         Tap("Box_go");
         Until(() => !Shows("LuckyBigDrawFace"));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -81,7 +79,6 @@ public sealed class DrawsTests : FeatureJourney
         if (Shows("Ensure_go")) Tap("Ensure_go");
         Tap("TurnOne_sp");
         Until(() => Player.Holds(Ticket) == 19 && Won() == 2 && !IsLocked);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -110,7 +107,6 @@ public sealed class DrawsTests : FeatureJourney
         Tap("BoxRewardsCustomFace/Button_ok_go");
         Until(() => data.boxList[0].state == YouhuizhuanoanData.Claimed && !Shows("BoxRewardsCustomFace"));
         Assert.Equal([ready], Player.DiscountWheel.State.Opened);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -129,7 +125,6 @@ public sealed class DrawsTests : FeatureJourney
             Until(() => !Shows("Ensure_go") && Shows("ui_effct_egg_normal"));
         }
         Assert.Equal(1u, data.CostHammerNum);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -147,7 +142,6 @@ public sealed class DrawsTests : FeatureJourney
         Tap("baoXiang_1_sp");
         Tap("Button_ok_sp");
         Until(() => Player.OpenedBoxes.Contains((uint)row.boxID_1));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -162,7 +156,6 @@ public sealed class DrawsTests : FeatureJourney
         MsgActivity.Instance.ReqMoneyTreeExchange((uint)offer.activityID, (uint)offer.id, 1);
         Until(() => Player.Holds((uint)offer.itemID) == held + offer.itemNum);
         Assert.Equal(leaves - (uint)offer.needItemNum, Player.Holds(Leaf));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -181,7 +174,6 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => data.openOrNot == 1);
         MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
         Until(() => data.StateOf(tier) == MoneyRewardData.AllClaimed);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -195,7 +187,6 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
         Tap("active_sp");
         Until(() => ZORUR.GameDataMgr.richInWorldData.nowGear == 2);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -213,7 +204,6 @@ public sealed class DrawsTests : FeatureJourney
         Assert.True(Player.Gold < gold);
         Tap("Button_ok_btn");
         Until(() => Player.Dice.Sixes == MsgYaoshaizi.RoleRollData.Nothing && Shows("Button_yaoshaizi_btn"));
-        Assert.Empty(Complaints);
     }
 
     [Theory]

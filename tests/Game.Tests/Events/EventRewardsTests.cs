@@ -24,11 +24,18 @@ public sealed class EventRewardsTests : IDisposable
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request12869 { activityID = cumulative, goldNum = 60 }).code);
 
         var small = Run(ActitityType.XECZ);
-        Assert.Equal((1u, 1u), Ask<Response12831>(new Request12831 { activityID = small }) is var chest ? (chest.targetID, chest.giftState) : default);
+        Assert.Equal((1u, 1u), Chest());
         Assert.NotEmpty(Ask<Response12833>(new Request12833 { activityID = small }).itemList);
-        Assert.Equal((1u, 0u), Ask<Response12831>(new Request12831 { activityID = small }) is var opened ? (opened.targetID, opened.giftState) : default);
+        Assert.Equal((1u, 0u), Chest());
         NextDay();
-        Assert.Equal((2u, 0u, 0u), Ask<Response12831>(new Request12831 { activityID = small }) is var next ? (next.targetID, next.giftState, next.todayRechargedNum) : default);
+        Assert.Equal((2u, 0u), Chest());
+        Assert.Equal(0u, Ask<Response12831>(new Request12831 { activityID = small }).todayRechargedNum);
+
+        (uint Target, uint State) Chest()
+        {
+            var chest = Ask<Response12831>(new Request12831 { activityID = small });
+            return (chest.targetID, chest.giftState);
+        }
     }
 
     [Fact]
@@ -41,7 +48,8 @@ public sealed class EventRewardsTests : IDisposable
         Assert.Equal(gold + paid, game.Player.Gold);
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request12653 { type = 1 }).code);
         NextDay();
-        Assert.Equal((1u, 29u, 1u), Ask<Response12651>(new Request12651()) is var cards ? (cards.commonStart, cards.commonLeftDays, cards.commonCanGet) : default);
+        var cards = Ask<Response12651>(new Request12651());
+        Assert.Equal((1u, 29u, 1u), (cards.commonStart, cards.commonLeftDays, cards.commonCanGet));
     }
 
     [Fact]

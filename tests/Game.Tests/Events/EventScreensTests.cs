@@ -26,7 +26,6 @@ public sealed class EventScreensTests : FeatureJourney
         Until(() => Shows("RewardsBaoXiangFace"));
         Assert.Equal(before + (uint)first.item1_number, Player.Holds((uint)first.item1));
         Until(() => Activities.GetActivityUnit(ActitityType.DJLB)!.isHaveReward.Contains((uint)first.level));
-        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -30,7 +30,6 @@ public sealed class OffersTests : FeatureJourney
         Until(() => !Shows("LimitRechargeFace") && offer.GetCurId() == Player.LimitedOffer.State.Gift && offer.GetCurId() != 0);
         Assert.Equal(gold + (uint)gift.goldNum, Player.Gold);
         Assert.Equal(before.Zip(Items.GetItemList(gift.item_num), static (held, item) => held + (uint)item.num), Items.GetItemList(gift.item_num).Select(item => Player.Holds((uint)item.id)));
-        Assert.Empty(Complaints);
     }
 
     [Fact]

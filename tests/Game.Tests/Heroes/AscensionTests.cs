@@ -33,7 +33,6 @@ public sealed class AscensionTests : FeatureJourney
         Tap("OKBtn_sp");
         Until(() => Player.Heroes.ContainsKey(Target) && Roster.IsHaveHero(Target));
         Assert.Equal((1u, 5u, true), (Player.Heroes[Source].Level, Player.Heroes[Source].Stars, Player.Holds(1140004) > 0));
-        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -52,7 +52,6 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Hero(First).lv == 2);
         Assert.Equal((2u, true, true), (Player.Heroes[First].Level, Hero(First).power > power, Player.Holds(1140001) < books));
         Until(() => Text("Label_sjLevel_txt") == "2级");
-        Assert.Empty(Complaints);
     }
 
     [Theory]
@@ -71,9 +70,12 @@ public sealed class HeroScreenTests : FeatureJourney
         Assert.True(IsLocked);
         Until(() => Shows(window));
         Assert.Equal((before + 1, true, false), (Steps(), Hero(Best).power > power, IsLocked));
-        Assert.Empty(Complaints);
 
-        uint Steps() => Player.Heroes[Best] is var hero ? hero.Evolved + hero.Stars + hero.Rank * 100 + hero.RankLevel + hero.Advanced : 0;
+        uint Steps()
+        {
+            var hero = Player.Heroes[Best];
+            return hero.Evolved + hero.Stars + hero.Rank * 100 + hero.RankLevel + hero.Advanced;
+        }
     }
 
     [Fact]

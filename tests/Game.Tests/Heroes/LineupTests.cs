@@ -36,7 +36,6 @@ public sealed class LineupTests : FeatureJourney
         Until(() => Shows("captain1_sp") && !Shows("captain_sp"));
         Assert.Contains("莫日台", Text("HeroName_txt"));
         Assert.Equal(Hero(Second).GetDuizhangSkill()!.cfg!.SkillDes, Text("CaptainSkill_txt"));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -64,7 +63,6 @@ public sealed class LineupTests : FeatureJourney
         Until(() => Shows("TeamFace") && Text("HeroName_txt")!.Contains(other.Heroes[0].Row.name));
         Assert.EndsWith("剑", Text("Obj_Equipment_go/0/Label_name_txt")!.Replace("[-]", ""));
         Assert.Equal((false, false, false), (Shows("Sprite_Bg_bottom_go"), Shows("OneKey_go"), Shows("captain_sp")));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -131,7 +129,6 @@ public sealed class LineupTests : FeatureJourney
         ZORUR.GameDataMgr.dialogData.backCalls![0]!();
         Until(() => Player.FormationNodes.Count == 0);
         Assert.Equal((100u, 950u, own), (Player.Count(Notes), Player.Gold, Player.Heroes[Leader].Power));
-        Assert.Empty(Complaints);
     }
 
     [Theory]

@@ -27,6 +27,5 @@ public sealed class RecommendedTeamTests : FeatureJourney
         Until(() => Text("getLable_txt") == "已领取");
         Assert.Equal([(uint)row.id], Player.RewardedTeams);
         Assert.False(ZORUR.GameDataMgr.recommendTeamData.IsNotify());
-        Assert.Empty(Complaints);
     }
 }

@@ -47,7 +47,6 @@ public sealed class RecruitTests : FeatureJourney
         Until(() => Player.Recruit is { FreeElite: 1, EliteDraws: 1 });
         SeeAll();
         Until(() => Text("CardAgainOneCost_txt") == "280" && Text("CardAgainOneInfo_txt") == "再招8次后必得SS武将");
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -66,7 +65,6 @@ public sealed class RecruitTests : FeatureJourney
         Assert.Contains(Cards.TenList, static card => card.config is { type: (int)PROP_TYPE.PT_HERO, level: 6 });      // the fiftieth
         foreach (var card in Cards.TenList.Where(static card => card.config!.type == (int)PROP_TYPE.PT_HERO))
             Assert.True(Player.Heroes.ContainsKey((uint)card.HeroId) && Hero((uint)card.HeroId).state >= HERO_STATE.HS_FIGHTING);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -79,7 +77,6 @@ public sealed class RecruitTests : FeatureJourney
         SeeAll();
         game.StepFor(1);
         Assert.Equal((true, false), (Shows("CardIconItemMy_go"), Shows("CardIcon_go/0")));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -117,7 +114,6 @@ public sealed class RecruitTests : FeatureJourney
         Tap("RewardsDrawFace/Ensure_go");
         Until(() => !Shows("RewardsDrawFace") && Shows("Obj_SoulBox_go"));
         Assert.True(Object("Toggle_SoulBox_tog").Get<Toggle>()!.Value);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -144,7 +140,6 @@ public sealed class RecruitTests : FeatureJourney
         Tap("country01_tog");
         Until(() => Shows("贺连川") && Text("TopRightTips_txt")!.StartsWith("朔原", StringComparison.Ordinal));
         Assert.Equal(all, Object("Grid_Card_go").GetAllBelow<Sprite>().Count(static sprite => sprite.Object.Name == "Attribute"));
-        Assert.Empty(Complaints);
 
         Color Tint(string hero) => Object(hero + "/Attribute").Get<Sprite>()!.Color;
     }

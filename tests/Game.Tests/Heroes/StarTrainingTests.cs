@@ -53,7 +53,6 @@ public sealed class StarTrainingTests : FeatureJourney
         Tap("Button_sumAtt_go");
         Until(() => Shows("HeroStarAttPlusFace"));
         Assert.StartsWith("攻击", Text("Label_attDesLeft_txt"), StringComparison.Ordinal);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -67,7 +66,6 @@ public sealed class StarTrainingTests : FeatureJourney
         Tap("HeroStarArtificeFace/Button_artifice_go");
         Until(() => Star.artificeLv == 2);
         Assert.Equal((2u, (uint)(15 - need), 30u), (Player.Stars[(int)Dawn].Node, Player.Holds(SpareChips), Player.Holds(FighterChips)));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -92,7 +90,6 @@ public sealed class StarTrainingTests : FeatureJourney
         Until(() => Star is { artificeStep: 2, artificeLv: 7 });
         Assert.True(Star.GetAllHeroPlusAtt(isRealy: true) > bonus);
         Assert.Equal((2u, 7u), (Player.Stars[(int)Dawn].Step, Player.Stars[(int)Dawn].Node));
-        Assert.Empty(Complaints);
     }
 
     [Fact]

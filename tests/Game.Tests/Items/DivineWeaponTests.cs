@@ -59,7 +59,6 @@ public sealed class DivineWeaponTests : FeatureJourney
         Until(() => !Shown.isRefine);
         Assert.Equal(Kept.Refined, Shown.refineAttList.OrderBy(static entry => entry.index).Select(static entry => entry.refineAttValue));
         Assert.True(Kept.Refined.Sum() > 0 && Hero(Owner).power > power);
-        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -56,7 +56,6 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Tap("GemstonePos_go/0");
         Tap("GemstoneInfoFace/Function_btn");
         Until(() => piece.Gems.Count == 0 && Player.Holds(Ruby) == 2);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -71,7 +70,6 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Tap("OneKeyCompose_btn");
         Until(() => Player.Holds((uint)row.next_level_id) == 7 / row.levelup_cost && Player.Holds(Ruby) == 7 % row.levelup_cost);
         Until(() => Shows("Ensure_go"));      // what was made is shown
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -88,7 +86,6 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Until(() => Player.WornBy(Hero1).All(static piece => piece.Level > 10));
         Assert.Equal(500000, Player.Copper + Player.WornBy(Hero1).Sum(static piece => piece.CopperSpent));
         Until(() => Gear.getEquipStrengMaster(Hero1) == Player.WornBy(Hero1).Min(static piece => piece.Level) / 10);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -105,7 +102,6 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.Equal("34/40", Text("EquipStrengMasterFace/Grid_grd/0/Slider_jindu/Label_jindu"));
         Tap("EquipStrengMasterFace/Grid_grd/0");
         Until(() => Shows("EquipStrengthenFace") && EquipStrengthenFaceMdt.curOpenType == EquipStrengthenFaceMdt.ShowType.ST_streng);
-        Assert.Empty(Complaints);
     }
 
     [Fact]

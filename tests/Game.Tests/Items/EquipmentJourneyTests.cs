@@ -52,7 +52,6 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Tap("Button_unload_btn");
         Until(() => Shows("Obj_Equipment_go/0/Obj_effect_add") && Hero(Hero1).attack == attack);
         Assert.Empty(Player.WornBy(Hero1));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -70,7 +69,6 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Tap("Button_refineone_btn");
         Until(() => piece.Refined == 1 && Text("Label_strengLevel_txt") == $"1/{EquipData.equipRefineMaxLv}");
         Assert.True(Player.Holds(Stone) < 50);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -85,7 +83,6 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Tap("Button_bw_streng_btn");
         Until(() => treasure.Level > 1 && Gear.GetBaowuList().Count == 1);
         Assert.Same(treasure, Player.Equipment.Owned.Values.Single());
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -150,7 +147,6 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Tap("PreviewFace/Button_Sure_btn");
         Until(() => piece.IsPlain && Gear.GetEquipUnit(piece.Id)!.strengthenLv == 1);
         Assert.All(promised, unit => Assert.Equal(before[unit.id] + unit.num, Count(unit.id)));
-        Assert.Empty(Complaints);
 
         long Count(uint id) => Player.Holds(id) + Player.Equipment.Owned.Values.Count(other => other.Item == id);
     }
@@ -173,6 +169,5 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Until(() => Player.Equipment.Owned.Count == 0 && Gear.GetEquipList().Count == 0);
         Assert.Equal(100000u, Player.Copper);
         Assert.Equal(merit + promised[ItemData.EXPLOIT], Player.Holds(ItemData.EXPLOIT));
-        Assert.Empty(Complaints);
     }
 }

@@ -39,7 +39,7 @@ public sealed class AccountServiceTests : IDisposable
         Assert.Equal(1u, game.Ask(new Request10001 { uid = uid, token = data.GetProperty("token").GetString()! }).Body<Response10001>()!.isNew);
         Assert.Equal(1, LogIn("关羽", "second").GetProperty("data").GetProperty("servers")[0].GetProperty("isLast").GetInt32());
 
-        var kept = File.ReadAllText(Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server"), "accounts.json").Single());
+        var kept = File.ReadAllText(Directory.GetFiles(game.ServerFolder, "accounts.json").Single());
         Assert.DoesNotContain("second", kept);
         Assert.DoesNotContain(Convert.ToBase64String(Encoding.UTF8.GetBytes("second")), kept);
     }

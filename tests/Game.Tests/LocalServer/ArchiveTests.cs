@@ -22,7 +22,7 @@ public class ArchiveTests
         using var game = SignedIn.At(level: 42);
         lock (game.Server.World.Gate) game.Server.World.Shared<Alliances>().LastFounded = 1234;
         game.Server.Dispose();
-        var data = Path.Combine(game.Game.Options.DataFolder, "..", "server");
+        var data = game.ServerFolder;
         var path = Path.Combine(data, file);
         var text = File.ReadAllBytes(path);
         File.Delete(path);
@@ -55,7 +55,7 @@ public class ArchiveTests
             (player.Vip.Cards[1], player.Vip.Cards[2]) = (card, forEver);
         });
         game.Server.Dispose();
-        foreach (var file in Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server", "players"), "*.json"))
+        foreach (var file in Directory.GetFiles(Path.Combine(game.ServerFolder, "players"), "*.json"))
             File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(365));
         game.RestartServer();
         var player = game.Player;

@@ -33,7 +33,7 @@ public class PlayerDocumentTests
     {
         using var game = SignedIn.At(level: 42);
         game.RestartServer();
-        var path = Directory.GetFiles(Path.Combine(game.Game.Options.DataFolder, "..", "server", "players"), "*.json").Single();
+        var path = Directory.GetFiles(Path.Combine(game.ServerFolder, "players"), "*.json").Single();
         var document = JsonNode.Parse(File.ReadAllText(path))!.AsObject();
         Assert.Equal(PlayerUpgrades.OfThisServer.Latest, (int)document["Version"]!);
 

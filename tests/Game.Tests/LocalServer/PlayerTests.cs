@@ -89,6 +89,17 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void A_price_that_names_an_item_twice_needs_both()
+    {
+        const uint Book = 1140001;
+        var player = new Player { Bag = { [Book] = 5 } };
+        Assert.Throws<Refusal>(() => player.Pay(((int)Book, 3), ((int)Book, 3)));
+        player.Bag[Book] = 6;
+        player.Pay(((int)Book, 3), ((int)Book, 3));
+        Assert.Equal(0u, player.Holds(Book));
+    }
+
+    [Fact]
     public void Only_heroes_who_have_joined_lend_their_portrait()
     {
         using var game = SignedIn.At();

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 using System.Text.Json;
 using Bannerhall.LocalServer;
 
@@ -7,6 +8,8 @@ namespace Bannerhall.Game.Tests;
 public class TransactionTests
 {
     static readonly JsonSerializerOptions json = new() { IncludeFields = true };
+
+    const uint Stranger = 2001;
 
     /// <summary>Asks everything that a client can ask, sensible and not, and looks at all that the server keeps after each refusal.</summary>
     [Fact]
@@ -18,28 +21,67 @@ public class TransactionTests
         {
             foreach (var line in new[] { "lineup 60 1001 2001", "stage 1060", "item 1 900", "item 2 900000", "alliance 5" }) Assert.True(DeveloperCommands.Run(world, player, line));
             var refusals = 0;
-            for (var round = 0; round < 4; round++)
+            for (var round = 0; round < 5; round++)
                 foreach (var method in world.Features.SelectMany(static feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)))
                     foreach (var route in method.GetCustomAttributes<RouteAttribute>())
                     {
                         var ask = RecordJson.WriteBytes(Fill(Activator.CreateInstance(method.GetParameters()[0].ParameterType)!, round, random));
                         var before = Everything(player, world);
-                        if (world.Routes.Answer(route.Text, ask, player).Code == 0) continue;
+                        var code = world.Routes.Answer(route.Text, ask, player).Code;
+                        Assert.NotEqual((route.Text, Code.ServerFault), (route.Text, code));
+                        if (code == 0) continue;
                         refusals++;
                         Assert.Equal((route.Text, before), (route.Text, Everything(player, world)));
                     }
             Assert.InRange(refusals, 400, int.MaxValue);
+            foreach (var stranger in new[] { 0u, 1u, 2u, Stranger }) Assert.False(world.Players.Exists(stranger), $"Asking for {stranger} has made a player.");
         }
     }
 
-    /// <summary>Small numbers are often places or kinds, and sometimes right.</summary>
+    /// <summary>Small numbers are often places or kinds, and sometimes right; the last round asks for more than there is of anything.</summary>
     static object Fill(object ask, int round, Random random)
     {
         foreach (var field in ask.GetType().GetFields())
-            if (field.FieldType == typeof(uint)) field.SetValue(ask, round == 0 ? 0u : (uint)random.Next(4) switch { 0 => 1001, 1 => 2001, var other => other - 1 });
+            if (field.FieldType == typeof(uint)) field.SetValue(ask, round == 0 ? 0u : (uint)random.Next(4) switch { 0 => 1001, 1 => Stranger, 2 when round == 4 => uint.MaxValue, 3 when round == 4 => int.MaxValue, var other => other - 1 });
             else if (field.FieldType == typeof(int)) field.SetValue(ask, random.Next(round + 1));
             else if (field.FieldType == typeof(string)) field.SetValue(ask, $"{random.Next(round + 1)}");
         return ask;
+    }
+
+    /// <summary>What no client of ours sends.</summary>
+    [Fact]
+    public void A_hostile_request_is_refused_without_a_fault()
+    {
+        using var game = SignedIn.At(level: 90);
+        (string Route, string Ask, uint Code)[] cases =
+        [
+            ("10305", """{"fightingList":[null]}""", Code.BadRequest), ("12069", """{"itemList":[null,{"itemID":1140001,"itemNum":1}]}""", Code.BadRequest),
+            ("14101", """{"level":1,"goods":[null]}""", Code.BadRequest), ("15890", """{"boxInfoList":[null]}""", Code.BadRequest),
+            ("16027", """{"roleIndex":"1:1:7"}""", Code.NoSuchPlayer), ("10033", """{"roleID":4294967295}""", Code.NoSuchPlayer),
+            ("12067", """{"itemID":1140001,"itemNum":4294967295}""", Code.BadRequest), ("12053", """{"goodID":1,"goodNum":0}""", Code.BadRequest),
+            ("11161", $$"""{"worldGroupId":"{{new string('7', 1000)}}"}""", Code.BadRequest), ("11153", $$"""{"chatContent":"x","SeqID":"{{new string('7', 1000)}}"}""", Code.BadRequest),
+        ];
+        lock (game.Server.World.Gate)
+            foreach (var (route, ask, code) in cases) Assert.Equal((route, code), (route, game.Server.World.Routes.Answer(route, Encoding.UTF8.GetBytes(ask), game.Player).Code));
+        Assert.False(game.Server.World.Players.Exists(7));
+    }
+
+    [Fact]
+    public void Something_that_goes_on_outlives_a_round_that_fails()
+    {
+        using var game = new TestGame();
+        var rounds = 0;
+        lock (game.Server.World.Gate)
+            game.Server.World.Agenda.Every(0.01, () => ++rounds switch
+            {
+                1 => throw new InvalidOperationException("the first round"),
+                3 => false,
+                _ => true,
+            });
+        game.Until(() => Volatile.Read(ref rounds) == 3);
+        Thread.Sleep(50);
+        Assert.Equal(3, rounds);
+        Assert.Contains("the first round", Assert.Single(game.ServerLog));
     }
 
     static string Everything(Player player, World world) =>

@@ -40,7 +40,6 @@ public sealed class PetTests : FeatureJourney
         Until(static () => Pets.petList is [{ cfg.name: "小绒" }]);
         lock (World.Gate) Player.MeetFirstPet(World);
         Assert.Single(Player.Pets.Owned);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -66,7 +65,6 @@ public sealed class PetTests : FeatureJourney
         Assert.Equal((2u, 0u, 1), (Pet(Mine).Stars, Player.Holds(StarStone), Player.Pets.Owned.Count));
         Assert.Equal("【利爪】", Text("Obj_open_skill_go/Label_skill_name_txt"));
         Assert.Single(Pets.petList);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -86,7 +84,6 @@ public sealed class PetTests : FeatureJourney
         var bonus = (uint)World.Tables.Find<JSCPetTrainCtrCfg>(1)!.attack;
         Until(() => Pets.GetPetUnit(Mine) is { TrainLv: 1 } pet && pet.Attack == attack + bonus);
         Assert.Equal("0%", Text("Label_progress_txt"));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -139,6 +136,5 @@ public sealed class PetTests : FeatureJourney
         Tap("BoxRewardsFace/Button_ok_go");
         Until(() => Player.Gold > gold);
         Until(static () => ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(8301) is { count: 1, isReceivable: false });
-        Assert.Empty(Complaints);
     }
 }

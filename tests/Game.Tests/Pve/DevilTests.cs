@@ -36,7 +36,6 @@ public sealed class DevilTests : FeatureJourney
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Player.Holds(Token) == 1 && Island.Fights.ContainsKey(1001) && Text("challenge/num_txt")!.Contains("5/5"));
         Assert.Equal(Player.Id, Island.Fights[1001].Id);
-        Assert.Empty(Complaints);
     }
 
     [Fact]

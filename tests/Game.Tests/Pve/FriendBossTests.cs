@@ -44,7 +44,6 @@ public sealed class FriendBossTests : FeatureJourney
         Tap("Button_box_go");
         Tap("BoxRewardsFace/Button_ok_go");
         Until(() => Player.OpenedBoxes.Count == 1 && Text("Label_kill_num_txt") == "3/10");
-        Assert.Empty(Complaints);
     }
 
     [Fact]

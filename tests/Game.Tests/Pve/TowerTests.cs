@@ -45,7 +45,6 @@ public sealed class TowerTests : FeatureJourney
         Assert.Equal(4u, (uint)Player.Tower.Buffs.Values.Sum(static count => count));
         Tap("ShuXingJiaChengFace/uibg/CloseBtn_sp");
         Until(() => Text("LabelCeng") == "第5层");      // the page on which the sweep ended
-        Assert.Empty(Complaints);
     }
 
     [Fact]

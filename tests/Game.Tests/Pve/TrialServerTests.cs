@@ -25,7 +25,11 @@ public sealed class TrialServerTests
         monsterList = [new() { monsterID = Robot, hp = 40, anger = 70 }],
     }).code;
 
-    static (uint Health, uint Rage) Left(SignedIn game, uint hero) => game.Player.Trial.Heroes[hero] is var it ? (it.Health, it.Rage) : default;
+    static (uint Health, uint Rage) Left(SignedIn game, uint hero)
+    {
+        var left = game.Player.Trial.Heroes[hero];
+        return (left.Health, left.Rage);
+    }
 
     [Fact]
     public void Only_a_fight_changes_heroes_and_the_fallen_stay_fallen()

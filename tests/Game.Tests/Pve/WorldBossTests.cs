@@ -35,7 +35,6 @@ public sealed class WorldBossTests : FeatureJourney
         Tap("fightButton");      // too early
         game.StepFor(0.5);
         Assert.False(ZORUR.LevelMgr.IsLoading);
-        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -30,7 +30,6 @@ public sealed class ArenaTests : FeatureJourney
         Assert.Equal(17, Arena.otherPlayerDic.Count);      // the best ten, six above him, and himself
         Assert.All(Arena.otherPlayerDic.Values.Where(other => other.rank > 10), other => Assert.InRange(other.rank, (uint)ArenaFaceMdt.Reach((int)Arena.rank).Best, Arena.rank));
         Assert.Contains(Arena.otherPlayerDic.Values, static other => other.rank == 1);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -53,7 +52,6 @@ public sealed class ArenaTests : FeatureJourney
         Until(() => Shows("JiFenReward") && Text("ItemScrollView_pn/Grid_go/0/Index/lable_txt") == "4");
         Tap("ItemScrollView_pn/Grid_go/0/GetBtn");
         Until(() => Player.Arena.Claimed.Count == 1);
-        Assert.Empty(Complaints);
     }
 
     [Fact]

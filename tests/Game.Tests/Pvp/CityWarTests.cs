@@ -34,7 +34,6 @@ public sealed class CityWarTests : FeatureJourney
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.CT_CHENGDU);
         Tap("CampFightJoinCityFace/Button_ok_go");
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.NONE);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -47,7 +46,6 @@ public sealed class CityWarTests : FeatureJourney
         Tap("CampFightSeleteTeamFace/window_go/Button_close_go");
         Until(() => !Shows("CampFightSeleteTeamFace"));
         lock (World.Gate) Assert.Contains(5u, World.Shared<CityWarBook>().Cities.Values);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -75,7 +73,6 @@ public sealed class CityWarTests : FeatureJourney
         JsClient.instance.Request("10023", new Request10023 { customID = 4401, battleState = 1 });
         Until(() => War.GetPlayerUnit(false)!.score > 0);
         Assert.Equal((rival.winScore, 1u), (War.GetPlayerUnit(false)!.score, War.GetPlayerUnit(false)!.winCount));
-        Assert.Empty(Complaints);
     }
 
     [Fact]

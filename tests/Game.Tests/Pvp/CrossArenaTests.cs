@@ -117,7 +117,6 @@ public sealed class CrossArenaTests : FeatureJourney
         Tap("ArenaInterServiceEmbattleFace/window_sp/Close_sp");
         Until(() => Player.CrossArena.Lineup.Exists(place => place == new CrossPlace(other.id, 1, 1)));
         Assert.DoesNotContain(Player.CrossArena.Lineup, place => place.Hero == leader);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -131,7 +130,6 @@ public sealed class CrossArenaTests : FeatureJourney
         MsgArenaInterService.Instance.Req15015(7);
         Until(() => Text("TitleName_txt") != title);
         Assert.Equal("--", Text("Ranking_txt"));
-        Assert.Empty(Complaints);
     }
 }
 

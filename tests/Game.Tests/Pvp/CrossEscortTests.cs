@@ -34,7 +34,6 @@ public sealed class CrossEscortTests : FeatureJourney
         Tap("CrossAreaDefCarReady/defend_go/defend_sp");
         Until(() => !Shows("CrossAreaDefCarReady") && Carts.GetMyselfCar() != null);
         Assert.Equal((level, tries - 1), (Carts.GetMyselfCar()!.level, Carts.lastDefTimes));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -47,7 +46,6 @@ public sealed class CrossEscortTests : FeatureJourney
         Until(() => cart.GetRewardList().Count > 0);
         ZORUR.FaceCenter.OpenCrossAreaDefCarRobMdtFace(cart.cartID);
         Until(() => Shows("CrossAreaDefCarRob") && Text("CrossAreaDefCarRob/leftPart_go/targetName_txt") == cart.playerName);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -60,7 +58,6 @@ public sealed class CrossEscortTests : FeatureJourney
         ZORUR.FaceCenter.OpenCrossAreaDefCarLogMdtFace();
         Until(() => Shows("CrossAreaDefCarLog") && Carts.GetDefCarLogList() is [{ state: 0 } log] && log.name == robber.Name);
         Assert.True(Carts.GetCrossAreaDefCarHedPoint());
-        Assert.Empty(Complaints);
     }
 }
 

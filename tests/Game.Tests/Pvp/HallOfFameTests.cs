@@ -38,7 +38,6 @@ public sealed class HallOfFameTests : FeatureJourney
         Tap("HallOfFamePropInfoFace/Button_close_go");
         Until(() => Player.Fame.Taken.Length == 3);
         Until(() => Shows("HallOfFameFace/items_go/place3_go/item_go"));
-        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -36,7 +36,6 @@ public sealed class SnatchingTests : FeatureJourney
         Until(() => chips.TrueForAll(chip => Player.Holds((uint)chip) > 0) && Text("LabeFinish_txt") == "完成");
         Tap("RobFinishFace/Btn_back_go");
         Until(() => !Shows("RobFinishFace") && Data.CanItemHeCheng(treasure));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -71,7 +70,6 @@ public sealed class SnatchingTests : FeatureJourney
         Tap("Button_useNonWar_btn");
         Until(() => Data.GetCurProtectTime() is > 3500 and <= 3600);
         Assert.Equal((80u, 0u), (Player.Gold, Player.Holds(ItemData.SMALLNONWAR)));
-        Assert.Empty(Complaints);
     }
 
     [Theory]

@@ -56,7 +56,6 @@ public sealed class TopTenTests : FeatureJourney
         MsgTopTen.Instance.Req_StateTime();
         Until(() => (int)Contest.t_openType == 4);
         Assert.Equal(letters + 1, Player.Mail.Letters.Count);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -69,7 +68,6 @@ public sealed class TopTenTests : FeatureJourney
         lock (World.Gate) Player.Power = 900_000_000;
         MsgTopTen.Instance.Req_AttackResult(2, isWin: true);
         Until(() => !Shows("attack_btn") && Contest.tt_zs_player_list!.Values.Single(static player => player.isMine == 1).level == 1);
-        Assert.Empty(Complaints);
     }
 
     [Theory]

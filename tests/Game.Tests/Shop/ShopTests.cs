@@ -39,7 +39,6 @@ public sealed class ShopTests : FeatureJourney
         Until(() => Player.Holds((uint)row.shopItemID) == had + row.shopItemNum * 2);
         Assert.Equal(money - row.curPrice_1 * 2, Player.Holds((uint)row.costItemID_1));
         Until(() => ZORUR.GameDataMgr.shopData.GetShopResponseData((uint)row.type)!.goodList[0].leftTimes == row.dayLimitShopNum - 2);
-        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -34,7 +34,6 @@ public sealed class VipTests : FeatureJourney
         ZORUR.FaceCenter.CloseFirstRechargeFace();
         Recharge(place);
         Assert.Equal((uint)(100 + offer.gold * 2 + offer.reward_num), Player.Gold);
-        Assert.Empty(Complaints);
     }
 
     [Fact]

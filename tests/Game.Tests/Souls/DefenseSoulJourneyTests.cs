@@ -66,7 +66,6 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Tap("defenseSoul_pack_sp");
         Until(() => Hero(Hero1).wearDefSoulList.All(static soul => soul == null) && Hero(Hero1).attack == attack);
         Assert.Empty(Player.SoulsOf(Hero1));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -97,7 +96,6 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         var offered = Player.DefenseSouls.Offer[0];
         Tap("replase_sp");
         Until(() => !Souls.isRecasting && Souls.GetDefSoulUnit(soul.Id)!.GetRecastAttrList() is [var now] && now == offered);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -141,7 +139,6 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Assert.Equal((uint)Souls.suitList[2] * 1000 + 4, made.Item);
         Assert.Equal(2, made.Drawn.Count);
         Assert.Equal(2, Player.DefenseSouls.Owned.Count);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -169,6 +166,5 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Until(() => soul.Level == 0);
         Assert.All(promised, item => Assert.Equal((item.id == Dust ? left : 0) + item.num, Player.Holds(item.id)));
         Assert.Equal(1u, soul.Stars);
-        Assert.Empty(Complaints);
     }
 }

@@ -46,7 +46,6 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Tap("MingGeShuXinFace/button_2_sp");
         Until(() => !Shows("MingGeShuXinFace"));
         Assert.Equal(3, Player.StonesOf(Hero1).Count());
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -70,7 +69,6 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Until(() => Shows("HeroActiveFateFace"));
         Assert.StartsWith("破军入命", Text("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"), StringComparison.Ordinal);
         Assert.True(Hero(Suited).attack > attack + stone);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -102,7 +100,6 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Tap("fenJie_sp");
         Until(() => Player.FateStones.Owned.Count == 0 && Stones.GetFreeRuneList().Count == 0);
         Assert.Equal((uint)worth, Player.Holds(Souls));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -128,6 +125,5 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         var best = Util.GetArticle_Uint(CfgMgr.Instance.GetGachaLookCfg(2)!.level1);
         Assert.Contains(Player.FateStones.Owned.Values, stone => best.Contains(stone.Item));
         Assert.Equal(12, Player.FateStones.Owned.Count);
-        Assert.Empty(Complaints);
     }
 }

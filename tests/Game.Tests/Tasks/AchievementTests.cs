@@ -32,7 +32,6 @@ public sealed class AchievementTests : FeatureJourney
         Assert.Equal(exp - needed, (int)Player.Achievements.Exp);
         Assert.True(Player.Power > power);
         Until(() => Shows("RewardsBaoXiangFace"));
-        Assert.Empty(Complaints);
     }
 
     [Theory]
@@ -67,7 +66,6 @@ public sealed class AchievementTests : FeatureJourney
         Until(() => Player.Titles.Worn == 2 && ZORUR.GameDataMgr.playerData.TitleID == 2 && Text("wearState_txt") == "卸下");
         Tap("wearState_sp");
         Until(() => Player.Titles.Worn == 0 && Text("wearState_txt") == "佩戴");
-        Assert.Empty(Complaints);
     }
 
     [Fact]

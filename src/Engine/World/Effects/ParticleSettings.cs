@@ -73,14 +73,25 @@ public sealed class ParticleSettings
     public Color[] Colors = [Color.White];
     public float[] Sizes = [1];
 
-    public Color ColorAt(float age) => Colors.Length == 1 ? Colors[0] : Between(age, Colors.Length, out var i) is var by ? Color.Lerp(Colors[i], Colors[i + 1], by) : default;
+    public Color ColorAt(float age)
+    {
+        if (Colors.Length == 1) return Colors[0];
+        var (stop, by) = Between(age, Colors.Length);
+        return Color.Lerp(Colors[stop], Colors[stop + 1], by);
+    }
 
-    public float SizeAt(float age) => Sizes.Length == 1 ? Sizes[0] : Between(age, Sizes.Length, out var i) is var by ? Sizes[i] + (Sizes[i + 1] - Sizes[i]) * by : 0;
+    public float SizeAt(float age)
+    {
+        if (Sizes.Length == 1) return Sizes[0];
+        var (stop, by) = Between(age, Sizes.Length);
+        return Sizes[stop] + (Sizes[stop + 1] - Sizes[stop]) * by;
+    }
 
-    static float Between(float age, int stops, out int index)
+    /// <summary>The last stop that an age has passed, and how far it is on its way to the next.</summary>
+    static (int Stop, float By) Between(float age, int stops)
     {
         var at = Maths.Clamp01(age) * (stops - 1);
-        index = Math.Min((int)at, stops - 2);
-        return at - index;
+        var stop = Math.Min((int)at, stops - 2);
+        return (stop, at - stop);
     }
 }

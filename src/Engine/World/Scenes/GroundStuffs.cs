@@ -29,7 +29,7 @@ public static class GroundStuffs
     {
         var rough = Wrapped(u, v, 8, 1) * 0.5f + Wrapped(u, v, 32, 2) * 0.3f + Wrapped(u, v, 96, 3) * 0.2f;
         var fine = Wrapped(u, v, 200, 4);
-        return stuff switch
+        var color = stuff switch
         {
             GroundStuff.Grass => Between("2e4a1c", "557a2c", rough),
             GroundStuff.Dry => Between("6e6234", "a8964e", rough),
@@ -38,7 +38,8 @@ public static class GroundStuffs
             GroundStuff.Paving => Slabs(u, v, rough),
             GroundStuff.Ash => Color.Lerp(Between("221c1c", "4a403c", rough), Color.Parse("c8501c"), Soft(0.05f, 0.01f, MathF.Abs(Wrapped(u, v, 7, 9) * 0.7f + Wrapped(u, v, 24, 5) * 0.3f - 0.5f)) * 0.8f),
             _ => Between("5e4630", "94744e", rough * 0.8f + fine * 0.2f),
-        } * (0.92f + 0.16f * fine) is var color ? color.WithAlpha(Wrapped(u, v, 9, 12)) : default;
+        };
+        return (color * (0.92f + 0.16f * fine)).WithAlpha(Wrapped(u, v, 9, 12));
     }
 
     static Color Between(string dark, string light, float by) => Color.Lerp(Color.Parse(dark), Color.Parse(light), by);

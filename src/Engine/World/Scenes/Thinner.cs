@@ -28,8 +28,10 @@ static class Thinner
         var triangles = new List<int>();
         foreach (var part in mesh.Parts)
             for (var i = 0; i < part.Length; i += 3)
-                if (spotOf[part[i]] is var a && spotOf[part[i + 1]] is var b && spotOf[part[i + 2]] is var c && a != b && b != c && a != c)
-                    triangles.AddRange(part.AsSpan(i, 3));
+            {
+                var (a, b, c) = (spotOf[part[i]], spotOf[part[i + 1]], spotOf[part[i + 2]]);
+                if (a != b && b != c && a != c) triangles.AddRange(part.AsSpan(i, 3));
+            }
 
         var group = GroupsOf(triangles, spotOf, places.Count);
         var sizes = new int[places.Count];

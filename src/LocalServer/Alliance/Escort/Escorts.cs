@@ -3,7 +3,7 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>Carts with goods on a long way home. Robots send theirs at all hours, and lie in wait for those of players.</summary>
-sealed class Escorts : Feature
+sealed class Escorts : CartFeature<EscortRoad, Cart>
 {
     const int Function = 109, Letter = 109;
     const int MostRobbed = 1067, MostKinds = 1041, FreeSends = 1042, FreeRobs = 1040, SendPrices = 1043, RobPrices = 1044, Shown = 1070;
@@ -18,7 +18,7 @@ sealed class Escorts : Feature
     {
         player.BeginDay(World);
         // The cart first: whether another can be sent is worked out when the tries come.
-        if (CartOf(Road(), player) is { } cart)
+        if (CartOf(Road(), player.Id) is { } cart)
         {
             player.Push(Record<Push14104>(cart));
             Watch(cart);
@@ -26,11 +26,8 @@ sealed class Escorts : Feature
         TellTries(player);
     }
 
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
     JSCEscortIncomeCfg Row(uint quality) => World.Tables.Find<JSCEscortIncomeCfg>((int)quality) ?? throw new Refusal(Code.BadRequest);
     int Profit(uint item, uint quality) => World.Tables.Find<JSCEscortRewardsCfg>((int)item) is { } goods ? EscortRules.Profit(goods, quality) : 0;
-    static Cart? CartOf(EscortRoad road, Player player) => road.Carts.Find(cart => cart.Owner == player.Id);
-    bool IsRobot(uint id) => World.Robots.Find(id) != null;
 
     static void TellTries(Player player)
     {
@@ -38,36 +35,12 @@ sealed class Escorts : Feature
         player.Push(new Push14102 { conveyTimes = state.Sends, buyConveyTimes = state.SendsBought, robTimes = state.Robs, buyRobTimes = state.RobsBought });
     }
 
-    /// <summary>The road as it is now: what had to happen since the last look has happened.</summary>
-    EscortRoad Road()
-    {
-        var road = World.Shared<EscortRoad>();
-        foreach (var cart in road.Carts.ToArray())
-        {
-            foreach (var ambush in cart.Ambushes.Where(ambush => ambush.At <= Now && cart.FoughtUntil <= Now).ToArray())
-            {
-                cart.Ambushes.Remove(ambush);
-                Rob(cart, SharesOf(cart, ArenaEntrant.Of(ambush.Robber, World).Level));
-            }
-            if (cart.ArrivesAt > Now || cart.FoughtUntil > Now) continue;
-            road.Carts.Remove(cart);
-            if (IsRobot(cart.Owner) || !World.Players.Exists(cart.Owner)) continue;
-            var owner = World.Players.Get(cart.Owner);
-            owner.Send(World, Letter, [.. Left(cart)]);
-            TellTries(owner);
-        }
-        return road;
-    }
+    protected override void BeRobbed(Cart cart, uint robber, EscortRoad road) => Rob(cart, SharesOf(cart, ArenaEntrant.Of(robber, World).Level));
 
-    void Watch(Cart cart)
+    protected override void Pay(Cart cart, Player owner)
     {
-        if (cart.IsWatched) return;
-        cart.IsWatched = true;
-        World.Agenda.After(Math.Max(1, cart.NextAt - Now + 1), () =>
-        {
-            cart.IsWatched = false;
-            if (Road().Carts.Contains(cart)) Watch(cart);
-        });
+        owner.Send(World, Letter, [.. Left(cart)]);
+        TellTries(owner);
     }
 
     uint Worth(Cart cart, ItemRecord goods) => EscortRules.Worth(goods.itemNum, Profit(goods.itemID, cart.Quality), cart.IsDouble);
@@ -94,7 +67,7 @@ sealed class Escorts : Feature
             if (cart.Robbed.Find(known => known.itemID == item.itemID) is { } known) known.itemNum += item.itemNum;
             else cart.Robbed.Add(new() { itemID = item.itemID, itemNum = item.itemNum });
         }
-        if (!IsRobot(cart.Owner) && World.Players.Exists(cart.Owner)) World.Players.Get(cart.Owner).Push(Record<Push14104>(cart));
+        if (Person.Played(cart.Owner, World) is { } owner) owner.Push(Record<Push14104>(cart));
     }
 
     T Record<T>(Cart cart) where T : CartRecord, new()
@@ -113,7 +86,7 @@ sealed class Escorts : Feature
     {
         player.BeginDay(World);
         var (road, row, state, goods) = (Road(), Row(ask.level), player.Escort, ask.goods ?? []);
-        Refuse.Unless(player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0) && ask.path < Paths && CartOf(road, player) == null, Code.BadRequest);
+        Refuse.Unless(player.HasOpened(Function, World) && ask.path < Paths && CartOf(road, player.Id) == null, Code.BadRequest);
         Refuse.If(state.Sends == 0, Code.NoEntriesLeft);
         Refuse.Unless(goods.Length > 0 && goods.Length <= Setting(MostKinds) && goods.DistinctBy(static item => item.itemID).Count() == goods.Length, Code.BadRequest);
         Refuse.Unless(goods.All(item => IsTaken(item, ask.level, player.Level)), Code.BadRequest);
@@ -214,7 +187,7 @@ sealed class Escorts : Feature
     void Pay(Player player, uint bought, int most, int prices)
     {
         Refuse.If(bought >= most, Code.NoEntriesLeft);
-        player.Spend(ItemData.GOLD, BiaocheData.PriceOf(Util.GetArticle_Int(World.Tables.Find<JSCAllConfigCfg>(prices)?.string_value ?? ""), bought));
+        player.Spend(ItemData.GOLD, BiaocheData.PriceOf(Util.GetArticle_Int(World.SettingText(prices)), bought));
     }
 
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)

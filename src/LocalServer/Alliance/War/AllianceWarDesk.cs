@@ -59,7 +59,7 @@ sealed class AllianceWarDesk : Feature
         {
             ziyuanCount = player.Holds(ItemData.ZHENGBA_WUZI), openState = (uint)season.StateAt(Now), leftTime = (uint)season.ChangesAfter(Now),
             time = (uint)season.Fighter(player.Id, Now).ProtectedUntil, lueduoNum = war.Plunders,
-            lueduoCdTime = war.Plunders < Setting(MostPlunders) ? (uint)(war.PlundersSince + PlunderReturns) : 0, buildCdTime = (uint)war.BuildsAgainAt,
+            lueduoCdTime = war.Plunders < Rule(MostPlunders) ? (uint)(war.PlundersSince + PlunderReturns) : 0, buildCdTime = (uint)war.BuildsAgainAt,
         };
     }
 
@@ -107,7 +107,7 @@ sealed class AllianceWarDesk : Feature
             Refuse.If(at == null, Code.BadRequest);
             var building = at!.Value.Building;
             Refuse.If(kind == AttackType.build_boos ? building.State != WarBuilding.OfGuardian : building.Holder == 0 || building.Holder != target, Code.TargetIsGone);
-            if (war.BuildsAgainAt > Now) player.Spend(ItemData.GOLD, (uint)Setting(WaitPrice));
+            if (war.BuildsAgainAt > Now) player.Spend(ItemData.GOLD, (uint)Rule(WaitPrice));
             war.BuildsAgainAt = Now + BuildingWait;
             guardian = building.Guardian;
         }
@@ -126,7 +126,7 @@ sealed class AllianceWarDesk : Feature
         if (kind == AttackType.player_lueduo)
         {
             Refuse.If(war.Plunders == 0, Code.NoPlundersLeft);
-            if (war.Plunders-- == Setting(MostPlunders)) war.PlundersSince = Now;
+            if (war.Plunders-- == Rule(MostPlunders)) war.PlundersSince = Now;
         }
         var self = season.Fighter(player.Id, Now);
         (self.ProtectedUntil, self.Attacks) = (0, self.Attacks + 1);      // who attacks is fair game
@@ -231,9 +231,9 @@ sealed class AllianceWarDesk : Feature
     public static bool Use(uint item, uint count, Player player, World world)
     {
         var desk = world.Features.OfType<AllianceWarDesk>().Single();
-        if (item != desk.Setting(PlunderOrder)) return false;
+        if (item != desk.Rule(PlunderOrder)) return false;
         var war = desk.Own(player);
-        Refuse.If(war.Plunders + count > desk.Setting(MostPlunders), Code.BadRequest);
+        Refuse.If(war.Plunders + count > desk.Rule(MostPlunders), Code.BadRequest);
         player.Pay(((int)item, (int)count));
         war.Plunders += count;
         return true;
@@ -261,7 +261,7 @@ sealed class AllianceWarDesk : Feature
     WarState Own(Player player)
     {
         player.BeginDay(World);
-        var (season, most) = (Season, (uint)Setting(MostPlunders));
+        var (season, most) = (Season, (uint)Rule(MostPlunders));
         if (player.War.Season != season.Begins)
             player.War = new() { Season = season.Begins, Plunders = most, PaidUntil = Now, Done = player.War.Done, Claimed = player.War.Claimed };
         var war = player.War;
@@ -362,5 +362,5 @@ sealed class AllianceWarDesk : Feature
         return new() { missionID = task.missionID, kind = task.kind, count = task.count, state = task.state };
     }
 
-    int Setting(int id) => World.Tables.Find<JSCCitybattleConfigCfg>(id)?.int_value ?? 0;
+    int Rule(int id) => World.Tables.Find<JSCCitybattleConfigCfg>(id)?.int_value ?? 0;
 }

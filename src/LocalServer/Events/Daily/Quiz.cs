@@ -36,16 +36,13 @@ sealed class Quiz : Feature
     const long Day = 86400, Zone = 8 * 3600;
 
     Phase told;
-    bool isLooking;
 
     public override void Greet(Player player)
     {
         told = At(Now);
         Settle(player);
         if (told.State is RUNNING or END) player.Push(Standing(player, told));
-        if (isLooking) return;
-        isLooking = true;
-        Look();
+        Always(1, Look);
     }
 
     /// <summary>"quiz 20" moves the clock on to 20 seconds before the next one.</summary>
@@ -74,18 +71,15 @@ sealed class Quiz : Feature
     void Look()
     {
         var phase = At(Now);
-        if (phase != told)
+        if (phase == told) return;
+        var isNewPhase = phase.State != told.State;
+        told = phase;
+        foreach (var player in World.Players.Online.ToList())
         {
-            var isNewPhase = phase.State != told.State;
-            told = phase;
-            foreach (var player in World.Players.Online.ToList())
-            {
-                Settle(player);
-                if (isNewPhase) player.Push(Tell(player, phase));
-                if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
-            }
+            Settle(player);
+            if (isNewPhase) player.Push(Tell(player, phase));
+            if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
         }
-        World.Agenda.After(1, Look);
     }
 
     static Response16071 Tell(Player player, Phase phase) => new() { state = (uint)phase.State, time = (uint)phase.Until, lastGetRewardNum = player.Quiz.LastReward };
@@ -97,7 +91,7 @@ sealed class Quiz : Feature
         return new()
         {
             state = (uint)phase.State, rightNum = state.Right, rewardBoxNum = state.Right, curQuestionID = (uint)QuestionOf(phase).id, curQuestionIndex = (uint)phase.Question + 1,
-            curQuestionLastTime = (uint)(phase.Begins + phase.Question * Slot + Setting(ClassRoomData.SecondsToAnswer)),
+            curQuestionLastTime = (uint)(phase.Begins + phase.Question * Slot + Rule(ClassRoomData.SecondsToAnswer)),
             ranks = [.. ranks.Take(Shown).Select(static (it, i) => new Push16072.Rank { name = it.Name, rank = (uint)i + 1, rightNum = it.Right })],
         };
     }
@@ -111,7 +105,7 @@ sealed class Quiz : Feature
         if (state.Right == 0) return;
         var pool = Items.GetItemList(Row(ClassRoomData.Pool)!.string_value)[0];
         var all = state.Right + (uint)Others(phase with { State = END, Begins = state.Begins }).Sum(static it => it.Right);
-        player.Send(World, Letter, ((uint)Setting(ClassRoomData.Reward), state.Right), (pool.id, pool.num * state.Right / all));
+        player.Send(World, Letter, ((uint)Rule(ClassRoomData.Reward), state.Right), (pool.id, pool.num * state.Right / all));
     }
 
     static QuizState Of(Player player, Phase phase)
@@ -123,7 +117,7 @@ sealed class Quiz : Feature
     /// <summary>Right answers of the others so far. Who is good at it stays so.</summary>
     List<(string Name, uint Right)> Others(Phase phase)
     {
-        var asked = phase.State == END ? Setting(ClassRoomData.Questions) : phase.Question;
+        var asked = phase.State == END ? Rule(ClassRoomData.Questions) : phase.Question;
         return
         [
             .. World.Robots.Near(TheirLevel).Take(Competitors).Select(robot =>
@@ -138,24 +132,24 @@ sealed class Quiz : Feature
         return bank[(int)((phase.Begins / 60 + phase.Question) % bank.Count)];
     }
 
-    long Slot => Setting(ClassRoomData.SecondsToAnswer) + Setting(Pause);
+    long Slot => Rule(ClassRoomData.SecondsToAnswer) + Rule(Pause);
 
     Phase At(long now)
     {
         var midnight = now - (now + Zone) % Day;
         var starts = Row(Starts)!.string_value.Split(';').Select(time => midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).ToList();
         starts.Add(starts[0] + Day);
-        var length = Setting(ClassRoomData.Questions) * Slot;
-        var begins = starts.First(start => now < start + length + Setting(StandsFor));
+        var length = Rule(ClassRoomData.Questions) * Slot;
+        var begins = starts.First(start => now < start + length + Rule(StandsFor));
         return (now - begins) switch
         {
-            var passed when passed < -Setting(AnnouncedFor) => new(NOT_OPEN, begins, begins - Setting(AnnouncedFor), 0),
+            var passed when passed < -Rule(AnnouncedFor) => new(NOT_OPEN, begins, begins - Rule(AnnouncedFor), 0),
             < 0 => new(WAIT, begins, begins, 0),
             var passed when passed < length => new(RUNNING, begins, begins + length, (int)(passed / Slot)),
-            _ => new(END, begins, begins + length + Setting(StandsFor), Setting(ClassRoomData.Questions) - 1),
+            _ => new(END, begins, begins + length + Rule(StandsFor), Rule(ClassRoomData.Questions) - 1),
         };
     }
 
     JSCQuizConfigCfg? Row(int id) => World.Tables.Find<JSCQuizConfigCfg>(id);
-    int Setting(int id) => Row(id)?.int_value ?? 0;
+    int Rule(int id) => Row(id)?.int_value ?? 0;
 }

@@ -96,7 +96,7 @@ sealed class AllianceDice : Feature
         if (rolled.Sixes > 0 && (rolled.Sixes, rolled.Times).CompareTo((alliance.BestDice.Sixes, alliance.BestDice.Times)) > 0) alliance.BestDice = rolled;
     }
 
-    static int DiceIn(World world) => world.Tables.Find<JSCAllConfigCfg>(DiceSetting)?.int_value ?? 0;
+    static int DiceIn(World world) => world.Setting(DiceSetting);
     static int Sixes(int dice, World world) => Enumerable.Range(0, dice).Count(_ => world.Random.Next(6) == 0);
 
     Response12217.UnionBestData BestOf(Player player)

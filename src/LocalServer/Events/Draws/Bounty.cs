@@ -69,7 +69,7 @@ sealed class Bounty : Feature
     {
         var state = player.Bounty.In(Run(player, ask.activityID));
         Refuse.If(ask.points == 0 || ask.points > state.Lost, Code.BadRequest);
-        player.Spend(ItemData.GOLD, checked(ask.points * (uint)(World.Tables.Find<JSCAllConfigCfg>(PointPrice)?.int_value ?? 0)));
+        player.Spend(ItemData.GOLD, checked(ask.points * (uint)Setting(PointPrice)));
         state.Lost -= ask.points;
         state.ThisMorning += ask.points;      // they were not won today
         player.Give(Points, ask.points, World);

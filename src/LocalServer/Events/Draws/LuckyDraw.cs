@@ -175,5 +175,4 @@ sealed class LuckyDraw : Feature
 
     IEnumerable<JSCLuckyTreasureCfg> Pool(uint activity) => World.Tables.All<JSCLuckyTreasureCfg>().Values.Where(row => row.activityID == activity);
     JSCLuckyTreasureCfg Prize(int id) => World.Tables.Find<JSCLuckyTreasureCfg>(id)!;
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

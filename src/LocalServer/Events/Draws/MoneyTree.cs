@@ -50,5 +50,4 @@ sealed class MoneyTree : Feature
     RunningEvent Run(Player player, uint activity) => player.Running(activity, World, ActitityType.Moneytree);
     static uint Free(RunRecord record) => record.TakenToday.ContainsKey(FreeShake) ? 0u : 1;
     IEnumerable<JSCMoneytreeExchangeCfg> Exchanges(uint activity) => World.Tables.All<JSCMoneytreeExchangeCfg>().Values.Where(row => row.activityID == activity);
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

@@ -27,14 +27,8 @@ sealed class RaidersWheel : Feature
     const uint SecondGrand = 8, Refreshes = 3, LuckOfSpin = 2;
     const int Notice = 28;
     const double UntilNeedleStands = 8, BetweenNews = 45;
-    bool isTelling;
 
-    public override void Greet(Player player)
-    {
-        if (isTelling) return;
-        isTelling = true;
-        TellOfOthers();
-    }
+    public override void Greet(Player player) => Always(BetweenNews, TellOfOthers);
 
     public override void BeginDay(Player player) => player.RaidersWheel.State.WasFreeToday = false;
 
@@ -89,12 +83,9 @@ sealed class RaidersWheel : Feature
     /// <summary>The others of this server turn it too.</summary>
     void TellOfOthers()
     {
-        if (World.Robots.Count > 0 && EventCalendar.At(Now, World).FirstOrDefault(static run => run.Type == ActitityType.RaidersTurntable) is { } run)
-        {
-            var prizes = Pool(run.Id).Where(static row => row.broadcast == 1).ToList();
-            if (prizes.Count > 0) Praise(World.Robots.ByPower[Random.Next(World.Robots.Count)].Name, prizes[Random.Next(prizes.Count)]);
-        }
-        World.Agenda.After(BetweenNews, TellOfOthers);
+        if (World.Robots.Count == 0 || EventCalendar.At(Now, World).FirstOrDefault(static run => run.Type == ActitityType.RaidersTurntable) is not { } run) return;
+        var prizes = Pool(run.Id).Where(static row => row.broadcast == 1).ToList();
+        if (prizes.Count > 0) Praise(World.Robots.ByPower[Random.Next(World.Robots.Count)].Name, prizes[Random.Next(prizes.Count)]);
     }
 
     void Praise(string name, JSCTurntableCfg prize) => World.Announce(Notice, name, World.Tables.Find<JSCItemCfg>(prize.itemID)?.name ?? "");
@@ -131,6 +122,4 @@ sealed class RaidersWheel : Feature
             itemID = (uint)it.Item.itemID, itemNum = (uint)it.Item.itemNum, position = (uint)it.Index + 1, refreshTimes = Left(state, (uint)it.Index + 1), id = (uint)it.Item.id,
         }),
     ];
-
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
 }

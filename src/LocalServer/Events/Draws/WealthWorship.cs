@@ -18,14 +18,11 @@ sealed class WealthWorship : Feature
 {
     const int Notice = 15;
     const double BetweenNews = 40;
-    bool isTelling;
 
     public override void Greet(Player player)
     {
         Tell(player);
-        if (isTelling) return;
-        isTelling = true;
-        World.Agenda.After(BetweenNews, TellOfOthers);
+        Always(BetweenNews, TellOfOthers);
     }
 
     public override void BeginDay(Player player) => Tell(player);
@@ -55,12 +52,9 @@ sealed class WealthWorship : Feature
 
     void TellOfOthers()
     {
-        if (World.Robots.Count > 0 && EventCalendar.At(Now, World).FirstOrDefault(static run => run.Type == ActitityType.BCS) is { } run)
-        {
-            var (tiers, robot) = (Tiers(run.Id).ToList(), World.Robots.ByPower[Random.Next(World.Robots.Count)]);
-            Praise(robot.Name, (uint)tiers[Random.Next(tiers.Count)].max_reward, run.Id);
-        }
-        World.Agenda.After(BetweenNews, TellOfOthers);
+        if (World.Robots.Count == 0 || EventCalendar.At(Now, World).FirstOrDefault(static run => run.Type == ActitityType.BCS) is not { } run) return;
+        var (tiers, robot) = (Tiers(run.Id).ToList(), World.Robots.ByPower[Random.Next(World.Robots.Count)]);
+        Praise(robot.Name, (uint)tiers[Random.Next(tiers.Count)].max_reward, run.Id);
     }
 
     void Praise(string name, uint gold, uint activity) => World.Announce(Notice, name, $"{gold}", "元宝", $"{activity}");

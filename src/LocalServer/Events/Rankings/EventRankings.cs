@@ -16,8 +16,6 @@ sealed class EventRankings : Feature
     const uint Claimed = uint.MaxValue, SharedGift = Claimed - 1;      // beside the rewards that a run has given
     const int Texts = 1000, DaysToGrow = 40;
 
-    bool isLooking;
-
     static readonly ActitityType[] firstDays =
     [
         ActitityType.oneOpenServiceRank, ActitityType.twoOpenServiceRank, ActitityType.threeOpenServiceRank, ActitityType.fourOpenServiceRank,
@@ -27,15 +25,10 @@ sealed class EventRankings : Feature
     public override void Greet(Player player)
     {
         GiveToAll(player);
-        if (isLooking) return;
-        isLooking = true;
-        World.Agenda.After(BetweenLooks, Look);
-    }
-
-    void Look()
-    {
-        foreach (var player in World.Players.Online) GiveToAll(player);
-        World.Agenda.After(BetweenLooks, Look);
+        Always(BetweenLooks, () =>
+        {
+            foreach (var online in World.Players.Online) GiveToAll(online);
+        });
     }
 
     [Route(15801)]
@@ -222,11 +215,11 @@ sealed class EventRankings : Feature
         foreach (var type in new[] { ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross })
         {
             if (player.Running(type, World) is not { } run || Now >= run.Ends || player.RecordOf(run).Taken.ContainsKey(SharedGift)) continue;
-            var (first, goal) = (ByPoints(player, run)[0], World.Tables.Find<JSCAllConfigCfg>(PointsForAll)?.int_value ?? 0);
+            var (first, goal) = (ByPoints(player, run)[0], Setting(PointsForAll));
             if (first.Value < goal) continue;
             player.RecordOf(run).Taken[SharedGift] = 1;
             player.Send(World, run.Row.name, $"{first.Name}的积分达到了{goal}，全服同贺，人人有份。", "万旗殿",
-                [.. Items.GetItemList(World.Tables.Find<JSCAllConfigCfg>(GiftForAll)?.string_value ?? "").Select(static it => (it.id, it.num))]);
+                [.. Items.GetItemList(World.SettingText(GiftForAll)).Select(static it => (it.id, it.num))]);
         }
     }
 

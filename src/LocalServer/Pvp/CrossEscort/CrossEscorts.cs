@@ -3,7 +3,7 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>Carts on the road between servers. Robots play those who come from elsewhere: they send carts at all hours, rob the player's, and help a member of their alliance.</summary>
-sealed class CrossEscorts : Feature
+sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 {
     const int Function = 121, Letter = 121;
     const int RaiseCost = 1321, BestCost = 1322, MostRobbed = 1323, CartCost = 1324, RobberyCost = 1325, RevengeCost = 1326;
@@ -36,11 +36,8 @@ sealed class CrossEscorts : Feature
         return true;
     }
 
-    int Setting(int id) => World.Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
-    bool IsOpen(Player player) => player.Level >= (World.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0);
+    bool IsOpen(Player player) => player.HasOpened(Function, World);
     JSCEscortGearCfg Row(uint level) => World.Tables.Find<JSCEscortGearCfg>((int)level) ?? throw new Refusal(Code.BadRequest);
-    static CrossCart? CartOf(CrossRoad road, uint owner) => road.Carts.Find(cart => cart.Owner == owner);
-    Player? Person(uint id) => World.Robots.Find(id) == null && World.Players.Exists(id) ? World.Players.Get(id) : null;
     string KeyOf(uint id) => $"1:{MineFighter.Of(id, World).Server}:{id}";
     static uint IdOf(string? key) => uint.TryParse(key?.Split(':')[^1], out var id) ? id : 0;
 
@@ -70,51 +67,22 @@ sealed class CrossEscorts : Feature
         });
     }
 
-    /// <summary>The road as it is now: what had to happen since the last look has happened.</summary>
-    CrossRoad Road()
+    protected override void Pay(CrossCart cart, Player owner)
     {
-        var road = World.Shared<CrossRoad>();
-        foreach (var cart in road.Carts.ToArray())
-        {
-            foreach (var ambush in cart.Ambushes.Where(ambush => ambush.At <= Now && cart.FoughtUntil <= Now).ToArray())
-            {
-                cart.Ambushes.Remove(ambush);
-                Rob(road, cart, ambush.Robber);
-            }
-            if (cart.ArrivesAt <= Now && cart.FoughtUntil <= Now) Arrive(road, cart);
-        }
-        return road;
-    }
-
-    void Watch(CrossCart cart)
-    {
-        if (cart.IsWatched) return;
-        cart.IsWatched = true;
-        World.Agenda.After(Math.Max(1, cart.NextAt - Now + 1), () =>
-        {
-            cart.IsWatched = false;
-            if (Road().Carts.Contains(cart)) Watch(cart);
-        });
-    }
-
-    /// <summary>Its owner gets what the robbers have left.</summary>
-    void Arrive(CrossRoad road, CrossCart cart)
-    {
-        if (!road.Carts.Remove(cart) || Person(cart.Owner) is not { } owner) return;
         var lost = JSCEscortGearCfg.Goods(Row(cart.Level).robItems).ToDictionary(static goods => goods.id, goods => goods.num * cart.RobbedTimes);
         owner.Send(World, Letter, [.. JSCEscortGearCfg.Goods(Row(cart.Level).items).Select(goods => (goods.id, goods.num - Math.Min(goods.num, lost.GetValueOrDefault(goods.id))))
             .Where(static goods => goods.Item2 > 0)]);
     }
 
-    void Rob(CrossRoad road, CrossCart cart, uint robber)
+    protected override void BeRobbed(CrossCart cart, uint robber, CrossRoad road)
     {
         cart.RobbedTimes++;
-        if (Person(cart.Owner) is { } owner)
+        if (Person.Played(cart.Owner, World) is { } owner)
         {
             Note(owner, cart, robber);
             owner.Push(Record<Push16014>(cart, owner));
         }
-        if (cart.RobbedTimes >= Setting(MostRobbed)) Arrive(road, cart);      // nobody may rob it any more
+        if (cart.RobbedTimes >= Setting(MostRobbed)) Arrive(cart, road);      // nobody may rob it any more
     }
 
     void Note(Player owner, CrossCart cart, uint robber)
@@ -210,7 +178,8 @@ sealed class CrossEscorts : Feature
         state.Carts--;
         var cart = Add(road, player.Id, state.Level, elapsed: 0);
         state.Level = 1;
-        var robbers = World.Robots.Near(player.Level).Where(robot => robot.Alliance == null || robot.Alliance.Id != player.Union.Id).Take(Around).ToArray();
+        var own = player.AllianceIn(World);
+        var robbers = World.Robots.Near(player.Level).Where(robot => own?.Members.ContainsKey(robot.Id) != true).Take(Around).ToArray();
         for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
             if (Random.NextDouble() < ChanceOfAmbush) cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
         TellTries(player);
@@ -242,7 +211,9 @@ sealed class CrossEscorts : Feature
     [Route(16027)]
     Response16027 ShowEnemy(Request16027 ask, Player player)
     {
-        var enemy = player.Tell(IdOf(ask.roleIndex), BuddyUnit.Enemy, World);
+        var id = IdOf(ask.roleIndex);
+        Refuse.Unless(Person.Exists(id, World), Code.NoSuchPlayer);
+        var enemy = player.Tell(id, BuddyUnit.Enemy, World);
         return new()
         {
             roleID = enemy.roleID, name = enemy.name, icon = enemy.icon, lv = enemy.lv, roleIndex = ask.roleIndex, power = enemy.power, vipLv = enemy.vipLv, unionName = enemy.unionName,
@@ -283,7 +254,7 @@ sealed class CrossEscorts : Feature
         Chats.SayToAlliance(CallForHelp(player.Id, robber), alliance, World);
         World.Agenda.After(Random.Next(60, 300), () =>
         {
-            if (robbery.IsAvenged || World.Robots.ByPower.FirstOrDefault(robot => robot.Alliance?.Id == alliance.Id) is not { } friend) return;
+            if (robbery.IsAvenged || alliance.Robots(World).MaxBy(static robot => robot.Power) is not { } friend) return;
             robbery.IsAvenged = true;
             World.Players.Touch(player);
             Chats.SayToAlliance(Chats.By(friend.Id, World, $"{player.Name}，{MineFighter.Of(robber, World).Name}我替你收拾了。"), alliance, World);
@@ -303,7 +274,7 @@ sealed class CrossEscorts : Feature
     {
         if (player.AllianceIn(World) is not { } alliance) return;
         var near = World.Robots.Near(player.Level).Take(Around).ToArray();
-        if (near.FirstOrDefault(robot => robot.Alliance?.Id == alliance.Id) is { } friend && near.FirstOrDefault(robot => robot.Alliance?.Id != alliance.Id) is { } robber)
+        if (near.FirstOrDefault(robot => alliance.Members.ContainsKey(robot.Id)) is { } friend && near.FirstOrDefault(robot => !alliance.Members.ContainsKey(robot.Id)) is { } robber)
             Chats.SayToAlliance(CallForHelp(friend.Id, robber.Id), alliance, World);
     }
 
@@ -390,7 +361,7 @@ sealed class CrossEscorts : Feature
         var level = cart?.Level ?? 1;
         if (cart != null)
         {
-            Rob(road, cart, player.Id);
+            BeRobbed(cart, player.Id, road);
             player.Push(Record<Push16014>(cart, player));
         }
         else if (state.Log.Find(robbery => robbery.Robber == robber && !robbery.IsAvenged) is { } robbery)
