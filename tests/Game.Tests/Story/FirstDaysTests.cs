@@ -1,6 +1,6 @@
 namespace Bannerhall.Game.Tests;
 
-/// <summary>The newcomer who does what he is told. BANNERHALL_LEVEL=25 lets him play on, BANNERHALL_DIARY names a file for what he met.</summary>
+/// <summary>The newcomer who does what he is told. BANNERHALL_LEVEL=25 lets him play on, which takes four minutes; BANNERHALL_DIARY names a file for what he met.</summary>
 public sealed class FirstDaysTests : FirstDays
 {
     [Fact]
