@@ -6,6 +6,7 @@ using Bannerhall.Year;
 // README.md tells what the numbers mean and how to tune them.
 //   dotnet run --project tests/Year              a year
 //   dotnet run --project tests/Year -- 30        so many days
+//   dotnet run --project tests/Year -- save 30 DIR   so many, to be played on in the window
 //   dotnet run --project tests/Year -- pays      a year with 60 yuan a month
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
 //   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
@@ -25,6 +26,7 @@ switch (args)
         using (YearPlayer fighter = new(TablePack.Write(all.Tables), seed: 1)) Proof.Fight(fighter, all);
         return 0;
     case ["ways"]: Report.Ways(TableSet.Read(folder)); return 0;
+    case ["save", var last, var to]: YearPlayer.Save(TablePack.Write(TableSet.Read(folder).Tables), int.Parse(last), to); return 0;
     case ["tune"]: Fights.Tune(TableSet.Read(folder)); return 0;
 }
 var isCheck = args is ["check", ..];

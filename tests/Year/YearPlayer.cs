@@ -11,8 +11,9 @@ namespace Bannerhall.Year;
 sealed partial class YearPlayer : IDisposable
 {
     const uint Gold = ItemData.GOLD, Copper = ItemData.COPPERID, Experience = 0;
+    const uint LessonsLearnt = 9998;
     const int FirstDays = 7;      // on which he can't wait for the next session
-    static readonly DateTimeOffset opening = new(2026, 1, 5, 7, 0, 0, TimeSpan.FromHours(8));      // a Monday
+    static readonly TimeSpan zone = TimeSpan.FromHours(8);
 
     /// <summary>When he sits down, each time during a meal.</summary>
     static readonly TimeSpan[] sessions = [new(8, 30, 0), new(12, 30, 0), new(18, 30, 0), new(21, 30, 0)];
@@ -20,12 +21,39 @@ sealed partial class YearPlayer : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("bannerhall-year-").FullName;
     readonly World world;
     readonly Player player;
+    readonly DateTimeOffset opening;
 
-    public YearPlayer(byte[] tables, int seed)
+    /// <param name="opening">The day on which the server opens; a Monday when nothing is said.</param>
+    public YearPlayer(byte[] tables, int seed, DateTimeOffset? opening = null)
     {
-        File.WriteAllText(Path.Combine(folder, "opened.txt"), opening.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture));
+        this.opening = opening ??= new(2026, 1, 5, 7, 0, 0, zone);
+        File.WriteAllText(Path.Combine(folder, "opened.txt"), opening.Value.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture));
         world = new World(new ServerOptions { DataFolder = folder, Tables = tables, Seed = seed, Log = line => Faults.Add(line.Split('\n')[0]) });
-        lock (world.Gate) player = world.Players.Get(1);
+        var accounts = new AccountStore(world.Archive);
+        var account = accounts.Register("player", "three words")!.Id;
+        accounts.Played(account);
+        lock (world.Gate)
+        {
+            player = world.Players.Get(account);
+            Do(new Request10051 { newRoleName = "常来客" });
+            Do(new Request10055 { guideID = LessonsLearnt });
+        }
+    }
+
+    /// <summary>Plays until last evening and leaves everything where "./run --data FOLDER" finds it: he signs in as "player" with "three words".</summary>
+    public static void Save(byte[] tables, int days, string folder)
+    {
+        using YearPlayer player = new(tables, seed: 1, new DateTimeOffset(DateTimeOffset.UtcNow.ToOffset(zone).Date, zone).AddDays(-days).AddHours(7));
+        while (player.Day < days) player.PlayDay();
+        player.world.Players.Touch(player.player);
+        player.world.Save();
+        var server = Directory.CreateDirectory(Path.Combine(folder, "server")).FullName;
+        foreach (var file in Directory.EnumerateFiles(player.folder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(server, Path.GetRelativePath(player.folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
     }
 
     public Ledger Ledger { get; } = new();

@@ -95,6 +95,7 @@ public sealed class ItemSources
             AddRow(loot, row.dropId, there is >= FirstStage and <= LastStage ? Road : there);
             AddRow(boxes, row.boxID, NoWay);
         }
+        foreach (var floor in tables.Rows<JSCTrialrobotCfg>()) foreach (var item in Util.GetArticle_Int(floor.drop_show)) Add(item, Trial);
         AddRow(loot, 401, Arena);
         AddRow(loot, 402, Snatching);
         AddRow(loot, 403, NoWay);

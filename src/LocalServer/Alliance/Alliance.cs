@@ -65,7 +65,7 @@ public sealed class Alliance
         if (News.Count > Kept) News.RemoveAt(Kept);
     }
 
-    /// <summary>Adds experience; levels come by themselves.</summary>
+    /// <summary>Adds experience; levels come by themselves. Its members hear of them: after a boss most alliances rise at once.</summary>
     public void Gain(uint exp, uint by, World world)
     {
         const int LevelRisen = 8, Announced = 6;
@@ -74,7 +74,7 @@ public sealed class Alliance
         {
             Level++;
             Note(LevelRisen, by, world);
-            world.Announce(Announced, Name, $"{Level}");
+            world.Announce(Here(world), Announced, Name, $"{Level}");
         }
     }
 

@@ -7,13 +7,13 @@ static class HeroRecords
 {
     public static Push10302 Changed(Player player, OwnedHero hero, World world) => Fill(new Push10302
     {
-        cultivateTimes = hero.TimesTrained, isCultivateMax = Training.IsFull(player, hero, world) ? 1u : 0u,
+        cultivateTimes = hero.TimesTrained, soulTotal = hero.SoulSpent, isCultivateMax = Training.IsFull(player, hero, world) ? 1u : 0u,
         heavenAwakenLv = hero.Weapon.Awakened, heavenStrengthenLv = hero.Weapon.Level, heavenStrengthenExp = hero.Weapon.Exp,
     }, player, hero, world);
 
     public static Response10303 Whole(Player player, OwnedHero hero, World world) => Fill(new Response10303
     {
-        attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id), cultivateTimes = hero.TimesTrained, zhanhunList = Souls(player, hero, world),
+        attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id), cultivateTimes = hero.TimesTrained, soulTotal = hero.SoulSpent, zhanhunList = Souls(player, hero, world),
         heavenAwakenLv = hero.Weapon.Awakened, heavenStrengthenLv = hero.Weapon.Level, heavenStrengthenExp = hero.Weapon.Exp,
     }, player, hero, world);
 
@@ -33,7 +33,7 @@ static class HeroRecords
     public static Response10301.HeroInfo Short(Player player, OwnedHero hero, World world) => new()
     {
         heroID = hero.Id, name = NameOf(hero, world), state = (uint)player.StateOf(hero.Id), lv = hero.Level, power = hero.Power, exp = hero.Exp,
-        starLevel = hero.Stars, soulLevel = hero.Soul, evolveLevel = hero.Evolved, cultivateTimes = hero.TimesTrained,
+        starLevel = hero.Stars, soulLevel = hero.Soul, soulTotal = hero.SoulSpent, evolveLevel = hero.Evolved, cultivateTimes = hero.TimesTrained,
         isCultivateMax = Training.IsFull(player, hero, world) ? 1u : 0u,
         armyOfficial = hero.Rank, armyLevel = hero.RankLevel, heroAdvanced = hero.Advanced,
         heavenAwakenLv = hero.Weapon.Awakened, heavenStrengthenLv = hero.Weapon.Level, heavenStrengthenExp = hero.Weapon.Exp,

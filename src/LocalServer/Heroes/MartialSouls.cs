@@ -24,6 +24,7 @@ sealed class MartialSouls : Feature
         player.Pay((row.item_id, row.item_use));
         var gain = (uint)Random.Next(LeastGain, MostGain + 1);
         hero.SoulValue += gain;
+        hero.SoulSpent += (uint)row.item_use;
         // Nothing happens in the first quarter; from there the chance grows to certainty.
         var luck = Random.Next(row.low_prob, row.wuhun_maximum);
         if (hero.SoulValue >= row.wuhun_maximum || hero.SoulValue > row.low_prob && Random.Next(4) == 0 && luck < hero.SoulValue)

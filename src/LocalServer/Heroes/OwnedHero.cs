@@ -16,6 +16,9 @@ public sealed class OwnedHero
     /// <summary>The martial soul: its level and what has gathered for the next.</summary>
     public uint Soul { get; set; }
     public uint SoulValue { get; set; }
+
+    /// <summary>What it has taken so far; comes back when the hero begins anew.</summary>
+    public uint SoulSpent { get; set; }
     public long SoulDay { get; set; }
 
     public uint Rank { get; set; } = 1;

@@ -30,25 +30,44 @@ sealed class TowerBuffs : Feature
     [Route(12019)]
     void BuyWhileClimbing(Request12019 ask, Player player)
     {
-        if (!player.Tower.HasChosenBuffs) Choose(ask.buffIDs ?? [], isAfterSweep: false, player);
+        if (player.Tower.HasChosenBuffs) return;
+        Choose(ask.buffIDs ?? [], isAfterSweep: false, player);
+        player.Tell(player.Tower);
     }
 
     [Route(12025)]
-    void BuyAfterSweep(Request12025 ask, Player player) => Choose(ask.buffIDs ?? [], isAfterSweep: true, player);
+    void BuyAfterSweep(Request12025 ask, Player player)
+    {
+        Choose(ask.buffIDs ?? [], isAfterSweep: true, player);
+        player.Tell(player.Tower);
+    }
 
-    /// <summary>Adds to what the player has picked whatever his stars still pay for, the dearest first.</summary>
+    /// <summary>Adds to what the player has picked whatever his stars still pay for; after a sweep on all pages that it passed.</summary>
     [Route(12031)]
     void ChooseForPlayer(Request12031 ask, Player player)
     {
-        var (tower, picked) = (player.Tower, (ask.buffIDs ?? []).ToList());
+        var (tower, isAfterSweep) = (player.Tower, ask.isSweep != 0);
+        Choose(AddAffordable(ask.buffIDs ?? [], tower), isAfterSweep, player);
+        while (isAfterSweep && tower.ChoicesLeft > 0)
+        {
+            tower.Offer = Draw();
+            Choose(AddAffordable([], tower), isAfterSweep, player);
+        }
+        player.Tell(tower);
+    }
+
+    /// <summary>The dearest first.</summary>
+    uint[] AddAffordable(uint[] picked, TowerState tower)
+    {
+        var all = picked.ToList();
         var left = (long)tower.Stars - picked.Sum(Price);
-        foreach (var buff in tower.Offer.Except(picked).OrderByDescending(Price).ToList())
+        foreach (var buff in tower.Offer.Except(picked).OrderByDescending(Price))
         {
             if (Price(buff) > left) continue;
-            picked.Add(buff);
+            all.Add(buff);
             left -= Price(buff);
         }
-        Choose([.. picked], ask.isSweep != 0, player);
+        return [.. all];
     }
 
     public static bool CanAffordAny(TowerState tower, World world) => world.Tables.All<JSCTowerbuffCfg>().Values.Any(buff => buff.cost <= tower.Stars);
@@ -62,7 +81,6 @@ sealed class TowerBuffs : Feature
         else tower.HasChosenBuffs = true;
         tower.Offer = [];
         if (!CanAffordAny(tower, World)) tower.ChoicesLeft = 0;
-        player.Tell(tower);
     }
 
     void Buy(uint[] buffs, TowerState tower)

@@ -172,7 +172,7 @@ sealed class TrialGrounds : Feature
         player.BeatTrialFloors((uint)trial.Best - 1, World);
         foreach (var (stage, layer) in Floors().Take(trial.Best - 1).Select(static (stage, i) => (stage, i + 1)))
         {
-            floors.Add(new() { itemList = Reward(layer, player), layer = (uint)layer });
+            floors.Add(new() { itemList = Reward(stage, layer, player), layer = (uint)layer });
             trial.Stage = stage;
             if (IsLastOfChapter(stage)) floors.Add(new() { itemList = OpenBoxOnTheWay(trial, player), layer = (uint)layer, type = 1 });
         }
@@ -202,7 +202,7 @@ sealed class TrialGrounds : Feature
         if (stars > stage.Stars) (stage.Stars, stage.Goals) = (Math.Min(stars, 3), goals);
         player.PushStages([(uint)row.id]);
         var layer = Array.IndexOf(Floors(), row.id) + 1;
-        List<ItemRecord> won = [.. Reward(layer, player)];
+        List<ItemRecord> won = [.. Reward(row.id, layer, player)];
         player.BeatTrialFloors(1, World);
         if (layer > trial.Best)
         {
@@ -228,11 +228,22 @@ sealed class TrialGrounds : Feature
         if (!trial.IsDone) trial.Stage = floors[next];
     }
 
-    ItemRecord[] Reward(int layer, Player player)
+    ItemRecord[] Reward(int stage, int layer, Player player)
     {
-        ItemRecord[] won = [new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(10 + layer * 2) }, new() { itemID = ItemData.COPPERID, itemNum = (uint)(2000 + layer * 500) }];
+        ItemRecord[] won =
+        [
+            new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(10 + layer * 2) }, new() { itemID = ItemData.COPPERID, itemNum = (uint)(2000 + layer * 500) }, .. Finds(stage),
+        ];
         foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
         return won;
+    }
+
+    /// <summary>The ore that a floor shows comes always, what stands behind it now and then.</summary>
+    IEnumerable<ItemRecord> Finds(int stage)
+    {
+        const int oneIn = 10;
+        return Util.GetArticle_Uint(World.Tables.Find<JSCTrialrobotCfg>(stage)?.drop_show ?? "").Where(static item => item != ItemData.GODEQUIPBEST)
+            .Where((_, place) => place == 0 || World.Random.Next(oneIn) == 0).Select(static item => new ItemRecord { itemID = item, itemNum = 1 });
     }
 
     JSCChapterCfg[] Chapters() => [.. World.Tables.All<JSCChapterCfg>().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index)];

@@ -144,6 +144,12 @@ sealed class WorldBoss : Feature
     {
         foreach (var player in World.Players.Online)
             player.Push(new Response16032 { bossID = Row, bossLv = boss.Level, bossHp = (uint)(boss.Health % Units), hpBillion = (uint)(boss.Health / Units) });
+        // Whoever stands before the boss sees the rankings move with it.
+        foreach (var player in present.Select(World.Players.Get))
+        {
+            player.Push(RankPlayers(new(), player));
+            player.Push(RankAlliances(new(), player));
+        }
     }
 
     Alliances Known => World.Shared<Alliances>();

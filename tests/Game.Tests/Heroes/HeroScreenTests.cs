@@ -127,6 +127,21 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void After_a_refused_training_the_next_one_goes_on()
+    {
+        SignIn(Veteran);
+        OpenHero(First, hpt_peiyang);
+        var pills = Player.Bag[1130004];
+        Player.Bag[1130004] = 0;      // which the client doesn't know
+        Tap("Button_peiyang_one_go");
+        game.StepFor(0.5);
+        Player.Bag[1130004] = pills;
+        Tap("Button_peiyang_one_go");
+        Until(() => Shows("Button_pyguding_large_go"));
+        Assert.Equal(1u, Player.Heroes[First].TimesTrained);
+    }
+
+    [Fact]
     public void Souls_rise_and_a_gathered_one_is_not_left_without_a_question()
     {
         SignIn(Veteran);

@@ -15,6 +15,8 @@ public sealed class GeneralsTests : FeatureJourney
             for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
         });
         UIModelDisplayMgr.Instance.Init();
+        UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, 1001, null, isHero: true);      // left by an earlier screen
+        Until(() => Standing.SequenceEqual([1001]));
         ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3);
         if (ZORUR.FaceCenter.sceStartAndEndAniMdt != null) ZORUR.FaceCenter.CloseCheckStartAndEndAniFace();
         int[] generals = [-7005, -7004, -7003, -7002, -7001];

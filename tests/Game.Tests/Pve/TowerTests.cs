@@ -23,28 +23,28 @@ public sealed class TowerTests : FeatureJourney
     [Fact]
     public void A_sweep_goes_as_far_as_was_mastered_and_leaves_a_choice_of_buffs_for_each_page()
     {
-        Open(mastered: 4);
+        Open(mastered: 7);
         Tap("AllBtn_sp");
         Until(() => Shows("KruunnuRewards"));
-        Assert.Equal((2, 2u, 36u), (Player.Tower.Page, Player.Tower.ChoicesLeft, Player.Tower.Stars));      // four floors, three stars, each three times
-        Assert.True(Player.Tower.Floors.ContainsKey(4));
+        Assert.Equal((3, 3u, 63u), (Player.Tower.Page, Player.Tower.ChoicesLeft, Player.Tower.Stars));      // seven floors, three stars, each three times
+        Assert.True(Player.Tower.Floors.ContainsKey(7));
         Tap("Ensure_go");
 
         Until(() => Shows("KruunnuBuffInfo") && Shows("Grid_go/Item1_go(Clone)"));
-        Assert.Equal(("36", "2"), (Text("num_lb"), Text("bg/num_txt")));
+        Assert.Equal(("63", "3"), (Text("num_lb"), Text("bg/num_txt")));
         Tap("Grid_go/Item1_go(Clone)");
-        var price = 36 - int.Parse(Text("num_lb")!);
+        var price = 63 - int.Parse(Text("num_lb")!);
         Assert.True(price > 0);
         Tap("FinishBtn_sp");
-        Until(() => Player.Tower.ChoicesLeft == 1 && Shows("KruunnuBuffInfo") && Text("bg/num_txt") == "1");
-        Assert.Equal(((uint)(36 - price), 1), (Player.Tower.Stars, Player.Tower.Buffs.Count));
+        Until(() => Player.Tower.ChoicesLeft == 2 && Shows("KruunnuBuffInfo") && Text("bg/num_txt") == "2");
+        Assert.Equal(((uint)(63 - price), 1), (Player.Tower.Stars, Player.Tower.Buffs.Count));
 
         game.StepFor(0.5);
-        Tap("SystemBtn_sp");      // whatever the stars still pay for
+        Tap("SystemBtn_sp");      // whatever the stars still pay for, on every page left
         Until(() => Player.Tower.ChoicesLeft == 0 && Shows("ShuXingJiaChengFace"));
-        Assert.Equal(4u, (uint)Player.Tower.Buffs.Values.Sum(static count => count));
+        Assert.Equal(7u, (uint)Player.Tower.Buffs.Values.Sum(static count => count));
         Tap("ShuXingJiaChengFace/uibg/CloseBtn_sp");
-        Until(() => Text("LabelCeng") == "第5层");      // the page on which the sweep ended
+        Until(() => Text("LabelCeng") == "第8层");      // the page on which the sweep ended
     }
 
     [Fact]
@@ -53,7 +53,11 @@ public sealed class TowerTests : FeatureJourney
         Open(mastered: 0, static player => player.Tower.MostStars = 45);
         Until(() => Text("baoxiang_txt") == "45/30");
         var gold = Player.Gold;
+        ZORUR.FaceCenter.OpenBoxRewardsFace(8401, "", 0, 0, false);      // a day's chest can only be looked at
+        Until(() => Text("BoxRewardsFace/Button_ok_go/Label_btn_txt") == "确定");
+        Tap("BoxRewardsFace/Button_ok_go");
         Tap("baoxiangCloseBtn_sp");
+        Until(() => Text("BoxRewardsFace/Button_ok_go/Label_btn_txt") == "领取");
         Tap("BoxRewardsFace/Button_ok_go");
         Until(() => Player.Tower.PentacleBoxes == 1 && Text("baoxiang_txt") == "45/60");
         Assert.True(Player.Gold > gold);

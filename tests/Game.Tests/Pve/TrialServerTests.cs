@@ -72,6 +72,8 @@ public sealed class TrialServerTests
         game.Prepare(static player => player.Trial.Best = 12);
         var swept = (Response14051)game.Ask(new Request14051()).msgBody!;
         Assert.Equal((12, 1), (swept.sweepList.Length, swept.sweepList.Count(static floor => floor.type == 1)));      // eleven floors and a box
+        var items = swept.sweepList.SelectMany(static floor => floor.itemList).ToList();
+        Assert.Equal((10, 1), (items.Count(static item => item.itemID == 3180001), items.Count(static item => item.itemID == 3180002)));      // the ore that each floor shows
         Assert.Equal((900202, false), (game.Player.Trial.Stage, game.Player.Trial.HasBox));
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request14051()).code);
     }

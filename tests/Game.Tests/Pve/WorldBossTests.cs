@@ -41,7 +41,7 @@ public sealed class WorldBossTests : FeatureJourney
     public void Others_fight_beside_the_player_and_the_rankings_pay_by_letter()
     {
         Open(state: 2);
-        Until(() => { lock (World.Gate) return World.Shared<WorldBossState>().Damage.Count > 20; });
+        Until(() => Boss.persionalRankList.Count == 20);      // it comes without being asked for
         lock (World.Gate) World.Shared<WorldBossState>().Damage[Player.Id] = 1e12;
         MsgCrossWorldBoss.Instance.SelfRank();
         Until(() => Boss.myRank.rank == 1 && Boss.persionalRankList.Count == 20);

@@ -75,7 +75,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Begin(player =>
         {
             soul = Add(player, First);
-            Add(player, Second);
+            Add(player, Second).Exp = 3;   // some dust, but no level yet
             player.Bag[SoulRules.Sand] = 50;
         });
         OpenSoul(soul, DefSoulMainType.star);

@@ -8,7 +8,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
 {
     const int DungeonFunction = 33, ContestsFunction = 67, DotDepth = 80;
     const int NoticeCaption = 60111, Rules = 60124, RulesText = 60125;
-    const int Board = 501, Shop = 6, EditNotice = 1, MarqueeY = 80, MarqueeEnd = -300, ContestsFromLevel = 2;
+    const int Board = 501, Shop = 6, MarqueeY = 80, MarqueeEnd = -300, ContestsFromLevel = 2;
 
     public override int needPanelNum => 1;
 
@@ -36,10 +36,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
             ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
             MsgShiLi.Instance.ReqDailyAward(1);
         });
-        view.Btn_gongGao_sp.OnTap(static () =>
-        {
-            if (Data.myZhiWei <= Office.Elder) Screens.OpenShiLiGongGaoXiuGai(EditNotice);
-        });
+        view.Btn_gongGao_sp.OnTap(YongYouShiLiFaceMdt.OnNoticeClick);
         view.Btn_shuoMing_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(Rules), JSUtil.FormatUIString(RulesText)));
         foreach (var (button, type, x, y) in new[]
         {
@@ -99,10 +96,8 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         view.zhan_sp.SpriteName = Data.unionLv > ContestsFromLevel ? "spr_b_109_0" : "spr_b_109_0c";
 
         var level = CfgMgr.Instance.GetUnionUpgradeCfg((int)Data.unionLv);
-        var needed = level?.nextExp ?? 0;
         view.name_txt.Text = Data.unionName;
-        view.process_sp.FillAmount = needed == 0 ? 1 : (float)Data.unionExp / needed;
-        view.process_txt.Text = $"{Data.unionExp}/{needed}";
+        (view.process_sp.FillAmount, view.process_txt.Text) = Data.Progress;
         view.rankingNum_lb.Text = Data.unionRank.ToString(CultureInfo.InvariantCulture);
         view.unionLV_lb.Text = $"Lv:{Data.unionLv}";
         if (Data.chenYuanXinXiList is [var first, ..]) view.AllyName_lb.Text = first.roleName;

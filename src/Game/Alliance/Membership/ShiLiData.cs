@@ -52,6 +52,20 @@ public sealed class ShiLiData
     /// <summary>Dice rolled today.</summary>
     public uint rollnum;
 
+    /// <summary>Whether there is a level above this one.</summary>
+    public static bool CanRise(uint level) => CfgMgr.Instance.GetUnionUpgradeCfg((int)level + 1) != null;
+
+    /// <summary>How far the alliance is on its way to the next level, and how its bar says so.</summary>
+    public (float Share, string Text) Progress
+    {
+        get
+        {
+            const int Highest = 50039;
+            if (!CanRise(unionLv) || CfgMgr.Instance.GetUnionUpgradeCfg((int)unionLv) is not { nextExp: > 0 and var needed }) return (1, JSUtil.FormatUIString(Highest));
+            return ((float)unionExp / needed, $"{unionExp}/{needed}");
+        }
+    }
+
     static JSCUnionConfigCfg Config => CfgMgr.Instance.GetUnionConfigCfg(1)!;
 
     /// <summary>The leader first, then the elders; among equals the server's order stays.</summary>

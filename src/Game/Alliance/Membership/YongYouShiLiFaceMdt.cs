@@ -76,15 +76,13 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     {
         Data.chengYuanPaiXu();
         var level = CfgMgr.Instance.GetUnionUpgradeCfg((int)Data.unionLv);
-        var needed = level?.nextExp ?? 0;
         view.shiLiName_txt.Text = Data.unionName;
         view.notice_lb.Text = Data.announcement;
         if (Data.chenYuanXinXiList is [var first, ..]) view.allyName_lb.Text = first.roleName;
         view.chengYuan_txt.Text = $"{Data.unionNum}/{level?.maxMember}";
         view.dengJi_txt.Text = Data.unionLv.ToString(CultureInfo.InvariantCulture);
         view.paiMing_txt.Text = Data.unionRank.ToString(CultureInfo.InvariantCulture);
-        view.Sprite_py_hp_sp.FillAmount = needed == 0 ? 1 : (float)Data.unionExp / needed;
-        view.Label_pyLifeValue_txt.Text = $"{Data.unionExp}/{needed}";
+        (view.Sprite_py_hp_sp.FillAmount, view.Label_pyLifeValue_txt.Text) = Data.Progress;
         view.qiZhi_sp.SpriteName = Data.banner;
         view.qqQun_txt.Text = Data.qqQun;
         members?.Show(Data.chenYuanXinXiList.Count);
@@ -139,7 +137,8 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         scale.Restart();
     }
 
-    static void OnNoticeClick()
+    /// <summary>The notice is written by the leader and the elders.</summary>
+    public static void OnNoticeClick()
     {
         if (Data.myZhiWei <= Office.Elder) ZORUR.FaceCenter.OpenShiLiGongGaoXiuGai(EditNotice);
         else FloatTextMgr.Show(Text(NoRight));

@@ -32,7 +32,6 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     static bool IsForChips => heroType == HeroType.chip;
 
     /// <param name="datas">What to do once when it closes, if anything.</param>
-    /// <param name="datas">What to do when it closes, or nothing.</param>
     public override void SetData(object?[]? datas)
     {
         if (datas is [var call, ..]) colseCall = call as Action;

@@ -52,11 +52,11 @@ public sealed partial class HeroTrainingPage : HeroPage
     public override void Listen(Action<string, EventFunc<ZEvent>> on)
     {
         foreach (var name in new GameEvent[] { MsgHero.TrainedWithGoods, MsgHero.TrainedWithGold })
-            on(name, _ =>
-            {
-                isTraining = false;
-                ShowResults();
-            });
+            on(name, _ => ShowResults());
+        on(JsClient.Answered, ev =>
+        {
+            if (ev.arg is "10321" or "10323") isTraining = false;      // refused or not
+        });
         on(MsgHero.TrainingKept, ev =>
         {
             isSaving = false;

@@ -54,6 +54,11 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
             ShowCount();
         });
         While(open: HSTPropItem.ADD_PROP, Pick);
+        While(open: MsgHeroStarTrain.Fed, OnFed);
+        While(open: JsClient.Answered, ev =>
+        {
+            if (ev is { arg: "10455" or "10457", arg1: not 0u }) isUpgradeShowEnd = true;      // refused
+        });
         isUpgradeShowEnd = true;
         propList.Clear();
         foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true))
@@ -183,7 +188,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
             FloatTextMgr.Show(JSUtil.FormatUIString(LevelTooLow));
             return;
         }
-        Once(open: MsgHeroStarTrain.Fed, OnFed);
         isUpgradeShowEnd = false;
         List<Items> picked = [.. propList.Where(static stack => stack.costNum != 0).Select(static stack => new Items(stack.id, stack.costNum))];
         MsgHeroStarTrain.Instance.ReqArtifice(hstUnit.id, picked, hstUnit.IsArtificeLast(node.id));

@@ -14,7 +14,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 {
     /// <param name="Title">Text of the ribbon.</param>
     /// <param name="IsMine">The button is ready when the box is; otherwise the opener says so.</param>
-    readonly record struct Look(int Title, Where Condition = Where.Text, bool IsMine = true, bool KeepsButton = false);
+    readonly record struct Look(int Title, Where Condition = Where.Text, bool IsMine = true);
 
     enum Where { Nowhere, Text, Stars, Hammer }
 
@@ -63,16 +63,16 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
             case (int)BoxUIType.bt_check: Show(box, new(3272)); break;
             case (int)BoxUIType.bt_shili: Show(box, new(3273)); break;
             case (int)BoxUIType.bt_egg: Show(box, new(3276, Where.Hammer)); break;
-            case (int)BoxUIType.bt_guoguanzhanjiang: Show(box, new(50335, Where.Stars, IsMine: false, KeepsButton: true)); break;
+            case (int)BoxUIType.bt_guoguanzhanjiang: Show(box, new(50335, Where.Stars, IsMine: false)); break;
             case (int)BoxUIType.bt_friend_boss: Show(box, new(3277)); break;
-            case (int)BoxUIType.bt_shilianzhidi: Show(box, new(50182, IsMine: false, KeepsButton: true)); break;
+            case (int)BoxUIType.bt_shilianzhidi: Show(box, new(50182, IsMine: false)); break;
             case (int)BoxUIType.bt_pet_gain: Show(box, new(3278)); break;
             case AllianceHelp:
                 Show(box, new(60315, IsMine: false));
                 PlaceGrid(0);
                 break;
             case (int)BoxUIType.bt_daily:
-                Show(box, new(3271, IsMine: false, KeepsButton: true));
+                Show(box, new(3271, IsMine: false));
                 OnlyConfirm();
                 break;
             case (int)BoxUIType.bt_challengeDevil or Chests:
@@ -88,7 +88,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     {
         view.Label_tile_txt.Text = JSUtil.FormatUIString(look.Title);
         SetBtnState(look.IsMine ? box.isReceivable : isActive);
-        if (!look.KeepsButton) view.Label_btn_txt.Text = JSUtil.FormatUIString(box.count > 0 ? Claimed : Claim);
+        view.Label_btn_txt.Text = JSUtil.FormatUIString(box.count > 0 ? Claimed : Claim);
         (Label Text, Component Shown) condition = look.Condition switch
         {
             Where.Stars => (view.Label_stars_txt, view.Sprite_star_sp),

@@ -37,9 +37,11 @@ public sealed partial class AchievementItem : ItemBase
         (unit, beforLv) = (shown, shown.ScoreLv);
         Info_txt.Text = shown.name;
         var progress = $"{shown.ScoreNow}/{shown.ScoreMax}";
-        ProgressBar_txt.Text = shown.ScoreLv >= AchievementData.BOUNS_MAX_LV ? "MAX" : shown.ScoreNow >= shown.ScoreMax ? $"[00ff00]{progress}[-]" : progress;
+        var isDone = shown.ScoreLv >= AchievementData.BOUNS_MAX_LV;
+        ProgressBar_txt.Text = isDone ? "MAX" : shown.ScoreNow >= shown.ScoreMax ? $"[00ff00]{progress}[-]" : progress;
         ProgressBar_sp.Value = shown.ScoreNow / (float)Math.Max(1, shown.ScoreMax);
-        AddExp_txt.Text = JSUtil.FormatUIString(Brings, shown.addExp);
+        AddExp_txt.Text = isDone ? "" : JSUtil.FormatUIString(Brings, shown.addExp);
+        go_btn.Active = !isDone;
         Claim();
     }
 

@@ -19,6 +19,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
         isHidden = false;
         if (name == figure && model.Alive() != null)
         {
+            UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros)?.HideHeroes();
             model!.Active = true;
             return;
         }

@@ -73,9 +73,10 @@ public sealed class UIModelDisplay
         camera.OrthographicSize = size;
     }
 
-    /// <summary>Puts a model on the stage in place of one with the same id.</summary>
+    /// <summary>Puts a model on the stage in place of one with the same id. Ids of heroes are above zero, those of a screen's own figures below.</summary>
     public void Add(int id, SceneObject model)
     {
+        if (id < 0) HideHeroes();
         if (modelList.Remove(id, out var old)) old.Alive()?.Destroy();
         model.SetLayerBelow(Layer);
         model.Transform.SetParent(root.Transform, keepWorld: false);
@@ -86,6 +87,13 @@ public sealed class UIModelDisplay
     {
         foreach (var model in modelList.Values) model.Alive()?.Destroy();
         modelList.Clear();
+    }
+
+    /// <summary>Has heroes whom an earlier screen showed make room for figures.</summary>
+    public void HideHeroes()
+    {
+        foreach (var (id, model) in modelList)
+            if (id >= 0 && model != null) model.Active = false;
     }
 
     public void HideAll()

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>The event that ranks alliances, and where the player's own stands.</summary>
 public sealed class AllianceRankData
 {
-    const int Unranked = 70260, NoAlliance = 1209, LevelText = 1205, LastShown = 10;
+    const int Unranked = 70260, NoAlliance = 1209, LevelAndExp = 1205, Level = 8, LastShown = 10;
 
     readonly Dictionary<uint, AllianceRankUtil> rankUtilDic = [];
     uint my_rank;
@@ -20,7 +20,11 @@ public sealed class AllianceRankData
         !IsHaveChampion ? JSUtil.FormatUIString(NoAlliance) : my_rank is >= 1 and <= LastShown ? $"{my_rank}" : JSUtil.FormatUIString(Unranked);
 
     public string MyAllianceLv =>
-        my_Champion_Alliance_Lv == 0 ? "" : JSUtil.FormatUIString(LevelText, my_Champion_Alliance_Lv, my_Champion_Alliance_cur_jingyan, my_Champion_Alliance_target_jingyan);
+        my_Champion_Alliance_Lv == 0 ? "" : LevelText(my_Champion_Alliance_Lv, my_Champion_Alliance_cur_jingyan, my_Champion_Alliance_target_jingyan);
+
+    /// <summary>An alliance's level, with its way to the next one.</summary>
+    public static string LevelText(uint level, uint exp, uint needed) =>
+        ShiLiData.CanRise(level) ? JSUtil.FormatUIString(LevelAndExp, level, exp, needed) : JSUtil.FormatUIString(Level, level);
 
     public void Init(uint rank, string? name, string? monster, uint lv, uint curJingyan, uint targetJingyan, string? des)
     {

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceRankFace, "AllianceRankFace", Field = "allianceRankMdt")]
 public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZUpdate
 {
-    const int Rules = 60124, Over = 4009, Nobody = 70278, LevelText = 1205, Motto = 1204, TitleHolder = 1203, EventRow = 1007;
+    const int Rules = 60124, Over = 4009, Nobody = 70278, Motto = 1204, TitleHolder = 1203, EventRow = 1007;
 
     static readonly uint[] bands = [2, 3, 4, 7];
 
@@ -49,7 +49,7 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
         var isKnown = Data.IsHaveAllianceInfo(1);
         view.first_alliance_name_txt.Text = isKnown ? champion.AlliancenName : JSUtil.FormatUIString(Nobody);
         view.first_allinace_icon_sp.SpriteName = isKnown ? champion.Champion_Alliance_icon : "";
-        view.first_alliance_lv_txt.Text = isKnown ? JSUtil.FormatUIString(LevelText, champion.Champion_Alliance_Lv, champion.Champion_Alliance_cur_jingyan, champion.Champion_Alliance_target_jingyan) : "";
+        view.first_alliance_lv_txt.Text = isKnown ? AllianceRankData.LevelText(champion.Champion_Alliance_Lv, champion.Champion_Alliance_cur_jingyan, champion.Champion_Alliance_target_jingyan) : "";
         view.first_alliance_des_txt.Text = isKnown ? JSUtil.FormatUIString(Motto, champion.Champion_Alliance_des) : "";
         view.first_chenghao_guishu_txt.Text = isKnown ? JSUtil.FormatUIString(TitleHolder, champion.Champion_Alliance_monster) : "";
         rwItemList.Show(champion.GetReward());
