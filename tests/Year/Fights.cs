@@ -16,6 +16,10 @@ static class Fights
     // Fighters behind the first four count for the power that the player reads, and do less for the victory.
     const double ShareOfOthers = 0.8, WorthOfOthers = 0.2;
 
+    // Newcomers fight with whom their first draws brought, and need a little more than the well mixed squads here.
+    const double ExtraOfNewcomers = 1.1;
+    const int ChoosesFrom = 26;      // level
+
     static readonly FunctionType[] withoutOpponents =
     [
         FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere,
@@ -32,7 +36,7 @@ static class Fights
 
     /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 4700), (1043, 7800), (1052, 45_000), (1061, 120_000), (1070, 260_000), (1079, 470_000), (1089, 850_000)];
+        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6100), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000), (1079, 470_000), (1089, 850_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
     public static void Tune(TableSet tables)
@@ -54,7 +58,7 @@ static class Fights
         {
             var level = LevelOf(stage);
             var others = places.Count(from => from <= level) - FirstPlaces;
-            needed[stage.id] = Needed(stage.id, level) / OfFighters(1, FirstPlaces + others);
+            needed[stage.id] = Needed(stage.id, level) / OfFighters(1, FirstPlaces + others) * (level < ChoosesFrom ? ExtraOfNewcomers : 1);
         });
         foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
         return needed;

@@ -61,15 +61,17 @@ partial class HeroData
             foreach (var kind in new[] { Guard, Healer })
                 if (squad.Count > 2 && !squad.Exists(hero => KindOf(hero) == kind) && For(waiting.Find(hero => KindOf(hero) == kind)) is { } missing
                     && missing.Waiting.config.intelligence + little >= missing.Placed.config.intelligence) return missing;
-            return For(waiting.FirstOrDefault()) is { } better && better.Waiting.IntelligenceTip > better.Placed.IntelligenceTip ? better : null;
+            return waiting.Select(For).FirstOrDefault(static pair => pair is { } better && better.Waiting.IntelligenceTip > better.Placed.IntelligenceTip);
 
-            // The only guard and the only healer give way to their like alone.
+            // The only guard and the only healer give way to their like alone, and nobody else makes room for a second one.
             (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit? one)
             {
                 if (one == null) return null;
-                var placed = squad.Where(hero => KindOf(hero) is not (Guard or Healer) || KindOf(hero) == KindOf(one) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1).MinBy(static hero => hero.config.intelligence);
+                var placed = squad.Where(hero => KindOf(hero) == KindOf(one) || !Has(KindOf(one)) && (!Has(KindOf(hero)) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1)).MinBy(static hero => hero.config.intelligence);
                 return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) ? (one, placed) : null;
             }
+
+            bool Has(int kind) => kind is Guard or Healer && squad.Exists(hero => KindOf(hero) == kind);
         }
     }
 

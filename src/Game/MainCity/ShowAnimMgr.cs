@@ -72,8 +72,8 @@ public sealed class ShowAnimMgr
         if (talks.Count > 0 && random.Range(0, TalksEach) == 0 && hero.heroUIPanel is { } card && !IsSpokenNear(card)) card.Say(talks.Values.ElementAt(random.Range(0, talks.Count)).talk);
     }
 
-    /// <summary>Two bubbles side by side would run into each other.</summary>
-    bool IsSpokenNear(MainUIHeroInfo card) => heroItemList.Exists(other =>
+    /// <summary>Two bubbles side by side would run into each other, and news run where the bubbles stand.</summary>
+    bool IsSpokenNear(MainUIHeroInfo card) => ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace) || heroItemList.Exists(other =>
         other.heroUIPanel is { IsSpeaking: true } speaker && MathF.Abs(speaker.mTransform!.LocalPosition.X - card.mTransform!.LocalPosition.X) < BubbleWidth);
 
     /// <summary>The card of a hero that stands here.</summary>

@@ -95,6 +95,8 @@ sealed class RoadBattle : IDisposable
             foreach (var (key, _) in attributes) hero[key] = (float)((float)hero[key]! * times);
     }
 
+    const int ManyStarsFrom = 26, StarsOfNewcomers = 2, MostStars = 14;      // level, stars
+
     /// <summary>A hero as players have him at a level: evolved, with a third more from his gear.</summary>
     static Dictionary<string, object?> Hero(int id, int level)
     {
@@ -111,6 +113,12 @@ sealed class RoadBattle : IDisposable
         var skills = Util.GetArticle_Uint(row.skills).Select(static s => ZAD.CfgDataMgr.GetskillCfg((int)s)!).ToList();
         var awakened = skills.Select(static s => s.new_skill).ToHashSet();
         skills.RemoveAll(skill => awakened.Contains(skill.id));      // those come with stars
+        if (level < ManyStarsFrom)
+        {
+            var star = new HeroUnit((uint)id);
+            var later = Enumerable.Range(StarsOfNewcomers + 1, MostStars).Select(count => star.GetStarActiveSkill((uint)count)).ToHashSet();
+            skills.RemoveAll(skill => later.Contains(skill.id));
+        }
         record["skillIdList"] = skills.Select(static s => s.id);
         record["skillLvList"] = skills.Select(s => s.upgrade_begin > 0 ? level : 1);
         record["skillStateList"] = skills.Select(static _ => 1);

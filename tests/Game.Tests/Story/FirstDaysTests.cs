@@ -1,6 +1,6 @@
 namespace Bannerhall.Game.Tests;
 
-/// <summary>The newcomer who does what he is told. BANNERHALL_LEVEL=25 lets him play on, BANNERHALL_DIARY names a file for what he met.</summary>
+/// <summary>The newcomer who does what he is told. BANNERHALL_LEVEL=25 lets him play on, which takes four minutes; BANNERHALL_DIARY names a file for what he met.</summary>
 public sealed class FirstDaysTests : FirstDays
 {
     [Fact]
@@ -19,7 +19,7 @@ public sealed class CarelessDaysTests : FirstDays
     public void Whoever_skips_and_slips_and_leaves_gets_there_too(int seed)
     {
         random = new Random(seed);
-        PlayTo(12, 900);
+        PlayTo(15, 900);
     }
 
     protected override void GoOn()

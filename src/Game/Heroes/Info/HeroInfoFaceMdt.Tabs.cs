@@ -146,5 +146,6 @@ partial class HeroInfoFaceMdt
     public void RefreshRedPointState()
     {
         foreach (var tab in tabs) tab.Dot?.SetShowState(tab.HasNews(_curHero.id));
+        foreach (var icon in strip) icon.RedPointInRune(!IsOfOther && icon.ID != 0 && icon.ID != _curHero.id && HeroItem.CanGrow(icon.ID));      // who comes next
     }
 }

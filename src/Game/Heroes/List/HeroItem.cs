@@ -134,6 +134,10 @@ public sealed partial class HeroItem : ItemBase
         buttonText.Text = JSUtil.FormatUIString(text);
         JSUtil.SetButtonState(Button_operation, isEnabled);
         Button_operation.OnTap(tapped);
+        mTransform!.Object.OnTap(() =>      // a card with a red dot is tapped anywhere
+        {
+            if (isEnabled && screen.Mode != help) tapped();
+        });
     }
 
     void Placing(HeroUnit hero)
