@@ -60,7 +60,8 @@ public abstract class FirstDays : NewcomerTest
     protected void Note(string what)
     {
         noted = Minutes;
-        diary.Add(string.Create(CultureInfo.InvariantCulture, $"{GetType().Name[..5]} day {day} {Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
+        diary.Add(string.Create(CultureInfo.InvariantCulture,
+            $"{GetType().Name[..5]} day {day} {Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
         if (Environment.GetEnvironmentVariable("BANNERHALL_DIARY") is { Length: > 0 } file) File.AppendAllText(file, diary[^1] + "\n");
     }
 
@@ -98,14 +99,17 @@ public abstract class FirstDays : NewcomerTest
                 if (hand.Tap($"CombatUI/Skills_go/{place}") == null) Watch(0.1);
         }
         else if (IsShown("LoseUI")) TakeAdvice(hand.Text("LoseUI/Label_title")!);
-        else if (!(substitute is not null && Exchange() || isToTrain && Train() || isToldToSweep && Sweep() || Continue() || Unpack() || Look(Calls) || Look(Dots) || IsShown("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
+        else
+            if (!(substitute is not null && Exchange() || isToTrain && Train() || isToldToSweep && Sweep() || Continue() || Unpack() || Look(Calls)
+                || Look(Dots) || IsShown("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
     }
 
     /// <summary>Where the road is closed he taps the next stage, or the way to the next chapter, and is told what it waits for.</summary>
     bool AskAtTheGate()
     {
         if (Levels.NewOpenCheckID > 0 || !IsShown("SceneFace")) return false;
-        if (hand.Tap($"{Levels.GetCheckPointUnit((uint)stage).cfg?.name}-{stage}/big_sce") != null && hand.Tap("Panel_dikuang_pn/Button_right_go") != null) return false;
+        if (hand.Tap($"{Levels.GetCheckPointUnit((uint)stage).cfg?.name}-{stage}/big_sce") != null && hand.Tap("Panel_dikuang_pn/Button_right_go") != null)
+            return false;
         Watch(0.3);
         isToldToSweep = hand.Reads("升级最快");
         if (isToldToSweep) Note("the road is closed, and he is told to sweep");
@@ -161,9 +165,11 @@ public abstract class FirstDays : NewcomerTest
     static IEnumerable<UiRect> Calls() => Reading("去布阵", "领取", "一键领取", "全部领取", "召唤", "上阵", "招募一次", "再招一次", "升5级", "升1级", "升阶", "升星", "升级", "一键换装", "一键强化", "确定")
         .Where(static label => label.Object.Parent?.Name.Contains("_tag_", StringComparison.Ordinal) == false);      // a tab says what its page is for
     static IEnumerable<UiRect> Answers() => Reading("继续出征", "直接出征", "确定", "取消");
-    static IEnumerable<UiRect> Reading(params string[] words) => UiRoot.Current!.Object.GetAllBelow<Label>().Where(label => Array.IndexOf(words, label.Text) >= 0);
+    static IEnumerable<UiRect> Reading(params string[] words) =>
+        UiRoot.Current!.Object.GetAllBelow<Label>().Where(label => Array.IndexOf(words, label.Text) >= 0);
 
-    static IEnumerable<UiRect> Dots() => Pictured("ui/dot").OrderBy(static dot => dot.Object.GetAbove<ScrollView>() is null);      // first what a page holds, then its tabs
+    // first what a page holds, then its tabs
+    static IEnumerable<UiRect> Dots() => Pictured("ui/dot").OrderBy(static dot => dot.Object.GetAbove<ScrollView>() is null);
     static IEnumerable<UiRect> Crosses() => Pictured("ui/close");
     static IEnumerable<UiRect> Pictured(string picture) => UiRoot.Current!.Object.GetAllBelow<Sprite>().Where(sprite => sprite.SpriteName == picture);
 
@@ -180,7 +186,9 @@ public abstract class FirstDays : NewcomerTest
     /// <summary>Sweeps the last stage that was passed with three stars, as the lost battle has advised; ten times where he can.</summary>
     bool Sweep()
     {
-        if (IsShown("SceSweepFace")) return Array.Exists([Player.Tili < OftenCosts ? "Button_ok_go" : "Button_once_go", "SceSweepFace/SpriteBG_go", "SceSweepFace/Button_close_go"], name => hand.Tap(name) == null);
+        if (IsShown("SceSweepFace"))
+            return Array.Exists([Player.Tili < OftenCosts ? "Button_ok_go" : "Button_once_go", "SceSweepFace/SpriteBG_go", "SceSweepFace/Button_close_go"],
+                name => hand.Tap(name) == null);
         if (IsShown("SceneInfoFace")) return hand.Tap($"Obj_sweep/Button_sweep_{(Player.Level < 10 || Player.Tili < OftenCosts ? "one" : "ten")}_go") == null;
         if (!IsShown("SceneFace")) return false;
         for (var id = (uint)stage - 1; id > 1000; id--)
@@ -188,7 +196,9 @@ public abstract class FirstDays : NewcomerTest
         return hand.Tap("Panel_dikuang_pn/Button_left_go") == null;
     }
 
-    /// <summary>Taps what calls for it, once a level for each hero, and again as long as it makes him stronger. Windows are closed and questions answered always.</summary>
+    /// <summary>
+    /// Taps what calls for it, once a level for each hero, and again as long as it makes him stronger. Windows are closed and questions answered always.
+    /// </summary>
     bool Look(Func<IEnumerable<UiRect>> calls)
     {
         foreach (var call in calls())

@@ -28,7 +28,10 @@ public sealed class ResultScreenTests : ScreenTest
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
         (player.Level, player.Exp) = (6, 20);      // the reward has come
         ZORUR.LevelMgr.reqFinishData.stars = 2;
-        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { roleExp = 30, heroExp = 12, addCopper = 480, itemList = [new Items(1140001, 3), new Items(1110001, 1)] });
+        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData
+        {
+            roleExp = 30, heroExp = 12, addCopper = 480, itemList = [new Items(1140001, 3), new Items(1110001, 1)]
+        });
 
         Until(() => hand.Text("LvLabel_txt") == "lv.5");
         Until(() => hand.Text("CoinsLabel_txt") == "480" && hand.Text("EXPLabel_txt") == "30");
