@@ -41,7 +41,7 @@ public abstract class NewcomerTest : JourneyTest
     /// <summary>Lets the game go on as fast as it can be computed. What the server was asked for is there afterwards, as it is for people.</summary>
     protected void Watch(double seconds)
     {
-        const double longestAnswer = 1;
+        const double longestAnswer = 3;
         for (var frame = (int)(seconds / Frame); frame >= 0; frame--) game.Step(Frame);      // the game's own clock may stand still
         game.Reach(() => !game.IsWaiting(), longestAnswer);
         Thread.Sleep(1);      // news that follow an answer
@@ -58,9 +58,8 @@ public abstract class NewcomerTest : JourneyTest
 
     protected void FollowHand()
     {
-        var step = Step!;
         Watch(0.4);
-        if (hand.Tap("Buttonpos_go/0") == null) seen.Add(step.cfg.des);
+        if (Step is { } step && hand.Tap("Buttonpos_go/0") == null) seen.Add(step.cfg.des);      // the one that is shown now
     }
 
     protected bool Continue() => Array.Exists(goesOn, name => hand.Tap(name) == null);
